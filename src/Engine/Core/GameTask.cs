@@ -1,0 +1,37 @@
+namespace Engine;
+
+/// <summary>Awaitable waits on the game's clocks. They end by their token, not with an object.</summary>
+public static class GameTask
+{
+    /// <summary>Ends after so many seconds of scaled time, or of real time.</summary>
+    public static Task Delay(double seconds, CancellationToken token = default, bool realTime = false) =>
+        Game.Current.Waits.Add(seconds, realTime, token);
+
+    /// <summary>Ends in the frame phase of the next frame.</summary>
+    public static Task NextFrame(CancellationToken token = default) => Game.Current.Waits.AddFrame(token);
+
+    /// <summary>Ends in the first frame in which the condition holds.</summary>
+    public static async Task Until(Func<bool> condition, CancellationToken token = default)
+    {
+        while (!condition())
+        {
+            await NextFrame(token);
+        }
+    }
+
+    /// <summary>Lets a task run unawaited: a failure is logged, a cancellation is silent.</summary>
+    public static async void Forget(this Task task)
+    {
+        try
+        {
+            await task;
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception error)
+        {
+            Log.Error("A task that nobody awaits failed", error);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A picture, or a piece of one, that can be drawn at any size: it is baked once at the size it is shown in.</summary>
+public sealed class Sprite
+{
+    internal Sprite(string name, SKRect box, SKRect? slice)
+    {
+        Name = name;
+        Box = box;
+        Slice = slice;
+    }
+
+    /// <summary>The key it was asked for under, such as icon_currency/gold.</summary>
+    public string Name { get; }
+
+    /// <summary>Where it lies in its drawing, in the drawing's own units.</summary>
+    public SKRect Box { get; }
+
+    /// <summary>The edges that keep their size when it is stretched (left, top, right, bottom), if it has any.</summary>
+    public SKRect? Slice { get; }
+
+    /// <summary>The same picture lit for being shown mirrored. Draw it with a mirroring matrix.</summary>
+    public Sprite Mirrored => throw new NotImplementedException();
+}

@@ -1,0 +1,26 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>How a picture is coloured when it is drawn. The default changes nothing.</summary>
+public readonly struct Tint : IEquatable<Tint>
+{
+    private readonly uint taken;
+
+    /// <summary>Multiplies the picture by a colour, its alpha included, and mixes in white: 1 is a white silhouette.</summary>
+    public Tint(SKColor color, float flash = 0)
+    {
+        taken = ~(uint)color;
+        Flash = flash;
+    }
+
+    public SKColor Color => new(~taken);
+
+    public float Flash { get; }
+
+    public bool Equals(Tint other) => taken == other.taken && Flash == other.Flash;
+
+    public override bool Equals(object? obj) => obj is Tint other && Equals(other);
+
+    public override int GetHashCode() => HashCode.Combine(taken, Flash);
+}

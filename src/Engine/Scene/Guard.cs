@@ -1,0 +1,19 @@
+namespace Engine;
+
+/// <summary>Keeps the fault of one object from ending the frame of all others.</summary>
+internal static class Guard
+{
+    public static void Run<T>(T target, Action<T> call)
+        where T : notnull
+    {
+        try
+        {
+            call(target);
+        }
+        catch (Exception error)
+        {
+            // A fault that comes back every frame is told once.
+            Log.Once($"Error: {target.GetType().Name} failed: {error}");
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using SkiaSharp;
+
+namespace Engine;
+
+public enum TextAlign { Left, Center, Right }
+
+/// <summary>How a text looks. The named styles are those of the interface.</summary>
+public sealed record TextStyle
+{
+    public static readonly TextStyle Title = new() { Size = 44, Heavy = true, Outline = 0.11f };
+    public static readonly TextStyle Button = new() { Size = 36, Heavy = true, Outline = 0.11f };
+    public static readonly TextStyle Row = new() { Size = 31, Heavy = true };
+    public static readonly TextStyle Body = new() { Size = 28 };
+    public static readonly TextStyle Soft = new() { Size = 27, Color = new SKColor(0xFFC9C2F2) };
+    public static readonly TextStyle Small = new() { Size = 22 };
+
+    public float Size { get; init; } = 28;
+
+    /// <summary>Extra bold, for titles, buttons and numbers; bold otherwise.</summary>
+    public bool Heavy { get; init; }
+
+    public SKColor Color { get; init; } = SKColors.White;
+
+    /// <summary>The lower colour of a gradient that starts with <see cref="Color"/>, if there is one.</summary>
+    public SKColor? LowerColor { get; init; }
+
+    /// <summary>The width of the outline as a share of the size; 0 for none.</summary>
+    public float Outline { get; init; }
+
+    public SKColor OutlineColor { get; init; } = new(0xFF1B1236);
+
+    /// <summary>The distance between lines as a share of the size.</summary>
+    public float LineHeight { get; init; } = 1.3f;
+}

@@ -1,0 +1,1 @@
+namespace Game.Tests; public class T { [Xunit.Fact] public void A() { } }
