@@ -37,9 +37,19 @@ public sealed class Game : IDisposable
         Options = options;
         Random = new Random(options.Seed);
         Waits = new Waits(Clock);
+        Preferences = new Preferences(options.DataFolder);
         SynchronizationContext.SetSynchronizationContext(Context);
         Scene = new Scene(Clock);
     }
+
+    /// <summary>Raised when the window is minimised or hidden: the moment to save. The game goes on.</summary>
+    public event Action? Paused;
+
+    /// <summary>Raised when the window is shown again.</summary>
+    public event Action? Resumed;
+
+    /// <summary>Raised once, before anything of the game ends: the last moment to save.</summary>
+    public event Action? Quitting;
 
     public static Game Current =>
         current ?? throw new InvalidOperationException("No game is running; its host makes one.");
@@ -53,6 +63,17 @@ public sealed class Game : IDisposable
     public Random Random { get; }
 
     public Scene Scene { get; }
+
+    public Input Input { get; } = new();
+
+    public Canvas Canvas { get; } = new();
+
+    public Preferences Preferences { get; }
+
+    public Device Device { get; internal set; } = new();
+
+    /// <summary>Whether the game asked to end. Its host ends it after the running frame.</summary>
+    public bool WantsToQuit { get; private set; }
 
     internal FrameContext Context { get; } = new();
 
@@ -76,10 +97,20 @@ public sealed class Game : IDisposable
         return made;
     }
 
+    /// <summary>Asks the host to end the game after this frame.</summary>
+    public void Quit() => WantsToQuit = true;
+
+    /// <summary>Tells the game that nobody can see it any more. It fights on.</summary>
+    public void Pause() => Raise(Paused);
+
+    /// <summary>Tells the game that it can be seen again.</summary>
+    public void Resume() => Raise(Resumed);
+
     /// <summary>Lets one frame pass: awaited work, physics, updates, late updates. Drawing is the host's.</summary>
     public void Frame(double seconds)
     {
         Clock.Advance(seconds);
+        Input.NextFrame();
         Scene.StartAndStep();
         Waits.Run();
         Context.Run();
@@ -93,6 +124,8 @@ public sealed class Game : IDisposable
             return;
         }
 
+        Raise(Quitting);
+        Quitting = null;
         Scene.Root.Destroy();
         foreach (var single in singles.Values.Reverse())
         {
@@ -102,5 +135,14 @@ public sealed class Game : IDisposable
         singles.Clear();
         current = null;
         SynchronizationContext.SetSynchronizationContext(outer);
+    }
+
+    // Each listener on its own: one that fails must not keep the others from saving.
+    private static void Raise(Action? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            Guard.Run(listener, static call => call());
+        }
     }
 }

@@ -1,0 +1,47 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The portrait canvas on which everything is laid out, and how it lies in the window.</summary>
+/// <remarks>
+/// It is always wholly visible and as large as the window allows. A window of another shape shows more of the world
+/// around it, never bars.
+/// </remarks>
+public sealed class Canvas
+{
+    public const float Width = 1080;
+    public const float Height = 1920;
+
+    internal Canvas() => Fit((int)Width, (int)Height);
+
+    /// <summary>Raised after the window has changed its size.</summary>
+    public event Action? Resized;
+
+    /// <summary>Pixels to a canvas unit.</summary>
+    public float Scale { get; private set; }
+
+    /// <summary>All that the window shows, in canvas units: the canvas itself and what lies around it.</summary>
+    public SKRect Visible { get; private set; }
+
+    /// <summary>From canvas units to pixels.</summary>
+    public Matrix3x2 ToPixels { get; private set; }
+
+    /// <summary>The canvas point under a pixel.</summary>
+    public Vector2 FromPixels(Vector2 pixel) => (pixel - ToPixels.Translation) / Scale;
+
+    /// <summary>Lays the canvas into a drawing of so many pixels.</summary>
+    internal void Fit(int pixelWidth, int pixelHeight)
+    {
+        pixelWidth = Math.Max(pixelWidth, 1);
+        pixelHeight = Math.Max(pixelHeight, 1);
+        Scale = Math.Min(pixelWidth / Width, pixelHeight / Height);
+
+        // On whole pixels, so that pictures baked at this scale stay sharp.
+        var left = MathF.Round((pixelWidth - (Width * Scale)) / 2);
+        var top = MathF.Round((pixelHeight - (Height * Scale)) / 2);
+        ToPixels = new Matrix3x2(Scale, 0, 0, Scale, left, top);
+        Visible = new SKRect(-left / Scale, -top / Scale, (pixelWidth - left) / Scale, (pixelHeight - top) / Scale);
+        Resized?.Invoke();
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>What the player does: hosts and tests feed it, the interface reads it once a frame.</summary>
+public sealed class Input
+{
+    private readonly List<InputEvent> arriving = [];
+    private readonly List<InputEvent> events = [];
+    private readonly List<Pointer> pointers = [];
+    private bool backArriving;
+    private bool back;
+
+    /// <summary>What happened since the last frame, in order.</summary>
+    public IReadOnlyList<InputEvent> Events => events;
+
+    /// <summary>The mouse while it is over the window, and all fingers that touch it.</summary>
+    public IReadOnlyList<Pointer> Pointers => pointers;
+
+    /// <summary>Whether a finger or the mouse button is down, or was for a moment, in this frame.</summary>
+    public bool IsTouched { get; private set; }
+
+    /// <summary>
+    /// The place of the text that is being written, in canvas units; none while no text is. A field sets it when it
+    /// takes typing and clears it when it ends; input methods open beside it.
+    /// </summary>
+    public SKRect? TextArea { get; set; }
+
+    /// <summary>True once in the frame in which Escape or a back key was released: who asks first answers it.</summary>
+    public bool TakeBack()
+    {
+        var taken = back;
+        back = false;
+        return taken;
+    }
+
+    public void Down(Vector2 position, int pointer = 0) => Point(InputKind.Down, position, pointer);
+
+    public void Move(Vector2 position, int pointer = 0) => Point(InputKind.Move, position, pointer);
+
+    public void Up(Vector2 position, int pointer = 0) => Point(InputKind.Up, position, pointer);
+
+    /// <summary>Takes a pointer away without letting it finish what it began.</summary>
+    public void Cancel(int pointer = 0) => Point(InputKind.Cancel, default, pointer);
+
+    public void Wheel(Vector2 position, Vector2 notches) =>
+        arriving.Add(new InputEvent(InputKind.Wheel) { Position = position, Wheel = notches });
+
+    public void Press(Key key, KeyModifiers modifiers = KeyModifiers.None) =>
+        arriving.Add(new InputEvent(InputKind.Key) { Key = key, Modifiers = modifiers });
+
+    public void Type(string text) => arriving.Add(new InputEvent(InputKind.Text) { Text = text });
+
+    public void Compose(string text, int cursor) =>
+        arriving.Add(new InputEvent(InputKind.Composition) { Text = text, Cursor = cursor });
+
+    /// <summary>Releases the back key.</summary>
+    public void Back() => backArriving = true;
+
+    /// <summary>Hands over what arrived since the last frame.</summary>
+    internal void NextFrame()
+    {
+        events.Clear();
+        events.AddRange(arriving);
+        arriving.Clear();
+        back = backArriving;
+        backArriving = false;
+
+        IsTouched = false;
+        foreach (var pointer in pointers)
+        {
+            IsTouched |= pointer.IsDown;
+        }
+
+        foreach (var happened in events)
+        {
+            Follow(happened);
+        }
+    }
+
+    private void Point(InputKind kind, Vector2 position, int pointer)
+    {
+        var next = new InputEvent(kind) { Pointer = pointer, Position = position };
+
+        // A mouse reports up to a thousand moves a second; only the last before anything else matters.
+        if (kind == InputKind.Move && arriving.Count > 0 &&
+            arriving[^1] is { Kind: InputKind.Move } last && last.Pointer == pointer)
+        {
+            arriving[^1] = next;
+        }
+        else
+        {
+            arriving.Add(next);
+        }
+    }
+
+    private void Follow(in InputEvent happened)
+    {
+        if (happened.Kind > InputKind.Cancel)
+        {
+            return;
+        }
+
+        var index = 0;
+        while (index < pointers.Count && pointers[index].Id != happened.Pointer)
+        {
+            index++;
+        }
+
+        var isKnown = index < pointers.Count;
+        var isDown = happened.Kind == InputKind.Down ||
+                     (happened.Kind == InputKind.Move && isKnown && pointers[index].IsDown);
+        if (isKnown)
+        {
+            pointers.RemoveAt(index);
+        }
+
+        if (isDown || (happened.Pointer == 0 && happened.Kind != InputKind.Cancel))
+        {
+            pointers.Insert(index, new Pointer(happened.Pointer, happened.Position, isDown));
+        }
+
+        IsTouched |= isDown;
+    }
+}

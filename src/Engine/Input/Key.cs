@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// <summary>Keys by what they mean to a text that is being written, the same on every system.</summary>
+public enum Key
+{
+    None, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, SelectAll, Copy, Cut, Paste,
+}
+
+/// <summary>Keys held down together with another one.</summary>
+[Flags]
+public enum KeyModifiers
+{
+    None = 0,
+
+    /// <summary>Extends a selection.</summary>
+    Shift = 1,
+
+    /// <summary>Moves or deletes by whole words.</summary>
+    Word = 2,
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class CanvasTests
+{
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(540, 960)]
+    [InlineData(1921, 1081)]
+    [InlineData(333, 1999)]
+    [InlineData(1, 1)]
+    [InlineData(0, 0)]
+    public void The_whole_canvas_is_visible_in_the_middle_of_any_window(int width, int height)
+    {
+        var canvas = new Canvas();
+        canvas.Fit(width, height);
+
+        var seen = canvas.Visible;
+        var pixel = 1 / canvas.Scale;
+        Assert.True(seen.Left <= 0.01f && seen.Top <= 0.01f);
+        Assert.True(seen.Right >= Canvas.Width - 0.01f && seen.Bottom >= Canvas.Height - 0.01f);
+        Assert.True(MathF.Abs(seen.MidX - (Canvas.Width / 2)) <= pixel);
+        Assert.True(MathF.Abs(seen.MidY - (Canvas.Height / 2)) <= pixel);
+        Assert.Equal(Math.Max(width, 1), seen.Width * canvas.Scale, 0.01f);
+    }
+
+    [Fact]
+    public void Pixels_and_units_lead_to_each_other()
+    {
+        var canvas = new Canvas();
+        canvas.Fit(1600, 960);
+
+        var point = new Vector2(270, 1500);
+        var pixel = Vector2.Transform(point, canvas.ToPixels);
+        Assert.Equal(new Vector2(530 + 135, 750), pixel);
+        Assert.Equal(point, canvas.FromPixels(pixel));
+    }
+}
