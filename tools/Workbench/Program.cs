@@ -1,1 +1,30 @@
-System.Console.WriteLine("hi");
+using Workbench;
+
+ICommand[] commands =
+[
+    new PictureCommand(),
+    new GalleryCommand(),
+    new MissingPicturesCommand(),
+];
+
+var command = commands.FirstOrDefault(command => command.Name == args.FirstOrDefault());
+if (command is null)
+{
+    Console.WriteLine("Workbench: looks at the game without a window.\n");
+    foreach (var known in commands)
+    {
+        Console.WriteLine($"  {known.Name} {known.Usage}\n      {known.Help}");
+    }
+
+    return args.Length == 0 ? 0 : 2;
+}
+
+try
+{
+    return command.Run(new Arguments(args[1..]));
+}
+catch (UsageException error)
+{
+    Console.Error.WriteLine($"{error.Message}\nUsage: {command.Name} {command.Usage}");
+    return 2;
+}

@@ -39,6 +39,7 @@ public sealed class Game : IDisposable
         Waits = new Waits(Clock);
         Preferences = new Preferences(options.DataFolder);
         SynchronizationContext.SetSynchronizationContext(Context);
+        Pictures = new Pictures(options.ContentFolder);
         Scene = new Scene(Clock);
     }
 
@@ -74,6 +75,8 @@ public sealed class Game : IDisposable
 
     /// <summary>Whether the game asked to end. Its host ends it after the running frame.</summary>
     public bool WantsToQuit { get; private set; }
+
+    public Pictures Pictures { get; }
 
     internal FrameContext Context { get; } = new();
 

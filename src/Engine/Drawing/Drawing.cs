@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Xml.Linq;
 using SkiaSharp;
 
@@ -6,11 +7,20 @@ namespace Engine;
 /// <summary>An SVG file in the toy-group form, opened to be taken apart: figures into parts, effects into stages.</summary>
 public sealed class Drawing
 {
+    private readonly Dictionary<string, XElement> ids = [];
+
     internal Drawing(string key, XElement root, SKRect box)
     {
         Key = key;
         Root = root;
         Box = box;
+        foreach (var element in root.Descendants())
+        {
+            if ((string?)element.Attribute("id") is { } id)
+            {
+                ids.TryAdd(id, element);
+            }
+        }
     }
 
     public string Key { get; }
@@ -22,4 +32,32 @@ public sealed class Drawing
 
     /// <summary>The value of data-NAME on the root, or none.</summary>
     public string? this[string name] => (string?)Root.Attribute("data-" + name);
+
+    internal static Drawing Read(string key, Stream file)
+    {
+        var root = XElement.Load(file);
+        var box = Numbers((string?)root.Attribute("viewBox"));
+        return new Drawing(key, root, box.Length == 4
+            ? SKRect.Create(box[0], box[1], box[2], box[3])
+            : throw new InvalidDataException("the drawing has no view box"));
+    }
+
+    /// <summary>The element of an id, or none.</summary>
+    internal XElement? Find(string id) => ids.GetValueOrDefault(id);
+
+    /// <summary>The numbers of a list such as "0 -40 400 440"; anything else gives an empty one.</summary>
+    internal static float[] Numbers(string? text)
+    {
+        var parts = (text ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        var numbers = new float[parts.Length];
+        for (var i = 0; i < parts.Length; i++)
+        {
+            if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+            {
+                return [];
+            }
+        }
+
+        return numbers;
+    }
 }

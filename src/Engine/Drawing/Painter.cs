@@ -4,38 +4,190 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Draws one frame: pictures in batches, text, and plain shapes, under a stack of places, opacities and clips.</summary>
-public sealed class Painter
+public sealed class Painter(Pictures pictures)
 {
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
+    private readonly Stack<State> states = new();
+    private readonly SKPaint paint = new() { IsAntialias = true };
+    private State now;
+    private SKCanvas? target;
+
     /// <summary>The canvas below, placed like the painter. What was batched so far is drawn first. For rare own shapes.</summary>
-    public SKCanvas Canvas => throw new NotImplementedException();
+    public SKCanvas Canvas
+    {
+        get
+        {
+            var canvas = target ?? throw new InvalidOperationException("The painter draws only between Begin and End.");
+            canvas.SetMatrix(ToSkia(now.Matrix));
+            return canvas;
+        }
+    }
 
     /// <summary>From the present space to the pixels of the target.</summary>
-    public Matrix3x2 Matrix => throw new NotImplementedException();
+    public Matrix3x2 Matrix => now.Matrix;
 
     /// <summary>The product of all opacities in force.</summary>
-    public float Alpha => throw new NotImplementedException();
+    public float Alpha => now.Alpha;
+
+    /// <summary>The pictures it draws.</summary>
+    public Pictures Pictures => pictures;
+
+    /// <summary>How many pushes have not been popped yet.</summary>
+    public int Depth => states.Count;
+
+    /// <summary>Starts a frame.</summary>
+    /// <param name="canvas">Where to draw.</param>
+    /// <param name="context">The graphics context of the canvas, or none for one in memory.</param>
+    /// <param name="scale">How many pixels one unit takes.</param>
+    public void Begin(SKCanvas canvas, GRContext? context, float scale)
+    {
+        target = canvas;
+        states.Clear();
+        canvas.Save();
+        var root = canvas.TotalMatrix;
+        now = new State
+        {
+            Matrix = Matrix3x2.CreateScale(scale) *
+                     new Matrix3x2(root.ScaleX, root.SkewY, root.SkewX, root.ScaleY, root.TransX, root.TransY),
+            Alpha = 1,
+        };
+    }
+
+    /// <summary>Ends the frame: everything is on the canvas, which is as it was before.</summary>
+    public void End()
+    {
+        PopTo(0);
+        target?.Restore();
+        target = null;
+    }
 
     /// <summary>Draws all that follows, until the matching pop, in the space that this matrix leads out of.</summary>
-    public void Push(in Matrix3x2 place) => throw new NotImplementedException();
+    public void Push(in Matrix3x2 place)
+    {
+        states.Push(now);
+        now.OnCanvas = false;
+        now.Matrix = place * now.Matrix;
+    }
 
-    public void Pop() => throw new NotImplementedException();
+    public void Pop()
+    {
+        if (now.OnCanvas)
+        {
+            target?.Restore();
+        }
 
-    public void PushAlpha(float alpha) => throw new NotImplementedException();
+        now = states.Pop();
+    }
 
-    public void PopAlpha() => throw new NotImplementedException();
+    /// <summary>Pops until only so many pushes are left, after something failed between a push and its pop.</summary>
+    public void PopTo(int depth)
+    {
+        while (states.Count > depth)
+        {
+            Pop();
+        }
+    }
 
-    public void PushClip(SKRect area, float radius = 0) => throw new NotImplementedException();
+    /// <summary>Makes each thing drawn until the matching pop fainter on its own.</summary>
+    public void PushAlpha(float alpha)
+    {
+        states.Push(now);
+        now.OnCanvas = false;
+        now.Alpha *= Math.Clamp(alpha, 0, 1);
+    }
 
-    public void PopClip() => throw new NotImplementedException();
+    public void PopAlpha() => Pop();
+
+    /// <summary>Makes all that is drawn until the matching pop fainter as one picture: nothing shines through.</summary>
+    /// <param name="area">What it covers, in the present space.</param>
+    /// <param name="alpha">The opacity of the whole.</param>
+    public void PushGroup(SKRect area, float alpha)
+    {
+        var whole = Math.Clamp(alpha, 0, 1) * now.Alpha;
+        if (whole >= 1)
+        {
+            PushAlpha(1);
+            return;
+        }
+
+        paint.Color = SKColors.White.WithAlpha(Byte(whole));
+        Canvas.SaveLayer(area, paint);
+        states.Push(now);
+        now.OnCanvas = true;
+        now.Alpha = 1;
+    }
+
+    public void PopGroup() => Pop();
+
+    public void PushClip(SKRect area, float radius = 0)
+    {
+        var canvas = Canvas;
+        canvas.Save();
+        if (radius > 0)
+        {
+            using var round = new SKRoundRect(area, radius);
+            canvas.ClipRoundRect(round, antialias: true);
+        }
+        else
+        {
+            canvas.ClipRect(area);
+        }
+
+        states.Push(now);
+        now.OnCanvas = true;
+    }
+
+    public void PopClip() => Pop();
 
     /// <summary>Draws a picture in its drawing's own units, placed by a matrix.</summary>
-    public void Draw(Sprite sprite, in Matrix3x2 place, Tint tint = default) => throw new NotImplementedException();
+    public void Draw(Sprite sprite, in Matrix3x2 place, Tint tint = default)
+    {
+        Push(place);
+        Put(sprite, sprite.Box, sprite.Box, tint);
+        Pop();
+    }
 
     /// <summary>Draws a picture into a rectangle; one with slices keeps its edges.</summary>
-    public void Draw(Sprite sprite, SKRect into, Tint tint = default) => throw new NotImplementedException();
+    public void Draw(Sprite sprite, SKRect into, Tint tint = default)
+    {
+        if (sprite.Slice is not { } edge)
+        {
+            Put(sprite, sprite.Box, into, tint);
+            return;
+        }
+
+        // Edges that do not fit shrink together.
+        var fit = Math.Min(1, Math.Min(into.Width / (edge.Left + edge.Right), into.Height / (edge.Top + edge.Bottom)));
+        var box = sprite.Box;
+        for (var row = 0; row < 3; row++)
+        {
+            for (var column = 0; column < 3; column++)
+            {
+                var from = new SKRect(
+                    Line(box.Left, box.Right, edge.Left, edge.Right, column),
+                    Line(box.Top, box.Bottom, edge.Top, edge.Bottom, row),
+                    Line(box.Left, box.Right, edge.Left, edge.Right, column + 1),
+                    Line(box.Top, box.Bottom, edge.Top, edge.Bottom, row + 1));
+                var to = new SKRect(
+                    Line(into.Left, into.Right, edge.Left * fit, edge.Right * fit, column),
+                    Line(into.Top, into.Bottom, edge.Top * fit, edge.Bottom * fit, row),
+                    Line(into.Left, into.Right, edge.Left * fit, edge.Right * fit, column + 1),
+                    Line(into.Top, into.Bottom, edge.Top * fit, edge.Bottom * fit, row + 1));
+                if (to is { Width: > 0, Height: > 0 })
+                {
+                    Put(sprite, from, to, tint);
+                }
+            }
+        }
+    }
 
     /// <summary>Fills a rectangle, with round corners if wanted.</summary>
-    public void Fill(SKRect area, SKColor color, float radius = 0) => throw new NotImplementedException();
+    public void Fill(SKRect area, SKColor color, float radius = 0)
+    {
+        paint.Color = color.WithAlpha(Byte(color.Alpha / 255f * now.Alpha));
+        Canvas.DrawRoundRect(area, radius, radius, paint);
+    }
 
     /// <summary>Draws a laid-out text with its upper left corner at a point.</summary>
     public void Draw(TextBlock text, float x, float y) => throw new NotImplementedException();
@@ -48,4 +200,57 @@ public sealed class Painter
     /// <param name="align">Where x lies in the text.</param>
     public void DrawNumber(ReadOnlySpan<char> text, TextStyle style, float x, float y, TextAlign align = TextAlign.Left) =>
         throw new NotImplementedException();
+
+    // The first, second, third or fourth line across a sliced picture.
+    private static float Line(float start, float end, float first, float last, int index) => index switch
+    {
+        0 => start,
+        1 => start + first,
+        2 => end - last,
+        _ => end,
+    };
+
+    private static byte Byte(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);
+
+    private static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+
+    private void Put(Sprite sprite, SKRect from, SKRect to, Tint tint)
+    {
+        if (sprite.Box.Width <= 0 || from.Width <= 0 || from.Height <= 0)
+        {
+            return;
+        }
+
+        var m = now.Matrix;
+        var scale = MathF.Max(
+            MathF.Sqrt(m.M11 * m.M11 + m.M12 * m.M12) * to.Width / from.Width,
+            MathF.Sqrt(m.M21 * m.M21 + m.M22 * m.M22) * to.Height / from.Height);
+        var image = sprite.Bake(sprite.Slice is null ? scale : MathF.Sqrt(MathF.Abs(m.GetDeterminant())));
+        float x = image.Width / sprite.Box.Width, y = image.Height / sprite.Box.Height;
+        from.Offset(-sprite.Box.Left, -sprite.Box.Top);
+        from = new SKRect(from.Left * x, from.Top * y, from.Right * x, from.Bottom * y);
+
+        var color = tint.Color;
+        using var brush = new SKPaint { Color = SKColors.White.WithAlpha(Byte(color.Alpha / 255f * now.Alpha)) };
+        if (tint != default)
+        {
+            float keep = (1 - tint.Flash) / 255, white = tint.Flash;
+            brush.ColorFilter = SKColorFilter.CreateColorMatrix(
+            [
+                color.Red * keep, 0, 0, 0, white,
+                0, color.Green * keep, 0, 0, white,
+                0, 0, color.Blue * keep, 0, white,
+                0, 0, 0, 1, 0,
+            ]);
+        }
+
+        Canvas.DrawImage(image, from, to, Smooth, brush);
+    }
+
+    private struct State
+    {
+        public Matrix3x2 Matrix;
+        public float Alpha;
+        public bool OnCanvas;
+    }
 }

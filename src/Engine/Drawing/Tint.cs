@@ -22,5 +22,9 @@ public readonly struct Tint : IEquatable<Tint>
 
     public override bool Equals(object? obj) => obj is Tint other && Equals(other);
 
+    public static bool operator ==(Tint one, Tint other) => one.Equals(other);
+
+    public static bool operator !=(Tint one, Tint other) => !one.Equals(other);
+
     public override int GetHashCode() => HashCode.Combine(taken, Flash);
 }

@@ -1,0 +1,459 @@
+using System.Globalization;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Puts a drawing on a canvas. Its toy groups become outline, shade, rim light and base.</summary>
+/// <remarks>
+/// Knows what our drawings are made of: groups, paths, ellipses, circles, rectangles, gradients and clips.
+/// </remarks>
+internal sealed class DrawingPen
+{
+    private readonly Drawing drawing;
+    private readonly SKCanvas canvas;
+    private readonly Dictionary<SKColor, SKColor> swap;
+    private readonly HashSet<XElement>? chosen;
+    private readonly HashSet<XElement> above = [];
+    private readonly Action<SKRect>? reached;
+
+    /// <param name="drawing">What to draw.</param>
+    /// <param name="canvas">Where to; one unit is one unit of the drawing.</param>
+    /// <param name="swap">Colours to put in place of others.</param>
+    /// <param name="chosen">The only elements to draw, each where its ancestors put it; none for all.</param>
+    /// <param name="reached">Told where on the canvas each shape lies.</param>
+    public DrawingPen(Drawing drawing, SKCanvas canvas, Dictionary<SKColor, SKColor> swap,
+        IReadOnlyList<XElement>? chosen = null, Action<SKRect>? reached = null)
+    {
+        this.drawing = drawing;
+        this.canvas = canvas;
+        this.swap = swap;
+        this.reached = reached;
+        if (chosen is not null)
+        {
+            this.chosen = [.. chosen];
+            above = [.. chosen.SelectMany(element => element.Ancestors())];
+        }
+    }
+
+    /// <param name="mirrored">Whether the result will be shown mirrored; the light then stays in the upper left.</param>
+    public void Draw(bool mirrored) => Draw(drawing.Root, new Style(), mirrored ? -1 : 1, chosen is null);
+
+    /// <summary>Where the shapes lie, in the drawing's units.</summary>
+    public static SKRect Measure(Drawing drawing, IReadOnlyList<XElement>? chosen = null)
+    {
+        // A canvas has no places left of or above its corner.
+        const int middle = 8192;
+        var bounds = SKRect.Empty;
+        using var canvas = new SKNoDrawCanvas(2 * middle, 2 * middle);
+        canvas.Translate(middle, middle);
+        new DrawingPen(drawing, canvas, [], chosen, Add).Draw(false);
+        bounds.Offset(-middle, -middle);
+        return bounds;
+
+        void Add(SKRect shape) => bounds = bounds.IsEmpty ? shape : SKRect.Union(bounds, shape);
+    }
+
+    private static string? Value(XElement element, string name)
+    {
+        if ((string?)element.Attribute(name) is { } value)
+        {
+            return value;
+        }
+
+        // Editors write the same properties into one attribute.
+        if ((string?)element.Attribute("style") is { } style)
+        {
+            foreach (var part in style.Split(';'))
+            {
+                var colon = part.IndexOf(':');
+                if (colon > 0 && part.AsSpan(0, colon).Trim().SequenceEqual(name))
+                {
+                    return part[(colon + 1)..].Trim();
+                }
+            }
+        }
+
+        return null;
+    }
+
+    private static float Number(XElement element, string name, float otherwise = 0)
+    {
+        var text = Value(element, name).AsSpan();
+        var share = text.EndsWith("%");
+        return float.TryParse(share ? text[..^1] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            ? share ? number / 100 : number
+            : otherwise;
+    }
+
+    private static SKMatrix Transform(string? text)
+    {
+        var matrix = SKMatrix.Identity;
+        foreach (var step in (text ?? "").Split(')', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var open = step.IndexOf('(');
+            var n = Drawing.Numbers(open < 0 ? null : step[(open + 1)..]);
+            SKMatrix? next = (open < 0 ? "" : step[..open].Trim(' ', ','), n.Length) switch
+            {
+                ("translate", 1) => SKMatrix.CreateTranslation(n[0], 0),
+                ("translate", 2) => SKMatrix.CreateTranslation(n[0], n[1]),
+                ("scale", 1) => SKMatrix.CreateScale(n[0], n[0]),
+                ("scale", 2) => SKMatrix.CreateScale(n[0], n[1]),
+                ("rotate", 1) => SKMatrix.CreateRotationDegrees(n[0]),
+                ("rotate", 3) => SKMatrix.CreateRotationDegrees(n[0], n[1], n[2]),
+                ("matrix", 6) => new SKMatrix(n[0], n[2], n[4], n[1], n[3], n[5], 0, 0, 1),
+                _ => null,
+            };
+
+            if (next is { } known)
+            {
+                matrix = SKMatrix.Concat(matrix, known);
+            }
+            else if (!string.IsNullOrWhiteSpace(step))
+            {
+                Log.Once($"Drawings cannot be placed by '{step.Trim()})'.");
+            }
+        }
+
+        return matrix;
+    }
+
+    private static SKPath? Shape(XElement element)
+    {
+        if (element.Name.LocalName == "path")
+        {
+            return SKPath.ParseSvgPathData(Value(element, "d") ?? "") ?? new SKPath();
+        }
+
+        using var path = new SKPathBuilder();
+        switch (element.Name.LocalName)
+        {
+            case "ellipse":
+                Oval(Number(element, "rx"), Number(element, "ry"));
+                break;
+            case "circle":
+                Oval(Number(element, "r"), Number(element, "r"));
+                break;
+            case "rect":
+                var area = SKRect.Create(Number(element, "x"), Number(element, "y"), Number(element, "width"),
+                    Number(element, "height"));
+                var rx = Number(element, "rx", Number(element, "ry"));
+                path.AddRoundRect(area, Math.Min(rx, area.Width / 2),
+                    Math.Min(Number(element, "ry", rx), area.Height / 2));
+                break;
+            default:
+                return null;
+        }
+
+        return path.Detach();
+
+        void Oval(float rx, float ry)
+        {
+            float x = Number(element, "cx"), y = Number(element, "cy");
+            path.AddOval(new SKRect(x - rx, y - ry, x + rx, y + ry));
+        }
+    }
+
+    private void Draw(XElement element, Style style, int side, bool wanted)
+    {
+        wanted = wanted || chosen!.Contains(element);
+        if (!wanted && !above.Contains(element))
+        {
+            return;
+        }
+
+        var name = element.Name.LocalName;
+        if (name is "defs" or "title" or "desc" or "metadata" or "clipPath" or "linearGradient" or "radialGradient")
+        {
+            return;
+        }
+
+        if (element.Attribute("data-mirrored") is not null)
+        {
+            side = -side;
+        }
+
+        var place = side < 0 && element.Attribute("data-gloss") is not null
+            ? new SKMatrix(-1, 0, 2 * Number(element, "data-gloss"), 0, 1, 0, 0, 0, 1)
+            : Transform(Value(element, "transform"));
+        style = style.Of(element);
+        var count = canvas.Save();
+        canvas.Concat(place);
+        Clip(element);
+        if (name is "g" or "svg")
+        {
+            DrawGroup(element, style, side, wanted);
+        }
+        else if (Shape(element) is { } path)
+        {
+            using (path)
+            {
+                DrawShape(element, path, style);
+            }
+        }
+        else
+        {
+            Log.Once($"{drawing.Key}: drawings know no <{name}>.");
+        }
+
+        canvas.RestoreToCount(count);
+    }
+
+    private void DrawGroup(XElement group, Style style, int side, bool wanted)
+    {
+        var opacity = Number(group, "opacity", 1);
+        if (opacity < 1)
+        {
+            using var layer = new SKPaint { Color = SKColors.White.WithAlpha((byte)MathF.Round(opacity * 255)) };
+            canvas.SaveLayer(layer);
+        }
+
+        if (wanted && group.Attribute("data-toy") is not null)
+        {
+            DrawToy(group, style, side);
+        }
+        else
+        {
+            foreach (var child in group.Elements())
+            {
+                Draw(child, style, side, wanted);
+            }
+        }
+    }
+
+    // One silhouette gives all tones: it is shifted against itself, away from the light and back.
+    private void DrawToy(XElement group, Style style, int side)
+    {
+        var first = group.Elements().FirstOrDefault();
+        if (Drawing.Numbers((string?)group.Attribute("data-toy")) is not [var shade, var rim, var outline] ||
+            first is null || Shape(first) is not { } silhouette || Tones(group, first) is not { } ramp)
+        {
+            Log.Once($"{drawing.Key}: a toy group needs three numbers, a shape and a ramp.");
+            return;
+        }
+
+        using (silhouette)
+        using (var paint = new SKPaint { IsAntialias = true, StrokeJoin = SKStrokeJoin.Round })
+        {
+            silhouette.Transform(Transform(Value(first, "transform")));
+            if (outline > 0)
+            {
+                paint.Color = Ramps.Ink;
+                paint.Style = SKPaintStyle.StrokeAndFill;
+                paint.StrokeWidth = 2 * outline;
+                Put(silhouette, paint);
+                paint.Style = SKPaintStyle.Fill;
+            }
+
+            var light = Drawing.Numbers((string?)group.Attribute("data-light")) is [var x, var y] ? (X: x, Y: y) : (1, 1.15f);
+            canvas.ClipPath(silhouette, antialias: true);
+            var count = canvas.Save();
+            if (shade != 0)
+            {
+                paint.Color = ramp.Shade;
+                Put(silhouette, paint);
+                canvas.Translate(-shade * light.X * side, -shade * light.Y);
+                canvas.ClipPath(silhouette, antialias: true);
+                canvas.Translate(shade * light.X * side, shade * light.Y);
+            }
+
+            if (rim != 0)
+            {
+                paint.Color = ramp.Light;
+                canvas.DrawPaint(paint);
+                canvas.Translate(rim * side, rim * 1.2f);
+            }
+
+            paint.Color = ramp.Base;
+            Put(silhouette, paint);
+            canvas.RestoreToCount(count);
+            foreach (var detail in first.ElementsAfterSelf())
+            {
+                Draw(detail, style, side, true);
+            }
+        }
+    }
+
+    private Ramp? Tones(XElement group, XElement silhouette)
+    {
+        if ((string?)group.Attribute("data-ramp") is { } own)
+        {
+            return own.Split(' ') is [var deep, var shade, var tone, var light]
+                ? new Ramp(Color(deep), Color(shade), Color(tone), Color(light))
+                : null;
+        }
+
+        return Ramps.Find(Color(Value(silhouette, "fill")));
+    }
+
+    private void DrawShape(XElement element, SKPath path, Style style)
+    {
+        var opacity = Number(element, "opacity", 1);
+        var strokes = style.Stroke is not (null or "none") && style.StrokeWidth > 0;
+        using var paint = new SKPaint { IsAntialias = true };
+        if (opacity < 1 && strokes && style.Fill != "none")
+        {
+            paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(opacity * 255));
+            canvas.SaveLayer(paint);
+            opacity = 1;
+        }
+
+        if (style.Fill != "none")
+        {
+            path.FillType = style.EvenOdd ? SKPathFillType.EvenOdd : SKPathFillType.Winding;
+            Dip(paint, style.Fill, path, opacity);
+            Put(path, paint);
+        }
+
+        if (strokes)
+        {
+            Dip(paint, style.Stroke!, path, opacity);
+            paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeWidth = style.StrokeWidth;
+            paint.StrokeCap = style.Cap;
+            paint.StrokeJoin = style.Join;
+            if (style.Dashes is { Length: > 0 } dashes)
+            {
+                paint.PathEffect = SKPathEffect.CreateDash(dashes.Length % 2 == 0 ? dashes : [.. dashes, .. dashes], 0);
+            }
+
+            Put(path, paint);
+        }
+    }
+
+    private void Put(SKPath path, SKPaint paint)
+    {
+        canvas.DrawPath(path, paint);
+        if (reached is not null)
+        {
+            var bounds = path.TightBounds;
+            if (paint.Style != SKPaintStyle.Fill)
+            {
+                bounds.Inflate(paint.StrokeWidth / 2, paint.StrokeWidth / 2);
+            }
+
+            bounds = canvas.TotalMatrix.MapRect(bounds);
+            if (bounds.IntersectsWith(canvas.DeviceClipBounds))
+            {
+                reached(SKRect.Intersect(bounds, canvas.DeviceClipBounds));
+            }
+        }
+    }
+
+    private void Dip(SKPaint paint, string color, SKPath path, float opacity)
+    {
+        paint.Shader = null;
+        paint.Color = SKColors.Black.WithAlpha((byte)MathF.Round(opacity * 255));
+        if (!color.StartsWith("url(", StringComparison.Ordinal))
+        {
+            paint.Color = Color(color).WithAlpha(paint.Color.Alpha);
+        }
+        else if (Find(color) is { } gradient)
+        {
+            paint.Shader = Gradient(gradient, path.TightBounds);
+        }
+    }
+
+    private SKShader Gradient(XElement gradient, SKRect bounds)
+    {
+        var stops = gradient.Elements().Where(stop => stop.Name.LocalName == "stop").ToArray();
+        var colors = Array.ConvertAll(stops, stop =>
+            Color(Value(stop, "stop-color")).WithAlpha((byte)MathF.Round(Number(stop, "stop-opacity", 1) * 255)));
+        var offsets = Array.ConvertAll(stops, stop => Number(stop, "offset"));
+        var place = (string?)gradient.Attribute("gradientUnits") == "userSpaceOnUse"
+            ? SKMatrix.Identity
+            : new SKMatrix(bounds.Width, 0, bounds.Left, 0, bounds.Height, bounds.Top, 0, 0, 1);
+        return gradient.Name.LocalName == "linearGradient"
+            ? SKShader.CreateLinearGradient(
+                new SKPoint(Number(gradient, "x1"), Number(gradient, "y1")),
+                new SKPoint(Number(gradient, "x2", 1), Number(gradient, "y2")),
+                colors, offsets, SKShaderTileMode.Clamp, place)
+            : SKShader.CreateRadialGradient(
+                new SKPoint(Number(gradient, "cx", 0.5f), Number(gradient, "cy", 0.5f)), Number(gradient, "r", 0.5f),
+                colors, offsets, SKShaderTileMode.Clamp, place);
+    }
+
+    private void Clip(XElement element)
+    {
+        if (Value(element, "clip-path") is not { } reference || Find(reference) is not { } clip)
+        {
+            return;
+        }
+
+        using var parts = new SKPathBuilder();
+        foreach (var child in clip.Elements())
+        {
+            using var shape = Shape(child);
+            if (shape is not null)
+            {
+                parts.AddPath(shape, Transform(Value(child, "transform")));
+            }
+        }
+
+        using var area = parts.Detach();
+        canvas.ClipPath(area, antialias: true);
+    }
+
+    // A reference reads url(#name).
+    private XElement? Find(string reference)
+    {
+        var found = drawing.Find(reference.Split('#')[^1].TrimEnd(')', '"', '\''));
+        if (found is null)
+        {
+            Log.Once($"{drawing.Key}: there is no {reference}.");
+        }
+
+        return found;
+    }
+
+    private SKColor Color(string? text)
+    {
+        if (text is null || !SKColor.TryParse(text, out var color))
+        {
+            color = text == "white" ? SKColors.White : SKColors.Black;
+        }
+
+        return swap.GetValueOrDefault(color, color);
+    }
+
+    /// <summary>The properties that an element hands down to its children.</summary>
+    private readonly record struct Style()
+    {
+        public string Fill { get; private init; } = "#000000";
+
+        public bool EvenOdd { get; private init; }
+
+        public string? Stroke { get; private init; }
+
+        public float StrokeWidth { get; private init; } = 1;
+
+        public SKStrokeCap Cap { get; private init; }
+
+        public SKStrokeJoin Join { get; private init; }
+
+        public float[]? Dashes { get; private init; }
+
+        public Style Of(XElement element) => new()
+        {
+            Fill = Value(element, "fill") ?? Fill,
+            EvenOdd = Value(element, "fill-rule") is { } rule ? rule == "evenodd" : EvenOdd,
+            Stroke = Value(element, "stroke") ?? Stroke,
+            StrokeWidth = Number(element, "stroke-width", StrokeWidth),
+            Cap = Value(element, "stroke-linecap") switch
+            {
+                null => Cap,
+                "round" => SKStrokeCap.Round,
+                "square" => SKStrokeCap.Square,
+                _ => SKStrokeCap.Butt,
+            },
+            Join = Value(element, "stroke-linejoin") switch
+            {
+                null => Join,
+                "round" => SKStrokeJoin.Round,
+                "bevel" => SKStrokeJoin.Bevel,
+                _ => SKStrokeJoin.Miter,
+            },
+            Dashes = Value(element, "stroke-dasharray") is { } dashes ? Drawing.Numbers(dashes) : Dashes,
+        };
+    }
+}

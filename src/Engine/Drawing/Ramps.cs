@@ -1,0 +1,68 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Four tones of one material, from the darkest to the lightest.</summary>
+public readonly record struct Ramp(SKColor Deep, SKColor Shade, SKColor Base, SKColor Light);
+
+/// <summary>The colours that actors, items and icons are painted with.</summary>
+public static class Ramps
+{
+    public static readonly SKColor Ink = new(0xFF24163A);
+
+    private static readonly Dictionary<string, Ramp> Named = new()
+    {
+        ["skin"] = Of(0xB25C46, 0xEC9A72, 0xFFCBA2, 0xFFE6CC),
+        ["tan"] = Of(0x7E3F34, 0xB96A48, 0xE39A6A, 0xF9C597),
+        ["umber"] = Of(0x4A2434, 0x7B433E, 0xA9694F, 0xD59B74),
+        ["steel"] = Of(0x46507C, 0x7A89B8, 0xB3C3E6, 0xEAF2FF),
+        ["gold"] = Of(0x9C4620, 0xE08522, 0xFFC03A, 0xFFEB9A),
+        ["ruby"] = Of(0x7C1644, 0xBA2A50, 0xF04E58, 0xFF9783),
+        ["ember"] = Of(0x96301F, 0xDB562A, 0xFF8B3A, 0xFFC673),
+        ["leaf"] = Of(0x1D664C, 0x33975C, 0x6BCB5E, 0xBDF07E),
+        ["teal"] = Of(0x145768, 0x1D8A94, 0x3CC5BC, 0x98F2D6),
+        ["sky"] = Of(0x23479A, 0x3273D2, 0x55ADF6, 0xAAE0FF),
+        ["royal"] = Of(0x2C2A80, 0x4545B8, 0x6B72EC, 0xAEB7FF),
+        ["violet"] = Of(0x4A2284, 0x7237BC, 0xA25CF0, 0xD6A5FF),
+        ["rose"] = Of(0x8C2268, 0xCC4192, 0xFF78B6, 0xFFBEDA),
+        ["bone"] = Of(0x9B7C7C, 0xD5BAA6, 0xF8E8CF, 0xFFFCF0),
+        ["wood"] = Of(0x4E2A30, 0x7E4A3A, 0xB0724A, 0xDEA870),
+        ["night"] = Of(0x1F1A44, 0x322C66, 0x4C468C, 0x7875BE),
+        ["stone"] = Of(0x3D4468, 0x626B92, 0x8F99BC, 0xC4CDE2),
+    };
+
+    private static readonly Dictionary<SKColor, Ramp> ByBase = Named.Values.ToDictionary(ramp => ramp.Base);
+
+    /// <summary>The ramp of a name, or none.</summary>
+    public static Ramp? Find(string name) => Named.TryGetValue(name, out var ramp) ? ramp : null;
+
+    /// <summary>The ramp whose base is this colour, or none.</summary>
+    internal static Ramp? Find(SKColor baseColor) => ByBase.TryGetValue(baseColor, out var ramp) ? ramp : null;
+
+    /// <summary>The colours to put in place of others for a swap such as "steel>gold ruby>leaf".</summary>
+    internal static Dictionary<SKColor, SKColor> Swap(string ramps)
+    {
+        var swap = new Dictionary<SKColor, SKColor>();
+        foreach (var pair in ramps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var names = pair.Split('>');
+            if (names.Length != 2 || Find(names[0]) is not { } old || Find(names[1]) is not { } other)
+            {
+                Log.Once($"There is no ramp swap '{pair}'.");
+                continue;
+            }
+
+            swap[old.Deep] = other.Deep;
+            swap[old.Shade] = other.Shade;
+            swap[old.Base] = other.Base;
+            swap[old.Light] = other.Light;
+        }
+
+        return swap;
+    }
+
+    private static Ramp Of(uint deep, uint shade, uint tone, uint light) =>
+        new(Opaque(deep), Opaque(shade), Opaque(tone), Opaque(light));
+
+    private static SKColor Opaque(uint rgb) => new(0xFF000000 | rgb);
+}

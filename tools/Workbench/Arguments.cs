@@ -1,0 +1,54 @@
+using System.Globalization;
+using SkiaSharp;
+
+namespace Workbench;
+
+/// <summary>What stands behind a command's name: values in their order, and options such as --size 540x960.</summary>
+public sealed class Arguments
+{
+    private readonly List<string> values = [];
+    private readonly Dictionary<string, string> options = [];
+
+    public Arguments(IReadOnlyList<string> words)
+    {
+        for (var i = 0; i < words.Count; i++)
+        {
+            if (!words[i].StartsWith("--", StringComparison.Ordinal))
+            {
+                values.Add(words[i]);
+            }
+            else if (i + 1 < words.Count)
+            {
+                options[words[i][2..]] = words[++i];
+            }
+            else
+            {
+                throw new UsageException($"{words[i]} needs a value.");
+            }
+        }
+    }
+
+    /// <summary>The value at a place, which must be there.</summary>
+    public string this[int index] =>
+        index < values.Count ? values[index] : throw new UsageException("Something is missing.");
+
+    public string? Option(string name) => options.GetValueOrDefault(name);
+
+    public int Number(string name, int otherwise) => Option(name) is not { } text ? otherwise
+        : int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number
+        : throw new UsageException($"--{name} needs a number.");
+
+    /// <summary>A size written 1080x1920.</summary>
+    public SKSizeI? Size(string name)
+    {
+        if (Option(name) is not { } text)
+        {
+            return null;
+        }
+
+        return text.Split('x') is [var width, var height] && int.TryParse(width, out var w) && w > 0 &&
+               int.TryParse(height, out var h) && h > 0
+            ? new SKSizeI(w, h)
+            : throw new UsageException($"--{name} needs a size such as 1080x1920.");
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace Workbench;
+
+public sealed class GalleryCommand : ICommand
+{
+    private const int Caption = 22;
+    private const int Gap = 8;
+
+    public string Name => "gallery";
+
+    public string Usage => "FOLDER OUT.png [--size N]";
+
+    public string Help => "Draws all pictures of a folder of content/art on one sheet, N pixels each, with their names.";
+
+    public int Run(Arguments arguments)
+    {
+        using var studio = new Studio();
+        var pictures = studio.Game.Pictures;
+        var folder = arguments[0].Trim('/');
+        var keys = pictures.Keys.Where(key => (Path.GetDirectoryName(key) ?? "") == folder)
+            .Order(StringComparer.Ordinal).ToArray();
+        if (keys.Length == 0)
+        {
+            Console.Error.WriteLine($"There are no pictures in {folder}.");
+            return 1;
+        }
+
+        var cell = arguments.Number("size", 160);
+        var columns = Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(keys.Length * 1.3f)), 1, Math.Max(1, 2000 / cell));
+        var rows = (keys.Length + columns - 1) / columns;
+        var size = new SKSizeI(columns * (cell + Gap) + Gap, rows * (cell + Gap + Caption) + Gap);
+        studio.Save(arguments[1], size, 1, painter =>
+        {
+            painter.Fill(SKRect.Create(size.Width, size.Height), new SKColor(0xFF5A5290));
+            for (var i = 0; i < keys.Length; i++)
+            {
+                var area = SKRect.Create(Gap + i % columns * (cell + Gap), Gap + i / columns * (cell + Gap + Caption),
+                    cell, cell);
+                painter.Fill(area, new SKColor(0xFF6C64A4), 8);
+                if (pictures.Get(keys[i]) is { } sprite)
+                {
+                    // Placed by a matrix, pictures with slices keep their proportions too.
+                    var fit = area.AspectFit(sprite.Box.Size);
+                    painter.Draw(sprite, Matrix3x2.CreateTranslation(-sprite.Box.Left, -sprite.Box.Top) *
+                                         Matrix3x2.CreateScale(fit.Width / sprite.Box.Width) *
+                                         Matrix3x2.CreateTranslation(fit.Left, fit.Top));
+                }
+
+                DrawCaption(painter, Path.GetFileName(keys[i]), area);
+            }
+        });
+        return 0;
+    }
+
+    private static void DrawCaption(Painter painter, string text, SKRect above)
+    {
+        using var font = new SKFont(SKTypeface.Default, 14);
+        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        font.Size = Math.Min(14, 14 * above.Width / Math.Max(1, font.MeasureText(text)));
+        painter.Canvas.DrawText(text, above.Left, above.Bottom + 15, SKTextAlign.Left, font, paint);
+    }
+}

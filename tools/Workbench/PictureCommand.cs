@@ -1,0 +1,31 @@
+using SkiaSharp;
+
+namespace Workbench;
+
+public sealed class PictureCommand : ICommand
+{
+    public string Name => "picture";
+
+    public string Usage => "KEY OUT.png [--size WxH] [--lang en]";
+
+    public string Help => "Draws whatever has this key, such as icon_currency/gold.";
+
+    public int Run(Arguments arguments)
+    {
+        var request = new ExhibitRequest(arguments[0], arguments.Size("size"), arguments.Option("lang") ?? "en");
+        using var studio = new Studio();
+        if (Exhibits.Find(request) is not { } exhibit)
+        {
+            Console.Error.WriteLine($"Nothing has the key {request.Key}.");
+            return 1;
+        }
+
+        var scale = request.Size is { } size
+            ? Math.Min(size.Width / exhibit.Size.Width, size.Height / exhibit.Size.Height)
+            : 1;
+        var pixels = request.Size ?? new SKSizeI(
+            (int)MathF.Ceiling(exhibit.Size.Width), (int)MathF.Ceiling(exhibit.Size.Height));
+        studio.Save(arguments[1], pixels, scale, exhibit.Draw);
+        return 0;
+    }
+}

@@ -1,0 +1,57 @@
+using Engine;
+using SkiaSharp;
+
+namespace Workbench;
+
+/// <summary>A game without a window, on a device of its own that is thrown away, and a canvas to draw it on.</summary>
+public sealed class Studio : IDisposable
+{
+    private readonly string device = Directory.CreateTempSubdirectory("workbench").FullName;
+
+    public Studio() => Game = new Game(new GameOptions
+    {
+        DataFolder = device,
+        ContentFolder = FindContent(),
+        Seed = 1,
+    });
+
+    public Game Game { get; }
+
+    /// <summary>Draws to a PNG file.</summary>
+    /// <param name="file">Where it goes.</param>
+    /// <param name="size">The size of the picture in pixels.</param>
+    /// <param name="scale">How many pixels one unit takes.</param>
+    /// <param name="draw">Draws, with the upper left corner at 0, 0.</param>
+    public void Save(string file, SKSizeI size, float scale, Action<Painter> draw)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+        var painter = new Painter(Game.Pictures);
+        painter.Begin(surface.Canvas, null, scale);
+        draw(painter);
+        painter.End();
+        using var image = surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        Directory.Delete(device, true);
+    }
+
+    private static string FindContent()
+    {
+        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+        {
+            var content = Path.Combine(folder.FullName, "content");
+            if (Directory.Exists(Path.Combine(content, "art")))
+            {
+                return content;
+            }
+        }
+
+        throw new DirectoryNotFoundException("The folder content is not beside the program, nor above it.");
+    }
+}
