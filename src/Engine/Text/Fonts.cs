@@ -1,0 +1,74 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The two fonts of the game, and the fonts of the system for characters that these lack.</summary>
+public static class Fonts
+{
+    private static readonly Lock Gate = new();
+    private static readonly Lazy<Face> Bold = new(() => Load("OpenSans-Bold.ttf"));
+    private static readonly Lazy<Face> ExtraBold = new(() => Load("OpenSans-ExtraBold.ttf"));
+    private static readonly List<Face> Others = [];
+    private static readonly HashSet<int> Unknown = [];
+    private static string language = "zh-Hans";
+
+    /// <summary>The language of the texts: the same Chinese character is drawn in one way here and another there.</summary>
+    public static string Language
+    {
+        get => language;
+        set
+        {
+            lock (Gate)
+            {
+                if (language != value)
+                {
+                    language = value;
+                    Others.Clear();
+                    Unknown.Clear();
+                }
+            }
+        }
+    }
+
+    internal static Face Main(bool heavy) => heavy ? ExtraBold.Value : Bold.Value;
+
+    /// <summary>The face that shows a character: the main one wherever it can.</summary>
+    internal static Face For(int character, Face main)
+    {
+        if (main.Has(character))
+        {
+            return main;
+        }
+
+        lock (Gate)
+        {
+            foreach (var other in Others)
+            {
+                if (other.Has(character))
+                {
+                    return other;
+                }
+            }
+
+            if (!Unknown.Contains(character))
+            {
+                // The system's search is slow, so each font that it finds serves whatever else it has.
+                if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [language], character) is { } found)
+                {
+                    Others.Add(new Face(found));
+                    return Others[^1];
+                }
+
+                Unknown.Add(character);
+            }
+
+            return main;
+        }
+    }
+
+    private static Face Load(string file)
+    {
+        var path = Path.Combine(AppContext.BaseDirectory, "fonts", file);
+        return new Face(SKTypeface.FromFile(path) ?? throw new FileNotFoundException("The font is missing.", path));
+    }
+}

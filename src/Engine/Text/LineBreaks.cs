@@ -1,0 +1,55 @@
+using System.Globalization;
+
+namespace Engine;
+
+/// <summary>Where a line may end: behind spaces and hyphens, and between Chinese and Japanese characters.</summary>
+internal static class LineBreaks
+{
+    private const string NeverFirst =
+        "!%),.:;?]}¢°·’”†‡›»℃‰…、。〃々〉》」』】〕〗〙〛〞〟ぁぃぅぇぉっゃゅょゎ゛゜ゝゞ゠ァィゥェォッャュョヮヵヶ・ーヽヾ" +
+        "！％），．：；？］｝～｠｡｣､･";
+
+    private const string NeverLast = "$([{£¥‘“‹«〈《「『【〔〖〘〚〝＄（［｛｟｢￡￥";
+
+    /// <summary>Whether a line may end before the character at an index.</summary>
+    public static bool Before(string text, int index)
+    {
+        if (index <= 0 || index >= text.Length)
+        {
+            return false;
+        }
+
+        var last = text[index - 1];
+        var next = text[index];
+        if (IsSpace(next) || char.IsLowSurrogate(next) || Joins(last) || Joins(next))
+        {
+            return false;
+        }
+
+        if (IsSpace(last))
+        {
+            return true;
+        }
+
+        if (last is '-' or '\u2010' or '\u2013' or '\u2014')
+        {
+            // "3-7" and "-5" stay whole.
+            return index > 1 && !IsSpace(text[index - 2]) && char.IsLetter(next);
+        }
+
+        return (IsIdeograph(last) || IsIdeograph(next)) && !NeverFirst.Contains(next) && !NeverLast.Contains(last);
+    }
+
+    /// <summary>Whether a character is a space at which lines may end; it takes no room there.</summary>
+    public static bool IsSpace(char character) => character is ' ' or '\t' or '\n' or '\r' or '\u3000' or '\u200B'
+        or (>= '\u2000' and <= '\u200A' and not '\u2007');
+
+    private static bool Joins(char character) =>
+        character is '\u00A0' or '\u2007' or '\u202F' or '\u2060' or '\u200D' or (>= '\uFE00' and <= '\uFE0F')
+        || char.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark;
+
+    // Korean is left out: it has words, and reads best when they stay whole.
+    private static bool IsIdeograph(char character) =>
+        character is (>= '\u2E80' and <= '\u9FFF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFFEF')
+        || char.IsSurrogate(character);
+}

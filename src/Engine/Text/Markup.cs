@@ -1,0 +1,135 @@
+using System.Globalization;
+using System.Text;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A text taken apart into what is shown, its colours, and where each shown character stood.</summary>
+internal sealed class Markup
+{
+    private const string Open = "<color=";
+    private const string Close = "</color>";
+
+    /// <summary>Names stand for the tones of the interface, which can be read on its panels.</summary>
+    private static readonly Dictionary<string, SKColor> Names = new(StringComparer.OrdinalIgnoreCase)
+    {
+        ["white"] = SKColors.White,
+        ["black"] = new SKColor(0xFF1B1236),
+        ["grey"] = new SKColor(0xFF9A92CC),
+        ["gray"] = new SKColor(0xFF9A92CC),
+        ["yellow"] = new SKColor(0xFFFFD35A),
+        ["gold"] = new SKColor(0xFFFFD35A),
+        ["orange"] = new SKColor(0xFFFFA928),
+        ["red"] = new SKColor(0xFFFF8A80),
+        ["green"] = new SKColor(0xFF8CF06A),
+        ["blue"] = new SKColor(0xFF67BBFF),
+        ["purple"] = new SKColor(0xFFB878FF),
+    };
+
+    private readonly int[]? sources;
+    private readonly int sourceLength;
+
+    private Markup(string text, int[]? sources, int sourceLength, List<(int Start, SKColor? Color)> colors)
+    {
+        Text = text;
+        this.sources = sources;
+        this.sourceLength = sourceLength;
+        Colors = colors;
+    }
+
+    /// <summary>What is shown.</summary>
+    public string Text { get; }
+
+    /// <summary>Where in <see cref="Text"/> each colour begins; none is the colour of the style.</summary>
+    public List<(int Start, SKColor? Color)> Colors { get; }
+
+    public static Markup Read(string source)
+    {
+        if (!source.Contains(Open, StringComparison.OrdinalIgnoreCase))
+        {
+            return new Markup(source, null, source.Length, []);
+        }
+
+        var shown = new StringBuilder(source.Length);
+        var sources = new List<int>(source.Length);
+        var colors = new List<(int, SKColor?)>();
+        var open = new Stack<SKColor?>();
+        for (var i = 0; i < source.Length;)
+        {
+            var rest = source.AsSpan(i);
+            if (rest.StartsWith(Open, StringComparison.OrdinalIgnoreCase) && rest.IndexOf('>') is > 0 and var end)
+            {
+                open.Push(Color(rest[Open.Length..end]) ?? (open.TryPeek(out var outer) ? outer : null));
+                colors.Add((shown.Length, open.Peek()));
+                i += end + 1;
+            }
+            else if (rest.StartsWith(Close, StringComparison.OrdinalIgnoreCase))
+            {
+                open.TryPop(out _);
+                colors.Add((shown.Length, open.TryPeek(out var outer) ? outer : null));
+                i += Close.Length;
+            }
+            else
+            {
+                sources.Add(i);
+                shown.Append(source[i++]);
+            }
+        }
+
+        return new Markup(shown.ToString(), [.. sources], source.Length, colors);
+    }
+
+    /// <summary>The colour of a shown character; none is the colour of the style.</summary>
+    public SKColor? ColorOf(int shown)
+    {
+        SKColor? color = null;
+        foreach (var change in Colors)
+        {
+            if (change.Start > shown)
+            {
+                break;
+            }
+
+            color = change.Color;
+        }
+
+        return color;
+    }
+
+    /// <summary>Where a shown character stands in the text with its tags.</summary>
+    public int ToSource(int shown) =>
+        sources is null ? shown : shown < sources.Length ? sources[shown] : sourceLength;
+
+    /// <summary>The first shown character at or behind a place in the text with its tags.</summary>
+    public int ToShown(int source)
+    {
+        if (sources is null)
+        {
+            return Math.Clamp(source, 0, sourceLength);
+        }
+
+        var found = Array.BinarySearch(sources, source);
+        return found < 0 ? ~found : found;
+    }
+
+    private static SKColor? Color(ReadOnlySpan<char> value)
+    {
+        value = value.Trim().Trim('"');
+        if (value is not ['#', .. var digits])
+        {
+            return Names.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(value, out var named) ? named : null;
+        }
+
+        if (!uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var number))
+        {
+            return null;
+        }
+
+        return digits.Length switch
+        {
+            6 => new SKColor(0xFF000000 | number),
+            8 => new SKColor((number >> 8) | (number << 24)),
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>Turns characters into glyphs, one run for each font and direction.</summary>
+internal static class Shaping
+{
+    public static Glyph[] Shape(string text, bool heavy)
+    {
+        var main = Fonts.Main(heavy);
+        var glyphs = new List<Glyph>(text.Length);
+        var start = 0;
+        var face = main;
+        var backward = false;
+        for (var i = 0; i < text.Length;)
+        {
+            var character = At(text, i, out var length);
+            if (character.Value is '\n' or '\r')
+            {
+                Flush(i);
+                glyphs.Add(new Glyph(0, null, i, false, 0, 0, 0));
+                start = i + length;
+            }
+            else if (!Follows(character) || i == start)
+            {
+                var own = Fonts.For(character.Value, main);
+                var turns = IsRightToLeft(character.Value) || (backward && StaysBackward(text, i));
+                if (own != face || turns != backward)
+                {
+                    Flush(i);
+                    (start, face, backward) = (i, own, turns);
+                }
+            }
+
+            i += length;
+        }
+
+        Flush(text.Length);
+        return [.. glyphs];
+
+        void Flush(int end)
+        {
+            if (end > start)
+            {
+                face.Shape(text, start, end - start, backward, glyphs);
+            }
+        }
+    }
+
+    private static Rune At(string text, int index, out int length)
+    {
+        Rune.DecodeFromUtf16(text.AsSpan(index), out var rune, out length);
+        return rune;
+    }
+
+    // Marks, joiners and variants belong to the character before them and are shown by its font.
+    private static bool Follows(Rune character) => character.Value is 0x200D ||
+        Rune.GetUnicodeCategory(character) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark
+            or UnicodeCategory.EnclosingMark;
+
+    // Hebrew, Arabic and their neighbours.
+    private static bool IsRightToLeft(int character) =>
+        character is (>= 0x590 and <= 0x8FF) or (>= 0xFB1D and <= 0xFDFF) or (>= 0xFE70 and <= 0xFEFE);
+
+    // Spaces and signs between two words that run backward run with them.
+    private static bool StaysBackward(string text, int index)
+    {
+        while (index < text.Length && text[index] != '\n' && !char.IsLetterOrDigit(text[index]))
+        {
+            index++;
+        }
+
+        return index < text.Length && IsRightToLeft(text[index]);
+    }
+}
