@@ -1,0 +1,11 @@
+namespace EventAngryGiant;
+
+/// <summary>The ranks of the league.</summary>
+public enum EventAngryGiantRankType
+{
+    tin = 0,
+    bronze = 1,
+    silver = 2,
+    gold = 3,
+    diamond = 4,
+}

@@ -1,0 +1,16 @@
+namespace Pet;
+
+/// <summary>The families of pets; a pet can belong to several.</summary>
+public enum PetType
+{
+    none = 0,
+    dragon = 1,
+    wyrm = 2,
+    owl = 3,
+    crow = 4,
+    drake = 5,
+    wolf = 6,
+    bat = 7,
+    eagle = 8,
+    fox = 9,
+}

@@ -1,0 +1,11 @@
+namespace Ring;
+
+/// <summary>The grades of the effects that the ring dungeon offers.</summary>
+public enum RingEffectRarity
+{
+    D = 0,
+    C = 1,
+    B = 2,
+    A = 3,
+    S = 4,
+}

@@ -1,0 +1,16 @@
+namespace Gameplay;
+
+/// <summary>The modes of play; exactly one is active.</summary>
+public enum GameplayMode
+{
+    campaign = 0,
+    gold_dungeon = 1,
+    gem_dungeon = 2,
+    relic_dungeon = 3,
+    trait_dungeon = 4,
+    ring_dungeon = 5,
+    event_angry_giant = 6,
+    mine = 7,
+    world_land = 8,
+    coming_soon = 99,
+}

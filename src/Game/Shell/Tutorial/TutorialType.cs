@@ -1,0 +1,37 @@
+namespace Tutorial;
+
+/// <summary>What a step of a tutorial asks of the player.</summary>
+public enum TutorialType
+{
+    none = 0,
+    claim_main_quest = 1,
+    enhance_stat = 2,
+    open_main_sheet = 3,
+    open_other_sheet = 4,
+    equip_gear = 6,
+    summon = 7,
+    equip_skill = 8,
+    equip_pet = 9,
+    enter_dungeon = 10,
+    open_expedition_function = 11,
+    research_learn_buff = 12,
+    show_torch_tutorial = 13,
+    relic_find = 14,
+    trait_change = 15,
+    open_function_main_menu = 16,
+    open_event = 18,
+    angry_giant_enter_battle = 19,
+    angry_giant_enter_shop = 20,
+    open_setting = 21,
+    open_account = 22,
+    mine_instruction = 23,
+    roll_zodiac = 24,
+    show_dialog = 25,
+    open_zodiac_star = 26,
+    world_land_equip_hero = 27,
+    world_land_receive_all = 28,
+    use_x2_speed = 30,
+    buy_artifact = 31,
+    fight_boss = 32,
+    click_main_quest_and_enhance_stat = 33,
+}

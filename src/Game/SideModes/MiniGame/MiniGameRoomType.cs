@@ -1,0 +1,10 @@
+namespace MiniGame;
+
+/// <summary>The kinds of room in the tower.</summary>
+public enum MiniGameRoomType
+{
+    normal = 0,
+    strange = 1,
+    special = 2,
+    mysterious = 3,
+}
