@@ -45,7 +45,7 @@ internal sealed class Markup
 
     public static Markup Read(string source)
     {
-        if (!source.Contains(Open, StringComparison.OrdinalIgnoreCase))
+        if (!source.Contains('<'))
         {
             return new Markup(source, null, source.Length, []);
         }
