@@ -38,6 +38,7 @@ public sealed class Game : IDisposable
         Random = new Random(options.Seed);
         Waits = new Waits(Clock);
         Preferences = new Preferences(options.DataFolder);
+        Sound = new SoundManager(options.ContentFolder);
         SynchronizationContext.SetSynchronizationContext(Context);
         Pictures = new Pictures(options.ContentFolder);
         Scene = new Scene(Clock);
@@ -68,6 +69,8 @@ public sealed class Game : IDisposable
     public Input Input { get; } = new();
 
     public Canvas Canvas { get; } = new();
+
+    public SoundManager Sound { get; }
 
     public Preferences Preferences { get; }
 
@@ -136,6 +139,7 @@ public sealed class Game : IDisposable
         }
 
         singles.Clear();
+        Sound.Dispose();
         current = null;
         SynchronizationContext.SetSynchronizationContext(outer);
     }

@@ -1,0 +1,20 @@
+namespace Engine;
+
+/// <summary>Finds the files of the game: beside an installed program, or above one that was built from its sources.</summary>
+public static class ContentFolder
+{
+    /// <summary>The folder named content that is nearest to the program.</summary>
+    public static string Find()
+    {
+        for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
+        {
+            var content = Path.Combine(folder, "content");
+            if (Directory.Exists(Path.Combine(content, "art")))
+            {
+                return content;
+            }
+        }
+
+        throw new DirectoryNotFoundException("The folder \"content\" is missing beside the program.");
+    }
+}

@@ -1,0 +1,15 @@
+namespace Engine;
+
+internal enum SoundAction { Play, Stop, StopAll, Volume }
+
+/// <summary>What the game asks of the thread that makes the sound.</summary>
+internal readonly record struct SoundCommand(SoundAction Action)
+{
+    public int Id { get; init; }
+
+    public SoundClip? Clip { get; init; }
+
+    public SoundGroup Group { get; init; }
+
+    public float Volume { get; init; }
+}

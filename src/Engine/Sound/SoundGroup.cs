@@ -1,0 +1,4 @@
+namespace Engine;
+
+/// <summary>Sounds that share one volume.</summary>
+internal enum SoundGroup { Music, Sounds, Interface }

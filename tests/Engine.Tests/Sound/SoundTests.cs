@@ -1,0 +1,122 @@
+using System.Runtime.InteropServices;
+using SDL;
+using Xunit;
+
+namespace Engine.Tests;
+
+/// <summary>Records what would be heard: the device writes its samples into a file.</summary>
+public sealed class SoundTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("sound").FullName;
+    private readonly SoundManager sound;
+
+    public SoundTests()
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, Recording);
+        sound = new SoundManager(ContentFolder.Find());
+        sound.Open();
+    }
+
+    private string Recording => Path.Combine(folder, "heard.raw");
+
+    public void Dispose()
+    {
+        sound.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void Each_group_has_its_own_volume()
+    {
+        var clip = sound.Find("punch_1");
+        sound.MusicVolume = 0;
+        sound.SoundVolume = 0.25f;
+        sound.PlayMusic(sound.Find("dungeon"));
+        var quiet = Loudest(Listen(0.6, () => sound.PlaySound(clip)));
+        var loud = Loudest(Listen(0.6, () => sound.PlayInterfaceSound(clip)));
+
+        Assert.True(quiet > 100);
+        Assert.InRange(loud / quiet, 3.9, 4.1);
+    }
+
+    [Fact]
+    public void Music_loops_without_a_gap()
+    {
+        var clip = sound.Find("hit_enemy")!;
+        clip.Decode();
+
+        // Once it has faded in, each sample comes again exactly one length later.
+        var heard = Listen(1.6, () => sound.PlayMusic(clip)).AsSpan();
+        var length = clip.Samples!.Length * 2;
+        var late = heard[^(2 * length)..];
+        Assert.True(Loudest(late) > 1000);
+        Assert.True(late[..length].SequenceEqual(late[length..]));
+    }
+
+    [Fact]
+    public void A_crowd_of_equal_sounds_is_no_louder_than_one()
+    {
+        var clip = sound.Find("punch_1");
+        var one = Loudest(Listen(0.6, () => sound.PlaySound(clip)));
+        var crowd = Loudest(Listen(0.6, () =>
+        {
+            for (var i = 0; i < 30; i++)
+            {
+                sound.PlaySound(clip);
+            }
+        }));
+
+        Assert.True(one > 1000);
+        Assert.InRange(crowd / one, 0.99, 1.5);
+    }
+
+    [Fact]
+    public void Muted_it_is_silent_and_afterwards_the_music_goes_on()
+    {
+        Assert.True(Loudest(Listen(0.5, () => sound.PlayMusic(sound.Find("dungeon")))) > 100);
+
+        Listen(0.2, () => sound.Muted = true);
+        Assert.Empty(Listen(0.3, () => sound.PlaySound(sound.Find("quake"))));
+
+        // The device was closed meanwhile; opened again, it begins its file anew.
+        File.Delete(Recording);
+        Assert.True(Loudest(Listen(0.5, () => sound.Muted = false)) > 100);
+    }
+
+    [Fact]
+    public void No_clip_and_no_device_play_nothing()
+    {
+        Assert.Null(sound.Find("no_such_sound"));
+        Assert.Equal(0, sound.PlaySound(null));
+
+        using var closed = new SoundManager(ContentFolder.Find());
+        Assert.Equal(0, closed.PlayMusic(closed.Find("dungeon")));
+        closed.StopAll();
+    }
+
+    private static double Loudest(ReadOnlySpan<short> samples)
+    {
+        var loudest = 0;
+        foreach (var sample in samples)
+        {
+            loudest = Math.Max(loudest, Math.Abs((int)sample));
+        }
+
+        return loudest;
+    }
+
+    /// <summary>What is heard from the moment of an action on, for so many seconds.</summary>
+    private short[] Listen(double seconds, Action action)
+    {
+        var start = File.Exists(Recording) ? new FileInfo(Recording).Length / 4 * 4 : 0;
+        action();
+        Thread.Sleep(TimeSpan.FromSeconds(seconds));
+        using var file = new FileStream(Recording, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+
+        file.Position = start;
+        var bytes = new byte[(file.Length - file.Position) / 4 * 4];
+        file.ReadExactly(bytes);
+        return MemoryMarshal.Cast<byte, short>(bytes).ToArray();
+    }
+}
