@@ -6,6 +6,13 @@ public sealed record GameOptions
     /// <summary>The folder of this device: saves, preferences, cache. Two folders are two devices.</summary>
     public required string DataFolder { get; init; }
 
+    /// <summary>The folder that stands for the cloud; devices that share it can share accounts. Beside the device's.</summary>
+    public string CloudFolder
+    {
+        get => field ?? Path.TrimEndingDirectorySeparator(DataFolder) + "-cloud";
+        init;
+    }
+
     /// <summary>The folder with pictures, tables, texts, sounds and motions.</summary>
     public required string ContentFolder { get; init; }
 

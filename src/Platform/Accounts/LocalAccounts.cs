@@ -1,0 +1,244 @@
+using System.Text.Json;
+using Engine;
+using Microsoft.Data.Sqlite;
+
+namespace Platform;
+
+/// <summary>Users kept in the cloud's file, with the signed-in one remembered on this device.</summary>
+internal sealed class LocalAccounts : IAccounts
+{
+    private const string Remembered = "account";
+    private static readonly TimeSpan Recent = TimeSpan.FromMinutes(5);
+
+    private readonly LocalCloud cloud;
+    private readonly Game game;
+    private DateTime? proved;
+
+    public LocalAccounts(LocalCloud cloud, Game game)
+    {
+        this.cloud = cloud;
+        this.game = game;
+        CurrentUser = Recall();
+    }
+
+    public event Action? StateChanged;
+
+    public CloudUser? CurrentUser { get; private set; }
+
+    public async Task Reload()
+    {
+        if (CurrentUser is not { } user)
+        {
+            return;
+        }
+
+        var known = await Change(database =>
+        {
+            // A cloud that was emptied or left behind on another machine learns its users from their devices.
+            if (database.Run(
+                "INSERT OR IGNORE INTO users (id, name, email) VALUES ($id, $name, $email)",
+                ("$id", user.UserId), ("$name", user.DisplayName), ("$email", user.Email)) > 0)
+            {
+                foreach (var account in user.Providers)
+                {
+                    database.Run(
+                        """
+                        INSERT OR IGNORE INTO identities (provider, id, name, email, user)
+                        VALUES ($provider, $token, $name, $email, $id)
+                        """,
+                        ("$provider", account.ProviderId), ("$token", account.Token), ("$name", account.Name),
+                        ("$email", account.Email), ("$id", user.UserId));
+                }
+            }
+
+            return Find(database, user.UserId);
+        });
+        if (CurrentUser?.UserId == user.UserId)
+        {
+            Remember(known);
+        }
+    }
+
+    public async Task<CloudUser> SignInAnonymously()
+    {
+        var user = await Change(static database => Create(database, "", ""));
+        proved = game.Options.Now();
+        Remember(user);
+        return user;
+    }
+
+    public async Task<CloudUser> SignIn(Credential credential)
+    {
+        var user = await Change(database =>
+        {
+            var account = Account(database, credential);
+            if (account.User is { } owner && Find(database, owner) is { } found)
+            {
+                return found;
+            }
+
+            var made = Create(database, account.Name, account.Email);
+            Bind(database, credential, made.UserId);
+            return Find(database, made.UserId)!;
+        });
+        proved = game.Options.Now();
+        Remember(user);
+        return user;
+    }
+
+    public async Task<CloudUser> Link(Credential credential)
+    {
+        var user = Present();
+        var linked = await Change(database =>
+        {
+            var owner = Account(database, credential).User;
+            if (owner == user.UserId || user.Providers.Any(account => account.ProviderId == credential.ProviderId))
+            {
+                throw new AuthException(AuthError.ProviderAlreadyLinked);
+            }
+
+            if (owner is not null)
+            {
+                throw new AccountLinkException(credential);
+            }
+
+            Bind(database, credential, user.UserId);
+            return Find(database, user.UserId) ?? throw new AuthException(AuthError.UserTokenExpired);
+        });
+        proved = game.Options.Now();
+        Remember(linked);
+        return linked;
+    }
+
+    public async Task<CloudUser> Unlink(string providerId)
+    {
+        var user = Present();
+        var left = await Change(database => database.Run(
+            "UPDATE identities SET user = NULL WHERE provider = $provider AND user = $id",
+            ("$provider", providerId), ("$id", user.UserId)) == 0
+            ? throw new AuthException(AuthError.NoSuchProvider)
+            : Find(database, user.UserId) ?? throw new AuthException(AuthError.UserTokenExpired));
+        Remember(left);
+        return left;
+    }
+
+    public async Task Reauthenticate(Credential credential)
+    {
+        var user = Present();
+        var owner = await Change(database => Account(database, credential).User);
+        if (owner != user.UserId)
+        {
+            throw new AuthException(AuthError.UserMismatch);
+        }
+
+        proved = game.Options.Now();
+    }
+
+    public async Task UpdateEmail(string email)
+    {
+        var user = Present();
+        Remember(await Change(database =>
+        {
+            database.Run("UPDATE users SET email = $email WHERE id = $id", ("$email", email), ("$id", user.UserId));
+            return Find(database, user.UserId);
+        }));
+    }
+
+    public async Task Delete()
+    {
+        var user = Present();
+        if (!user.IsAnonymous && !(game.Options.Now() - proved < Recent))
+        {
+            throw new AuthException(AuthError.RequiresRecentLogin);
+        }
+
+        await Change(database =>
+        {
+            database.Run("UPDATE identities SET user = NULL WHERE user = $id", ("$id", user.UserId));
+            database.Run("DELETE FROM documents WHERE id = $id", ("$id", user.UserId));
+            return database.Run(
+                "UPDATE users SET name = '', email = '', deleted = 1 WHERE id = $id", ("$id", user.UserId));
+        });
+        SignOut();
+    }
+
+    public void SignOut() => Remember(null);
+
+    private static CloudUser Create(SqliteConnection database, string name, string email)
+    {
+        var user = new CloudUser(Guid.NewGuid().ToString("N"), name, email, []);
+        database.Run(
+            "INSERT INTO users (id, name, email) VALUES ($id, $name, $email)",
+            ("$id", user.UserId), ("$name", name), ("$email", email));
+        return user;
+    }
+
+    private static CloudUser? Find(SqliteConnection database, string id)
+    {
+        var accounts = database.Read(
+            "SELECT provider, id, name, email FROM identities WHERE user = $id ORDER BY provider",
+            static row => new UserProvider(row.GetString(0), row.GetString(1), row.GetString(2), row.GetString(3)),
+            ("$id", id));
+        return database.Read(
+            "SELECT name, email FROM users WHERE id = $id AND NOT deleted",
+            row => new CloudUser(id, row.GetString(0), row.GetString(1), accounts),
+            ("$id", id)).FirstOrDefault();
+    }
+
+    private static (string Name, string Email, string? User) Account(SqliteConnection database, Credential credential)
+    {
+        var found = database.Read(
+            "SELECT name, email, user FROM identities WHERE provider = $provider AND id = $token",
+            static row => (row.GetString(0), row.GetString(1), row.IsDBNull(2) ? null : row.GetString(2)),
+            ("$provider", credential.ProviderId), ("$token", credential.Token));
+        return found.Count > 0 ? found[0] : throw new AuthException(AuthError.InvalidCredential);
+    }
+
+    private static void Bind(SqliteConnection database, Credential credential, string user) => database.Run(
+        "UPDATE identities SET user = $id WHERE provider = $provider AND id = $token",
+        ("$id", user), ("$provider", credential.ProviderId), ("$token", credential.Token));
+
+    private CloudUser Present() => CurrentUser ?? throw new AuthException(AuthError.NoSignedInUser);
+
+    // All or nothing: a program that dies in between leaves the accounts as they were.
+    private async Task<T> Change<T>(Func<SqliteConnection, T> work)
+    {
+        try
+        {
+            return await cloud.Ask(writes: true, database =>
+            {
+                using var change = database.BeginTransaction();
+                var result = work(database);
+                change.Commit();
+                return result;
+            });
+        }
+        catch (CloudException)
+        {
+            throw new AuthException(AuthError.NetworkRequestFailed);
+        }
+    }
+
+    private CloudUser? Recall()
+    {
+        try
+        {
+            return game.Preferences[Remembered] is { } text ? JsonSerializer.Deserialize<CloudUser>(text) : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    private void Remember(CloudUser? user)
+    {
+        var changed = CurrentUser?.UserId != user?.UserId;
+        CurrentUser = user;
+        game.Preferences[Remembered] = user is null ? null : JsonSerializer.Serialize(user);
+        if (changed)
+        {
+            StateChanged?.Invoke();
+        }
+    }
+}

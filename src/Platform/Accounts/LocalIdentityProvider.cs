@@ -1,0 +1,39 @@
+namespace Platform;
+
+/// <summary>A provider whose accounts live in this machine's cloud file.</summary>
+internal sealed class LocalIdentityProvider(string providerId, LocalCloud cloud, PlatformServices services)
+    : IIdentityProvider
+{
+    public string ProviderId => providerId;
+
+    public async Task<ProviderAccount> SignIn()
+    {
+        try
+        {
+            var accounts = await cloud.Ask(writes: false, database => database.Read(
+                "SELECT id, name, email FROM identities WHERE provider = $provider ORDER BY name, id",
+                static row => new ProviderAccount(row.GetString(0), row.GetString(1), row.GetString(2)),
+                ("$provider", providerId)));
+            var chosen = services.AccountChooser is { } chooser ? await chooser.Choose(providerId, accounts) : null;
+            if (chosen is null)
+            {
+                throw new SignInException(SignInStatus.Canceled);
+            }
+
+            return chosen.Token.Length > 0 ? chosen : await Make(chosen);
+        }
+        catch (CloudException)
+        {
+            throw new SignInException(SignInStatus.NetworkError);
+        }
+    }
+
+    private async Task<ProviderAccount> Make(ProviderAccount account)
+    {
+        var made = account with { Token = Guid.NewGuid().ToString("N") };
+        await cloud.Ask(writes: true, database => database.Run(
+            "INSERT INTO identities (provider, id, name, email) VALUES ($provider, $id, $name, $email)",
+            ("$provider", providerId), ("$id", made.Token), ("$name", made.Name), ("$email", made.Email)));
+        return made;
+    }
+}

@@ -1,0 +1,208 @@
+using System.Collections.Concurrent;
+using Engine;
+using Microsoft.Data.Sqlite;
+
+namespace Platform;
+
+/// <summary>The cloud as one database file, which all devices and programs on this machine may open at once.</summary>
+internal sealed class LocalCloud : ICloudStore, IDisposable
+{
+    private const int Corrupt = 11;
+    private const int NotADatabase = 26;
+
+    private const string Tables =
+        """
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = NORMAL;
+        CREATE TABLE IF NOT EXISTS documents (
+            collection TEXT NOT NULL,
+            id TEXT NOT NULL,
+            content TEXT NOT NULL,
+            PRIMARY KEY (collection, id));
+        CREATE TABLE IF NOT EXISTS users (
+            id TEXT NOT NULL PRIMARY KEY,
+            name TEXT NOT NULL,
+            email TEXT NOT NULL,
+            deleted INTEGER NOT NULL DEFAULT 0);
+        CREATE TABLE IF NOT EXISTS identities (
+            provider TEXT NOT NULL,
+            id TEXT NOT NULL,
+            name TEXT NOT NULL,
+            email TEXT NOT NULL,
+            user TEXT,
+            PRIMARY KEY (provider, id));
+        """;
+
+    private readonly string path;
+    private readonly Faults faults;
+    private readonly BlockingCollection<(long Due, Action Work)> requests = [];
+    private readonly ManualResetEventSlim closing = new();
+    private readonly Thread worker;
+    private SqliteConnection? connection;
+
+    public LocalCloud(string folder, Faults faults)
+    {
+        path = Path.Combine(folder, "cloud.db");
+        this.faults = faults;
+        worker = new Thread(Work) { IsBackground = true, Name = "Cloud" };
+        worker.Start();
+    }
+
+    public async Task<CloudSnapshot> Get(string collection, string id)
+    {
+        try
+        {
+            return await Ask(writes: false, database => database
+                .Read(
+                    "SELECT content FROM documents WHERE collection = $collection AND id = $id",
+                    static row => CloudSnapshot.Found(DocumentJson.Read(row.GetString(0))),
+                    ("$collection", collection), ("$id", id))
+                .FirstOrDefault(CloudSnapshot.Absent));
+        }
+        catch (CloudException error)
+        {
+            return CloudSnapshot.Failed(error);
+        }
+    }
+
+    public async Task Set(string collection, string id, IReadOnlyDictionary<string, object?> document)
+    {
+        if (collection.Length == 0 || id.Length == 0)
+        {
+            throw new CloudException("A document needs a collection and an id.");
+        }
+
+        // Written down before anything is awaited: the caller goes on changing what it handed over.
+        var content = DocumentJson.Write(document);
+
+        // Another device may not know yet that the account it plays on was deleted.
+        var written = await Ask(writes: true, database => database.Run(
+            """
+            INSERT OR REPLACE INTO documents (collection, id, content)
+            SELECT $collection, $id, $content
+            WHERE NOT EXISTS (SELECT 1 FROM users WHERE id = $id AND deleted)
+            """,
+            ("$collection", collection), ("$id", id), ("$content", content)));
+        if (written == 0)
+        {
+            throw new CloudException("The account was deleted.");
+        }
+    }
+
+    public async Task Delete(string collection, string id) => await Ask(writes: true, database => database.Run(
+        "DELETE FROM documents WHERE collection = $collection AND id = $id",
+        ("$collection", collection), ("$id", id)));
+
+    /// <summary>Has work done on the database, in turn, and answers what it gave.</summary>
+    /// <exception cref="CloudException">The work failed or could not be done.</exception>
+    /// <exception cref="AuthException">The work refused itself.</exception>
+    public Task<T> Ask<T>(bool writes, Func<SqliteConnection, T> work)
+    {
+        var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var fault = faults.Next(writes);
+        try
+        {
+            requests.Add((Environment.TickCount64 + (long)faults.Delay.TotalMilliseconds, Answer));
+        }
+        catch (InvalidOperationException error)
+        {
+            answer.SetException(new CloudException("The game is closing.", error));
+        }
+
+        return answer.Task;
+
+        void Answer()
+        {
+            if (fault is not null)
+            {
+                answer.SetException(new CloudException(fault));
+                return;
+            }
+
+            try
+            {
+                answer.SetResult(work(connection ??= Open()));
+            }
+            catch (Exception error)
+            {
+                if (error is SqliteException)
+                {
+                    Close();
+                }
+
+                answer.SetException(error is AuthException ? error : new CloudException(error.Message, error));
+            }
+        }
+    }
+
+    /// <summary>Carries out what was asked so far, then lets go of the file.</summary>
+    public void Dispose()
+    {
+        requests.CompleteAdding();
+        closing.Set();
+        if (!worker.Join(TimeSpan.FromSeconds(5)))
+        {
+            Log.Warning("The cloud did not take everything before the game closed.");
+        }
+    }
+
+    private void Work()
+    {
+        foreach (var (due, work) in requests.GetConsumingEnumerable())
+        {
+            if (due - Environment.TickCount64 is > 0 and var early)
+            {
+                closing.Wait((int)Math.Min(early, int.MaxValue));
+            }
+
+            work();
+        }
+
+        Close();
+    }
+
+    private SqliteConnection Open()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        try
+        {
+            return Connect();
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NotADatabase)
+        {
+            // Devices hold their own copies and fill a new cloud; the broken one stays for whoever wants to look.
+            Log.Error($"The cloud's file is broken and is put aside: {error.Message}");
+            File.Move(path, path + ".broken", overwrite: true);
+            File.Delete(path + "-wal");
+            File.Delete(path + "-shm");
+            return Connect();
+        }
+    }
+
+    private SqliteConnection Connect()
+    {
+        var made = new SqliteConnection(new SqliteConnectionStringBuilder
+        {
+            DataSource = path,
+            DefaultTimeout = 5,
+            Pooling = false,
+        }.ToString());
+        try
+        {
+            made.Open();
+            made.Run(Tables);
+            return made;
+        }
+        catch
+        {
+            made.Dispose();
+            throw;
+        }
+    }
+
+    private void Close()
+    {
+        connection?.Dispose();
+        connection = null;
+    }
+}

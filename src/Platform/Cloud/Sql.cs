@@ -1,0 +1,47 @@
+using Microsoft.Data.Sqlite;
+
+namespace Platform;
+
+/// <summary>Statements whose values are always bound, never part of the text.</summary>
+internal static class Sql
+{
+    /// <summary>Runs a statement and answers how many rows it changed.</summary>
+    public static int Run(this SqliteConnection connection, string sql, params (string Name, object? Value)[] values)
+    {
+        using var command = connection.Command(sql, values);
+        return command.ExecuteNonQuery();
+    }
+
+    /// <summary>Reads all rows that a statement gives.</summary>
+    public static List<T> Read<T>(
+        this SqliteConnection connection,
+        string sql,
+        Func<SqliteDataReader, T> read,
+        params (string Name, object? Value)[] values)
+    {
+        using var command = connection.Command(sql, values);
+        using var rows = command.ExecuteReader();
+        var all = new List<T>();
+        while (rows.Read())
+        {
+            all.Add(read(rows));
+        }
+
+        return all;
+    }
+
+    private static SqliteCommand Command(
+        this SqliteConnection connection,
+        string sql,
+        (string Name, object? Value)[] values)
+    {
+        var command = connection.CreateCommand();
+        command.CommandText = sql;
+        foreach (var (name, value) in values)
+        {
+            command.Parameters.AddWithValue(name, value ?? DBNull.Value);
+        }
+
+        return command;
+    }
+}

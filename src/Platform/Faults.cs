@@ -1,0 +1,34 @@
+namespace Platform;
+
+/// <summary>Troubles that tests and the Workbench can play out.</summary>
+public sealed class Faults
+{
+    /// <summary>There is no network: nothing reaches the cloud, no account can sign in.</summary>
+    public bool Offline { get; set; }
+
+    public bool FailReads { get; set; }
+
+    public bool FailWrites { get; set; }
+
+    /// <summary>How long each request to the cloud is on its way.</summary>
+    public TimeSpan Delay { get; set; }
+
+    /// <summary>So many more requests get through, then the line is dead. None: it holds.</summary>
+    public int? DeadAfter { get; set; }
+
+    /// <summary>What keeps the next request from getting through, or none.</summary>
+    internal string? Next(bool writes)
+    {
+        if (DeadAfter is { } left)
+        {
+            if (left <= 0)
+            {
+                return "The line is dead.";
+            }
+
+            DeadAfter = left - 1;
+        }
+
+        return Offline ? "There is no network." : (writes ? FailWrites : FailReads) ? "The cloud refused." : null;
+    }
+}

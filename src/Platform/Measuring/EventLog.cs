@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Platform;
+
+/// <summary>Measured events as lines of a small local file. Whatever goes wrong with it, nobody else notices.</summary>
+internal sealed class EventLog(string path, Func<DateTime> now) : IDisposable
+{
+    private const long Largest = 1 << 20;
+    private Task last = Task.CompletedTask;
+
+    /// <summary>Adds a line; the file is written away from the game's thread, in the order of the calls.</summary>
+    public void Write(string kind, string name, params ReadOnlySpan<EventParameter> values)
+    {
+        using var line = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(line))
+        {
+            writer.WriteStartObject();
+            writer.WriteString("time", now().ToString("s", CultureInfo.InvariantCulture));
+            writer.WriteString(kind, name);
+            foreach (var value in values)
+            {
+                writer.WritePropertyName(value.Name);
+                switch (value.Value)
+                {
+                    case long number:
+                        writer.WriteNumberValue(number);
+                        break;
+                    case double number when double.IsFinite(number):
+                        writer.WriteNumberValue(number);
+                        break;
+                    case { } other:
+                        writer.WriteStringValue(Convert.ToString(other, CultureInfo.InvariantCulture));
+                        break;
+                    default:
+                        writer.WriteNullValue();
+                        break;
+                }
+            }
+
+            writer.WriteEndObject();
+        }
+
+        line.WriteByte((byte)'\n');
+        last = last.ContinueWith(
+            (_, bytes) => Append((byte[])bytes!), line.ToArray(), CancellationToken.None, TaskContinuationOptions.None,
+            TaskScheduler.Default);
+    }
+
+    public void Dispose() => last.Wait(TimeSpan.FromSeconds(2));
+
+    private void Append(byte[] line)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            if (new FileInfo(path) is { Exists: true, Length: > Largest })
+            {
+                File.Move(path, path + ".old", overwrite: true);
+            }
+
+            File.AppendAllBytes(path, line);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+        }
+    }
+}

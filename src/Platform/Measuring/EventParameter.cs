@@ -1,0 +1,15 @@
+namespace Platform;
+
+/// <summary>A parameter of a measured event: a text, a whole number or a double. A text may be missing.</summary>
+public readonly record struct EventParameter
+{
+    public EventParameter(string name, string? value) => (Name, Value) = (name, value);
+
+    public EventParameter(string name, long value) => (Name, Value) = (name, value);
+
+    public EventParameter(string name, double value) => (Name, Value) = (name, value);
+
+    public string Name { get; }
+
+    public object? Value { get; }
+}

@@ -1,0 +1,30 @@
+namespace Platform;
+
+/// <summary>Keeps events on this machine, each with what changed about the user since the one before.</summary>
+internal sealed class LocalAnalytics(EventLog events) : IAnalytics
+{
+    private readonly Dictionary<string, string?> user = [];
+    private readonly SortedDictionary<string, string?> changed = new(StringComparer.Ordinal);
+
+    public void SetUserId(string id) => SetUserProperty("user_id", id);
+
+    public void SetUserProperty(string name, string? value)
+    {
+        if (user.GetValueOrDefault(name) != value)
+        {
+            user[name] = value;
+            changed[name] = value;
+        }
+    }
+
+    public void LogEvent(string name, params ReadOnlySpan<EventParameter> parameters)
+    {
+        if (changed.Count > 0)
+        {
+            events.Write("event", "user_properties", [.. changed.Select(entry => new EventParameter(entry.Key, entry.Value))]);
+            changed.Clear();
+        }
+
+        events.Write("event", name, parameters);
+    }
+}

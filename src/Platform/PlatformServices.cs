@@ -1,0 +1,70 @@
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Platform;
+
+/// <summary>What a phone and its stores would give, given by this machine instead.</summary>
+public sealed class PlatformServices : IDisposable
+{
+    private readonly LocalNetwork network;
+    private readonly LocalCloud cloud;
+    private readonly EventLog events;
+
+    private PlatformServices(Game game)
+    {
+        Settings = Settings.Load(game.Options.DataFolder);
+        DeviceId = game.Preferences["device_id"] ??= Guid.NewGuid().ToString();
+        network = new LocalNetwork(Faults);
+        cloud = new LocalCloud(game.Options.CloudFolder, Faults);
+        Accounts = new LocalAccounts(cloud, game);
+        Google = new LocalIdentityProvider("google.com", cloud, this);
+        Apple = new LocalIdentityProvider("apple.com", cloud, this);
+        Switches = new LocalRemoteSwitches(cloud, game);
+        events = new EventLog(Path.Combine(game.Options.DataFolder, "events.log"), game.Options.Now);
+        Analytics = new LocalAnalytics(events);
+        Attribution = new LocalAttribution(events, DeviceId);
+    }
+
+    /// <summary>Those of the running game.</summary>
+    public static PlatformServices Current => Game.Current.Single(static () => new PlatformServices(Game.Current));
+
+    /// <summary>Troubles to play out.</summary>
+    public Faults Faults { get; } = new();
+
+    /// <summary>Keys and addresses of this installation.</summary>
+    public Settings Settings { get; }
+
+    /// <summary>A random name that this device gave itself at its first start.</summary>
+    public string DeviceId { get; }
+
+    /// <summary>What kind of device this is, such as "Linux X64".</summary>
+    public string DeviceModel { get; } =
+        (OperatingSystem.IsWindows() ? "Windows " : OperatingSystem.IsMacOS() ? "macOS " : "Linux ") +
+        RuntimeInformation.OSArchitecture;
+
+    public INetwork Network => network;
+
+    public ICloudStore Cloud => cloud;
+
+    public IAccounts Accounts { get; }
+
+    public IIdentityProvider Google { get; }
+
+    public IIdentityProvider Apple { get; }
+
+    /// <summary>How the player says which account of a provider is theirs. Without one nobody is chosen.</summary>
+    public IAccountChooser? AccountChooser { get; set; }
+
+    public IRemoteSwitches Switches { get; }
+
+    public IAnalytics Analytics { get; }
+
+    public IAttribution Attribution { get; }
+
+    public void Dispose()
+    {
+        network.Dispose();
+        cloud.Dispose();
+        events.Dispose();
+    }
+}

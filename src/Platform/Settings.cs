@@ -1,0 +1,91 @@
+using System.Globalization;
+using System.Text.Json;
+using Engine;
+
+namespace Platform;
+
+/// <summary>Keys and addresses that belong to an installation, not to the program. Empty switches its exchange off.</summary>
+/// <remarks>They stand in a file named appsettings.local.json beside the program or, first asked, in the data folder.</remarks>
+public sealed class Settings
+{
+    private const string FileName = "appsettings.local.json";
+    private readonly Dictionary<string, string> values = new(StringComparer.OrdinalIgnoreCase);
+
+    private Settings()
+    {
+    }
+
+    /// <summary>A public page that is fetched once at the start to learn whether there is internet.</summary>
+    public string InternetProbe => Get(nameof(InternetProbe));
+
+    /// <summary>The game's own server, which tells the time and knows gift codes.</summary>
+    public string ApiHost => Get(nameof(ApiHost));
+
+    public int ApiPort => GetNumber(nameof(ApiPort));
+
+    public int ApiVersion => GetNumber(nameof(ApiVersion));
+
+    /// <summary>Signs what is sent to the game's server; it is never sent itself.</summary>
+    public string ApiSecretKey => Get(nameof(ApiSecretKey));
+
+    /// <summary>By what the game names itself to the sign-in provider.</summary>
+    public string GoogleWebClientId => Get(nameof(GoogleWebClientId));
+
+    /// <summary>The key of the install-attribution service.</summary>
+    public string AppsFlyerDevKey => Get(nameof(AppsFlyerDevKey));
+
+    public string StorePage => Get(nameof(StorePage));
+
+    public string HomePage => Get(nameof(HomePage));
+
+    public string PrivacyPolicy => Get(nameof(PrivacyPolicy));
+
+    public string TermsOfService => Get(nameof(TermsOfService));
+
+    public string SupportForm => Get(nameof(SupportForm));
+
+    public string Community => Get(nameof(Community));
+
+    internal static Settings Load(string dataFolder)
+    {
+        var settings = new Settings();
+        foreach (var folder in (ReadOnlySpan<string>)[AppContext.BaseDirectory, dataFolder])
+        {
+            settings.Read(Path.Combine(folder, FileName));
+        }
+
+        return settings;
+    }
+
+    private string Get(string name) => values.GetValueOrDefault(name, "");
+
+    private int GetNumber(string name) =>
+        int.TryParse(Get(name), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    private void Read(string path)
+    {
+        if (!File.Exists(path))
+        {
+            return;
+        }
+
+        try
+        {
+            using var json = JsonDocument.Parse(File.ReadAllBytes(path), new JsonDocumentOptions
+            {
+                AllowTrailingCommas = true,
+                CommentHandling = JsonCommentHandling.Skip,
+            });
+            foreach (var entry in json.RootElement.EnumerateObject())
+            {
+                values[entry.Name] = entry.Value.ToString();
+            }
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException
+            or InvalidOperationException)
+        {
+            // Without the error's text: it may quote what must not be logged.
+            Log.Warning($"{FileName} cannot be read and is left out.");
+        }
+    }
+}

@@ -1,0 +1,238 @@
+using System.Diagnostics;
+using Microsoft.Data.Sqlite;
+using Platform;
+using Xunit;
+
+namespace Game.Tests.Online;
+
+public sealed class CloudStoreTests : IDisposable
+{
+    private const string KilledFolder = "BRAMBLEGUARD_KILLED_FOLDER";
+    private readonly TempFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void Every_kind_of_value_comes_back_as_it_was()
+    {
+        var written = new Dictionary<string, object?>
+        {
+            ["whole"] = long.MaxValue,
+            ["double"] = 250.0,
+            ["tiny"] = 5e-324,
+            ["none"] = double.NaN,
+            ["truth"] = true,
+            ["time"] = new DateTime(2026, 2, 28, 23, 59, 59, DateTimeKind.Utc).AddTicks(1234567),
+            ["text"] = "Rose \"🌹\" @ '); DROP TABLE documents; --",
+            ["looks like a time"] = "@2026-02-28T23:59:59.0000000Z",
+            ["empty"] = null,
+            ["list"] = new List<object?> { 1L, 1.0, "1", new List<object?>() },
+            ["map"] = new Dictionary<string, object?> { ["101"] = new Dictionary<string, object?> { ["level"] = 3L } },
+        };
+        using var device = new TestDevice(folder);
+
+        device.Wait(device.Platform.Cloud.Set("player_heroes", "'; --", written));
+        var read = device.Wait(device.Platform.Cloud.Get("player_heroes", "'; --"));
+
+        Assert.Equal(CloudAnswer.Found, read.Answer);
+        Assert.Equivalent(written, read.Document, strict: true);
+        Assert.IsType<double>(read.Document["double"]);
+        Assert.Equal(DateTimeKind.Utc, Assert.IsType<DateTime>(read.Document["time"]).Kind);
+    }
+
+    [Fact]
+    public void Smaller_numbers_and_enumerations_are_stored_as_the_kinds_a_document_has()
+    {
+        using var device = new TestDevice(folder);
+        device.Wait(device.Platform.Cloud.Set("a", "b", new Dictionary<string, object?>
+        {
+            ["int"] = 7,
+            ["float"] = 0.1f,
+            ["enum"] = DayOfWeek.Friday,
+            ["levels"] = new Dictionary<string, int> { ["attack"] = 12 },
+        }));
+
+        var read = device.Wait(device.Platform.Cloud.Get("a", "b")).Document;
+
+        Assert.Equal(7L, read["int"]);
+        Assert.Equal(0.1f, (float)Assert.IsType<double>(read["float"]));
+        Assert.Equal(5L, read["enum"]);
+        Assert.Equal(12L, Assert.IsType<Dictionary<string, object?>>(read["levels"])["attack"]);
+    }
+
+    [Fact]
+    public void Absent_found_and_failed_are_three_answers()
+    {
+        using var device = new TestDevice(folder);
+        var cloud = device.Platform.Cloud;
+
+        Assert.Equal(CloudAnswer.Absent, device.Wait(cloud.Get("a", "b")).Answer);
+        device.Wait(cloud.Set("a", "b", Map("first", 1L)));
+        device.Wait(cloud.Set("a", "b", Map("second", 2L)));
+        Assert.Equal(Map("second", 2L), device.Wait(cloud.Get("a", "b")).Document);
+
+        device.Platform.Faults.FailReads = true;
+        Assert.Equal(CloudAnswer.Failed, device.Wait(cloud.Get("a", "b")).Answer);
+        Assert.Equal(CloudAnswer.Failed, device.Wait(cloud.Get("a", "none")).Answer);
+        device.Platform.Faults.FailReads = false;
+
+        device.Wait(cloud.Delete("a", "b"));
+        device.Wait(cloud.Delete("a", "b"));
+        Assert.Equal(CloudAnswer.Absent, device.Wait(cloud.Get("a", "b")).Answer);
+    }
+
+    [Fact]
+    public void A_failed_write_says_so_and_leaves_the_old_document()
+    {
+        using var device = new TestDevice(folder);
+        var cloud = device.Platform.Cloud;
+        device.Wait(cloud.Set("a", "b", Map("value", 1L)));
+
+        device.Platform.Faults.DeadAfter = 1;
+        var first = cloud.Set("a", "c", Map("value", 2L));
+        Assert.Throws<CloudException>(() => device.Wait(cloud.Set("a", "b", Map("value", 2L))));
+        Assert.Throws<CloudException>(() => device.Wait(cloud.Delete("a", "b")));
+        device.Wait(first);
+
+        device.Platform.Faults.DeadAfter = null;
+        Assert.Equal(1L, device.Wait(cloud.Get("a", "b")).Document["value"]);
+        Assert.Equal(2L, device.Wait(cloud.Get("a", "c")).Document["value"]);
+        Assert.Throws<CloudException>(() => device.Wait(cloud.Set("a", "", Map("value", 3L))));
+    }
+
+    [Fact]
+    public void A_write_holds_what_the_map_held_when_it_was_asked_for()
+    {
+        using var device = new TestDevice(folder);
+        var document = Map("gold", 5L);
+
+        var write = device.Platform.Cloud.Set("a", "b", document);
+        document["gold"] = 6L;
+        device.Wait(write);
+
+        Assert.Equal(5L, device.Wait(device.Platform.Cloud.Get("a", "b")).Document["gold"]);
+    }
+
+    [Fact]
+    public void Answers_arrive_on_the_games_thread()
+    {
+        using var device = new TestDevice(folder);
+        device.Platform.Faults.Delay = TimeSpan.FromMilliseconds(30);
+        var thread = 0;
+
+        device.Wait(Ask());
+
+        Assert.Equal(Environment.CurrentManagedThreadId, thread);
+
+        async Task Ask()
+        {
+            await device.Platform.Cloud.Get("a", "b");
+            thread = Environment.CurrentManagedThreadId;
+        }
+    }
+
+    [Fact]
+    public void What_was_asked_before_the_game_ends_still_reaches_the_cloud()
+    {
+        using (var device = new TestDevice(folder, "one"))
+        {
+            device.Platform.Faults.Delay = TimeSpan.FromMinutes(1);
+            for (var i = 0; i < 40; i++)
+            {
+                _ = device.Platform.Cloud.Set("player_" + i, "me", Map("value", (long)i));
+            }
+        }
+
+        using var other = new TestDevice(folder, "two");
+        Assert.Equal(39L, other.Wait(other.Platform.Cloud.Get("player_39", "me")).Document["value"]);
+    }
+
+    [Fact]
+    public void A_document_that_is_no_document_counts_as_failed()
+    {
+        using var device = new TestDevice(folder);
+        device.Wait(device.Platform.Cloud.Set("a", "b", Map("value", 1L)));
+        using var file = new SqliteConnection($"Data Source={Path.Combine(folder, "cloud", "cloud.db")};Pooling=False");
+        file.Open();
+        using var command = file.CreateCommand();
+        command.CommandText = "UPDATE documents SET content = '{\"value\":'";
+        command.ExecuteNonQuery();
+
+        Assert.Equal(CloudAnswer.Failed, device.Wait(device.Platform.Cloud.Get("a", "b")).Answer);
+    }
+
+    [Fact]
+    public void A_broken_file_is_put_aside()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "cloud"));
+        File.WriteAllText(Path.Combine(folder, "cloud", "cloud.db"), new string('x', 5000));
+        using var device = new TestDevice(folder);
+
+        device.Wait(device.Platform.Cloud.Set("a", "b", Map("value", 1L)));
+
+        Assert.Equal(CloudAnswer.Found, device.Wait(device.Platform.Cloud.Get("a", "b")).Answer);
+        Assert.True(File.Exists(Path.Combine(folder, "cloud", "cloud.db.broken")));
+    }
+
+    [Fact]
+    public void A_program_killed_while_it_writes_leaves_whole_documents()
+    {
+        // The other program is this one, running only the test below.
+        var start = new ProcessStartInfo(Environment.ProcessPath!)
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        foreach (var argument in (string[])["-method", $"*.{nameof(Writes_until_it_is_killed)}", "-explicit", "only"])
+        {
+            start.ArgumentList.Add(argument);
+        }
+
+        start.Environment[KilledFolder] = folder;
+        using var writer = Process.Start(start)!;
+        using var device = new TestDevice(folder, "witness");
+        var cloud = device.Platform.Cloud;
+        var waiting = Stopwatch.StartNew();
+        while (device.Wait(cloud.Get("killed", "0")) is not { Answer: CloudAnswer.Found, Document: var seen }
+            || (long)seen["round"]! < 3)
+        {
+            Assert.True(waiting.Elapsed.TotalSeconds < 60 && !writer.HasExited, "The other program does not write.");
+            device.Wait(cloud.Set("witness", "0", Map("both", "write")));
+        }
+
+        writer.Kill();
+        writer.WaitForExit();
+
+        for (var i = 0; i < 10; i++)
+        {
+            var left = device.Wait(cloud.Get("killed", i.ToString()));
+            Assert.Equal(CloudAnswer.Found, left.Answer);
+            Assert.All((List<object?>)left.Document["values"]!, value => Assert.Equal(left.Document["round"], value));
+        }
+
+        device.Wait(cloud.Set("killed", "0", Map("round", 0L)));
+        Assert.Equal(0L, device.Wait(cloud.Get("killed", "0")).Document["round"]);
+    }
+
+    [Fact(Explicit = true)]
+    public void Writes_until_it_is_killed()
+    {
+        if (Environment.GetEnvironmentVariable(KilledFolder) is not { } shared)
+        {
+            return;
+        }
+
+        using var device = new TestDevice(shared, "killed");
+        for (var round = 1L; round < 100_000; round++)
+        {
+            device.Wait(Task.WhenAll(Enumerable.Range(0, 10).Select(i => device.Platform.Cloud.Set(
+                "killed", i.ToString(), new Dictionary<string, object?>
+                {
+                    ["round"] = round,
+                    ["values"] = Enumerable.Repeat(round, 5000).ToList(),
+                }))));
+        }
+    }
+
+    private static Dictionary<string, object?> Map(string key, object value) => new() { [key] = value };
+}

@@ -1,0 +1,11 @@
+namespace Game.Tests.Online;
+
+/// <summary>A folder that lives as long as one test.</summary>
+internal sealed class TempFolder : IDisposable
+{
+    public string Path { get; } = Directory.CreateTempSubdirectory("brambleguard").FullName;
+
+    public static implicit operator string(TempFolder folder) => folder.Path;
+
+    public void Dispose() => Directory.Delete(Path, recursive: true);
+}
