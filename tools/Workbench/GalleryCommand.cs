@@ -8,6 +8,7 @@ public sealed class GalleryCommand : ICommand
 {
     private const int Caption = 22;
     private const int Gap = 8;
+    private static readonly TextStyle Captions = new() { Size = 15 };
 
     public string Name => "gallery";
 
@@ -49,17 +50,10 @@ public sealed class GalleryCommand : ICommand
                                          Matrix3x2.CreateTranslation(fit.Left, fit.Top));
                 }
 
-                DrawCaption(painter, Path.GetFileName(keys[i]), area);
+                var caption = TextBlock.Shrunk(Path.GetFileName(keys[i]), Captions, cell, 8);
+                painter.Draw(caption, area.Left, area.Bottom);
             }
         });
         return 0;
-    }
-
-    private static void DrawCaption(Painter painter, string text, SKRect above)
-    {
-        using var font = new SKFont(SKTypeface.Default, 14);
-        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        font.Size = Math.Min(14, 14 * above.Width / Math.Max(1, font.MeasureText(text)));
-        painter.Canvas.DrawText(text, above.Left, above.Bottom + 15, SKTextAlign.Left, font, paint);
     }
 }

@@ -247,26 +247,25 @@ internal sealed class DrawingPen
 
             var light = Drawing.Numbers((string?)group.Attribute("data-light")) is [var x, var y] ? (X: x, Y: y) : (1, 1.15f);
             canvas.ClipPath(silhouette, antialias: true);
-            var count = canvas.Save();
-            if (shade != 0)
-            {
-                paint.Color = ramp.Shade;
-                Put(silhouette, paint);
-                canvas.Translate(-shade * light.X * side, -shade * light.Y);
-                canvas.ClipPath(silhouette, antialias: true);
-                canvas.Translate(shade * light.X * side, shade * light.Y);
-            }
-
+            paint.Color = ramp.Base;
+            Put(silhouette, paint);
+            silhouette.FillType = SKPathFillType.InverseWinding;
             if (rim != 0)
             {
                 paint.Color = ramp.Light;
-                canvas.DrawPaint(paint);
                 canvas.Translate(rim * side, rim * 1.2f);
+                canvas.DrawPath(silhouette, paint);
+                canvas.Translate(-rim * side, -rim * 1.2f);
             }
 
-            paint.Color = ramp.Base;
-            Put(silhouette, paint);
-            canvas.RestoreToCount(count);
+            if (shade != 0)
+            {
+                paint.Color = ramp.Shade;
+                canvas.Translate(-shade * light.X * side, -shade * light.Y);
+                canvas.DrawPath(silhouette, paint);
+                canvas.Translate(shade * light.X * side, shade * light.Y);
+            }
+
             foreach (var detail in first.ElementsAfterSelf())
             {
                 Draw(detail, style, side, true);

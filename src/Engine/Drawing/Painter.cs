@@ -12,6 +12,7 @@ public sealed class Painter(Pictures pictures)
     private readonly SKPaint paint = new() { IsAntialias = true };
     private State now;
     private SKCanvas? target;
+    private float baseScale;
 
     /// <summary>The canvas below, placed like the painter. What was batched so far is drawn first. For rare own shapes.</summary>
     public SKCanvas Canvas
@@ -43,6 +44,7 @@ public sealed class Painter(Pictures pictures)
     public void Begin(SKCanvas canvas, GRContext? context, float scale)
     {
         target = canvas;
+        baseScale = scale;
         states.Clear();
         canvas.Save();
         var root = canvas.TotalMatrix;
@@ -190,7 +192,7 @@ public sealed class Painter(Pictures pictures)
     }
 
     /// <summary>Draws a laid-out text with its upper left corner at a point.</summary>
-    public void Draw(TextBlock text, float x, float y) => throw new NotImplementedException();
+    public void Draw(TextBlock text, float x, float y) => text.Draw(Canvas, x, y, now.Alpha);
 
     /// <summary>Draws a short text that changes all the time, such as a number, from ready glyphs: nothing is allocated.</summary>
     /// <param name="text">Digits, unit letters and signs.</param>
@@ -198,8 +200,47 @@ public sealed class Painter(Pictures pictures)
     /// <param name="x">The left edge, the middle or the right edge, as the alignment says.</param>
     /// <param name="y">The upper edge of the line.</param>
     /// <param name="align">Where x lies in the text.</param>
-    public void DrawNumber(ReadOnlySpan<char> text, TextStyle style, float x, float y, TextAlign align = TextAlign.Left) =>
-        throw new NotImplementedException();
+    public void DrawNumber(ReadOnlySpan<char> text, TextStyle style, float x, float y, TextAlign align = TextAlign.Left)
+    {
+        var scale = MathF.Sqrt(MathF.Abs(now.Matrix.GetDeterminant()));
+        if (scale <= 0 || now.Alpha <= 0)
+        {
+            return;
+        }
+
+        var sheet = GlyphSheet.For(style, scale, baseScale);
+        x -= align switch
+        {
+            TextAlign.Center => sheet.Measure(text) / 2,
+            TextAlign.Right => sheet.Measure(text),
+            _ => 0,
+        };
+
+        // What grows or turns moves freely; what rests is sharp on whole pixels.
+        if (MathF.Abs(scale - sheet.Scale) < 1e-4f * scale && now.Matrix is { M12: 0, M21: 0 } m)
+        {
+            x = (MathF.Round((x * m.M11) + m.M31) - m.M31) / m.M11;
+            y = (MathF.Round((y * m.M22) + m.M32) - m.M32) / m.M22;
+        }
+
+        paint.Color = SKColors.White.WithAlpha(Byte(now.Alpha));
+        for (var fills = 0; fills < 2; fills++)
+        {
+            var pen = x - sheet.Margin;
+            foreach (var character in text)
+            {
+                var glyph = sheet[character];
+                var from = fills == 0 ? glyph.Outline : glyph.Fill;
+                if (!from.IsEmpty)
+                {
+                    var to = SKRect.Create(pen, y - sheet.Margin, from.Width / sheet.Scale, from.Height / sheet.Scale);
+                    Canvas.DrawImage(sheet.Image, from, to, Smooth, paint);
+                }
+
+                pen += glyph.Advance;
+            }
+        }
+    }
 
     // The first, second, third or fourth line across a sliced picture.
     private static float Line(float start, float end, float first, float last, int index) => index switch
