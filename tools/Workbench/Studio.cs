@@ -11,7 +11,7 @@ public sealed class Studio : IDisposable
     public Studio() => Game = new Game(new GameOptions
     {
         DataFolder = device,
-        ContentFolder = FindContent(),
+        ContentFolder = Engine.ContentFolder.Find(),
         Seed = 1,
     });
 
@@ -39,19 +39,5 @@ public sealed class Studio : IDisposable
     {
         Game.Dispose();
         Directory.Delete(device, true);
-    }
-
-    private static string FindContent()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
-        {
-            var content = Path.Combine(folder.FullName, "content");
-            if (Directory.Exists(Path.Combine(content, "art")))
-            {
-                return content;
-            }
-        }
-
-        throw new DirectoryNotFoundException("The folder content is not beside the program, nor above it.");
     }
 }

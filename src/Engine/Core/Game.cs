@@ -47,6 +47,7 @@ public sealed class Game : IDisposable
         Preferences = new Preferences(options.DataFolder);
         Sound = new SoundManager(options.ContentFolder);
         SynchronizationContext.SetSynchronizationContext(Context);
+        Content = new Content(options.ContentFolder);
         Pictures = new Pictures(options.ContentFolder);
         Scene = new Scene(Clock);
     }
@@ -85,6 +86,8 @@ public sealed class Game : IDisposable
 
     /// <summary>Whether the game asked to end. Its host ends it after the running frame.</summary>
     public bool WantsToQuit { get; private set; }
+
+    public Content Content { get; }
 
     public Pictures Pictures { get; }
 

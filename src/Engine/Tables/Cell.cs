@@ -1,0 +1,97 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>One cell of a table, or one entry of a list inside it.</summary>
+public readonly ref struct Cell
+{
+    private readonly ReadOnlySpan<char> text;
+    private readonly string column;
+    private readonly TableCheck check;
+
+    internal Cell(ReadOnlySpan<char> text, string column, TableCheck check)
+    {
+        this.text = text.Trim();
+        this.column = column;
+        this.check = check;
+    }
+
+    public bool IsEmpty => text.IsEmpty;
+
+    public string Text => text.ToString();
+
+    public int Int => Number<int>(NumberStyles.Integer);
+
+    public long Long => Number<long>(NumberStyles.Integer);
+
+    public float Float => Number<float>(NumberStyles.Float);
+
+    public double Double => Number<double>(NumberStyles.Float);
+
+    public bool Bool => bool.TryParse(text, out var value) ? value : throw Error("is neither TRUE nor FALSE");
+
+    /// <summary>One part of an entry such as money:0:500; empty if it has no such part.</summary>
+    public Cell this[int part]
+    {
+        get
+        {
+            foreach (var range in text.Split(':'))
+            {
+                if (part-- == 0)
+                {
+                    return new Cell(text[range], column, check);
+                }
+            }
+
+            return new Cell(default, column, check);
+        }
+    }
+
+    /// <summary>A value of an enum by its name.</summary>
+    public T Enum<T>()
+        where T : struct, Enum =>
+        !text.IsEmpty && char.IsLetter(text[0]) && System.Enum.TryParse<T>(text, out var value)
+            ? value
+            : throw Error($"is no {typeof(T).Name}");
+
+    /// <summary>A value of any other type, read by its own parser, such as <c>BigNumber.Parse</c>.</summary>
+    public T Value<T>(Func<string, T> parse)
+    {
+        try
+        {
+            return parse(Text);
+        }
+        catch (Exception error) when (error is FormatException or OverflowException or ArgumentException)
+        {
+            throw Error($"is no {typeof(T).Name}");
+        }
+    }
+
+    /// <summary>The entries of a list such as money:0:500;gacha_chest:2:1.</summary>
+    public IReadOnlyList<T> List<T>(Func<Cell, T> read)
+    {
+        var entries = new List<T>();
+        foreach (var range in text.Split(';'))
+        {
+            var entry = new Cell(text[range], column, check);
+            if (!entry.IsEmpty)
+            {
+                entries.Add(read(entry));
+            }
+        }
+
+        return entries;
+    }
+
+    /// <summary>An error to throw that tells where this cell stands.</summary>
+    /// <param name="what">What is wrong, such as "is no hero".</param>
+    public InvalidDataException Error(string what) =>
+        check.Error(column, IsEmpty ? "the cell is empty" : $"\"{text}\" {what}");
+
+    private T Number<T>(NumberStyles style)
+        where T : INumber<T> =>
+        T.TryParse(text, style, CultureInfo.InvariantCulture, out var value) && T.IsFinite(value)
+            ? value
+            : throw Error(style == NumberStyles.Integer ? "is no whole number" : "is no number");
+}

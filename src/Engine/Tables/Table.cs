@@ -1,0 +1,78 @@
+using nietras.SeparatedValues;
+
+namespace Engine;
+
+/// <summary>
+/// A CSV file as a designer keeps it in a spreadsheet: the first row names the columns. Rows and columns that start
+/// with # are notes.
+/// </summary>
+/// <example>
+/// <code>
+/// public sealed record HeroLevelCsv(int Id, int Level, float Attack, Rarity Rarity, IReadOnlyList&lt;int&gt; Skills)
+/// {
+///     public static HeroLevelCsv Read(Row row) => new(
+///         row.Key("id").Int,
+///         row.Level("level"),
+///         row["attack"].Float,
+///         row["rarity"].Enum&lt;Rarity&gt;(),
+///         row["skills"].List(skill => skill.Int));
+/// }
+///
+/// IReadOnlyList&lt;HeroLevelCsv&gt; levels = content.Table("hero_levels").Read(HeroLevelCsv.Read);
+/// </code>
+/// </example>
+public sealed class Table(string path)
+{
+    /// <summary>Reads all rows and checks them: every column is asked for, every key is its own, no level is left out.</summary>
+    /// <exception cref="InvalidDataException">Something is wrong; the message names file, line and column.</exception>
+    public IReadOnlyList<T> Read<T>(Func<Row, T> read)
+    {
+        using var reader = Sep.New(',').Reader(static options => options with
+        {
+            HasHeader = false,
+            Unescape = true,
+            DisableColCountCheck = true,
+        }).FromFile(path);
+
+        var rows = new List<T>();
+        TableCheck? check = null;
+        foreach (var cells in reader)
+        {
+            if (check is null)
+            {
+                check = new TableCheck(Path.GetFileName(path), cells);
+            }
+            else if (!IsNote(cells))
+            {
+                check.StartRow(cells.LineNumberFrom);
+                rows.Add(read(new Row(cells, check)));
+                check.EndRow();
+            }
+        }
+
+        if (rows.Count > 0)
+        {
+            check!.End();
+        }
+
+        return rows;
+    }
+
+    private static bool IsNote(SepReader.Row cells)
+    {
+        if (cells.ColCount > 0 && cells[0].Span is ['#', ..])
+        {
+            return true;
+        }
+
+        for (var i = 0; i < cells.ColCount; i++)
+        {
+            if (!cells[i].Span.IsWhiteSpace())
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Engine;
+
+/// <summary>A table of texts: a key, then a column for each language.</summary>
+/// <param name="Name">The name of its file.</param>
+/// <param name="Languages">The codes of the languages, such as en and zh-Hans.</param>
+/// <param name="Rows">The texts, in the order of the file.</param>
+public sealed record TextTable(string Name, IReadOnlyList<string> Languages, IReadOnlyList<TextRow> Rows)
+{
+    internal static TextTable Read(string name, Table table)
+    {
+        IReadOnlyList<string> languages = [];
+        var rows = table.Read(row =>
+        {
+            languages = languages.Count > 0 ? languages : [.. row.Columns.Where(static column => column != "key")];
+            var texts = new string[languages.Count];
+            for (var i = 0; i < texts.Length; i++)
+            {
+                texts[i] = row[languages[i]].Text.Replace("\\n", "\n");
+            }
+
+            return new TextRow(row.Key("key").Text, texts);
+        });
+        return new TextTable(name, languages, rows);
+    }
+}
+
+/// <summary>One text in all languages.</summary>
+/// <param name="Key">What the game calls it.</param>
+/// <param name="Texts">One for each language of the table; empty where it has not been translated yet.</param>
+public sealed record TextRow(string Key, IReadOnlyList<string> Texts);
