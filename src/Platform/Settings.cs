@@ -28,9 +28,6 @@ public sealed class Settings
     /// <summary>Signs what is sent to the game's server; it is never sent itself.</summary>
     public string ApiSecretKey => Get(nameof(ApiSecretKey));
 
-    /// <summary>By what the game names itself to the sign-in provider.</summary>
-    public string GoogleWebClientId => Get(nameof(GoogleWebClientId));
-
     /// <summary>The key of the install-attribution service.</summary>
     public string AppsFlyerDevKey => Get(nameof(AppsFlyerDevKey));
 

@@ -16,6 +16,9 @@ public sealed record GameOptions
     /// <summary>The folder with pictures, tables, texts, sounds and motions.</summary>
     public required string ContentFolder { get; init; }
 
+    /// <summary>The version of the game, as players read it.</summary>
+    public string Version { get; init; } = typeof(GameOptions).Assembly.GetName().Version!.ToString(3);
+
     /// <summary>The seed of all chance in battles and draws.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 

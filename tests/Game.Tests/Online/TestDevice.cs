@@ -10,7 +10,7 @@ internal sealed class TestDevice : IDisposable
 {
     private readonly Engine.Game game;
 
-    public TestDevice(string folder, string name = "device", DateTime? now = null)
+    public TestDevice(string folder, string name = "device", DateTime? now = null, string version = "1.0.0")
     {
         Now = now ?? new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc);
         game = new Engine.Game(new GameOptions
@@ -19,6 +19,7 @@ internal sealed class TestDevice : IDisposable
             CloudFolder = Path.Combine(folder, "cloud"),
             ContentFolder = folder,
             Now = () => Now,
+            Version = version,
             Draws = false,
         });
     }
@@ -37,12 +38,13 @@ internal sealed class TestDevice : IDisposable
     /// <inheritdoc cref="Wait{T}"/>
     public void Wait(Task work)
     {
-        var started = Stopwatch.GetTimestamp();
-        while (!work.IsCompleted)
+        var time = Stopwatch.StartNew();
+        for (var last = 0.0; !work.IsCompleted; Thread.Yield())
         {
-            Assert.True(Stopwatch.GetElapsedTime(started).TotalSeconds < 20, "It takes too long.");
-            game.Frame(1 / 60.0);
-            Thread.Yield();
+            var now = time.Elapsed.TotalSeconds;
+            Assert.True(now < 20, "It takes too long.");
+            game.Frame(now - last);
+            last = now;
         }
 
         work.GetAwaiter().GetResult();

@@ -1,0 +1,37 @@
+using Engine;
+using Platform;
+
+namespace Utils;
+
+/// <summary>Asks once, at the start, whether the internet really answers.</summary>
+public static class CheckRequestToGoogle
+{
+    private const double TimeOut = 2;
+
+    /// <summary>Whether the probe's page came within two seconds of the game's time. It never fails.</summary>
+    public static async Task<bool> CheckHaveInternet()
+    {
+        using var ending = new CancellationTokenSource();
+        try
+        {
+            var services = PlatformServices.Current;
+            var probe = services.Network.Probe(services.Settings.InternetProbe, ending.Token);
+            if (await Task.WhenAny(probe, GameTask.Delay(TimeOut, ending.Token)) != probe)
+            {
+                throw new TimeoutException("No answer in time.");
+            }
+
+            await probe;
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Error("[Check internet error]", error);
+            return false;
+        }
+        finally
+        {
+            await ending.CancelAsync();
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using Base;
+using Engine;
+using Platform;
+
+namespace FirebaseBackend.FirebaseAuthBackend;
+
+/// <summary>Who is signed in, and the ways to sign in.</summary>
+public sealed class FirebaseAuthBackend
+{
+    public FirebaseAuthBackend(IAccounts instance)
+    {
+        Instance = instance;
+        instance.StateChanged += AuthStateChanged;
+        AuthStateChanged();
+        GuestLogin = new FirebaseGuestLogin(this);
+        GoogleLogin = new FirebaseGoogleLogin(this);
+        AppleAndroidLogin = new FirebaseAppleAndroidLogin(this);
+        Log.Info("[FIREBASE AUTH] Initialize done");
+    }
+
+    public IAccounts Instance { get; }
+
+    /// <summary>Who was signed in when that last changed.</summary>
+    public CloudUser? User { get; private set; }
+
+    public FirebaseGuestLogin GuestLogin { get; }
+
+    public FirebaseGoogleLogin GoogleLogin { get; }
+
+    public FirebaseAppleAndroidLogin AppleAndroidLogin { get; }
+
+    /// <summary>The id of who is signed in, empty when nobody is.</summary>
+    public string GetPlayerId() => Instance.CurrentUser?.UserId ?? "";
+
+    public ResultCode SignOut()
+    {
+        try
+        {
+            Instance.SignOut();
+            return new ResultCode();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"SIGN OUT EXCEPTION: {error.Message}");
+            return new ResultCode().WithLogicCode(LogicCode.FAILED);
+        }
+    }
+
+    private void AuthStateChanged()
+    {
+        var now = Instance.CurrentUser;
+        if (now?.UserId == User?.UserId)
+        {
+            return;
+        }
+
+        if (now is null)
+        {
+            Log.Info($"[FIREBASE AUTH] Signed out ID = {User?.UserId}");
+        }
+
+        User = now;
+        if (now is not null)
+        {
+            Log.Info($"[FIREBASE AUTH] Signed in ID = {now.UserId}");
+            PlatformServices.Current.Analytics.SetUserId(now.UserId);
+        }
+    }
+}

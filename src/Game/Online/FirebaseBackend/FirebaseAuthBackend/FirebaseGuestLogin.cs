@@ -1,0 +1,28 @@
+using Base;
+using Engine;
+
+namespace FirebaseBackend.FirebaseAuthBackend;
+
+/// <summary>Signs in without any account.</summary>
+public sealed class FirebaseGuestLogin(FirebaseAuthBackend backend)
+{
+    /// <summary>Makes a guest unless somebody is signed in already.</summary>
+    public async Task<ResultCode> LoginGuest()
+    {
+        if (backend.Instance.CurrentUser is not null)
+        {
+            return new ResultCode();
+        }
+
+        try
+        {
+            await backend.Instance.SignInAnonymously();
+            return new ResultCode();
+        }
+        catch (Exception error)
+        {
+            Log.Error("[FIREBASE AUTH] Sign In Guest", error);
+            return new ResultCode().WithLogicCode(LogicCode.FAILED);
+        }
+    }
+}

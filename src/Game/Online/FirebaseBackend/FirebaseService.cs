@@ -1,0 +1,76 @@
+using Base;
+using Engine;
+using Foundation.Singletons;
+using Platform;
+using AuthBackend = FirebaseBackend.FirebaseAuthBackend.FirebaseAuthBackend;
+
+namespace FirebaseBackend;
+
+/// <summary>The game's one way to the cloud: who plays, and where their documents are.</summary>
+public sealed class FirebaseService
+{
+    private DependencyStatus status = DependencyStatus.UnavailableInvalid;
+    private AuthBackend? auth;
+    private FirebaseRemoteConfig? remoteConfig;
+
+    /// <summary>The values that the makers change from afar; none before the cloud has been reached.</summary>
+    public static FirebaseRemoteConfig? RemoteConfig => Singleton.Of<FirebaseService>().remoteConfig;
+
+    /// <summary>Opens the cloud. Where that fails the game starts as it does without internet.</summary>
+    public async Task Initialize(bool haveInternet)
+    {
+        if (haveInternet)
+        {
+            status = await CheckDependencies();
+            if (status != DependencyStatus.Available)
+            {
+                Log.Error($"[FIREBASE CORE] Could not resolve all Firebase dependencies: {status}");
+            }
+        }
+
+        auth = new AuthBackend(PlatformServices.Current.Accounts);
+        if (haveInternet && status != DependencyStatus.Available)
+        {
+            return;
+        }
+
+        remoteConfig = new FirebaseRemoteConfig();
+        remoteConfig.Initialize().Forget();
+        Log.Info("[FIREBASE CORE] Initialize done");
+    }
+
+    /// <summary>Names a document; nothing is sent before it is read, set or deleted.</summary>
+    public CloudDocument GetDocument(string collectionName, string playerId) =>
+        new(PlatformServices.Current.Cloud, collectionName, playerId);
+
+    /// <summary>The id of who is signed in, empty when nobody is.</summary>
+    public string GetPlayerId() => auth?.GetPlayerId() ?? "";
+
+    public string GetEmail() => GetFirebaseUser()?.Email ?? "";
+
+    public CloudUser? GetFirebaseUser() => auth?.Instance.CurrentUser;
+
+    public Task<ResultCode> LoginGuest() => Backend().GuestLogin.LoginGuest();
+
+    public Task<ResultCode> LoginGoogle() => Backend().GoogleLogin.LoginGoogle();
+
+    public Task<ResultCode> LoginApple(int authMethod) => Backend().AppleAndroidLogin.LoginApple(authMethod);
+
+    public ResultCode SignOut() => Backend().SignOut();
+
+    private static async Task<DependencyStatus> CheckDependencies()
+    {
+        try
+        {
+            await PlatformServices.Current.Accounts.Reload();
+            return DependencyStatus.Available;
+        }
+        catch (AuthException)
+        {
+            return DependencyStatus.UnavailableOther;
+        }
+    }
+
+    private AuthBackend Backend() =>
+        auth ?? throw new InvalidOperationException("The cloud has not been initialised.");
+}

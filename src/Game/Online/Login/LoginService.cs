@@ -1,0 +1,44 @@
+using Authentication;
+using Base;
+using Engine;
+using FirebaseBackend;
+using Foundation.Singletons;
+using Utils;
+
+namespace Login;
+
+/// <summary>The one entry for signing in. Everybody plays as a guest first and may bind an account later.</summary>
+public sealed class LoginService
+{
+    private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
+
+    public Task<ResultCode> Login(int authMethod) => Login(authMethod, UtilityGame.CheckInternetConnection());
+
+    public Task<ResultCode> Login(int authMethod, bool haveInternet) =>
+        haveInternet ? OnOnlineLogin(authMethod) : Task.FromResult(OnOfflineLogin(authMethod));
+
+    public ResultCode SignOut() => Firebase.SignOut();
+
+    private static ResultCode OnOfflineLogin(int authMethod) => new ResultCode().WithLogicCode(
+        authMethod is AuthMethod.LOGIN_AUTO or AuthMethod.LOGIN_GUEST
+            ? LogicCode.SUCCESS
+            : LogicCode.NEED_CONNECT_INTERNET);
+
+    private static async Task<ResultCode> OnOnlineLogin(int authMethod)
+    {
+        switch (authMethod)
+        {
+            case AuthMethod.LOGIN_AUTO or AuthMethod.LOGIN_GOOGLE or AuthMethod.BINDING_GOOGLE:
+                // There has to be a player to whom the account can be bound.
+                await Firebase.LoginGuest();
+                return await Firebase.LoginGoogle();
+            case AuthMethod.LOGIN_APPLE or AuthMethod.BINDING_APPLE:
+                return await Firebase.LoginApple(authMethod);
+            case AuthMethod.LOGIN_GUEST:
+                return await Firebase.LoginGuest();
+            default:
+                Log.Error($"Login {authMethod} is not implemented");
+                return new ResultCode().WithLogicCode(LogicCode.FAILED);
+        }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Net;
+using Utils;
+using Xunit;
+
+namespace Game.Tests.Online;
+
+public sealed class InternetTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly HttpListener page = new();
+    private readonly int port = Random.Shared.Next(20000, 60000);
+
+    public void Dispose()
+    {
+        page.Close();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void Without_a_page_to_ask_there_is_internet_unless_there_is_no_network()
+    {
+        using var device = new TestDevice(folder);
+        Assert.True(UtilityGame.CheckInternetConnection());
+        Assert.True(device.Wait(CheckRequestToGoogle.CheckHaveInternet()));
+
+        device.Platform.Faults.Offline = true;
+        Assert.False(UtilityGame.CheckInternetConnection());
+        Assert.False(device.Wait(CheckRequestToGoogle.CheckHaveInternet()));
+    }
+
+    [Theory]
+    [InlineData(200, true)]
+    [InlineData(503, false)]
+    [InlineData(0, false)]
+    public void The_page_has_to_answer_well_and_in_time(int status, bool internet)
+    {
+        page.Prefixes.Add($"http://127.0.0.1:{port}/");
+        page.Start();
+        page.BeginGetContext(request =>
+        {
+            if (status > 0)
+            {
+                var answer = page.EndGetContext(request).Response;
+                answer.StatusCode = status;
+                answer.Close();
+            }
+        }, null);
+        Directory.CreateDirectory(Path.Combine(folder, "device"));
+        File.WriteAllText(
+            Path.Combine(folder, "device", "appsettings.local.json"),
+            $$"""{ "InternetProbe": "http://127.0.0.1:{{port}}/" }""");
+        using var device = new TestDevice(folder);
+        Engine.Game.Current.Clock.Scale = status > 0 ? 1 : 20;
+
+        Assert.Equal(internet, device.Wait(CheckRequestToGoogle.CheckHaveInternet()));
+    }
+}

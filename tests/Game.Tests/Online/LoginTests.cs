@@ -1,0 +1,223 @@
+using Authentication;
+using Base;
+using FirebaseBackend;
+using Foundation.Singletons;
+using Login;
+using Platform;
+using Xunit;
+
+namespace Game.Tests.Online;
+
+public sealed class LoginTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+
+    private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void A_guest_stays_the_same_player_until_they_sign_out()
+    {
+        string guest;
+        using (var device = Start())
+        {
+            Assert.Equal("", Firebase.GetPlayerId());
+            Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.LOGIN_GUEST));
+            guest = Firebase.GetPlayerId();
+            Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.LOGIN_GUEST));
+            Assert.Equal(guest, Firebase.GetPlayerId());
+            Assert.True(Firebase.GetFirebaseUser()!.IsAnonymous);
+        }
+
+        using (var device = Start())
+        {
+            Assert.Equal(guest, Firebase.GetPlayerId());
+            Assert.Equal(LogicCode.SUCCESS, Firebase.SignOut().LogicCode);
+            Assert.Equal("", Firebase.GetPlayerId());
+            Login(device, AuthMethod.LOGIN_GUEST);
+            Assert.NotEqual(guest, Firebase.GetPlayerId());
+        }
+    }
+
+    [Fact]
+    public void An_account_new_to_the_game_is_bound_to_the_guest_and_leads_another_device_to_them()
+    {
+        string player;
+        using (var device = Start("one"))
+        {
+            Login(device, AuthMethod.LOGIN_GUEST);
+            player = Firebase.GetPlayerId();
+            Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.BINDING_GOOGLE, "Rose", "rose@home"));
+            Assert.Equal(player, Firebase.GetPlayerId());
+            Assert.Equal("rose@home", Firebase.GetEmail());
+            Assert.Contains("google", Assert.Single(Firebase.GetFirebaseUser()!.Providers).ProviderId);
+        }
+
+        using (var device = Start("two"))
+        {
+            Login(device, AuthMethod.LOGIN_GUEST);
+            Assert.NotEqual(player, Firebase.GetPlayerId());
+            Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.BINDING_GOOGLE, "Rose"));
+            Assert.Equal(player, Firebase.GetPlayerId());
+        }
+    }
+
+    [Fact]
+    public void Nobody_signs_in_who_leaves_the_choice_or_has_no_network()
+    {
+        using var device = Start();
+        Login(device, AuthMethod.LOGIN_GUEST);
+        var guest = Firebase.GetPlayerId();
+
+        Assert.Equal(LogicCode.LOGIN_GOOGLE_FAILED, Login(device, AuthMethod.LOGIN_GOOGLE, name: null));
+        Assert.Equal(LogicCode.FAILED, Login(device, AuthMethod.LOGIN_APPLE, name: null));
+        Assert.Equal(LogicCode.FAILED, Login(device, AuthMethod.LOGIN_FACEBOOK));
+        device.Platform.Faults.Offline = true;
+        Assert.Equal(LogicCode.NEED_CONNECT_INTERNET, Login(device, AuthMethod.BINDING_GOOGLE, "Rose"));
+        Assert.Equal(LogicCode.NEED_CONNECT_INTERNET, Login(device, AuthMethod.LOGIN_FACEBOOK));
+        Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.LOGIN_AUTO));
+        Assert.Equal(guest, Firebase.GetPlayerId());
+    }
+
+    [Theory]
+    [InlineData(0, LogicCode.LOGIN_GOOGLE_FAILED)]
+    [InlineData(1, LogicCode.LOGIN_GOOGLE_FAILED)]
+    [InlineData(2, LogicCode.BINDING_GOOGLE_FAILED)]
+    [InlineData(3, LogicCode.SUCCESS)]
+    public void Wherever_the_line_breaks_the_guest_keeps_playing(int requests, int code)
+    {
+        using var device = Start();
+        Login(device, AuthMethod.LOGIN_GUEST);
+        var guest = Firebase.GetPlayerId();
+
+        device.Platform.Faults.DeadAfter = requests;
+        Assert.Equal(code, Login(device, AuthMethod.BINDING_GOOGLE, "Rose", "rose@home"));
+
+        Assert.Equal(guest, Firebase.GetPlayerId());
+        Assert.Equal(code != LogicCode.SUCCESS, Firebase.GetFirebaseUser()!.IsAnonymous);
+    }
+
+    [Fact]
+    public void An_apple_account_is_added_to_a_bound_player_but_takes_a_guest_to_its_own()
+    {
+        using var device = Start();
+        Login(device, AuthMethod.LOGIN_GOOGLE, "Rose");
+        var player = Firebase.GetPlayerId();
+        Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.LOGIN_APPLE, "Bramble"));
+        Assert.Equal(player, Firebase.GetPlayerId());
+        Assert.Equal(2, Firebase.GetFirebaseUser()!.Providers.Count);
+
+        Firebase.SignOut();
+        Login(device, AuthMethod.LOGIN_GUEST);
+        Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.LOGIN_APPLE, "Bramble"));
+        Assert.Equal(player, Firebase.GetPlayerId());
+
+        Firebase.SignOut();
+        Login(device, AuthMethod.LOGIN_GOOGLE, "Thorn");
+        Assert.Equal(LogicCode.BINDING_GOOGLE_CREDENTIAL_ALREADY_IN_USE, Login(device, AuthMethod.LOGIN_APPLE, "Bramble"));
+    }
+
+    [Fact]
+    public void A_deleted_account_stays_deleted()
+    {
+        var hero = new Dictionary<string, object?> { ["hero"] = 101L };
+        using (var other = Start("other"))
+        {
+            Login(other, AuthMethod.LOGIN_GOOGLE, "Rose");
+        }
+
+        string player;
+        using (var device = Start("one"))
+        {
+            Login(device, AuthMethod.LOGIN_GOOGLE, "Rose");
+            player = Firebase.GetPlayerId();
+            device.Wait(Firebase.GetDocument("player_heroes", player).Set(hero));
+
+            device.Now += TimeSpan.FromHours(1);
+            var accounts = device.Platform.Accounts;
+            Assert.Equal(AuthError.RequiresRecentLogin,
+                Assert.Throws<AuthException>(() => device.Wait(accounts.Delete())).Error);
+            device.Wait(accounts.Reauthenticate(new("google.com", accounts.CurrentUser!.Providers[0].Token)));
+            device.Wait(accounts.Delete());
+
+            Assert.Equal("", Firebase.GetPlayerId());
+            Assert.Equal(CloudAnswer.Absent, device.Wait(Firebase.GetDocument("player_heroes", player).Get()).Answer);
+        }
+
+        using (var other = Start("other", haveInternet: false))
+        {
+            Assert.Equal(player, Firebase.GetPlayerId());
+            Assert.Throws<CloudException>(() => other.Wait(Firebase.GetDocument("player_heroes", player).Set(hero)));
+        }
+
+        using (var other = Start("other"))
+        {
+            Assert.Equal("", Firebase.GetPlayerId());
+            Login(other, AuthMethod.LOGIN_GOOGLE, "Rose");
+            Assert.NotEqual(player, Firebase.GetPlayerId());
+        }
+    }
+
+    [Fact]
+    public void A_player_outlives_a_cloud_that_was_emptied()
+    {
+        string player;
+        using (var device = Start())
+        {
+            Login(device, AuthMethod.LOGIN_GOOGLE, "Rose");
+            player = Firebase.GetPlayerId();
+        }
+
+        Directory.Delete(Path.Combine(folder, "cloud"), recursive: true);
+        using (Start())
+        {
+            Assert.Equal(player, Firebase.GetPlayerId());
+        }
+
+        using (var device = Start("new"))
+        {
+            Login(device, AuthMethod.LOGIN_GOOGLE, "Rose");
+            Assert.Equal(player, Firebase.GetPlayerId());
+        }
+    }
+
+    [Fact]
+    public void A_cloud_that_cannot_be_opened_means_a_start_without_it()
+    {
+        string player;
+        using (var device = Start())
+        {
+            Login(device, AuthMethod.LOGIN_GUEST);
+            player = Firebase.GetPlayerId();
+        }
+
+        Directory.Delete(Path.Combine(folder, "cloud"), recursive: true);
+        File.WriteAllText(Path.Combine(folder, "cloud"), "A file where the folder should be.");
+        using (var device = Start())
+        {
+            Assert.Null(FirebaseService.RemoteConfig);
+            Assert.Equal(player, Firebase.GetPlayerId());
+            Assert.Equal(CloudAnswer.Failed, device.Wait(Firebase.GetDocument("a", player).Get()).Answer);
+        }
+
+        using (var device = Start("new"))
+        {
+            Assert.Equal(LogicCode.FAILED, Login(device, AuthMethod.LOGIN_GUEST));
+            Assert.Equal("", Firebase.GetPlayerId());
+        }
+    }
+
+    private static int Login(TestDevice device, int method, string? name = "", string email = "")
+    {
+        device.Platform.AccountChooser = new ScriptedChooser(name, email);
+        return device.Wait(Singleton.Of<LoginService>().Login(method)).LogicCode;
+    }
+
+    private TestDevice Start(string name = "device", bool haveInternet = true)
+    {
+        var device = new TestDevice(folder, name);
+        device.Wait(Firebase.Initialize(haveInternet));
+        return device;
+    }
+}

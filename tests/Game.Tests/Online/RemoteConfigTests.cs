@@ -1,0 +1,63 @@
+using FirebaseBackend;
+using Xunit;
+
+namespace Game.Tests.Online;
+
+public sealed class RemoteConfigTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Theory]
+    [InlineData("1.2.0", "1.1.9", true)]
+    [InlineData("1.1.9", "1.1.9", false)]
+    [InlineData("1.10.0", "2.0.0", false)]
+    [InlineData("soon", "1.0.0", false)]
+    [InlineData("2.0", "1.0.0", false)]
+    [InlineData("2.0.0", "1.0.0", true)]
+    public void Who_plays_too_old_a_version_is_told(string remote, string app, bool update)
+    {
+        using var device = new TestDevice(folder, version: app);
+        Publish(device, remote);
+        var config = new FirebaseRemoteConfig();
+        ForceUpdateData? told = null;
+        config.ForceUpdateFound += data => told = data;
+
+        device.Wait(config.Initialize());
+
+        Assert.Equal(update ? new ForceUpdateData(app, remote) : null, told);
+        Assert.Equal(told, config.ForceUpdate);
+    }
+
+    [Fact]
+    public void What_was_fetched_once_holds_until_the_next_fetch_succeeds()
+    {
+        using (var device = new TestDevice(folder))
+        {
+            var config = new FirebaseRemoteConfig();
+            Assert.False(config.CheckForceUpdate());
+            device.Wait(config.Initialize());
+            Assert.Equal("0.0.00", FirebaseRemoteConfig.GetStringValue(RemoteConfigParam.VERSION_DISABLE_COUPON));
+            Assert.True(FirebaseRemoteConfig.GetBoolValue(RemoteConfigParam.ENABLE_REMOVE_AD));
+            Publish(device, "1.0.0", coupon: "1.0.0");
+            device.Wait(config.Initialize());
+        }
+
+        using (var device = new TestDevice(folder))
+        {
+            device.Platform.Faults.Offline = true;
+            var config = new FirebaseRemoteConfig();
+            device.Wait(config.Initialize());
+            Assert.False(config.FetchCompleted);
+            Assert.Equal("1.0.0", FirebaseRemoteConfig.GetStringValue(RemoteConfigParam.VERSION_DISABLE_COUPON));
+        }
+    }
+
+    private static void Publish(TestDevice device, string version, string coupon = "0.0.00") =>
+        device.Wait(device.Platform.Cloud.Set("remote_config", "values", new Dictionary<string, object?>
+        {
+            [RemoteConfigParam.GAME_VERSION] = version,
+            [RemoteConfigParam.VERSION_DISABLE_COUPON] = coupon,
+        }));
+}
