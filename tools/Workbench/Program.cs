@@ -3,7 +3,6 @@ using Workbench;
 ICommand[] commands =
 [
     new PictureCommand(),
-    new StripCommand(),
     new GalleryCommand(),
     new MissingPicturesCommand(),
 ];

@@ -53,6 +53,7 @@ public sealed class Game : IDisposable
         Content = new Content(options.ContentFolder);
         Pictures = new Pictures(options.ContentFolder);
         Scene = new Scene(Clock);
+        Interface = Scene.Root.Add(new Interface());
     }
 
     /// <summary>Raised when the window is minimised or hidden: the moment to save. The game goes on.</summary>
@@ -76,6 +77,9 @@ public sealed class Game : IDisposable
     public Random Random { get; }
 
     public Scene Scene { get; }
+
+    /// <summary>The root of all that lies on the canvas.</summary>
+    public Interface Interface { get; }
 
     public Input Input { get; } = new();
 
@@ -133,7 +137,12 @@ public sealed class Game : IDisposable
         Scene.StartAndStep();
         Waits.Run();
         Context.Run();
+        Interface.Update(Input, Clock.RealDelta);
         Scene.Update();
+        if (Options.Draws)
+        {
+            Interface.Settle();
+        }
     }
 
     public void Dispose()

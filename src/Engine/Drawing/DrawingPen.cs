@@ -86,8 +86,7 @@ internal sealed class DrawingPen
             : otherwise;
     }
 
-    /// <summary>The matrix that a transform attribute stands for.</summary>
-    internal static SKMatrix Transform(string? text)
+    private static SKMatrix Transform(string? text)
     {
         var matrix = SKMatrix.Identity;
         foreach (var step in (text ?? "").Split(')', StringSplitOptions.RemoveEmptyEntries))

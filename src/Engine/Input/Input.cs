@@ -27,6 +27,9 @@ public sealed class Input
     /// </summary>
     public SKRect? TextArea { get; set; }
 
+    /// <summary>Whether Escape or a back key was released in this frame and nobody has answered it yet.</summary>
+    public bool HasBack => back;
+
     /// <summary>True once in the frame in which Escape or a back key was released: who asks first answers it.</summary>
     public bool TakeBack()
     {

@@ -80,6 +80,8 @@ public class SceneObject : Behaviour
                     SwitchOff();
                 }
             }
+
+            Parent?.Changed();
         }
     }
 
@@ -121,8 +123,10 @@ public class SceneObject : Behaviour
             }
         }
 
+        child.Complete();
         var wasActive = child.IsActive;
-        child.Parent?.children.Remove(child);
+        var before = child.Parent;
+        before?.children.Remove(child);
         if (wasActive && !IsActive)
         {
             child.SwitchOff();
@@ -134,6 +138,11 @@ public class SceneObject : Behaviour
         if (!wasActive && child.IsActive)
         {
             child.SwitchOn();
+        }
+
+        if (before != this)
+        {
+            before?.Changed();
         }
 
         Changed();
@@ -267,7 +276,12 @@ public class SceneObject : Behaviour
         }
     }
 
-    /// <summary>Called when children came or went.</summary>
+    /// <summary>Called before it is given to a parent: its values are set, and it may add what it consists of.</summary>
+    protected virtual void Complete()
+    {
+    }
+
+    /// <summary>Called when children came, went, or were switched on or off.</summary>
     protected virtual void Changed()
     {
     }

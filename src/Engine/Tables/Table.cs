@@ -10,7 +10,7 @@ namespace Engine;
 /// <code>
 /// public sealed record HeroLevelCsv(int Id, int Level, float Attack, Rarity Rarity, IReadOnlyList&lt;int&gt; Skills)
 /// {
-///     public static HeroLevelCsv Read(Row row) => new(
+///     public static HeroLevelCsv Read(TableRow row) => new(
 ///         row.Key("id").Int,
 ///         row.Level("level"),
 ///         row["attack"].Float,
@@ -25,7 +25,7 @@ public sealed class Table(string path)
 {
     /// <summary>Reads all rows and checks them: every column is asked for, every key is its own, no level is left out.</summary>
     /// <exception cref="InvalidDataException">Something is wrong; the message names file, line and column.</exception>
-    public IReadOnlyList<T> Read<T>(Func<Row, T> read)
+    public IReadOnlyList<T> Read<T>(Func<TableRow, T> read)
     {
         using var reader = Sep.New(',').Reader(static options => options with
         {
@@ -45,7 +45,7 @@ public sealed class Table(string path)
             else if (!IsNote(cells))
             {
                 check.StartRow(cells.LineNumberFrom);
-                rows.Add(read(new Row(cells, check)));
+                rows.Add(read(new TableRow(cells, check)));
                 check.EndRow();
             }
         }

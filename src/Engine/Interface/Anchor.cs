@@ -1,0 +1,61 @@
+namespace Engine;
+
+/// <summary>Where something lies in the room it has, and whether it fills that room. The default leaves it open.</summary>
+public readonly record struct Anchor
+{
+    public static readonly Anchor TopLeft = new(0, 0);
+    public static readonly Anchor Top = new(0.5f, 0);
+    public static readonly Anchor TopRight = new(1, 0);
+    public static readonly Anchor Left = new(0, 0.5f);
+    public static readonly Anchor Middle = new(0.5f, 0.5f);
+    public static readonly Anchor Right = new(1, 0.5f);
+    public static readonly Anchor BottomLeft = new(0, 1);
+    public static readonly Anchor Bottom = new(0.5f, 1);
+    public static readonly Anchor BottomRight = new(1, 1);
+
+    /// <summary>All of the room.</summary>
+    public static readonly Anchor Fill = Middle with { FillsAcross = true, FillsDown = true };
+
+    /// <summary>As wide as the room, at its top, in its middle or at its bottom.</summary>
+    public static readonly Anchor FillTop = Top with { FillsAcross = true };
+    public static readonly Anchor FillAcross = Middle with { FillsAcross = true };
+    public static readonly Anchor FillBottom = Bottom with { FillsAcross = true };
+
+    /// <summary>As high as the room, at its left, in its middle or at its right.</summary>
+    public static readonly Anchor FillLeft = Left with { FillsDown = true };
+    public static readonly Anchor FillDown = Middle with { FillsDown = true };
+    public static readonly Anchor FillRight = Right with { FillsDown = true };
+
+    private Anchor(float x, float y)
+    {
+        X = OwnX = x;
+        Y = OwnY = y;
+        IsSet = true;
+    }
+
+    public bool IsSet { get; private init; }
+
+    /// <summary>The point in the room, as shares of its width and height.</summary>
+    public float X { get; private init; }
+
+    public float Y { get; private init; }
+
+    /// <summary>The point of the thing itself that lies there.</summary>
+    public float OwnX { get; private init; }
+
+    public float OwnY { get; private init; }
+
+    /// <summary>Whether a thing without a width of its own is as wide as the room.</summary>
+    public bool FillsAcross { get; private init; }
+
+    public bool FillsDown { get; private init; }
+
+    /// <summary>The middle of the thing on a point of the room, given as shares of its width and height.</summary>
+    public static Anchor At(float x, float y) => Middle with { X = x, Y = y };
+
+    /// <summary>This one, or another where it is left open.</summary>
+    public Anchor Or(Anchor other) => IsSet ? this : other;
+
+    internal static float Place(float start, float room, float size, float at, float own) =>
+        start + (room * at) - (size * own);
+}

@@ -1,0 +1,21 @@
+namespace Engine;
+
+/// <summary>Children above one another, each placed in the whole room by its anchor.</summary>
+public class Box : Node
+{
+    private Anchor align = Anchor.Fill;
+
+    public Box(string name = "")
+        : base(name)
+    {
+    }
+
+    /// <summary>The anchor of children that have none.</summary>
+    public Anchor Align
+    {
+        get => align;
+        set => Change(ref align, value);
+    }
+
+    protected override Anchor ChildAnchor => align;
+}

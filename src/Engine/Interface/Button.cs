@@ -1,0 +1,287 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Something to tap: a row of pictures and texts on a coloured face, or on nothing.</summary>
+public class Button : Row
+{
+    private const float PressTime = 0.075f;
+    private const float ReleaseTime = 0.16f;
+    private const float PressedSize = 0.94f;
+    private const float Sink = 6;
+    private const float ShakeTime = 0.28f;
+
+    private static readonly string[] Names = ["", "green", "blue", "gold", "violet", "red", "grey"];
+    private static readonly float[] Shake = [0, 9, -7, 5, -3, 0];
+
+    private ButtonLook look;
+    private Sprite? face;
+    private Sprite? pressedFace;
+    private Touch? finger;
+    private bool isDown;
+    private float pressed;
+    private float sinceRelease = ReleaseTime;
+    private float sinceRefusal = ShakeTime;
+    private float untilRepeat;
+    private float wait;
+
+    public Button(ButtonLook look = ButtonLook.None, string text = "")
+    {
+        Look = look;
+        Align = Anchor.Middle;
+        Gap = 8;
+        Touchable = true;
+        if (look != ButtonLook.None)
+        {
+            // The lip below the face is not part of the room for a text.
+            Padding = (16, 4, 16, 12);
+            MinHeight = 64;
+        }
+
+        if (text.Length > 0)
+        {
+            Add(new Label(text, TextStyle.Button));
+        }
+    }
+
+    public ButtonLook Look
+    {
+        get => look;
+        set
+        {
+            if (look != value)
+            {
+                look = value;
+                face = pressedFace = null;
+            }
+        }
+    }
+
+    /// <summary>Called when it is tapped, and again and again while it is held if it repeats.</summary>
+    public Action? Clicked { get; set; }
+
+    /// <summary>Called when the finger that pressed it is lifted, wherever that is.</summary>
+    public Action? Released { get; set; }
+
+    /// <summary>If set, it clicks when it is pressed and goes on while it is held.</summary>
+    public HoldRepeat? Repeat { get; set; }
+
+    /// <summary>The first text in it.</summary>
+    public string Text
+    {
+        get => Find<Label>()?.Text ?? "";
+        set
+        {
+            if (Find<Label>() is { } label)
+            {
+                label.Text = value;
+            }
+            else
+            {
+                Add(new Label(value, TextStyle.Button));
+            }
+        }
+    }
+
+    /// <summary>Whether it can be pressed. When not, its face is grey.</summary>
+    public override bool Interactable
+    {
+        get => base.Interactable;
+        set
+        {
+            if (base.Interactable != value)
+            {
+                base.Interactable = value;
+                face = pressedFace = null;
+            }
+        }
+    }
+
+    /// <summary>Whether a finger holds it down.</summary>
+    public bool IsPressed => isDown;
+
+    protected override float SmallestTouch => 88;
+
+    /// <summary>Clicks it as a tap would, if it can be pressed.</summary>
+    public void Click()
+    {
+        if (Interactable)
+        {
+            Clicked?.Invoke();
+            Game.Interface.Clicked?.Invoke(this);
+        }
+    }
+
+    /// <summary>Shakes it, to say no.</summary>
+    public void Refuse()
+    {
+        sinceRefusal = 0;
+        Game.Interface.Animate(this);
+    }
+
+    protected internal override void TouchDown(Touch touch)
+    {
+        if (finger is not null)
+        {
+            return;
+        }
+
+        finger = touch;
+        Press(true);
+        if (Repeat is { } repeat)
+        {
+            untilRepeat = repeat.After;
+            wait = repeat.Every;
+            Click();
+        }
+    }
+
+    protected internal override void TouchMoved(Touch touch)
+    {
+        if (touch == finger)
+        {
+            var isOver = Contains(touch.Position, 24);
+            if (isOver != isDown && (Repeat is null || !isOver))
+            {
+                Press(isOver);
+            }
+        }
+    }
+
+    protected internal override void TouchUp(Touch touch)
+    {
+        if (touch != finger)
+        {
+            return;
+        }
+
+        var isClick = isDown && Repeat is null;
+        finger = null;
+        Press(false);
+        if (isClick)
+        {
+            Click();
+        }
+
+        Released?.Invoke();
+    }
+
+    protected internal override void TouchLost(Touch touch)
+    {
+        if (touch == finger)
+        {
+            finger = null;
+            Press(false);
+            Released?.Invoke();
+        }
+    }
+
+    protected internal override bool TakesDrag(Touch touch) => Repeat is not null && touch == finger;
+
+    protected internal override bool Tick(float seconds)
+    {
+        if (isDown)
+        {
+            pressed = Math.Min(pressed + (seconds / PressTime), 1);
+            KeepClicking();
+        }
+        else
+        {
+            sinceRelease += seconds;
+        }
+
+        sinceRefusal += seconds;
+        Pose();
+        return isDown || sinceRelease < ReleaseTime || sinceRefusal < ShakeTime;
+    }
+
+    protected internal override void Rest()
+    {
+        finger = null;
+        isDown = false;
+        pressed = 0;
+        sinceRelease = ReleaseTime;
+        sinceRefusal = ShakeTime;
+        Pose();
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        base.Paint(painter);
+        if (look == ButtonLook.None)
+        {
+            return;
+        }
+
+        var name = Interactable ? Names[(int)look] : "grey";
+        face ??= Game.Pictures.Get($"ui/button_{name}");
+        pressedFace ??= Game.Pictures.Get($"ui/button_{name}_pressed");
+        if ((Sunk > 0.5f ? pressedFace : face) is { } shown)
+        {
+            var isLit = IsHovered && Interactable && !isDown;
+            painter.Draw(shown, Area, isLit ? new Tint(SKColors.White, 0.1f) : default);
+        }
+    }
+
+    /// <summary>How far it is pressed: 1 is wholly, a little below 0 while it springs back.</summary>
+    private float Sunk
+    {
+        get
+        {
+            if (isDown)
+            {
+                return 1 - ((1 - pressed) * (1 - pressed));
+            }
+
+            // It overshoots by a tenth on its way back.
+            var rest = Math.Min(sinceRelease / ReleaseTime, 1) - 1;
+            return -pressed * ((2.7f * rest * rest * rest) + (1.7f * rest * rest));
+        }
+    }
+
+    private void Press(bool down)
+    {
+        if (isDown != down)
+        {
+            pressed = down ? 0 : Sunk;
+            sinceRelease = 0;
+            isDown = down;
+            Game.Interface.Animate(this);
+        }
+    }
+
+    private void KeepClicking()
+    {
+        if (Repeat is not { } repeat)
+        {
+            return;
+        }
+
+        untilRepeat -= Clock.Delta;
+        while (untilRepeat <= 0 && isDown && IsActive)
+        {
+            untilRepeat += wait;
+            wait = Math.Max(wait * repeat.Quicken, repeat.Fastest);
+            Click();
+        }
+    }
+
+    private void Pose()
+    {
+        var sunk = Sunk;
+        Zoom = 1 - ((1 - PressedSize) * sunk);
+        var at = Math.Min(sinceRefusal / ShakeTime, 1) * (Shake.Length - 1);
+        var step = Math.Min((int)at, Shake.Length - 2);
+        Drift = new Vector2(Shake[step] + ((Shake[step + 1] - Shake[step]) * (at - step)), 0);
+        if (look == ButtonLook.None)
+        {
+            return;
+        }
+
+        foreach (var child in Own)
+        {
+            child.Drift = new Vector2(0, Sink * Math.Max(sunk, 0));
+        }
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Something that the player can pick up, carry above everything else, and drop.</summary>
+public class Draggable : Box
+{
+    private const float ReturnTime = 0.2f;
+
+    private Touch? finger;
+    private DropZone? aim;
+    private Vector2 from;
+    private float returned = ReturnTime;
+
+    public Draggable() => Touchable = true;
+
+    /// <summary>Whether it can be picked up now. Without an answer it always can.</summary>
+    public Func<bool>? CanLift { get; set; }
+
+    /// <summary>Called with the place on the canvas while it is carried.</summary>
+    public Action<Vector2>? Carried { get; set; }
+
+    /// <summary>Called when it is let go, with the zone that took it or none.</summary>
+    public Action<DropZone?>? Dropped { get; set; }
+
+    /// <summary>Called when it is tapped and not carried.</summary>
+    public Action? Clicked { get; set; }
+
+    /// <summary>Whether it glides back to its place when it is let go.</summary>
+    public bool Returns { get; set; } = true;
+
+    public bool IsCarried => Game.Interface.Carried == this;
+
+    protected override float SmallestTouch => 88;
+
+    protected internal override void TouchDown(Touch touch) => finger ??= touch;
+
+    protected internal override bool TakesDrag(Touch touch)
+    {
+        if (touch != finger || CanLift?.Invoke() == false)
+        {
+            return false;
+        }
+
+        returned = ReturnTime;
+        Game.Interface.Carried = this;
+        return true;
+    }
+
+    protected internal override void TouchMoved(Touch touch)
+    {
+        if (touch != finger || !IsCarried)
+        {
+            return;
+        }
+
+        MoveTo(Center + touch.Step);
+        Aim(Game.Interface.FindTouched(touch.Position)?.FindUp<DropZone>());
+        Carried?.Invoke(touch.Position);
+    }
+
+    protected internal override void TouchUp(Touch touch)
+    {
+        if (touch != finger)
+        {
+            return;
+        }
+
+        finger = null;
+        if (!IsCarried)
+        {
+            if (Contains(touch.Position, 24))
+            {
+                Clicked?.Invoke();
+                Game.Interface.Clicked?.Invoke(this);
+            }
+
+            return;
+        }
+
+        var zone = aim;
+        LetGo();
+        zone?.Taken?.Invoke(this);
+        Dropped?.Invoke(zone);
+    }
+
+    protected internal override void TouchLost(Touch touch)
+    {
+        if (touch == finger)
+        {
+            finger = null;
+            if (IsCarried)
+            {
+                LetGo();
+                Dropped?.Invoke(null);
+            }
+        }
+    }
+
+    protected internal override bool Tick(float seconds)
+    {
+        returned += seconds;
+        var rest = 1 - Math.Min(returned / ReturnTime, 1);
+        Position = from * rest * rest;
+        return rest > 0;
+    }
+
+    protected internal override void Rest()
+    {
+        returned = ReturnTime;
+        Position = Vector2.Zero;
+    }
+
+    private void LetGo()
+    {
+        Aim(null);
+        Game.Interface.Carried = null;
+        if (Returns)
+        {
+            from = Position;
+            returned = 0;
+            Game.Interface.Animate(this);
+        }
+    }
+
+    private void Aim(DropZone? zone)
+    {
+        zone = zone?.Accepts?.Invoke(this) == false ? null : zone;
+        if (aim != zone)
+        {
+            aim?.AimedAt?.Invoke(null);
+            aim = zone;
+            aim?.AimedAt?.Invoke(this);
+        }
+    }
+}

@@ -1,0 +1,19 @@
+namespace Engine;
+
+/// <summary>Distances on the four sides of something: a margin, a padding, a wider touch area.</summary>
+public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
+{
+    internal float Across => Left + Right;
+
+    internal float Down => Top + Bottom;
+
+    /// <summary>The same on all sides.</summary>
+    public static implicit operator Edges(float all) => new(all, all, all, all);
+
+    /// <summary>Left and right alike, top and bottom alike.</summary>
+    public static implicit operator Edges((float Across, float Down) sides) =>
+        new(sides.Across, sides.Down, sides.Across, sides.Down);
+
+    public static implicit operator Edges((float Left, float Top, float Right, float Bottom) sides) =>
+        new(sides.Left, sides.Top, sides.Right, sides.Bottom);
+}

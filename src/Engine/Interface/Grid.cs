@@ -1,0 +1,135 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Children in columns of equal width; each row is as high as its highest child.</summary>
+public class Grid : Node
+{
+    private int columns;
+    private float cellWidth;
+    private float gap;
+    private float rowGap = float.NaN;
+    private Anchor align = Anchor.Middle;
+
+    /// <summary>The number of columns; 0 for as many as there is room for cells of <see cref="CellWidth"/>.</summary>
+    public int Columns
+    {
+        get => columns;
+        set => Change(ref columns, value);
+    }
+
+    /// <summary>The width of a cell; 0 to share the whole width.</summary>
+    public float CellWidth
+    {
+        get => cellWidth;
+        set => Change(ref cellWidth, value);
+    }
+
+    /// <summary>The distance between columns, and between rows unless <see cref="RowGap"/> says otherwise.</summary>
+    public float Gap
+    {
+        get => gap;
+        set => Change(ref gap, value);
+    }
+
+    public float RowGap
+    {
+        get => float.IsNaN(rowGap) ? gap : rowGap;
+        set => Change(ref rowGap, value);
+    }
+
+    /// <summary>Where the children lie in their cells, and the cells in the width that they do not need.</summary>
+    public Anchor Align
+    {
+        get => align;
+        set => Change(ref align, value);
+    }
+
+    protected override Anchor ChildAnchor => align;
+
+    /// <summary>How many columns there are in so much width, and how wide they are.</summary>
+    internal static (int Columns, float Cell) Divide(float width, int columns, float cell, float gap, int count)
+    {
+        if (columns <= 0)
+        {
+            columns = cell <= 0 ? 1
+                : float.IsFinite(width) ? Math.Max((int)((width + gap + 0.5f) / (cell + gap)), 1)
+                : Math.Max(count, 1);
+        }
+
+        return (columns, cell > 0 ? cell : MathF.Floor((width - (gap * (columns - 1))) / columns));
+    }
+
+    protected override Vector2 MeasureContent(Vector2 room) => Flow(room, default, isFinal: false);
+
+    protected override void ArrangeContent()
+    {
+        var inside = Inside;
+        Flow(new Vector2(inside.Width, inside.Height), new Vector2(inside.Left, inside.Top), isFinal: true);
+    }
+
+    private Vector2 Flow(Vector2 room, Vector2 corner, bool isFinal)
+    {
+        var count = 0;
+        var widest = 0f;
+        foreach (var child in Own)
+        {
+            if (child is { Active: true, Floats: false })
+            {
+                count++;
+                widest = cellWidth > 0 || float.IsFinite(room.X) ? 0 : Math.Max(widest, child.MeasureOuter(room).X);
+            }
+        }
+
+        var (across, cell) = Divide(room.X, columns, cellWidth > 0 ? cellWidth : widest, gap, count);
+        var width = (across * (cell + gap)) - gap;
+        corner.X += isFinal ? (room.X - width) * align.X : 0;
+
+        var height = 0f;
+        for (var first = 0; first < Own.Count;)
+        {
+            var end = first;
+            var high = 0f;
+            for (var column = 0; end < Own.Count && column < across; end++)
+            {
+                if (Own[end] is { Active: true, Floats: false } child)
+                {
+                    high = Math.Max(high, child.MeasureOuter(new Vector2(cell, room.Y)).Y);
+                    column++;
+                }
+            }
+
+            height += height > 0 && high > 0 ? RowGap : 0;
+            if (isFinal)
+            {
+                PlaceRow(first, end, corner + new Vector2(0, height), new Vector2(cell, high));
+            }
+
+            height += high;
+            first = end;
+        }
+
+        return new Vector2(count > 0 ? width : 0, height);
+    }
+
+    private void PlaceRow(int first, int end, Vector2 at, Vector2 cell)
+    {
+        for (var i = first; i < end; i++)
+        {
+            var child = Own[i];
+            if (!child.Active)
+            {
+                continue;
+            }
+
+            if (child.Floats)
+            {
+                child.ArrangeIn(Area, child.Anchor.Or(ChildAnchor));
+                continue;
+            }
+
+            child.ArrangeIn(SkiaSharp.SKRect.Create(at.X, at.Y, cell.X, cell.Y), child.Anchor.Or(align));
+            at.X += cell.X + gap;
+        }
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The root of everything that lies on the canvas: lays it out, draws it, and hands the player's touches on.</summary>
+public sealed class Interface : Box
+{
+    private readonly List<Node> moving = [];
+    private readonly Touches touches;
+    private Node? focus;
+
+    internal Interface()
+        : base("Interface") => touches = new Touches(this);
+
+    /// <summary>The node that gets what is typed.</summary>
+    public Node? Focus
+    {
+        get => focus;
+        set
+        {
+            if (focus != value)
+            {
+                var before = focus;
+                focus = value;
+                before?.FocusChanged(false);
+                value?.FocusChanged(true);
+            }
+        }
+    }
+
+    /// <summary>Called after each click that a button or switch answered: the place for its sound.</summary>
+    public Action<Node>? Clicked { get; set; }
+
+    /// <summary>What the player carries: it is drawn above all else and lets touches through.</summary>
+    internal Node? Carried { get; set; }
+
+    /// <summary>Draws everything. The painter stands on the canvas: one unit of it is one unit here.</summary>
+    public void Draw(Painter painter)
+    {
+        Settle();
+        var carried = Carried;
+        PaintAll(painter, Game.Canvas.Visible);
+        if (carried is { IsActive: true, Parent: { } parent })
+        {
+            Carried = null;
+            painter.Push(parent.WorldMatrix);
+            carried.PaintAll(painter, Everywhere);
+            painter.Pop();
+            Carried = carried;
+        }
+    }
+
+    /// <summary>Brings the layout up to date at once, for those who need a size or place before the next frame.</summary>
+    public void Settle()
+    {
+        // What a node adds or changes while it is placed is laid out by the next pass.
+        for (var pass = 0; IsStale && pass < 8; pass++)
+        {
+            Arrange(Vector2.Zero, new Vector2(Canvas.Width, Canvas.Height));
+        }
+    }
+
+    /// <summary>Lets a node move by itself: its Tick is called every frame until it has enough.</summary>
+    public void Animate(Node node)
+    {
+        if (!moving.Contains(node))
+        {
+            moving.Add(node);
+        }
+    }
+
+    /// <summary>The uppermost node that a touch on the canvas would reach.</summary>
+    public Node? FindTouched(Vector2 point)
+    {
+        Settle();
+        Node? near = null;
+        var distance = float.PositiveInfinity;
+        var exact = FindTouched(point, ref near, ref distance);
+        return near is null || (exact is { IsPrecise: true } && !exact.IsAbove(near)) ? exact : near;
+    }
+
+    /// <summary>Hands on what the player did since the last frame, then moves what moves by itself.</summary>
+    internal void Update(Input input, float seconds)
+    {
+        touches.Route(input);
+        for (var i = moving.Count - 1; i >= 0; i--)
+        {
+            var node = moving[i];
+            var goesOn = false;
+            try
+            {
+                if (node.IsActive)
+                {
+                    goesOn = node.Tick(seconds);
+                }
+                else
+                {
+                    node.Rest();
+                }
+            }
+            catch (Exception error)
+            {
+                Log.Once($"Error: {node.GetType().Name} failed while it moved: {error}");
+            }
+
+            if (!goesOn)
+            {
+                moving.Remove(node);
+            }
+        }
+    }
+
+    protected override void Created() => Game.Canvas.Resized += () => Refit(this);
+
+    private static void Refit(Node node)
+    {
+        if (node is WindowArea)
+        {
+            node.Invalidate();
+        }
+
+        foreach (var child in node.Own)
+        {
+            Refit(child);
+        }
+    }
+}

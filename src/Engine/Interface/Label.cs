@@ -1,0 +1,306 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A text. One line shrinks to the room it has; a wrapping one takes more lines, then shrinks too.</summary>
+public class Label : Node
+{
+    private const float LinkLine = 3;
+
+    private string text;
+    private TextStyle style;
+    private TextAlign align;
+    private bool wraps;
+    private int maxLines;
+    private float smallest = 22;
+    private SKColor? color;
+    private TextStyle? colored;
+    private TextBlock? natural;
+    private TextBlock? fitted;
+    private Vector2 fittedTo;
+    private IReadOnlyList<Link> links = [];
+    private readonly List<(SKRect Box, int Link)> boxes = [];
+    private TextBlock? boxedBlock;
+    private int pressedLink = -1;
+
+    public Label(TextStyle? style = null)
+        : this("", style)
+    {
+    }
+
+    public Label(string text, TextStyle? style = null)
+    {
+        this.text = text;
+        this.style = style ?? TextStyle.Body;
+    }
+
+    /// <summary>What it says, with colour tags and line breaks.</summary>
+    public string Text
+    {
+        get => text;
+        set
+        {
+            if (text != value)
+            {
+                text = value ?? "";
+                Renew();
+            }
+        }
+    }
+
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            if (style != value)
+            {
+                style = value;
+                colored = null;
+                Renew();
+            }
+        }
+    }
+
+    /// <summary>A colour in place of the style's.</summary>
+    public SKColor? Color
+    {
+        get => color;
+        set
+        {
+            if (color != value)
+            {
+                color = value;
+                colored = null;
+                Renew();
+            }
+        }
+    }
+
+    public TextAlign Align
+    {
+        get => align;
+        set
+        {
+            if (align != value)
+            {
+                align = value;
+                Renew();
+            }
+        }
+    }
+
+    /// <summary>Whether it may take more than one line.</summary>
+    public bool Wraps
+    {
+        get => wraps;
+        set
+        {
+            if (wraps != value)
+            {
+                wraps = value;
+                Renew();
+            }
+        }
+    }
+
+    /// <summary>The most lines of a wrapping text; 0 for any number.</summary>
+    public int MaxLines
+    {
+        get => maxLines;
+        set
+        {
+            if (maxLines != value)
+            {
+                maxLines = value;
+                Renew();
+            }
+        }
+    }
+
+    /// <summary>The size below which it never shrinks; it is cut off instead.</summary>
+    public float Smallest
+    {
+        get => smallest;
+        set
+        {
+            if (smallest != value)
+            {
+                smallest = value;
+                Renew();
+            }
+        }
+    }
+
+    /// <summary>Parts of the text that are underlined and can be tapped.</summary>
+    public IReadOnlyList<Link> Links
+    {
+        get => links;
+        set
+        {
+            links = value;
+            boxedBlock = null;
+            Touchable = value.Count > 0;
+        }
+    }
+
+    /// <summary>Called with the number of a link that was tapped.</summary>
+    public Action<int>? LinkClicked { get; set; }
+
+    /// <summary>The text as it is laid out now.</summary>
+    public TextBlock Block
+    {
+        get
+        {
+            var inside = Inside;
+            return FitTo(new Vector2(inside.Width, inside.Height));
+        }
+    }
+
+    private TextStyle Shown => color is { } own
+        ? colored ??= style with { Color = own, LowerColor = null }
+        : style;
+
+    private TextBlock Natural => natural ??= new TextBlock(text, Shown, float.PositiveInfinity, align);
+
+    private Vector2 BlockCorner
+    {
+        get
+        {
+            var block = Block;
+            var inside = Inside;
+            var across = block == natural ? align switch
+            {
+                TextAlign.Center => (inside.Width - block.Width) / 2,
+                TextAlign.Right => inside.Width - block.Width,
+                _ => 0,
+            } : 0;
+            return new Vector2(inside.Left + across, inside.Top + ((inside.Height - block.Height) / 2));
+        }
+    }
+
+    protected override Vector2 MeasureContent(Vector2 room)
+    {
+        if (text.Length == 0)
+        {
+            return new Vector2(0, style.Size * style.LineHeight);
+        }
+
+        if (wraps)
+        {
+            var block = FitTo(room);
+            return new Vector2(block.Width, block.Height);
+        }
+
+        // A shrunk line keeps its height, so that nothing around it moves with its length.
+        var least = Natural.Width * Math.Min(smallest / style.Size, 1);
+        return new Vector2(Math.Clamp(room.X, least, Natural.Width), Natural.Height);
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        base.Paint(painter);
+        if (text.Length == 0)
+        {
+            return;
+        }
+
+        var corner = BlockCorner;
+        painter.Draw(Block, corner.X, corner.Y);
+        foreach (var (box, link) in LinkBoxes())
+        {
+            painter.Fill(SKRect.Create(corner.X + box.Left, corner.Y + box.Bottom - (box.Height * 0.16f), box.Width,
+                LinkLine), links[link].Color, LinkLine / 2);
+        }
+    }
+
+    protected internal override void TouchDown(Touch touch) => pressedLink = LinkAt(touch.Position);
+
+    protected internal override void TouchUp(Touch touch)
+    {
+        if (pressedLink >= 0 && LinkAt(touch.Position) == pressedLink)
+        {
+            LinkClicked?.Invoke(pressedLink);
+        }
+
+        pressedLink = -1;
+    }
+
+    protected internal override void TouchLost(Touch touch) => pressedLink = -1;
+
+    /// <summary>The number of the link at a point of the canvas, or -1. A finger may miss it by a little.</summary>
+    private int LinkAt(Vector2 point)
+    {
+        const float near = 16;
+        var place = FromCanvas(point) - BlockCorner;
+        var (best, distance) = (-1, near);
+        foreach (var (box, link) in LinkBoxes())
+        {
+            var way = Vector2.Max(Vector2.Max(new Vector2(box.Left, box.Top) - place,
+                place - new Vector2(box.Right, box.Bottom)), Vector2.Zero).Length();
+            if (way < distance)
+            {
+                (best, distance) = (link, way);
+            }
+        }
+
+        return best;
+    }
+
+    /// <summary>Where the links lie in the text, one box for each line that a link touches.</summary>
+    private List<(SKRect Box, int Link)> LinkBoxes()
+    {
+        if (boxedBlock != Block)
+        {
+            boxedBlock = Block;
+            boxes.Clear();
+            for (var i = 0; i < links.Count; i++)
+            {
+                foreach (var box in boxedBlock.Boxes(links[i].Start, links[i].Length))
+                {
+                    boxes.Add((box, i));
+                }
+            }
+        }
+
+        return boxes;
+    }
+
+    private TextBlock FitTo(Vector2 room)
+    {
+        if (Natural.Width <= room.X + 0.5f && (!wraps || Natural.Height <= room.Y + 0.5f))
+        {
+            return Natural;
+        }
+
+        if (fitted is null || fittedTo != room)
+        {
+            fittedTo = room;
+            fitted = wraps ? Wrap(room) : TextBlock.Shrunk(text, Shown, room.X, smallest, align);
+        }
+
+        return fitted;
+    }
+
+    private TextBlock Wrap(Vector2 room)
+    {
+        var width = Math.Max(room.X, Natural.LongestWord);
+        for (var size = style.Size; ; size -= 1)
+        {
+            var shown = size < style.Size ? Shown with { Size = size } : Shown;
+            var block = new TextBlock(text, shown, width, align);
+            var fits = block.Height <= room.Y + 0.5f && (maxLines == 0 || block.LineCount <= maxLines);
+            if (fits || size - 1 < smallest)
+            {
+                return fits || maxLines == 0 ? block : new TextBlock(text, shown, width, align, maxLines);
+            }
+        }
+    }
+
+    private void Renew()
+    {
+        natural = fitted = null;
+        Invalidate();
+    }
+}

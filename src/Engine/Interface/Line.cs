@@ -1,0 +1,250 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Children one after another; what they share of it is in <see cref="Row"/> and <see cref="Column"/>.</summary>
+/// <remarks>
+/// Room that is left over goes to children that grow. When there is too little, children without a size of their own
+/// give way: first what scrolls, then texts, which shrink or wrap.
+/// </remarks>
+public abstract class Line : Node
+{
+    private readonly bool isColumn;
+    private Anchor align;
+    private float gap;
+    private bool spread;
+    private int count;
+
+    private protected Line(bool isColumn, Anchor align)
+    {
+        this.isColumn = isColumn;
+        this.align = align;
+    }
+
+    /// <summary>Where the children lie in the room that none of them needs.</summary>
+    public Anchor Align
+    {
+        get => align;
+        set => Change(ref align, value);
+    }
+
+    /// <summary>The distance between two children.</summary>
+    public float Gap
+    {
+        get => gap;
+        set => Change(ref gap, value);
+    }
+
+    /// <summary>Whether left-over room goes between the children.</summary>
+    public bool Spread
+    {
+        get => spread;
+        set => Change(ref spread, value);
+    }
+
+    protected override Anchor ChildAnchor => align;
+
+    protected override Vector2 MeasureContent(Vector2 room) => Along(Resolve(Along(room), isFinal: false));
+
+    protected override void ArrangeContent()
+    {
+        var inside = Inside;
+        var room = Along(new Vector2(inside.Width, inside.Height));
+        var rest = room.X - Resolve(room, isFinal: true).X;
+        var isSpread = spread && count > 1 && rest > 0;
+        var between = gap + (isSpread ? rest / (count - 1) : 0);
+        var at = Along(new Vector2(inside.Left, inside.Top));
+        at.X += isSpread ? 0 : rest * (isColumn ? align.Y : align.X);
+
+        foreach (var child in Own)
+        {
+            if (!child.Active)
+            {
+                continue;
+            }
+
+            if (child.Floats)
+            {
+                child.ArrangeIn(Area, child.Anchor.Or(ChildAnchor));
+                continue;
+            }
+
+            PlaceChild(child, at, room.Y);
+            at.X += child.Share.X + between;
+        }
+    }
+
+    /// <summary>Gives each child its share and tells what all take, along the line and across.</summary>
+    private Vector2 Resolve(Vector2 room, bool isFinal)
+    {
+        count = 0;
+        var growth = 0f;
+        var over = -room.X;
+        foreach (var child in Own)
+        {
+            if (IsInLine(child))
+            {
+                child.Share = Ask(child, room);
+                over += child.Share.X + (count++ > 0 ? gap : 0);
+                growth += child.Grow;
+            }
+        }
+
+        if (float.IsFinite(room.X))
+        {
+            for (var turn = Turn.Elastic; over > 0.5f && turn <= Turn.All; turn++)
+            {
+                over -= GiveWay(turn, over, room);
+            }
+
+            // A column only grows into the height it is given; a row is as wide as its room, since heights follow widths.
+            if (growth > 0 && (isFinal || !isColumn))
+            {
+                ShareOut(growth, room);
+            }
+        }
+
+        return Total();
+    }
+
+    private Vector2 Total()
+    {
+        var total = new Vector2(gap * Math.Max(count - 1, 0), 0);
+        foreach (var child in Own)
+        {
+            if (IsInLine(child))
+            {
+                total = new Vector2(total.X + child.Share.X, Math.Max(total.Y, child.Share.Y));
+            }
+        }
+
+        return total;
+    }
+
+    /// <summary>Along the line and across in place of x and y, and back.</summary>
+    private protected Vector2 Along(Vector2 size) => isColumn ? new Vector2(size.Y, size.X) : size;
+
+    private protected static bool IsInLine(Node child) => child is { Active: true, Floats: false };
+
+    private protected void PlaceChild(Node child, Vector2 at, float across)
+    {
+        var anchor = child.Anchor.Or(align);
+        var margins = Along(new Vector2(child.Margin.Across, child.Margin.Down));
+        var before = Along(new Vector2(child.Margin.Left, child.Margin.Top));
+        var size = child.Share - margins;
+        var free = across - margins.Y;
+        if (isColumn ? anchor.FillsAcross && float.IsNaN(child.Width) : anchor.FillsDown && float.IsNaN(child.Height))
+        {
+            size.Y = free;
+        }
+
+        var (share, own) = isColumn ? (anchor.X, anchor.OwnX) : (anchor.Y, anchor.OwnY);
+        at += before;
+        at.Y = Anchor.Place(at.Y, free, size.Y, share, own);
+        child.Arrange(Along(at), child.Clamp(Along(size)));
+    }
+
+    private Vector2 Ask(Node child, Vector2 room) => Along(child.MeasureOuter(Along(room)));
+
+    /// <summary>Lets those whose turn it is shrink, each by what it can spare, and tells how much that gave.</summary>
+    private float GiveWay(Turn turn, float over, Vector2 room)
+    {
+        var spare = 0f;
+        foreach (var child in Own)
+        {
+            if (IsInLine(child) && IsItsTurn(child, turn))
+            {
+                child.Spare = Math.Max(child.Share.X - Ask(child, room with { X = 0 }).X, 0);
+                spare += child.Spare;
+            }
+        }
+
+        if (spare <= 0)
+        {
+            return 0;
+        }
+
+        var part = Math.Min(over / spare, 1);
+        var given = 0f;
+        foreach (var child in Own)
+        {
+            if (IsInLine(child) && IsItsTurn(child, turn) && child.Spare > 0)
+            {
+                var before = child.Share.X;
+                child.Share = Ask(child, room with { X = MathF.Floor(before - (child.Spare * part)) });
+                given += before - child.Share.X;
+            }
+        }
+
+        return given;
+    }
+
+    private bool IsItsTurn(Node child, Turn turn) => float.IsNaN(isColumn ? child.Height : child.Width) && turn switch
+    {
+        Turn.Elastic => child.IsElastic,
+        Turn.Growing => child.Grow > 0 && !child.IsElastic,
+        _ => child.Grow == 0 && !child.IsElastic,
+    };
+
+    /// <summary>Shares among those that grow what the others leave.</summary>
+    private void ShareOut(float growth, Vector2 room)
+    {
+        var rest = room.X - (gap * (count - 1));
+        foreach (var child in Own)
+        {
+            if (IsInLine(child))
+            {
+                rest -= child.Grow > 0 ? 0 : child.Share.X;
+            }
+        }
+
+        // Whom a limit binds goes first; what that leaves is for the others.
+        for (var isBound = true; isBound;)
+        {
+            isBound = false;
+            foreach (var child in Own)
+            {
+                if (IsInLine(child) && child.Grow > 0 && !child.IsBound)
+                {
+                    var wish = Math.Max(rest, 0) * child.Grow / growth;
+                    var limited = Limit(child, wish);
+                    if (limited != wish)
+                    {
+                        isBound = child.IsBound = true;
+                        child.Share = new Vector2(limited, 0);
+                        rest -= limited;
+                        growth -= child.Grow;
+                    }
+                }
+            }
+        }
+
+        foreach (var child in Own)
+        {
+            if (IsInLine(child) && child.Grow > 0)
+            {
+                var share = child.Share.X;
+                if (!child.IsBound)
+                {
+                    share = MathF.Round(Math.Max(rest, 0) * child.Grow / growth);
+                    rest -= share;
+                    growth -= child.Grow;
+                }
+
+                child.IsBound = false;
+                child.Share = new Vector2(share, Ask(child, room with { X = share }).Y);
+            }
+        }
+    }
+
+    private float Limit(Node child, float share)
+    {
+        var margin = isColumn ? child.Margin.Down : child.Margin.Across;
+        return margin + (isColumn
+            ? Math.Max(child.MinHeight, Math.Min(child.MaxHeight, share - margin))
+            : Math.Max(child.MinWidth, Math.Min(child.MaxWidth, share - margin)));
+    }
+
+    // Who gives way first.
+    private enum Turn { Elastic, Growing, All }
+}

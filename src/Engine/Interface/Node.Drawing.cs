@@ -1,0 +1,130 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+public partial class Node
+{
+    // Outlines, shadows, hops and shakes leave a node's area by less than this.
+    private const float Overhang = 96;
+
+    private protected static readonly SKRect Everywhere = SKRect.Create(-1e6f, -1e6f, 2e6f, 2e6f);
+
+    private string background = "";
+    private Sprite? backgroundSprite;
+
+    /// <summary>All that this and what hangs out of it cover, in its own space, as the layout placed it.</summary>
+    internal SKRect Reach { get; private set; }
+
+    /// <summary>Draws its own look, below its children. The painter stands at its upper left corner.</summary>
+    protected virtual void Paint(Painter painter)
+    {
+        if (Fill.Alpha > 0)
+        {
+            painter.Fill(Area, Fill, Corner);
+        }
+
+        if (background.Length > 0)
+        {
+            backgroundSprite ??= Game.Pictures.Get(background);
+            if (backgroundSprite is not null)
+            {
+                painter.Draw(backgroundSprite, Area);
+            }
+        }
+    }
+
+    /// <summary>Draws what lies above its children.</summary>
+    protected virtual void PaintAbove(Painter painter)
+    {
+    }
+
+    /// <summary>Draws this and everything below it that can be seen.</summary>
+    /// <param name="painter">Stands in the parent's space.</param>
+    /// <param name="seen">The part of the parent's space that shows on the screen.</param>
+    internal void PaintAll(Painter painter, in SKRect seen)
+    {
+        var scale = Scale * Zoom;
+        if (!IsShown(scale))
+        {
+            return;
+        }
+
+        var inside = Rotation == 0 ? ToInside(seen, scale) : Everywhere;
+        if (!Touches(Reach, inside, Overhang))
+        {
+            return;
+        }
+
+        painter.Push(LocalMatrix);
+        if (Alpha < 1)
+        {
+            painter.PushAlpha(Alpha);
+        }
+
+        if (Touches(Area, inside, Overhang))
+        {
+            Paint(painter);
+        }
+
+        if (Clips)
+        {
+            painter.PushClip(Area, Corner);
+            inside.Intersect(Area);
+        }
+
+        var drawn = Drawn;
+        for (var i = 0; i < drawn.Count; i++)
+        {
+            drawn[i].PaintAll(painter, inside);
+        }
+
+        if (Clips)
+        {
+            painter.PopClip();
+        }
+
+        PaintAbove(painter);
+        if (Alpha < 1)
+        {
+            painter.PopAlpha();
+        }
+
+        painter.Pop();
+    }
+
+    private bool IsShown(Vector2 scale) =>
+        Active && Visible && Alpha >= 0.004f && scale.X != 0 && scale.Y != 0 && Game.Interface.Carried != this;
+
+    private static bool Touches(in SKRect one, in SKRect other, float slack) =>
+        one.Left - slack < other.Right && one.Right + slack > other.Left &&
+        one.Top - slack < other.Bottom && one.Bottom + slack > other.Top;
+
+    private SKRect ToInside(in SKRect seen, Vector2 scale)
+    {
+        var pivot = Size * Pivot;
+        var place = origin + Position + Drift + pivot;
+        float left = ((seen.Left - place.X) / scale.X) + pivot.X, right = ((seen.Right - place.X) / scale.X) + pivot.X;
+        float top = ((seen.Top - place.Y) / scale.Y) + pivot.Y, bottom = ((seen.Bottom - place.Y) / scale.Y) + pivot.Y;
+        return new SKRect(Math.Min(left, right), Math.Min(top, bottom), Math.Max(left, right), Math.Max(top, bottom));
+    }
+
+    private SKRect FindReach()
+    {
+        var reach = Area;
+        if (!Clips)
+        {
+            foreach (var child in Own)
+            {
+                if (child.Active)
+                {
+                    var below = child.Reach;
+                    below.Offset(child.origin.X, child.origin.Y);
+                    reach.Union(below);
+                }
+            }
+        }
+
+        return reach;
+    }
+}

@@ -1,0 +1,254 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+// Two passes: measured from the leaves up within the room there is, then placed from the root down. A node keeps what
+// it measured until something in it changes, so that a new layout only walks the branch that needs it.
+public partial class Node
+{
+    private float width = float.NaN;
+    private float height = float.NaN;
+    private float minWidth;
+    private float minHeight;
+    private float maxWidth = float.PositiveInfinity;
+    private float maxHeight = float.PositiveInfinity;
+    private float grow;
+    private Edges margin;
+    private Edges padding;
+    private Anchor anchor;
+    private Vector2 offset;
+    private bool floats;
+    private bool isStale = true;
+    private Vector2 origin;
+
+    // A container asks for the wish, for the least and for the size in the final room.
+    private MeasuredSizes measured = new();
+
+    /// <summary>Its width, or NaN to take what its content needs.</summary>
+    public float Width
+    {
+        get => width;
+        set => Change(ref width, value);
+    }
+
+    /// <summary>Its height, or NaN to take what its content needs.</summary>
+    public float Height
+    {
+        get => height;
+        set => Change(ref height, value);
+    }
+
+    /// <summary>Sets width and height alike.</summary>
+    public float Side
+    {
+        set => Width = Height = value;
+    }
+
+    public float MinWidth
+    {
+        get => minWidth;
+        set => Change(ref minWidth, value);
+    }
+
+    public float MinHeight
+    {
+        get => minHeight;
+        set => Change(ref minHeight, value);
+    }
+
+    public float MaxWidth
+    {
+        get => maxWidth;
+        set => Change(ref maxWidth, value);
+    }
+
+    public float MaxHeight
+    {
+        get => maxHeight;
+        set => Change(ref maxHeight, value);
+    }
+
+    /// <summary>Its share of the room that is left over in a row or column.</summary>
+    public float Grow
+    {
+        get => grow;
+        set => Change(ref grow, value);
+    }
+
+    /// <summary>Free room around it. Negative sides let it hang out.</summary>
+    public Edges Margin
+    {
+        get => margin;
+        set => Change(ref margin, value);
+    }
+
+    /// <summary>Free room between its edges and its content.</summary>
+    public Edges Padding
+    {
+        get => padding;
+        set => Change(ref padding, value);
+    }
+
+    /// <summary>Where it lies in the room it has, if not where its parent would put it.</summary>
+    public Anchor Anchor
+    {
+        get => anchor;
+        set => Change(ref anchor, value);
+    }
+
+    /// <summary>A lasting shift from its place; nothing around it moves.</summary>
+    public Vector2 Offset
+    {
+        get => offset;
+        set => Change(ref offset, value);
+    }
+
+    /// <summary>Whether it lies above the row, column or grid it is in, by its anchor alone, and takes no room there.</summary>
+    public bool Floats
+    {
+        get => floats;
+        set => Change(ref floats, value);
+    }
+
+    /// <summary>The size that the last layout gave it.</summary>
+    public Vector2 Size { get; private set; }
+
+    /// <summary>The place that the last layout gave it, in its parent.</summary>
+    public SKRect Frame => new(origin.X, origin.Y, origin.X + Size.X, origin.Y + Size.Y);
+
+    /// <summary>All of it, in its own space.</summary>
+    public SKRect Area => new(0, 0, Size.X, Size.Y);
+
+    internal bool IsStale => isStale;
+
+    internal Vector2 Origin => origin;
+
+    /// <summary>Whether it can do with less room than it would like, as what scrolls can.</summary>
+    internal virtual bool IsElastic => false;
+
+    /// <summary>What the line it stands in gives it, margins included: along the line and across.</summary>
+    internal Vector2 Share { get; set; }
+
+    /// <summary>How much of its share it could do without.</summary>
+    internal float Spare { get; set; }
+
+    /// <summary>Whether a limit of its own decides its share.</summary>
+    internal bool IsBound { get; set; }
+
+    /// <summary>The room for its content, in its own space.</summary>
+    protected SKRect Inside => new(padding.Left, padding.Top, Size.X - padding.Right, Size.Y - padding.Bottom);
+
+    /// <summary>Where children without an anchor of their own lie.</summary>
+    protected virtual Anchor ChildAnchor => Anchor.Fill;
+
+    /// <summary>Asks for a new layout: its wish may have changed.</summary>
+    protected internal void Invalidate()
+    {
+        for (var up = this; up is not null && !(up.isStale && up.measured.IsEmpty); up = up.Parent as Node)
+        {
+            up.isStale = true;
+            up.measured.Clear();
+        }
+    }
+
+    /// <summary>Sets a field that the layout depends on.</summary>
+    protected void Change<T>(ref T field, T value)
+    {
+        if (!EqualityComparer<T>.Default.Equals(field, value))
+        {
+            field = value;
+            Invalidate();
+        }
+    }
+
+    /// <summary>The size that the content would like to have, in so much room. Either side of it may be infinite.</summary>
+    protected virtual Vector2 MeasureContent(Vector2 room)
+    {
+        var wish = Vector2.Zero;
+        foreach (var child in Own)
+        {
+            if (child is { Active: true, floats: false })
+            {
+                wish = Vector2.Max(wish, child.MeasureOuter(room));
+            }
+        }
+
+        return wish;
+    }
+
+    /// <summary>Places the content, after this node has got its size.</summary>
+    protected virtual void ArrangeContent()
+    {
+        foreach (var child in Own)
+        {
+            if (child.Active)
+            {
+                child.ArrangeIn(child.floats ? Area : Inside, child.anchor.Or(ChildAnchor));
+            }
+        }
+    }
+
+    /// <summary>The size it would like to have in so much room.</summary>
+    internal Vector2 Measure(Vector2 room)
+    {
+        if (measured.Find(room) is { } known)
+        {
+            return known;
+        }
+
+        Vector2 size = new(width, height);
+        if (float.IsNaN(width) || float.IsNaN(height))
+        {
+            var edges = new Vector2(padding.Across, padding.Down);
+            var inside = new Vector2(
+                float.IsNaN(width) ? Math.Min(room.X, maxWidth) : width,
+                float.IsNaN(height) ? Math.Min(room.Y, maxHeight) : height) - edges;
+            var wish = MeasureContent(Vector2.Max(inside, Vector2.Zero)) + edges;
+            size = new Vector2(float.IsNaN(width) ? wish.X : width, float.IsNaN(height) ? wish.Y : height);
+        }
+
+        // Whole units, so that what just fits still fits after sums and shares.
+        size = Clamp(new Vector2(MathF.Ceiling(size.X - 0.01f), MathF.Ceiling(size.Y - 0.01f)));
+        measured.Add(room, size);
+        return size;
+    }
+
+    /// <summary>The same with its margins.</summary>
+    internal Vector2 MeasureOuter(Vector2 room)
+    {
+        var edges = new Vector2(margin.Across, margin.Down);
+        return Measure(Vector2.Max(room - edges, Vector2.Zero)) + edges;
+    }
+
+    /// <summary>Gives it a place and a size.</summary>
+    internal virtual void Arrange(Vector2 place, Vector2 size)
+    {
+        origin = new Vector2(MathF.Round(place.X + offset.X), MathF.Round(place.Y + offset.Y));
+        if (isStale || size != Size)
+        {
+            // First, so that what changes while the content is placed asks for another layout.
+            isStale = false;
+            Size = size;
+            ArrangeContent();
+            Reach = FindReach();
+        }
+    }
+
+    /// <summary>Gives it a place in a room by an anchor.</summary>
+    internal void ArrangeIn(SKRect room, Anchor at)
+    {
+        var inside = Vector2.Max(
+            new Vector2(room.Width - margin.Across, room.Height - margin.Down), Vector2.Zero);
+        var size = Measure(inside);
+        size = Clamp(new Vector2(
+            at.FillsAcross && float.IsNaN(width) ? inside.X : size.X,
+            at.FillsDown && float.IsNaN(height) ? inside.Y : size.Y));
+        Arrange(new Vector2(
+            Anchor.Place(room.Left + margin.Left, inside.X, size.X, at.X, at.OwnX),
+            Anchor.Place(room.Top + margin.Top, inside.Y, size.Y, at.Y, at.OwnY)), size);
+    }
+
+    internal Vector2 Clamp(Vector2 size) => new(
+        Math.Max(minWidth, Math.Min(maxWidth, size.X)), Math.Max(minHeight, Math.Min(maxHeight, size.Y)));
+}

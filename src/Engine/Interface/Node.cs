@@ -1,0 +1,190 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A piece of the interface: it has a place, draws itself and its children, and may take touches.</summary>
+/// <remarks>
+/// The layout gives it its <see cref="Frame"/>. <see cref="SceneObject.Position"/>, <see cref="SceneObject.Scale"/> and
+/// <see cref="SceneObject.Rotation"/> move it away from there around its <see cref="Pivot"/>, for animations: they never
+/// cause a new layout. Switched off (<see cref="SceneObject.Active"/>) it gives up its room; with
+/// <see cref="Visible"/> false it keeps it.
+/// </remarks>
+public partial class Node : SceneObject
+{
+    private readonly List<Node> nodes = [];
+    private List<Node>? byOrder;
+    private bool hasNewChildren;
+    private bool isBuilt;
+    private float order;
+
+    public Node(string name = "")
+        : base(name)
+    {
+    }
+
+    /// <summary>Whether it is drawn and touched. A hidden one keeps its room.</summary>
+    public bool Visible { get; set; } = true;
+
+    /// <summary>The opacity of this and everything below it.</summary>
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>Among its siblings, the higher one is drawn above and touched first; equal ones by their place.</summary>
+    public float Order
+    {
+        get => order;
+        set
+        {
+            if (order != value)
+            {
+                order = value;
+                (Parent as Node)?.Changed();
+            }
+        }
+    }
+
+    /// <summary>The point around which it turns and grows, as shares of its size.</summary>
+    public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
+
+    /// <summary>Whether what hangs out of it is cut off, at the round corners if it has some.</summary>
+    public bool Clips { get; set; }
+
+    /// <summary>A plain colour below everything else.</summary>
+    public SKColor Fill { get; set; }
+
+    /// <summary>The radius of the corners of its colour and of its clip.</summary>
+    public float Corner { get; set; }
+
+    /// <summary>The key of a picture that is stretched below everything it holds, or an empty one.</summary>
+    public string Background
+    {
+        get => background;
+        set
+        {
+            if (background != value)
+            {
+                background = value;
+                backgroundSprite = null;
+            }
+        }
+    }
+
+    public override Matrix3x2 LocalMatrix
+    {
+        get
+        {
+            var place = origin + Position + Drift;
+            var scale = Scale * Zoom;
+            if (Rotation == 0 && scale == Vector2.One)
+            {
+                return Matrix3x2.CreateTranslation(place);
+            }
+
+            var pivot = Size * Pivot;
+            var matrix = Matrix3x2.CreateScale(scale);
+            if (Rotation != 0)
+            {
+                matrix *= Matrix3x2.CreateRotation(Rotation * (MathF.PI / 180));
+            }
+
+            matrix.Translation = place + pivot - Vector2.TransformNormal(pivot, matrix);
+            return matrix;
+        }
+    }
+
+    /// <summary>Its middle on the canvas, with all shifts in force.</summary>
+    public Vector2 Center => ToCanvas(Size / 2);
+
+    /// <summary>What a scroll view or a press adds to the shifts that animations own.</summary>
+    internal Vector2 Drift { get; set; }
+
+    /// <summary>What a press adds to the scale that animations own.</summary>
+    internal float Zoom { get; set; } = 1;
+
+    /// <summary>The children that are nodes, in their order.</summary>
+    protected internal IReadOnlyList<Node> Nodes => Own;
+
+    internal List<Node> Own
+    {
+        get
+        {
+            if (hasNewChildren)
+            {
+                CollectChildren();
+            }
+
+            return nodes;
+        }
+    }
+
+    /// <summary>The children from the lowest to the uppermost.</summary>
+    internal List<Node> Drawn => Own is var own && byOrder is { Count: > 0 } sorted ? sorted : own;
+
+    /// <summary>From a point of this node to the canvas.</summary>
+    public Vector2 ToCanvas(Vector2 point) => Vector2.Transform(point, WorldMatrix);
+
+    /// <summary>From the canvas to a point of this node.</summary>
+    public Vector2 FromCanvas(Vector2 point) =>
+        Matrix3x2.Invert(WorldMatrix, out var back) ? Vector2.Transform(point, back) : default;
+
+    /// <summary>Shifts it so that its middle lies on a point of the canvas.</summary>
+    public void MoveTo(Vector2 point)
+    {
+        if (Parent is not null && Matrix3x2.Invert(Parent.WorldMatrix, out var back))
+        {
+            Position += Vector2.Transform(point, back) - Vector2.Transform(Size / 2, LocalMatrix);
+        }
+    }
+
+    /// <summary>Makes the tree of a node that knows its own content. Called once, when it is first given to a parent.</summary>
+    protected virtual Node? Build() => null;
+
+    protected override void Complete()
+    {
+        if (!isBuilt)
+        {
+            isBuilt = true;
+            if (Build() is { } content)
+            {
+                Add(content);
+            }
+        }
+    }
+
+    protected override void Changed()
+    {
+        hasNewChildren = true;
+        Invalidate();
+    }
+
+    private void CollectChildren()
+    {
+        hasNewChildren = false;
+        nodes.Clear();
+        byOrder?.Clear();
+        var isSorted = true;
+        foreach (var child in Children)
+        {
+            if (child is Node node)
+            {
+                isSorted &= nodes.Count == 0 || nodes[^1].order <= node.order;
+                nodes.Add(node);
+            }
+        }
+
+        if (!isSorted)
+        {
+            byOrder ??= [];
+            foreach (var node in nodes)
+            {
+                var at = byOrder.Count;
+                while (at > 0 && byOrder[at - 1].order > node.order)
+                {
+                    at--;
+                }
+
+                byOrder.Insert(at, node);
+            }
+        }
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A short text that may change every frame, such as a number: that allocates nothing.</summary>
+public class NumberLabel : Node
+{
+    private readonly char[] text = new char[32];
+    private int length;
+    private TextStyle style;
+    private TextAlign align;
+    private float wish;
+
+    public NumberLabel(TextStyle? style = null, string text = "")
+    {
+        this.style = style ?? TextStyle.Row;
+        Set(text);
+    }
+
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            if (style != value)
+            {
+                style = value;
+                Measure();
+            }
+        }
+    }
+
+    public TextAlign Align
+    {
+        get => align;
+        set => align = value;
+    }
+
+    public ReadOnlySpan<char> Text => text.AsSpan(0, length);
+
+    /// <summary>Shows digits, letters and signs; what is too long is cut off.</summary>
+    public void Set(ReadOnlySpan<char> newText)
+    {
+        newText = newText[..Math.Min(newText.Length, text.Length)];
+        if (!newText.SequenceEqual(Text))
+        {
+            newText.CopyTo(text);
+            length = newText.Length;
+            Measure();
+        }
+    }
+
+    /// <summary>Shows a whole number.</summary>
+    public void Set(long number)
+    {
+        Span<char> digits = stackalloc char[20];
+        number.TryFormat(digits, out var count);
+        Set(digits[..count]);
+    }
+
+    protected override Vector2 MeasureContent(Vector2 room) => new(wish, style.Size * style.LineHeight);
+
+    protected override void Paint(Painter painter)
+    {
+        base.Paint(painter);
+        var room = Inside;
+        var height = style.Size * style.LineHeight;
+        var x = align switch
+        {
+            TextAlign.Center => room.MidX,
+            TextAlign.Right => room.Right,
+            _ => room.Left,
+        };
+
+        if (wish <= room.Width + 1)
+        {
+            painter.DrawNumber(Text, style, x, room.MidY - (height / 2), align);
+            return;
+        }
+
+        // Too long for its room: as small as it must be.
+        painter.Push(Matrix3x2.CreateScale(room.Width / wish, new Vector2(x, room.MidY)));
+        painter.DrawNumber(Text, style, x, room.MidY - (height / 2), align);
+        painter.Pop();
+    }
+
+    private void Measure()
+    {
+        var scale = Game.Canvas.Scale;
+        var width = MathF.Ceiling(GlyphSheet.For(style, scale, scale).Measure(Text));
+        if (width != wish)
+        {
+            wish = width;
+            Invalidate();
+        }
+    }
+}

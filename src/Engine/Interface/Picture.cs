@@ -1,0 +1,151 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>How a picture uses a room of another shape.</summary>
+public enum PictureFit
+{
+    /// <summary>Wholly visible, in the middle.</summary>
+    Inside,
+
+    /// <summary>Fills the room; what is too much is cut off.</summary>
+    Cover,
+
+    /// <summary>Stretched; one with slices keeps its edges.</summary>
+    Stretch,
+}
+
+/// <summary>A picture of content/art. Without a size of its own it is as large as it was drawn.</summary>
+public class Picture : Node
+{
+    private string key;
+    private string ramps = "";
+    private Sprite? sprite;
+    private bool isFound;
+
+    public Picture(string key = "") => this.key = key;
+
+    /// <summary>Folder and name, such as icon_currency/gold; empty for none.</summary>
+    public string Key
+    {
+        get => key;
+        set
+        {
+            if (key != value)
+            {
+                key = value;
+                Forget();
+            }
+        }
+    }
+
+    /// <summary>Colour ramps to swap, such as "steel>gold ruby>leaf".</summary>
+    public string Ramps
+    {
+        get => ramps;
+        set
+        {
+            if (ramps != value)
+            {
+                ramps = value;
+                Forget();
+            }
+        }
+    }
+
+    /// <summary>The picture itself, for one that was found or cut elsewhere.</summary>
+    public Sprite? Sprite
+    {
+        get
+        {
+            if (!isFound)
+            {
+                isFound = true;
+                sprite = key.Length > 0 ? Game.Pictures.Get(key, ramps) : null;
+            }
+
+            return sprite;
+        }
+        set
+        {
+            if (!isFound || sprite != value)
+            {
+                isFound = true;
+                sprite = value;
+                Invalidate();
+            }
+        }
+    }
+
+    public PictureFit Fit { get; set; }
+
+    public Tint Tint { get; set; }
+
+    /// <summary>Whether it looks to the other side. The light still comes from the upper left.</summary>
+    public bool Mirrored { get; set; }
+
+    protected override Vector2 MeasureContent(Vector2 room)
+    {
+        var content = base.MeasureContent(room);
+        if (Sprite is not { } shown)
+        {
+            return content;
+        }
+
+        // As it was drawn, or smaller where it has no room for that. One given side decides the other.
+        var size = new Vector2(shown.Box.Width, shown.Box.Height);
+        var scale = Math.Min(room.X / size.X, room.Y / size.Y);
+        size *= float.IsNaN(Width) && float.IsNaN(Height) ? Math.Min(scale, 1)
+            : float.IsNaN(Width) ? room.Y / size.Y
+            : room.X / size.X;
+        return Vector2.Max(content, size);
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        base.Paint(painter);
+        if (Sprite is not { } shown)
+        {
+            return;
+        }
+
+        var room = Inside;
+        if (Fit != PictureFit.Stretch)
+        {
+            float across = room.Width / shown.Box.Width, down = room.Height / shown.Box.Height;
+            var scale = Fit == PictureFit.Inside ? Math.Min(across, down) : Math.Max(across, down);
+            var size = new SKSize(shown.Box.Width * scale, shown.Box.Height * scale);
+            room = SKRect.Create(room.MidX - (size.Width / 2), room.MidY - (size.Height / 2), size.Width, size.Height);
+        }
+
+        var isCut = Fit == PictureFit.Cover && !Clips;
+        if (isCut)
+        {
+            painter.PushClip(Inside, Corner);
+        }
+
+        if (Mirrored)
+        {
+            painter.Push(new Matrix3x2(-1, 0, 0, 1, room.Left + room.Right, 0));
+            painter.Draw(shown.Mirrored, room, Tint);
+            painter.Pop();
+        }
+        else
+        {
+            painter.Draw(shown, room, Tint);
+        }
+
+        if (isCut)
+        {
+            painter.PopClip();
+        }
+    }
+
+    private void Forget()
+    {
+        isFound = false;
+        sprite = null;
+        Invalidate();
+    }
+}

@@ -1,0 +1,269 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A list or grid of any length inside a <see cref="Scroll"/> that only has the rows one can see.</summary>
+/// <remarks>Items of a given height are the cheapest; others are measured when they first come into view.</remarks>
+public abstract class RecyclingList : Node
+{
+    private const float FirstGuess = 120;
+
+    private readonly List<(int Index, Node Node)> shown = [];
+    private readonly Stack<Node> spare = [];
+    private readonly List<float> heights = [];
+    private readonly List<float> tops = [0];
+    private int count;
+    private int columns = 1;
+    private float itemHeight = float.NaN;
+    private float gap;
+    private float width;
+    private float guess = float.NaN;
+    private Scroll? scroll;
+    private bool isShowing;
+
+    private protected RecyclingList()
+    {
+    }
+
+    /// <summary>How many items there are. Setting it shows all visible ones anew.</summary>
+    public int Count
+    {
+        get => count;
+        set
+        {
+            count = Math.Max(value, 0);
+            Refresh();
+        }
+    }
+
+    public int Columns
+    {
+        get => columns;
+        set => Change(ref columns, Math.Max(value, 1));
+    }
+
+    /// <summary>The height of every item, or NaN when each has its own.</summary>
+    public float ItemHeight
+    {
+        get => itemHeight;
+        set => Change(ref itemHeight, value);
+    }
+
+    /// <summary>The distance between rows and between columns.</summary>
+    public float Gap
+    {
+        get => gap;
+        set => Change(ref gap, value);
+    }
+
+    private bool IsEven => !float.IsNaN(itemHeight);
+
+    private int Rows => (count + columns - 1) / columns;
+
+    private float CellWidth => (width - (gap * (columns - 1))) / columns;
+
+    /// <summary>Shows all visible items anew, because what they show has changed.</summary>
+    public void Refresh()
+    {
+        foreach (var (_, node) in shown)
+        {
+            spare.Push(node);
+        }
+
+        shown.Clear();
+        Invalidate();
+    }
+
+    /// <summary>Scrolls an item to the middle of the view.</summary>
+    public void ScrollTo(int index, float seconds = 0.3f)
+    {
+        Game.Interface.Settle();
+        if (index >= 0 && index < count && scroll is { } view)
+        {
+            view.ScrollTo(new Vector2(view.At.X, PlaceOf(index).MidY + Below(view) - (view.Size.Y / 2)), seconds);
+        }
+    }
+
+    internal void ShowRows()
+    {
+        if (isShowing)
+        {
+            return;
+        }
+
+        isShowing = true;
+        var top = scroll is null ? 0 : scroll.At.Y - Below(scroll) - Padding.Top;
+        var bottom = scroll is null ? float.PositiveInfinity : top + scroll.Size.Y;
+        var first = Math.Clamp(RowAt(top), 0, Rows);
+        var end = first;
+        while (end < Rows && TopOf(end) < bottom)
+        {
+            end++;
+        }
+
+        (first, end) = (first * columns, Math.Min(end * columns, count));
+        for (var i = shown.Count - 1; i >= 0; i--)
+        {
+            if (shown[i].Index < first || shown[i].Index >= end)
+            {
+                spare.Push(shown[i].Node);
+                shown.RemoveAt(i);
+            }
+        }
+
+        for (var index = first; index < end; index++)
+        {
+            if (FindShown(index) is null)
+            {
+                ShowItem(index, top);
+            }
+        }
+
+        foreach (var node in spare)
+        {
+            node.Active = false;
+        }
+
+        isShowing = false;
+    }
+
+    /// <summary>Makes one more node for an item.</summary>
+    private protected abstract Node Make();
+
+    /// <summary>Lets a node show an item.</summary>
+    private protected abstract void Show(Node node, int index);
+
+    private protected Node? FindShown(int index)
+    {
+        foreach (var (at, node) in shown)
+        {
+            if (at == index)
+            {
+                return node;
+            }
+        }
+
+        return null;
+    }
+
+    protected override Vector2 MeasureContent(Vector2 room)
+    {
+        if (width != room.X)
+        {
+            width = room.X;
+            heights.Clear();
+        }
+
+        if (!IsEven)
+        {
+            // What is in view may have changed its height by itself.
+            FillHeights();
+            foreach (var (index, node) in shown)
+            {
+                Learn(index, node);
+            }
+
+            Stack();
+        }
+
+        return new Vector2(width, Math.Max(TopOf(Rows) - gap, 0));
+    }
+
+    protected override void ArrangeContent()
+    {
+        scroll = FindUp<Scroll>();
+        scroll?.Watch(this);
+        MeasureContent(new Vector2(Inside.Width, float.PositiveInfinity));
+        ShowRows();
+        foreach (var (index, node) in shown)
+        {
+            node.ArrangeIn(PlaceOf(index), node.Anchor.Or(Anchor.Fill));
+        }
+    }
+
+    private void ShowItem(int index, float top)
+    {
+        var node = spare.Count > 0 ? spare.Pop() : Add(Make());
+        shown.Add((index, node));
+        Show(node, index);
+        node.Active = true;
+        Invalidate();
+        if (IsEven)
+        {
+            return;
+        }
+
+        var row = index / columns;
+        var before = TopOf(row + 1);
+        Learn(index, node);
+        Stack();
+        if (before <= top + 1 || TopOf(row) < top)
+        {
+            // What turned out higher or lower above the view must not move what is in view.
+            scroll?.Shift(TopOf(row + 1) - before);
+        }
+    }
+
+    /// <summary>How far this lies below the upper end of what a view scrolls.</summary>
+    private float Below(Scroll view)
+    {
+        var way = 0f;
+        for (Node up = this; up != view; up = (Node)up.Parent!)
+        {
+            way += up.Origin.Y;
+        }
+
+        return way;
+    }
+
+    private SKRect PlaceOf(int index)
+    {
+        var row = index / columns;
+        return SKRect.Create(Padding.Left + (index % columns * (CellWidth + gap)), Padding.Top + TopOf(row), CellWidth,
+            TopOf(row + 1) - TopOf(row) - gap);
+    }
+
+    private float TopOf(int row) => IsEven ? row * (itemHeight + gap) : tops[Math.Min(row, tops.Count - 1)];
+
+    private int RowAt(float place)
+    {
+        if (IsEven)
+        {
+            return (int)MathF.Floor(place / (itemHeight + gap));
+        }
+
+        var found = tops.BinarySearch(place);
+        return found >= 0 ? found : ~found - 1;
+    }
+
+    private void Learn(int index, Node node)
+    {
+        var row = index / columns;
+        var height = node.MeasureOuter(new Vector2(CellWidth, float.PositiveInfinity)).Y;
+        guess = float.IsNaN(guess) ? height : guess;
+        heights[row] = columns == 1 || float.IsNaN(heights[row]) ? height : Math.Max(heights[row], height);
+    }
+
+    private void FillHeights()
+    {
+        while (heights.Count < Rows)
+        {
+            heights.Add(float.NaN);
+        }
+    }
+
+    /// <summary>Finds where each row begins; one that was never seen is taken to be as high as the first that was.</summary>
+    private void Stack()
+    {
+        tops.Clear();
+        var top = 0f;
+        for (var row = 0; row < Rows; row++)
+        {
+            tops.Add(top);
+            top += (float.IsNaN(heights[row]) ? float.IsNaN(guess) ? FirstGuess : guess : heights[row]) + gap;
+        }
+
+        tops.Add(top);
+    }
+}

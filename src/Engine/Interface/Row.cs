@@ -1,0 +1,92 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Children side by side, in the middle of its height.</summary>
+public class Row : Line
+{
+    private bool wraps;
+
+    public Row()
+        : base(isColumn: false, Anchor.Left)
+    {
+    }
+
+    /// <summary>Whether children that do not fit go on in a further line. Nothing grows or shrinks then.</summary>
+    public bool Wraps
+    {
+        get => wraps;
+        set => Change(ref wraps, value);
+    }
+
+    protected override Vector2 MeasureContent(Vector2 room) => wraps ? Flow(room, isFinal: false) : base.MeasureContent(room);
+
+    protected override void ArrangeContent()
+    {
+        if (wraps)
+        {
+            Flow(new Vector2(Inside.Width, Inside.Height), isFinal: true);
+        }
+        else
+        {
+            base.ArrangeContent();
+        }
+    }
+
+    private Vector2 Flow(Vector2 room, bool isFinal)
+    {
+        var total = Vector2.Zero;
+        var first = 0;
+        while (first < Own.Count)
+        {
+            var line = Vector2.Zero;
+            var end = first;
+            for (; end < Own.Count; end++)
+            {
+                if (!IsInLine(Own[end]))
+                {
+                    continue;
+                }
+
+                var child = Own[end];
+                child.Share = child.MeasureOuter(room);
+                var width = line.X + (line.X > 0 ? Gap : 0) + child.Share.X;
+                if (line.X > 0 && width > room.X + 0.5f)
+                {
+                    break;
+                }
+
+                line = new Vector2(width, Math.Max(line.Y, child.Share.Y));
+            }
+
+            total.Y += total.Y > 0 && line.Y > 0 ? Gap : 0;
+            if (isFinal)
+            {
+                PlaceLine(first, end, line, total.Y);
+            }
+
+            total = new Vector2(Math.Max(total.X, line.X), total.Y + line.Y);
+            first = end;
+        }
+
+        return total;
+    }
+
+    private void PlaceLine(int first, int end, Vector2 line, float top)
+    {
+        var at = new Vector2(Inside.Left + ((Inside.Width - line.X) * Align.X), Inside.Top + top);
+        for (var i = first; i < end; i++)
+        {
+            var child = Own[i];
+            if (IsInLine(child))
+            {
+                PlaceChild(child, at, line.Y);
+                at.X += child.Share.X + Gap;
+            }
+            else if (child.Active)
+            {
+                child.ArrangeIn(Area, child.Anchor.Or(ChildAnchor));
+            }
+        }
+    }
+}

@@ -1,0 +1,439 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A window onto content that may be larger: dragged, thrown, turned with the wheel, or moved by code.</summary>
+public class Scroll : Node
+{
+    private const float WheelStep = 170;
+    private const float BarStays = 0.7f;
+    private const float BarFades = 0.3f;
+    private static readonly List<Node> Nothing = [];
+    private static readonly SKColor BarColor = new(0xFF9A8CF0);
+
+    private readonly List<RecyclingList> lists = [];
+    private ScrollAxis x;
+    private ScrollAxis y;
+    private bool across;
+    private bool down = true;
+    private bool snaps;
+    private int current = -1;
+    private Touch? finger;
+    private float barTime;
+
+    public Scroll()
+    {
+        Clips = true;
+        Touchable = true;
+    }
+
+    /// <summary>What is scrolled. Its width or height is free in each direction that scrolls.</summary>
+    public Node? Content
+    {
+        get => Own.Count > 0 ? Own[0] : null;
+        set
+        {
+            Content?.Destroy();
+            if (value is not null)
+            {
+                Add(value, 0);
+            }
+        }
+    }
+
+    /// <summary>Whether it scrolls to the side.</summary>
+    public bool Across
+    {
+        get => across;
+        set => Change(ref across, value);
+    }
+
+    /// <summary>Whether it scrolls up and down.</summary>
+    public bool Down
+    {
+        get => down;
+        set => Change(ref down, value);
+    }
+
+    /// <summary>Whether it always comes to rest with one child of its content in the middle.</summary>
+    public bool Snaps
+    {
+        get => snaps;
+        set => Change(ref snaps, value);
+    }
+
+    /// <summary>Whether a thin bar shows the place while it moves.</summary>
+    public bool HasBar { get; set; } = true;
+
+    /// <summary>Called when what it shows has moved.</summary>
+    public Action? Scrolled { get; set; }
+
+    /// <summary>Called when another child of a snapping view has come to its middle.</summary>
+    public Action<int>? Snapped { get; set; }
+
+    /// <summary>How far it is scrolled, from the upper left corner.</summary>
+    public Vector2 At => new(x.At, y.At);
+
+    /// <summary>How far it can be scrolled.</summary>
+    public Vector2 Range => new(Math.Max(x.High - x.Low, 0), Math.Max(y.High - y.Low, 0));
+
+    /// <summary>Where it is on its way to, or where it would come to rest by itself.</summary>
+    public Vector2 Goal => new(x.End, y.End);
+
+    /// <summary>The child of a snapping view that is in its middle, or -1.</summary>
+    public int Current => current;
+
+    /// <summary>Whether it still rolls from a throw.</summary>
+    public bool IsRolling => finger is null && new Vector2(x.Speed, y.Speed).Length() > 60;
+
+    internal override bool IsElastic => true;
+
+    /// <summary>Moves to a place, as far as there is one. Without time it is there at once.</summary>
+    public void ScrollTo(Vector2 place, float seconds = 0.3f)
+    {
+        Game.Interface.Settle();
+        if (across)
+        {
+            x.Go(place.X, seconds);
+        }
+
+        if (down)
+        {
+            y.Go(place.Y, seconds);
+        }
+
+        Follow();
+        Game.Interface.Animate(this);
+    }
+
+    /// <summary>Brings something inside the content to the middle, as far as the ends allow.</summary>
+    public void ScrollTo(Node inside, float seconds = 0.3f)
+    {
+        Game.Interface.Settle();
+        if (Content is { } content && (content == inside || content.IsAbove(inside)))
+        {
+            var middle = Vector2.Zero;
+            for (var up = inside; up != this; up = (Node)up.Parent!)
+            {
+                middle += up == inside ? up.Origin + (up.Size / 2) : up.Origin;
+            }
+
+            ScrollTo(middle - (Size / 2), seconds);
+        }
+    }
+
+    /// <summary>Brings one child of a snapping view to the middle.</summary>
+    public void SnapTo(int index, float seconds = 0.3f)
+    {
+        Game.Interface.Settle();
+        if (Child(index) is { } child)
+        {
+            ScrollTo(child, seconds);
+        }
+    }
+
+    protected override Vector2 MeasureContent(Vector2 room)
+    {
+        var wish = Content is { Active: true } content ? content.MeasureOuter(Free(room)) : Vector2.Zero;
+        return Vector2.Min(wish, room);
+    }
+
+    protected override void ArrangeContent()
+    {
+        var inside = Inside;
+        var room = new Vector2(inside.Width, inside.Height);
+        var size = Vector2.Zero;
+        if (Content is { Active: true } content)
+        {
+            size = Vector2.Max(content.MeasureOuter(Free(room)), room);
+            content.ArrangeIn(SKRect.Create(inside.Left, inside.Top, size.X, size.Y),
+                content.Anchor.Or(Anchor.Fill));
+        }
+
+        Limit(ref x, Size.X, across ? size.X - room.X : 0, isAcross: true);
+        Limit(ref y, Size.Y, down ? size.Y - room.Y : 0, isAcross: false);
+        if (snaps && current < 0 && Child(0) is not null)
+        {
+            current = 0;
+            Jump(new Vector2(x.Low, y.Low));
+        }
+
+        if (!x.IsAtRest || !y.IsAtRest)
+        {
+            Game.Interface.Animate(this);
+        }
+
+        Follow();
+    }
+
+    protected override void PaintAbove(Painter painter)
+    {
+        if (HasBar && barTime > 0 && y.CanMove)
+        {
+            var length = Math.Max(Size.Y * Size.Y / (Size.Y + y.High), 60);
+            var top = (Size.Y - length) * Math.Clamp(y.At / y.High, 0, 1);
+            var shown = BarColor.WithAlpha((byte)(200 * Math.Min(barTime / BarFades, 1)));
+            painter.Fill(SKRect.Create(Size.X - 10, top + 3, 7, length - 6), shown, 3.5f);
+        }
+    }
+
+    protected internal override void TouchDown(Touch touch)
+    {
+        if (!touch.IsDrag)
+        {
+            return;
+        }
+
+        finger = touch;
+        x.Hold();
+        y.Hold();
+        Game.Interface.Animate(this);
+    }
+
+    protected internal override void TouchMoved(Touch touch)
+    {
+        if (touch != finger)
+        {
+            return;
+        }
+
+        var way = FromCanvas(touch.Before) - FromCanvas(touch.Position);
+        if (across)
+        {
+            x.Pull(way.X);
+        }
+
+        if (down)
+        {
+            y.Pull(way.Y);
+        }
+
+        Follow();
+    }
+
+    protected internal override void TouchUp(Touch touch)
+    {
+        if (touch != finger)
+        {
+            return;
+        }
+
+        finger = null;
+        x.Release();
+        y.Release();
+        if (snaps)
+        {
+            SnapTo(Nearest(Goal, new Vector2(x.Speed, y.Speed)));
+        }
+    }
+
+    protected internal override void TouchLost(Touch touch) => TouchUp(touch);
+
+    protected internal override bool TakesDrag(Touch touch)
+    {
+        if (finger is not null)
+        {
+            return false;
+        }
+
+        var way = touch.Start - touch.Position;
+        var isAcross = Math.Abs(way.X) > Math.Abs(way.Y);
+        if (across && down)
+        {
+            return x.CanMove || y.CanMove;
+        }
+
+        return isAcross ? across && Accepts(x, way.X) : down && Accepts(y, way.Y);
+    }
+
+    protected internal override bool WheelTurned(Vector2 notches)
+    {
+        // A wheel that only turns one way moves what can only go to the side.
+        var way = new Vector2(notches.X, -notches.Y) * WheelStep;
+        if (!down && way.X == 0)
+        {
+            way.X = way.Y;
+        }
+
+        if (snaps && (across ? way.X : way.Y) is var turn and not 0)
+        {
+            var next = Math.Clamp(current + Math.Sign(turn), 0, Math.Max(Count() - 1, 0));
+            SnapTo(next);
+            return true;
+        }
+
+        var goal = new Vector2(across ? x.End + way.X : x.At, down ? y.End + way.Y : y.At);
+        var reached = Vector2.Clamp(goal, new Vector2(x.Low, y.Low), new Vector2(x.High, y.High));
+        if (Vector2.Distance(reached, Goal) < 0.5f)
+        {
+            // At its end it hands on to what it stands in.
+            return false;
+        }
+
+        ScrollTo(reached, 0.22f);
+        return true;
+    }
+
+    protected internal override bool Tick(float seconds)
+    {
+        x.Tick(seconds);
+        y.Tick(seconds);
+        Follow();
+        barTime -= seconds;
+        return !x.IsAtRest || !y.IsAtRest || barTime > 0;
+    }
+
+    protected internal override void Rest()
+    {
+        finger = null;
+        x.Release();
+        y.Release();
+        Jump(Goal);
+    }
+
+    /// <summary>Tells a list below how far the view has come.</summary>
+    internal void Watch(RecyclingList list)
+    {
+        if (!lists.Contains(list))
+        {
+            lists.Add(list);
+        }
+    }
+
+    /// <summary>Keeps what is seen in place when rows before it turned out to be larger or smaller.</summary>
+    internal void Shift(float way)
+    {
+        y.Shift(way);
+        Follow();
+    }
+
+    internal void Jump(Vector2 place)
+    {
+        x.Jump(place.X);
+        y.Jump(place.Y);
+        Follow();
+    }
+
+    private Vector2 Free(Vector2 room) => new(
+        across ? float.PositiveInfinity : room.X, down ? float.PositiveInfinity : room.Y);
+
+    private void Limit(ref ScrollAxis axis, float view, float hidden, bool isAcross)
+    {
+        axis.View = Math.Max(view, 1);
+        (axis.Low, axis.High) = (0, Math.Max(hidden, 0));
+        if (snaps && (isAcross ? across : down) && Count() is > 0 and var count)
+        {
+            axis.Low = Middle(Child(0)!, isAcross) - (view / 2);
+            axis.High = Middle(Child(count - 1)!, isAcross) - (view / 2);
+        }
+    }
+
+    // Beyond its end it lets go of what another view around it can still move.
+    private bool Accepts(in ScrollAxis axis, float way)
+    {
+        if (!axis.CanMove)
+        {
+            return false;
+        }
+
+        return way > 0 ? axis.At < axis.High - 0.5f || !HasOuter() : axis.At > axis.Low + 0.5f || !HasOuter();
+    }
+
+    private bool HasOuter()
+    {
+        for (var up = Parent; up is not null; up = up.Parent)
+        {
+            if (up is Scroll outer && ((outer.across && across) || (outer.down && down)))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private void Follow()
+    {
+        var shift = new Vector2(-x.At, -y.At);
+        if (Content is not { } content || content.Drift == shift)
+        {
+            return;
+        }
+
+        content.Drift = shift;
+        for (var i = lists.Count - 1; i >= 0; i--)
+        {
+            if (lists[i].IsAlive && IsAbove(lists[i]))
+            {
+                lists[i].ShowRows();
+            }
+            else
+            {
+                lists.RemoveAt(i);
+            }
+        }
+
+        barTime = BarStays + BarFades;
+        if (snaps)
+        {
+            var nearest = Nearest(At, Vector2.Zero);
+            if (nearest != current)
+            {
+                current = nearest;
+                Snapped?.Invoke(current);
+            }
+        }
+
+        Scrolled?.Invoke();
+    }
+
+    private int Count()
+    {
+        var count = 0;
+        foreach (var child in Content?.Own ?? Nothing)
+        {
+            count += child is { Active: true, Floats: false } ? 1 : 0;
+        }
+
+        return count;
+    }
+
+    private Node? Child(int index)
+    {
+        foreach (var child in Content?.Own ?? Nothing)
+        {
+            if (child is { Active: true, Floats: false } && index-- == 0)
+            {
+                return child;
+            }
+        }
+
+        return null;
+    }
+
+    private float Middle(Node child, bool isAcross) => isAcross
+        ? Content!.Origin.X + child.Frame.MidX
+        : Content!.Origin.Y + child.Frame.MidY;
+
+    /// <summary>The child nearest to the middle of the view at a place. A throw reaches at least the next one.</summary>
+    private int Nearest(Vector2 place, Vector2 speed)
+    {
+        var middle = place + (Size / 2);
+        var best = -1;
+        var distance = float.PositiveInfinity;
+        for (var i = 0; Child(i) is { } child; i++)
+        {
+            var way = across ? Middle(child, true) - middle.X : Middle(child, false) - middle.Y;
+            if (Math.Abs(way) < distance)
+            {
+                (best, distance) = (i, Math.Abs(way));
+            }
+        }
+
+        var thrown = across ? speed.X : speed.Y;
+        return best == current && Math.Abs(thrown) > 500
+            ? Math.Clamp(best + Math.Sign(thrown), 0, Math.Max(Count() - 1, 0))
+            : best;
+    }
+}

@@ -1,0 +1,162 @@
+namespace Engine;
+
+/// <summary>How one direction of a scroll view moves: held by a finger, rolling on, springing back, or on its way.</summary>
+internal struct ScrollAxis
+{
+    /// <summary>What is left of a roll's speed after a second.</summary>
+    private const float Glide = 0.135f;
+
+    /// <summary>How hard the ends pull back.</summary>
+    private const float Spring = 16;
+
+    /// <summary>Slower than this it stands still, in units a second.</summary>
+    private const float Slowest = 12;
+
+    private float pulled;
+    private float moved;
+    private float from;
+    private float target;
+    private float elapsed;
+    private float duration;
+
+    /// <summary>The first and the last place at rest.</summary>
+    public float Low { get; set; }
+
+    public float High { get; set; }
+
+    /// <summary>The length of the view.</summary>
+    public float View { get; set; }
+
+    /// <summary>Where it is.</summary>
+    public float At { get; private set; }
+
+    /// <summary>Units a second.</summary>
+    public float Speed { get; private set; }
+
+    public bool IsHeld { get; private set; }
+
+    public readonly bool IsOnItsWay => duration > 0;
+
+    public readonly bool CanMove => High - Low > 0.5f;
+
+    public readonly bool IsAtRest => !IsHeld && !IsOnItsWay && Speed == 0 && At >= Low && At <= High;
+
+    /// <summary>Where it is on its way to, or where it would come to rest.</summary>
+    public readonly float End => Math.Clamp(IsOnItsWay ? target : At + (Speed / -MathF.Log(Glide)), Low, High);
+
+    public void Hold()
+    {
+        IsHeld = true;
+        duration = 0;
+        Speed = 0;
+        moved = 0;
+        pulled = Loosen(At);
+    }
+
+    /// <summary>Follows the finger; beyond the ends it follows less and less.</summary>
+    public void Pull(float way)
+    {
+        pulled += way;
+        var before = At;
+        At = Tighten(pulled);
+        moved += At - before;
+    }
+
+    public void Release()
+    {
+        IsHeld = false;
+        if (At < Low || At > High)
+        {
+            Speed *= 0.2f;
+        }
+    }
+
+    /// <summary>Sets out for a place within the ends.</summary>
+    public void Go(float to, float seconds)
+    {
+        to = Math.Clamp(to, Low, High);
+        Speed = 0;
+        if (seconds <= 0 || Math.Abs(to - At) < 0.5f)
+        {
+            At = to;
+            duration = 0;
+            return;
+        }
+
+        from = At;
+        target = to;
+        elapsed = 0;
+        duration = seconds;
+    }
+
+    public void Jump(float to)
+    {
+        At = to;
+        Speed = duration = 0;
+    }
+
+    /// <summary>Keeps what is seen in place when something before it changes its length.</summary>
+    public void Shift(float way)
+    {
+        At += way;
+        pulled += way;
+        from += way;
+        target += way;
+    }
+
+    public void Tick(float seconds)
+    {
+        if (seconds <= 0)
+        {
+            return;
+        }
+
+        if (IsHeld)
+        {
+            // A finger that rests before it lifts throws nothing.
+            Speed += ((moved / seconds) - Speed) * (1 - MathF.Exp(-seconds * 30));
+            moved = 0;
+        }
+        else if (IsOnItsWay)
+        {
+            elapsed += seconds;
+            var rest = 1 - Math.Min(elapsed / duration, 1);
+            At = target + ((from - target) * rest * rest * rest);
+            duration = rest > 0 ? duration : 0;
+        }
+        else if (At < Low || At > High)
+        {
+            SpringBack(At < Low ? Low : High, seconds);
+        }
+        else if (Speed != 0)
+        {
+            var kept = MathF.Pow(Glide, seconds);
+            At += Speed * (1 - kept) / -MathF.Log(Glide);
+            Speed = Math.Abs(Speed * kept) < Slowest ? 0 : Speed * kept;
+        }
+    }
+
+    private void SpringBack(float end, float seconds)
+    {
+        var way = At - end;
+        var pull = Speed + (Spring * way);
+        var fade = MathF.Exp(-Spring * seconds);
+        way = (way + (pull * seconds)) * fade;
+        Speed = (Speed - (Spring * pull * seconds)) * fade;
+        At = end + way;
+        if (Math.Abs(way) < 0.5f && Math.Abs(Speed) < Slowest * 4)
+        {
+            Jump(end);
+        }
+    }
+
+    private readonly float Tighten(float place) =>
+        place < Low ? Low - Rubber(Low - place) : place > High ? High + Rubber(place - High) : place;
+
+    private readonly float Loosen(float place) =>
+        place < Low ? Low - Unrubber(Low - place) : place > High ? High + Unrubber(place - High) : place;
+
+    private readonly float Rubber(float over) => (1 - (1 / ((over * 0.55f / View) + 1))) * View;
+
+    private readonly float Unrubber(float seen) => ((1 / (1 - Math.Min(seen / View, 0.95f))) - 1) * View / 0.55f;
+}

@@ -1,0 +1,117 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A bar with a knob to drag along it.</summary>
+public class Slider : Node
+{
+    private const float Knob = 52;
+    private const float TrackHeight = 30;
+
+    private static readonly SKColor Ink = new(0xFF1B1236);
+
+    private Sprite? track;
+    private Sprite? filling;
+    private Touch? finger;
+    private float value;
+    private float before;
+
+    public Slider()
+    {
+        Height = 56;
+        MinWidth = 160;
+        Touchable = true;
+    }
+
+    /// <summary>Where the knob is, from 0 to 1. Setting it calls nobody.</summary>
+    public float Value
+    {
+        get => value;
+        set => this.value = Math.Clamp(value, 0, 1);
+    }
+
+    /// <summary>How many steps there are; 0 for none.</summary>
+    public int Steps { get; set; }
+
+    /// <summary>Called while the player moves it.</summary>
+    public Action<float>? Moved { get; set; }
+
+    /// <summary>Called when the player lets go of it.</summary>
+    public Action<float>? Released { get; set; }
+
+    protected override float SmallestTouch => 88;
+
+    protected internal override void TouchDown(Touch touch)
+    {
+        if (finger is null)
+        {
+            finger = touch;
+            before = value;
+            Follow(touch);
+        }
+    }
+
+    protected internal override void TouchMoved(Touch touch) => Follow(touch);
+
+    protected internal override void TouchUp(Touch touch)
+    {
+        if (touch == finger)
+        {
+            finger = null;
+            Released?.Invoke(value);
+        }
+    }
+
+    protected internal override void TouchLost(Touch touch)
+    {
+        if (touch == finger)
+        {
+            finger = null;
+            Move(before);
+        }
+    }
+
+    protected internal override bool TakesDrag(Touch touch) =>
+        touch == finger && Math.Abs(touch.Position.X - touch.Start.X) >= Math.Abs(touch.Position.Y - touch.Start.Y);
+
+    protected override void Paint(Painter painter)
+    {
+        base.Paint(painter);
+        track ??= Game.Pictures.Get("ui/bar_back");
+        filling ??= Game.Pictures.Get("ui/bar_blue");
+        var middle = Size.Y / 2;
+        var at = (Knob / 2) + ((Size.X - Knob) * value);
+        if (track is not null && filling is not null)
+        {
+            painter.Draw(track, SKRect.Create(0, middle - (TrackHeight / 2), Size.X, TrackHeight));
+            painter.Draw(filling, SKRect.Create(4, middle - (TrackHeight / 2) + 4, Math.Max(at, 24), TrackHeight - 8));
+        }
+
+        Dot(painter, at, middle, Knob / 2, Ink);
+        Dot(painter, at, middle, (Knob / 2) - 6, new SKColor(0xFFC9C2F2));
+        Dot(painter, at - 1, middle - 1.5f, (Knob / 2) - 8, finger is null && !IsHovered ? new SKColor(0xFFF1EEFF) : SKColors.White);
+    }
+
+    private static void Dot(Painter painter, float x, float y, float radius, SKColor color) =>
+        painter.Fill(new SKRect(x - radius, y - radius, x + radius, y + radius), color, radius);
+
+    private void Follow(Touch touch)
+    {
+        if (touch != finger || Size.X <= Knob)
+        {
+            return;
+        }
+
+        var next = Math.Clamp((FromCanvas(touch.Position).X - (Knob / 2)) / (Size.X - Knob), 0, 1);
+        Move(Steps > 0 ? MathF.Round(next * Steps) / Steps : next);
+    }
+
+    private void Move(float next)
+    {
+        if (next != value)
+        {
+            value = next;
+            Moved?.Invoke(value);
+        }
+    }
+}

@@ -1,0 +1,316 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A line that the player can write: a tap begins it; Enter, Escape or a tap elsewhere ends it.</summary>
+public class TextInput : Node
+{
+    private const float Blink = 1.1f;
+
+    private static readonly SKColor SelectionColor = new(0xFF5A4FB0);
+    private static readonly SKColor CaretColor = new(0xFFFFD35A);
+
+    private readonly TextEditor editor = new();
+    private readonly List<float> edges = [];
+    private TextStyle style = TextStyle.Row;
+    private string hint = "";
+    private string composed = "";
+    private int composedCursor;
+    private TextBlock? block;
+    private TextBlock? hintBlock;
+    private float scrolled;
+    private float blink;
+    private double lastTap = double.NegativeInfinity;
+    private Touch? finger;
+
+    public TextInput()
+    {
+        Background = "ui/well";
+        Padding = (22, 10);
+        Height = 84;
+        MinWidth = 120;
+        Touchable = true;
+    }
+
+    /// <summary>What stands in it. Setting it calls nobody.</summary>
+    public string Text
+    {
+        get => editor.Text;
+        set
+        {
+            editor.Text = value;
+            Renew();
+        }
+    }
+
+    /// <summary>What it says while it is empty.</summary>
+    public string Hint
+    {
+        get => hint;
+        set
+        {
+            hint = value;
+            hintBlock = null;
+        }
+    }
+
+    /// <summary>The most characters; 0 for any number.</summary>
+    public int Limit
+    {
+        get => editor.Limit;
+        set => editor.Limit = value;
+    }
+
+    public TextStyle Style
+    {
+        get => style;
+        set
+        {
+            style = value;
+            hintBlock = null;
+            Renew();
+        }
+    }
+
+    /// <summary>Called after each change by the player.</summary>
+    public Action<string>? Edited { get; set; }
+
+    /// <summary>Called when the player ends it with Enter.</summary>
+    public Action<string>? Submitted { get; set; }
+
+    public bool HasFocus { get; private set; }
+
+    protected override float SmallestTouch => 88;
+
+    // Spaces at the end of a line would take no room.
+    private TextBlock Block => block ??=
+        new TextBlock(editor.Text.Insert(editor.Caret, composed).Replace(' ', '\u00A0'), style);
+
+    protected override Vector2 MeasureContent(Vector2 room) => new(room.X, style.Size * style.LineHeight);
+
+    protected internal override void TouchDown(Touch touch)
+    {
+        finger = touch;
+        if (!HasFocus)
+        {
+            return;
+        }
+
+        var place = PlaceAt(touch.Position);
+        if (Clock.RealTime - lastTap < 0.4)
+        {
+            editor.SelectWord(place);
+        }
+        else
+        {
+            editor.Put(place, false);
+        }
+
+        lastTap = Clock.RealTime;
+        Renew();
+    }
+
+    protected internal override void TouchMoved(Touch touch)
+    {
+        if (HasFocus && touch == finger && touch.IsDrag)
+        {
+            editor.Put(PlaceAt(touch.Position), true);
+            Renew();
+        }
+    }
+
+    protected internal override void TouchUp(Touch touch)
+    {
+        if (touch == finger && !HasFocus && Contains(touch.Position, 24))
+        {
+            Game.Interface.Focus = this;
+            editor.Put(PlaceAt(touch.Position), false);
+            lastTap = Clock.RealTime;
+            Renew();
+        }
+
+        finger = null;
+    }
+
+    protected internal override void TouchLost(Touch touch) => finger = null;
+
+    protected internal override bool TakesDrag(Touch touch) => HasFocus && touch == finger;
+
+    protected internal override void FocusChanged(bool hasFocus)
+    {
+        HasFocus = hasFocus;
+        composed = "";
+        editor.Put(editor.Caret, false);
+        Renew();
+        Game.Input.TextArea = hasFocus ? AreaOnCanvas() : null;
+        if (hasFocus)
+        {
+            Game.Interface.Animate(this);
+        }
+    }
+
+    protected internal override void Typed(in InputEvent typed)
+    {
+        var before = editor.Text;
+        switch (typed.Kind)
+        {
+            case InputKind.Text:
+                composed = "";
+                editor.Write(typed.Text);
+                break;
+            case InputKind.Composition:
+                composed = typed.Text;
+                composedCursor = Math.Clamp(typed.Cursor, 0, composed.Length);
+                break;
+            case InputKind.Key when composed.Length == 0:
+                Press(typed.Key, typed.Modifiers);
+                break;
+        }
+
+        Renew();
+        if (editor.Text != before)
+        {
+            Edited?.Invoke(editor.Text);
+        }
+
+        if (typed is { Kind: InputKind.Key, Key: Key.Enter } && HasFocus)
+        {
+            Game.Interface.Focus = null;
+            Submitted?.Invoke(editor.Text);
+        }
+    }
+
+    protected internal override bool Tick(float seconds)
+    {
+        blink = (blink + seconds) % Blink;
+        return HasFocus;
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        base.Paint(painter);
+        var room = Inside;
+        var top = room.MidY - (style.Size * style.LineHeight / 2);
+        var bottom = top + (style.Size * style.LineHeight);
+        painter.PushClip(new SKRect(room.Left - 4, 0, room.Right + 4, Size.Y));
+        if (editor.Text.Length + composed.Length == 0 && !HasFocus)
+        {
+            hintBlock ??= TextBlock.Shrunk(hint, style with { Color = new SKColor(0xFF9A92CC), Outline = 0 }, room.Width);
+            painter.Draw(hintBlock, room.Left, room.MidY - (hintBlock.Height / 2));
+        }
+
+        if (HasFocus)
+        {
+            Follow(room.Width);
+            var (from, to) = editor.Selection;
+            if (from != to)
+            {
+                painter.Fill(new SKRect(room.Left + EdgeOf(from) - scrolled, top, room.Left + EdgeOf(to) - scrolled, bottom),
+                    SelectionColor, 4);
+            }
+        }
+
+        painter.Draw(Block, room.Left - scrolled, top);
+        if (composed.Length > 0)
+        {
+            painter.Fill(new SKRect(room.Left + EdgeOf(editor.Caret) - scrolled, bottom - 5,
+                room.Left + EdgeOf(editor.Caret + composed.Length) - scrolled, bottom - 2), CaretColor);
+        }
+
+        if (HasFocus && blink < Blink / 2)
+        {
+            var caret = room.Left + EdgeOf(editor.Caret + composedCursor) - scrolled;
+            painter.Fill(new SKRect(caret - 1.5f, top + 3, caret + 1.5f, bottom - 3), CaretColor, 1.5f);
+        }
+
+        painter.PopClip();
+    }
+
+    private void Press(Key key, KeyModifiers modifiers)
+    {
+        var select = modifiers.HasFlag(KeyModifiers.Shift);
+        var word = modifiers.HasFlag(KeyModifiers.Word);
+        switch (key)
+        {
+            case Key.Backspace or Key.Delete:
+                editor.Delete(key == Key.Delete, word);
+                break;
+            case Key.Left or Key.Right:
+                editor.Move(key == Key.Right, word, select);
+                break;
+            case Key.Home or Key.Up:
+                editor.Put(0, select);
+                break;
+            case Key.End or Key.Down:
+                editor.Put(editor.Text.Length, select);
+                break;
+            case Key.SelectAll:
+                editor.SelectAll();
+                break;
+            case Key.Copy or Key.Cut when editor.Selected.Length > 0:
+                Game.Device.Clipboard = editor.Selected;
+                if (key == Key.Cut)
+                {
+                    editor.Write("");
+                }
+
+                break;
+            case Key.Paste:
+                editor.Write(Game.Device.Clipboard);
+                break;
+        }
+    }
+
+    /// <summary>Keeps the caret in view.</summary>
+    private void Follow(float room)
+    {
+        var caret = EdgeOf(editor.Caret + composedCursor);
+        scrolled = Math.Clamp(scrolled, caret - room + 4, caret);
+        scrolled = Math.Clamp(scrolled, 0, Math.Max(Block.Width - room + 4, 0));
+    }
+
+    /// <summary>How far a character's left edge lies from the beginning.</summary>
+    private float EdgeOf(int index)
+    {
+        if (edges.Count == 0)
+        {
+            edges.Add(0);
+            for (var i = 1; i <= editor.Text.Length + composed.Length; i++)
+            {
+                edges.Add(Block.Boxes(0, i) is [var box, ..] ? box.Right : edges[^1]);
+            }
+        }
+
+        return edges[index];
+    }
+
+    private int PlaceAt(Vector2 point)
+    {
+        var x = FromCanvas(point).X - Inside.Left + scrolled;
+        var best = 0;
+        for (var i = 1; i <= editor.Text.Length; i++)
+        {
+            if (Math.Abs(EdgeOf(i) - x) < Math.Abs(EdgeOf(best) - x))
+            {
+                best = i;
+            }
+        }
+
+        return best;
+    }
+
+    private SKRect AreaOnCanvas()
+    {
+        Vector2 one = ToCanvas(Vector2.Zero), other = ToCanvas(Size);
+        return new SKRect(one.X, one.Y, other.X, other.Y);
+    }
+
+    private void Renew()
+    {
+        block = null;
+        edges.Clear();
+        blink = 0;
+        composedCursor = composed.Length == 0 ? 0 : composedCursor;
+    }
+}

@@ -1,0 +1,321 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Finds out whom the player means: who is touched, dragged, pointed at, typed into or left.</summary>
+internal sealed class Touches(Interface root)
+{
+    /// <summary>A finger that moved further than this no longer taps.</summary>
+    private const float Slack = 20;
+
+    private readonly List<Touch> touches = [];
+    private readonly Stack<Touch> spare = [];
+    private Node? hovered;
+    private Vector2? mouse;
+
+    private enum Phase { Down, Moved, Up, Lost }
+
+    public void Route(Input input)
+    {
+        for (var i = 0; i < input.Events.Count; i++)
+        {
+            var happened = input.Events[i];
+            switch (happened.Kind)
+            {
+                case InputKind.Down:
+                    Begin(happened);
+                    break;
+                case InputKind.Move:
+                    Move(happened);
+                    break;
+                case InputKind.Up or InputKind.Cancel:
+                    End(happened);
+                    break;
+                case InputKind.Wheel:
+                    Turn(happened);
+                    break;
+                default:
+                    Type(happened);
+                    break;
+            }
+        }
+
+        LetGoOfLost();
+        Hover();
+        if (input.HasBack)
+        {
+            GoBack(input);
+        }
+    }
+
+    private static void Tell(Node? node, Touch touch, Phase phase)
+    {
+        if (node is not { IsActive: true })
+        {
+            return;
+        }
+
+        try
+        {
+            switch (phase)
+            {
+                case Phase.Down:
+                    node.TouchDown(touch);
+                    break;
+                case Phase.Moved:
+                    node.TouchMoved(touch);
+                    break;
+                case Phase.Up:
+                    node.TouchUp(touch);
+                    break;
+                default:
+                    node.TouchLost(touch);
+                    break;
+            }
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{node.GetType().Name} failed when it was touched", error);
+        }
+    }
+
+    /// <summary>The lowest node from here up that no locked one holds.</summary>
+    private static Node? Free(Node? touched)
+    {
+        var free = touched;
+        for (var up = touched; up is not null; up = up.Parent as Node)
+        {
+            if (!up.Interactable)
+            {
+                free = up.Parent as Node;
+            }
+        }
+
+        return free;
+    }
+
+    private void Begin(in InputEvent happened)
+    {
+        End(happened with { Kind = InputKind.Cancel });
+        var touched = root.FindTouched(happened.Position);
+        if (root.Focus is { } focus && touched != focus)
+        {
+            root.Focus = null;
+        }
+
+        var free = Free(touched);
+        var touch = spare.Count > 0 ? spare.Pop() : new Touch();
+        touch.Id = happened.Pointer;
+        touch.Start = touch.Position = touch.Before = happened.Position;
+        touch.IsDrag = false;
+        touch.Below = free;
+        touch.Holder = free == touched ? touched : null;
+        touches.Add(touch);
+
+        // What is still rolling is caught first: that touch is meant for no button.
+        for (var up = free; up is not null; up = up.Parent as Node)
+        {
+            if (up is Scroll { IsRolling: true })
+            {
+                touch.Holder = up;
+                touch.IsDrag = true;
+                break;
+            }
+        }
+
+        Tell(touch.Holder, touch, Phase.Down);
+    }
+
+    private void Move(in InputEvent happened)
+    {
+        if (happened.Pointer == 0)
+        {
+            mouse = happened.Position;
+        }
+
+        if (Find(happened.Pointer) is not { } touch)
+        {
+            return;
+        }
+
+        touch.Position = happened.Position;
+        if (!touch.IsDrag && Vector2.Distance(touch.Position, touch.Start) > Slack)
+        {
+            touch.IsDrag = true;
+            for (var up = touch.Below; up is not null; up = up.Parent as Node)
+            {
+                if (up.TakesDrag(touch))
+                {
+                    if (up != touch.Holder)
+                    {
+                        var before = touch.Holder;
+                        touch.Holder = up;
+                        Tell(before, touch, Phase.Lost);
+                        Tell(up, touch, Phase.Down);
+                    }
+
+                    break;
+                }
+            }
+        }
+
+        Tell(touch.Holder, touch, Phase.Moved);
+        touch.Before = touch.Position;
+    }
+
+    private void End(in InputEvent happened)
+    {
+        if (Find(happened.Pointer) is not { } touch)
+        {
+            return;
+        }
+
+        if (happened.Kind == InputKind.Up)
+        {
+            if (happened.Position != touch.Position)
+            {
+                Move(happened);
+            }
+
+            touches.Remove(touch);
+            Tell(touch.Holder, touch, Phase.Up);
+        }
+        else
+        {
+            touches.Remove(touch);
+            Tell(touch.Holder, touch, Phase.Lost);
+        }
+
+        // A finger is gone when it is lifted; a mouse still points.
+        if (touch.Id == 0)
+        {
+            mouse = touch.Position;
+        }
+
+        touch.Holder = touch.Below = null;
+        spare.Push(touch);
+    }
+
+    private void Turn(in InputEvent happened)
+    {
+        for (var up = Free(root.FindTouched(happened.Position)); up is not null; up = up.Parent as Node)
+        {
+            if (up.WheelTurned(happened.Wheel))
+            {
+                break;
+            }
+        }
+    }
+
+    private void Type(in InputEvent happened)
+    {
+        if (root.Focus is { IsActive: true } focus)
+        {
+            try
+            {
+                focus.Typed(happened);
+            }
+            catch (Exception error)
+            {
+                Log.Error($"{focus.GetType().Name} failed when it was typed into", error);
+            }
+        }
+    }
+
+    // Whoever was switched off or locked while it was held no longer hears of the finger, which must be lifted first.
+    private void LetGoOfLost()
+    {
+        if (root.Focus is { } focus && (!focus.IsActive || Free(focus) != focus))
+        {
+            root.Focus = null;
+        }
+
+        foreach (var touch in touches)
+        {
+            if (touch.Holder is { } holder && (!holder.IsActive || Free(holder) != holder))
+            {
+                touch.Holder = touch.Below = null;
+                holder.TouchLost(touch);
+            }
+        }
+    }
+
+    private void Hover()
+    {
+        var now = mouse is { } point && touches.Count == 0 ? root.FindTouched(point) : null;
+        if (touches.Count > 0)
+        {
+            now = hovered;
+        }
+
+        if (now != hovered)
+        {
+            if (hovered is not null)
+            {
+                hovered.IsHovered = false;
+            }
+
+            hovered = now;
+            if (now is not null)
+            {
+                now.IsHovered = true;
+            }
+        }
+    }
+
+    private void GoBack(Input input)
+    {
+        if (root.Focus is not null)
+        {
+            input.TakeBack();
+            root.Focus = null;
+        }
+        else if (FindBack(root) is { } node)
+        {
+            input.TakeBack();
+            if (Free(node) == node)
+            {
+                try
+                {
+                    node.BackPressed!();
+                }
+                catch (Exception error)
+                {
+                    Log.Error($"{node.GetType().Name} failed on the way back", error);
+                }
+            }
+        }
+    }
+
+    private static Node? FindBack(Node node)
+    {
+        if (!node.Active || !node.Visible)
+        {
+            return null;
+        }
+
+        var drawn = node.Drawn;
+        for (var i = drawn.Count - 1; i >= 0; i--)
+        {
+            if (FindBack(drawn[i]) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return node.BackPressed is null ? null : node;
+    }
+
+    private Touch? Find(int id)
+    {
+        foreach (var touch in touches)
+        {
+            if (touch.Id == id)
+            {
+                return touch;
+            }
+        }
+
+        return null;
+    }
+}

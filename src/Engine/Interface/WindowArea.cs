@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>All that the window shows, around the canvas too: its children's anchors lead to the window's edges.</summary>
+/// <remarks>For layers of a view that stand still: it finds the window when its parent is laid out.</remarks>
+public class WindowArea : Box
+{
+    public WindowArea() => Floats = true;
+
+    internal override void Arrange(Vector2 place, Vector2 size)
+    {
+        var seen = Game.Canvas.Visible;
+        place = new Vector2(seen.Left, seen.Top);
+        for (var up = Parent as Node; up is not null; up = up.Parent as Node)
+        {
+            place -= up.Origin;
+        }
+
+        base.Arrange(place, new Vector2(seen.Width, seen.Height));
+    }
+}

@@ -1,0 +1,45 @@
+using nietras.SeparatedValues;
+
+namespace Engine;
+
+/// <summary>One row of a table while it is being read.</summary>
+public readonly ref struct TableRow
+{
+    private readonly SepReader.Row cells;
+    private readonly TableCheck check;
+
+    internal TableRow(SepReader.Row cells, TableCheck check)
+    {
+        this.cells = cells;
+        this.check = check;
+    }
+
+    /// <summary>The names of all columns but notes.</summary>
+    public IEnumerable<string> Columns => check.Columns;
+
+    /// <summary>The cell under a column's name.</summary>
+    public Cell this[string column]
+    {
+        get
+        {
+            var index = check.Find(column);
+            return new Cell(index < cells.ColCount ? cells[index].Span : default, column, check);
+        }
+    }
+
+    /// <summary>A cell that tells this row from all others, alone or together with its other keys.</summary>
+    public Cell Key(string column)
+    {
+        var cell = this[column];
+        check.AddKey(column, cell.Text);
+        return cell;
+    }
+
+    /// <summary>A level: rows with the same keys count up from the first one without a gap.</summary>
+    public int Level(string column, int first = 1)
+    {
+        var level = this[column].Int;
+        check.SetLevel(column, level, first);
+        return level;
+    }
+}
