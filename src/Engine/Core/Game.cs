@@ -47,7 +47,8 @@ public sealed class Game : IDisposable
         Options = options;
         Random = new Random(options.Seed);
         Waits = new Waits(Clock);
-        Preferences = new Preferences(options.DataFolder);
+        Storage = new Storage(options.DataFolder);
+        Preferences = new Preferences(Storage);
         Sound = new SoundManager(options.ContentFolder);
         SynchronizationContext.SetSynchronizationContext(Context);
         Content = new Content(options.ContentFolder);
@@ -86,6 +87,8 @@ public sealed class Game : IDisposable
     public Canvas Canvas { get; } = new();
 
     public SoundManager Sound { get; }
+
+    public Storage Storage { get; }
 
     public Preferences Preferences { get; }
 
@@ -143,6 +146,8 @@ public sealed class Game : IDisposable
         {
             Interface.Settle();
         }
+
+        Preferences.Update(Clock.RealDelta);
     }
 
     public void Dispose()
@@ -162,6 +167,11 @@ public sealed class Game : IDisposable
 
         singles.Clear();
         Sound.Dispose();
+        Preferences.Save();
+        Storage.Dispose();
+
+        // Whoever waits for a last write hears how it went.
+        Context.Run();
         current = null;
         SynchronizationContext.SetSynchronizationContext(outer);
     }

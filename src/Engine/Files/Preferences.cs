@@ -1,20 +1,29 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Engine;
 
 /// <summary>Small settings of this device, such as the language and the window's place. They are no player's data.</summary>
+/// <remarks>They are saved half a second after a change, and when the game ends.</remarks>
 public sealed class Preferences
 {
-    private readonly string path;
-    private readonly SortedDictionary<string, string> entries;
+    private const string Name = "preferences";
+    private const float Patience = 0.5f;
+    private const float PatienceAfterFailure = 60;
 
-    internal Preferences(string folder)
+    private readonly Storage storage;
+    private readonly SortedDictionary<string, string> entries;
+    private bool isChanged;
+    private float waited;
+
+    internal Preferences(Storage storage)
     {
-        path = Path.Combine(folder, "preferences.json");
-        entries = Read();
+        this.storage = storage;
+        entries = storage.Read(Name, static content =>
+            JsonSerializer.Deserialize<SortedDictionary<string, string>>(content)!) ?? [];
     }
 
-    /// <summary>The value under a key, or none. Setting it writes it to the disk; none removes it.</summary>
+    /// <summary>The value under a key, or none. Setting none removes it.</summary>
     public string? this[string key]
     {
         get => entries.GetValueOrDefault(key);
@@ -34,36 +43,49 @@ public sealed class Preferences
                 entries[key] = value;
             }
 
-            Write();
+            isChanged = true;
+            waited = 0;
         }
     }
 
-    private SortedDictionary<string, string> Read()
-    {
-        try
-        {
-            if (File.Exists(path))
-            {
-                return JsonSerializer.Deserialize<SortedDictionary<string, string>>(File.ReadAllBytes(path)) ?? [];
-            }
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
-        {
-            Log.Warning($"The preferences cannot be read and start anew: {error.Message}");
-        }
+    /// <summary>The value under a key, or another one if there is none of its kind.</summary>
+    public T Get<T>(string key, T otherwise)
+        where T : IParsable<T> =>
+        T.TryParse(this[key], CultureInfo.InvariantCulture, out var value) ? value : otherwise;
 
-        return [];
+    /// <summary>Keeps a number, a truth value or a text.</summary>
+    public void Set<T>(string key, T value)
+        where T : IParsable<T> => this[key] = Convert.ToString(value, CultureInfo.InvariantCulture);
+
+    internal void Update(float seconds)
+    {
+        waited += seconds;
+        if (isChanged && waited >= Patience)
+        {
+            Save();
+        }
     }
 
-    private void Write()
+    internal void Save()
+    {
+        if (isChanged)
+        {
+            isChanged = false;
+            Write().Forget();
+        }
+    }
+
+    private async Task Write()
     {
         try
         {
-            SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(entries));
+            await storage.Write(Name, JsonSerializer.SerializeToUtf8Bytes(entries));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Once($"The preferences cannot be saved: {error.Message}");
+            isChanged = true;
+            waited = Patience - PatienceAfterFailure;
         }
     }
 }

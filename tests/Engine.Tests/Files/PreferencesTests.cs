@@ -9,27 +9,43 @@ public sealed class PreferencesTests : IDisposable
     public void Dispose() => Directory.Delete(folder, true);
 
     [Fact]
-    public void They_outlive_the_program()
+    public void They_are_saved_soon_after_a_change()
     {
-        var first = new Preferences(folder) { ["language"] = "vi", ["gone"] = "x" };
+        using var storage = new Storage(folder);
+        var first = new Preferences(storage) { ["language"] = "vi", ["gone"] = "x" };
         first["gone"] = null;
+        first.Set("volume", 0.25f);
+        first.Set("muted", true);
+        first.Set("level", 7);
+        first.Update(0.4f);
+        Assert.Null(Reopened()["language"]);
 
-        var second = new Preferences(folder);
+        first.Update(0.2f);
+        storage.Flush();
+        var second = Reopened();
         Assert.Equal("vi", second["language"]);
         Assert.Null(second["gone"]);
+        Assert.Equal((0.25f, true, 7), (second.Get("volume", 1f), second.Get("muted", false), second.Get("level", 0)));
+        Assert.Equal((3, "en"), (second.Get("language", 3), second.Get("gone", "en")));
     }
 
-    [Theory]
-    [InlineData("")]
-    [InlineData("{\"language\":")]
-    [InlineData("[1]")]
-    public void A_broken_file_starts_them_anew(string content)
+    [Fact]
+    public void What_could_not_be_saved_is_saved_later()
     {
-        File.WriteAllText(Path.Combine(folder, "preferences.json"), content);
-        var preferences = new Preferences(folder);
-        Assert.Null(preferences["language"]);
+        using var storage = new Storage(folder);
+        var preferences = new Preferences(storage) { ["language"] = "vi" };
+        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "preferences.save.new"));
+        preferences.Update(1);
+        storage.Flush();
+        obstacle.Delete();
 
-        preferences["language"] = "en";
-        Assert.Equal("en", new Preferences(folder)["language"]);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            preferences.Update(100);
+            storage.Flush();
+            return Reopened()["language"] == "vi";
+        }, 5000));
     }
+
+    private Preferences Reopened() => new(new Storage(folder));
 }
