@@ -86,7 +86,8 @@ internal sealed class DrawingPen
             : otherwise;
     }
 
-    private static SKMatrix Transform(string? text)
+    /// <summary>The matrix that a transform attribute stands for.</summary>
+    internal static SKMatrix Transform(string? text)
     {
         var matrix = SKMatrix.Identity;
         foreach (var step in (text ?? "").Split(')', StringSplitOptions.RemoveEmptyEntries))

@@ -1,0 +1,26 @@
+namespace Engine;
+
+/// <summary>How a value runs from where it was to where it goes.</summary>
+public enum Ease { Smooth, Linear, In, Out, Snap, Back }
+
+public static class Easing
+{
+    /// <summary>The share of the way that is done when this share of the time has passed, both from 0 to 1.</summary>
+    public static float At(this Ease ease, float time)
+    {
+        var left = 1 - time;
+        return ease switch
+        {
+            Ease.Linear => time,
+            Ease.In => time * time,
+            Ease.Out => 1 - left * left,
+            Ease.Snap => 1 - left * left * left * left,
+            Ease.Back => 1 - 2.70158f * left * left * left + 1.70158f * left * left,
+            _ => time * time * (3 - 2 * time),
+        };
+    }
+
+    internal static Ease Parse(string? name) => Enum.TryParse<Ease>(name, ignoreCase: true, out var ease)
+        ? ease
+        : throw new FormatException($"There is no ease called {name}.");
+}

@@ -1,0 +1,268 @@
+using System.Numerics;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A cut-out figure as it is kept once for all who look like it: parts, joints, slots and motions.</summary>
+internal sealed class FigureData
+{
+    public const string Root = "root";
+    private readonly Dictionary<string, Motion> motions = [];
+    private readonly Dictionary<string, FigureSkin> skins = [];
+    private readonly Drawing? drawing;
+
+    /// <param name="drawing">The drawing, or none: then it is a figure without parts that still keeps time.</param>
+    /// <param name="rig">The motions of its rig.</param>
+    /// <param name="own">What it does in its own way.</param>
+    public FigureData(Drawing? drawing, MotionSheet rig, MotionSheet own)
+    {
+        this.drawing = drawing;
+        Box = drawing?.Box ?? SKRect.Empty;
+        Ground = FindGround(drawing);
+        var parts = new List<FigurePart> { new(Root, Root, Ground) };
+        var pieces = new List<FigurePiece>();
+        foreach (var element in drawing?.Root.Elements() ?? [])
+        {
+            if ((string?)element.Attribute("data-part") is { } name)
+            {
+                Cut(element, name, parts, pieces, own, rig);
+            }
+        }
+
+        Parts = [.. parts];
+        Pieces = [.. pieces];
+        Order = Join(own, rig);
+        foreach (var score in own.Motions.Values.Concat(rig.Motions.Values))
+        {
+            motions.TryAdd(score.Name, Learn(score));
+        }
+    }
+
+    public SKRect Box { get; }
+
+    /// <summary>The point of the ground between the feet, around which the whole figure turns.</summary>
+    public Vector2 Ground { get; }
+
+    /// <summary>The parts; the first is the whole figure.</summary>
+    public FigurePart[] Parts { get; }
+
+    /// <summary>What is drawn, from back to front.</summary>
+    public FigurePiece[] Pieces { get; }
+
+    /// <summary>The parts in an order in which each comes after the one it moves with.</summary>
+    public int[] Order { get; }
+
+    /// <summary>Points that move with a part, such as the muzzle from which shots start.</summary>
+    public List<(string Name, int Part, Matrix3x2 Place)> Slots { get; } = [];
+
+    public bool Has(string motion) => motions.ContainsKey(motion);
+
+    /// <summary>The motion of a name. One that nobody drew is a short rest, so that whoever waits for its end goes on.</summary>
+    public Motion this[string name]
+    {
+        get
+        {
+            if (!motions.TryGetValue(name, out var motion))
+            {
+                Log.Once($"{drawing?.Key ?? "A figure without a drawing"} has no motion called {name}.");
+                motions[name] = motion = new Motion(name, 0.3f);
+            }
+
+            return motion;
+        }
+    }
+
+    /// <summary>Where a slot stands in the drawing.</summary>
+    public Matrix3x2 Slot(string name) => Slots.Find(slot => slot.Name == name).Place;
+
+    public int Find(string part) => Array.FindIndex(Parts, one => one.Name == part);
+
+    /// <summary>The pictures of the parts with some colour ramps swapped.</summary>
+    public FigureSkin Skin(string ramps)
+    {
+        if (!skins.TryGetValue(ramps, out var skin))
+        {
+            skins[ramps] = skin = new FigureSkin(Game.Current.Pictures, drawing!, Pieces, ramps);
+        }
+
+        return skin;
+    }
+
+    private static Vector2 FindGround(Drawing? drawing)
+    {
+        if (drawing is null)
+        {
+            return Vector2.Zero;
+        }
+
+        if (drawing["origin"] is { } origin)
+        {
+            return Point(origin);
+        }
+
+        return (drawing["rig"] is null ? 0 : drawing.Box.Width) switch
+        {
+            400 => new Vector2(205, 388),
+            360 => new Vector2(180, 338),
+            720 => new Vector2(350, 640),
+            260 => new Vector2(128, 246),
+            _ => new Vector2(drawing.Box.MidX, drawing.Box.MidY),
+        };
+    }
+
+    // A slot with a picture in it is a part of its own; it splits the drawings of its part into those behind and before.
+    private void Cut(XElement element, string name, List<FigurePart> parts, List<FigurePiece> pieces, MotionSheet own,
+        MotionSheet rig)
+    {
+        var index = parts.Count;
+        parts.Add(new FigurePart(name, KeysOf(name, own, rig), Pivot(element)));
+        var place = PlaceOf(element);
+        var elements = new List<XElement>();
+        foreach (var child in element.Elements())
+        {
+            if ((string?)child.Attribute("data-slot") is { } slot && child.HasElements)
+            {
+                Finish();
+                var held = parts.Count;
+                parts.Add(new FigurePart(slot, KeysOf(slot, own, rig), Pivot(child)) { Parent = index });
+                pieces.Add(new FigurePiece(held, slot, [child]) { Slot = slot });
+                Slots.Add((slot, held, PlaceOf(child) * place));
+                FindSlots(child, held, place);
+            }
+            else
+            {
+                elements.Add(child);
+                FindSlots(child, index, place);
+            }
+        }
+
+        Finish();
+
+        void Finish()
+        {
+            if (elements.Count > 0)
+            {
+                pieces.Add(new FigurePiece(index, $"{name}{pieces.Count}", [.. elements]));
+                elements.Clear();
+            }
+        }
+    }
+
+    private void FindSlots(XElement element, int part, in Matrix3x2 outer)
+    {
+        var place = PlaceOf(element) * outer;
+        if ((string?)element.Attribute("data-slot") is { } slot && !element.HasElements)
+        {
+            var point = Vector2.Transform(Pivot(element), place);
+            var same = Slots.Count(one => one.Name.StartsWith(slot, StringComparison.Ordinal));
+            Slots.Add((same == 0 ? slot : $"{slot}{same + 1}", part, Matrix3x2.CreateTranslation(point)));
+        }
+
+        foreach (var child in element.Elements())
+        {
+            FindSlots(child, part, place);
+        }
+    }
+
+    private static Vector2 Pivot(XElement element) =>
+        (string?)element.Attribute("data-pivot") is { } pivot ? Point(pivot) : Vector2.Zero;
+
+    private static Vector2 Point(string text) =>
+        Drawing.Numbers(text) is [var x, var y, ..] ? new Vector2(x, y) : Vector2.Zero;
+
+    private static Matrix3x2 PlaceOf(XElement element)
+    {
+        var place = DrawingPen.Transform((string?)element.Attribute("transform"));
+        return new Matrix3x2(place.ScaleX, place.SkewY, place.SkewX, place.ScaleY, place.TransX, place.TransY);
+    }
+
+    private static string KeysOf(string part, MotionSheet own, MotionSheet rig) =>
+        own.Names.GetValueOrDefault(part) ?? rig.Names.GetValueOrDefault(part) ?? part;
+
+    private int[] Join(MotionSheet own, MotionSheet rig)
+    {
+        for (var i = 1; i < Parts.Length; i++)
+        {
+            var up = ParentOf(Parts[i].Name) ?? ParentOf(Parts[i].Keys);
+            for (var steps = 0; up is not null && steps < 16; steps++)
+            {
+                var found = Find(up);
+                found = found < 0 ? Array.FindIndex(Parts, one => one.Keys == up) : found;
+                if (found >= 0 && found != i)
+                {
+                    Parts[i].Parent = found;
+                    break;
+                }
+
+                up = ParentOf(up);
+            }
+        }
+
+        var order = new List<int> { 0 };
+        for (var i = 1; i < Parts.Length; i++)
+        {
+            Place(i, 0);
+        }
+
+        return [.. order];
+
+        string? ParentOf(string part) => own.Parents.GetValueOrDefault(part) ?? rig.Parents.GetValueOrDefault(part);
+
+        void Place(int part, int depth)
+        {
+            if (order.Contains(part))
+            {
+                return;
+            }
+
+            if (depth > Parts.Length)
+            {
+                // Parts that hang on each other hang on the whole figure instead.
+                Parts[part].Parent = 0;
+            }
+
+            Place(Parts[part].Parent, depth + 1);
+            if (!order.Contains(part))
+            {
+                order.Add(part);
+            }
+        }
+    }
+
+    private Motion Learn(MotionSheet.Score score)
+    {
+        var leg = Array.Find(Parts, static part => part.Name is "leg_near" or "leg_fn");
+        return new Motion(score.Name, score.Length)
+        {
+            Loops = score.Loops,
+            Mix = score.Mix,
+            Stride = score.Stride.Ground + (leg is null ? 0 : score.Stride.PerLeg * (Ground.Y - leg.Pivot.Y)),
+            Events = [.. score.Events],
+            Lines =
+            [
+                .. from line in score.Lines
+                   from part in Enumerable.Range(0, Parts.Length)
+                   where Parts[part].Keys == line.Part
+                   select new MotionLine(part, line.Channel, line.Keys),
+            ],
+        };
+    }
+}
+
+/// <summary>A part of a figure: one stiff piece that turns around its pivot.</summary>
+/// <param name="Name">What the drawing calls it.</param>
+/// <param name="Keys">Whose keys move it.</param>
+/// <param name="Pivot">The joint, in canvas units.</param>
+internal sealed record FigurePart(string Name, string Keys, Vector2 Pivot)
+{
+    /// <summary>The index of the part it moves with.</summary>
+    public int Parent { get; set; }
+}
+
+/// <summary>Drawings of one part that lie on each other without another part between them.</summary>
+internal sealed record FigurePiece(int Part, string Name, XElement[] Elements)
+{
+    /// <summary>The slot whose picture this is, if it can be exchanged.</summary>
+    public string? Slot { get; init; }
+}

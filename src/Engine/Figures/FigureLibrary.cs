@@ -1,0 +1,31 @@
+namespace Engine;
+
+/// <summary>The figures of a game, each loaded once, and the motions of their rigs.</summary>
+internal sealed class FigureLibrary
+{
+    private readonly Dictionary<string, FigureData> figures = [];
+    private readonly Dictionary<string, MotionSheet> sheets = [];
+
+    public FigureData Get(string key)
+    {
+        if (!figures.TryGetValue(key, out var figure))
+        {
+            var drawing = Game.Current.Pictures.Open(key);
+            figures[key] = figure = new FigureData(drawing, Sheet(drawing?["rig"] ?? "biped"),
+                Sheet(Path.Combine("figures", Path.GetFileName(key))));
+        }
+
+        return figure;
+    }
+
+    private MotionSheet Sheet(string name)
+    {
+        if (!sheets.TryGetValue(name, out var sheet))
+        {
+            var file = Path.Combine(Game.Current.Options.ContentFolder, "motions", name + ".json");
+            sheets[name] = sheet = MotionSheet.Read(file);
+        }
+
+        return sheet;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A figure in the world, with the ground between its feet at the place of its object.</summary>
+public sealed class FigureVisual(Figure figure) : Visual, IUpdate
+{
+    private const float Settling = 12;
+    private readonly Shadow shadow = new(figure);
+    private float lastX = float.NaN;
+
+    /// <summary>The figure of a drawing, such as heroes/hero_101.</summary>
+    public FigureVisual(string key)
+        : this(new Figure(key))
+    {
+    }
+
+    public Figure Figure => figure;
+
+    /// <summary>Whether it darkens the ground below.</summary>
+    public bool HasShadow
+    {
+        get => shadow.On;
+        set => shadow.On = value;
+    }
+
+    /// <summary>Where a slot such as the muzzle is in the scene.</summary>
+    public Vector2 Point(string slot) =>
+        Vector2.Transform(figure.Point(slot) / Figure.PerUnit, Object.WorldMatrix);
+
+    public void Update()
+    {
+        KeepFeetOnGround();
+        figure.Advance(Clock.Delta);
+    }
+
+    public override void Draw(Painter painter)
+    {
+        painter.Push(Matrix3x2.CreateScale(1 / Figure.PerUnit));
+        figure.Draw(painter);
+        painter.Pop();
+    }
+
+    protected override void Created() => Object.Add(shadow);
+
+    protected override void Enabled() => lastX = float.NaN;
+
+    protected override void Disabled() => figure.Halt();
+
+    // Physics moves it by whole steps, so its speed is read over several frames.
+    private void KeepFeetOnGround()
+    {
+        var x = Object.WorldPosition.X;
+        if (Clock.Delta > 0 && !float.IsNaN(lastX))
+        {
+            var size = Math.Abs(Object.Scale.X) / Figure.PerUnit;
+            var speed = size > 0 ? Math.Abs(x - lastX) / Clock.Delta / size : 0;
+            figure.GroundSpeed += (speed - figure.GroundSpeed) * (1 - MathF.Exp(-Settling * Clock.Delta));
+        }
+
+        lastX = x;
+    }
+}

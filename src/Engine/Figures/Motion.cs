@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>What moves of a part.</summary>
+internal enum Channel { Turn, X, Y, Sx, Sy, Alpha }
+
+/// <summary>A moment of a motion that others wait for, such as the blow of an attack.</summary>
+internal readonly record struct MotionEvent(float Time, string Name);
+
+/// <summary>One value of one part of a figure, and its course.</summary>
+internal readonly record struct MotionLine(int Part, Channel Channel, Keys Keys);
+
+/// <summary>A motion as one figure performs it.</summary>
+internal sealed record Motion(string Name, float Length)
+{
+    public const float UsualMix = 0.08f;
+
+    public bool Loops { get; init; }
+
+    /// <summary>The seconds in which the pose before turns into this motion.</summary>
+    public float Mix { get; init; } = UsualMix;
+
+    /// <summary>The canvas units of ground that one round covers, or 0 if it fits any speed.</summary>
+    public float Stride { get; init; }
+
+    public MotionEvent[] Events { get; init; } = [];
+
+    public MotionLine[] Lines { get; init; } = [];
+}

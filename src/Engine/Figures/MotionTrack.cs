@@ -1,0 +1,222 @@
+namespace Engine;
+
+/// <summary>One of the tracks of a figure: the motion it shows, those that wait, and what is left of the pose before.</summary>
+internal sealed class MotionTrack(Figure figure)
+{
+    private static readonly Motion Rest = new("", Motion.UsualMix);
+    private readonly List<Waiting> queue = [];
+    private float[] before = [];
+    private bool mixes;
+    private bool loops;
+    private bool ended;
+    private float time;
+    private float played;
+    private float rested;
+    private int nextEvent;
+    private Action? onEnd;
+
+    /// <summary>The number of the present performance, or 0 for none.</summary>
+    public long Number { get; private set; }
+
+    public Motion? Motion { get; private set; }
+
+    public MotionRun Play(Motion motion, bool loop)
+    {
+        queue.Clear();
+        return Start(new Waiting(motion, loop, 0, figure.NextNumber(), null));
+    }
+
+    public MotionRun Queue(Motion motion, bool loop, float delay)
+    {
+        var next = new Waiting(motion, loop, delay, figure.NextNumber(), null);
+        if (Motion is null)
+        {
+            return Start(next);
+        }
+
+        if (queue.Count == 0 && !ended)
+        {
+            rested = 0;
+        }
+
+        queue.Add(next);
+        return new MotionRun(this, next.Number);
+    }
+
+    public void Clear(bool softly)
+    {
+        queue.Clear();
+        if (softly && Motion is not null)
+        {
+            Start(new Waiting(Rest, false, 0, 0, null));
+            return;
+        }
+
+        Motion = null;
+        Number = 0;
+        onEnd = null;
+        mixes = false;
+    }
+
+    public void OnEnd(long number, Action callback)
+    {
+        if (number == Number)
+        {
+            onEnd += ended ? null : callback;
+            return;
+        }
+
+        for (var i = 0; i < queue.Count; i++)
+        {
+            if (queue[i].Number == number)
+            {
+                queue[i] = queue[i] with { OnEnd = queue[i].OnEnd + callback };
+            }
+        }
+    }
+
+    /// <summary>Lets time pass and tells of every event and end on the way, in order.</summary>
+    public void Advance(float seconds)
+    {
+        while (Motion is { } motion && figure.IsAdvancing)
+        {
+            var rate = figure.RateOf(motion);
+            if (!(rate > 0))
+            {
+                return;
+            }
+
+            var target = ended ? queue.Count > 0 ? queue[0].Delay : float.PositiveInfinity
+                : nextEvent < motion.Events.Length ? Math.Min(motion.Events[nextEvent].Time, motion.Length)
+                : motion.Length;
+            var way = Math.Max(0, target - (ended ? rested : time));
+            if (way > seconds * rate)
+            {
+                Pass(seconds * rate);
+                return;
+            }
+
+            Pass(way);
+            seconds = Math.Max(0, seconds - way / rate);
+            if (ended)
+            {
+                var next = queue[0];
+                queue.RemoveAt(0);
+                Start(next);
+                continue;
+            }
+
+            time = target;
+            var number = Number;
+            if (nextEvent < motion.Events.Length)
+            {
+                figure.Raise(new MotionRun(this, number), motion.Events[nextEvent++].Name);
+            }
+            else
+            {
+                EndRound(motion);
+            }
+
+            // What a listener started has its first moment now, and moves on with the next frame.
+            if (Number != number)
+            {
+                return;
+            }
+        }
+    }
+
+    /// <summary>The pose that this track shows.</summary>
+    public void Write(Span<float> pose)
+    {
+        Pose.Rest(pose);
+        foreach (var line in Motion!.Lines)
+        {
+            pose[line.Part * Pose.Size + (int)line.Channel] = line.Keys.At(time);
+        }
+
+        mixes &= played < Motion.Mix;
+        if (mixes)
+        {
+            Pose.Mix(before, pose, Ease.Smooth.At(played / Motion.Mix));
+        }
+    }
+
+    private MotionRun Start(Waiting next)
+    {
+        // On an empty stage there is no pose to come from.
+        var mixesNow = next.Motion.Mix > 0 && figure.IsOnStage;
+        if (mixesNow)
+        {
+            Remember();
+        }
+
+        mixes = mixesNow;
+        Motion = next.Motion;
+        Number = next.Number;
+        loops = next.Loop;
+        onEnd = next.OnEnd;
+        ended = false;
+        time = played = rested = 0;
+        nextEvent = 0;
+        var run = new MotionRun(this, Number);
+        figure.RaiseStart(run);
+        return run;
+    }
+
+    private void Remember()
+    {
+        if (before.Length == 0)
+        {
+            before = new float[figure.PoseLength];
+        }
+
+        if (Motion is null)
+        {
+            Pose.Rest(before);
+            return;
+        }
+
+        var pose = figure.Scratch;
+        Write(pose);
+        pose.CopyTo(before);
+        Pose.Unwind(before);
+    }
+
+    private void Pass(float seconds)
+    {
+        played += seconds;
+        if (ended)
+        {
+            rested += seconds;
+        }
+        else
+        {
+            time += seconds;
+        }
+    }
+
+    private void EndRound(Motion motion)
+    {
+        if (!loops)
+        {
+            ended = true;
+            rested = 0;
+            var callback = onEnd;
+            onEnd = null;
+            callback?.Invoke();
+            return;
+        }
+
+        rested += motion.Length;
+        if (queue.Count > 0 && queue[0].Delay <= rested)
+        {
+            ended = true;
+            return;
+        }
+
+        time = 0;
+        nextEvent = 0;
+    }
+
+    private readonly record struct Waiting(Motion Motion, bool Loop, float Delay, long Number, Action? OnEnd);
+}

@@ -1,0 +1,48 @@
+namespace Engine;
+
+/// <summary>The values of all parts of a figure at one moment, six for each part.</summary>
+internal static class Pose
+{
+    public const int Size = 6;
+    private static readonly float[] Resting = [0, 0, 0, 1, 1, 1];
+
+    public static void Rest(Span<float> pose)
+    {
+        for (var i = 0; i < pose.Length; i += Size)
+        {
+            Resting.CopyTo(pose[i..]);
+        }
+    }
+
+    /// <summary>Leads from one pose to another; a half-turned part takes the short way.</summary>
+    public static void Mix(ReadOnlySpan<float> from, Span<float> to, float share)
+    {
+        for (var i = 0; i < to.Length; i++)
+        {
+            to[i] = from[i] + (to[i] - from[i]) * share;
+        }
+    }
+
+    /// <summary>Lays a pose over another: turns and shifts add up, stretches and opacities multiply.</summary>
+    public static void Lay(ReadOnlySpan<float> over, Span<float> pose)
+    {
+        for (var i = 0; i < pose.Length; i += Size)
+        {
+            pose[i] += over[i];
+            pose[i + 1] += over[i + 1];
+            pose[i + 2] += over[i + 2];
+            pose[i + 3] *= over[i + 3];
+            pose[i + 4] *= over[i + 4];
+            pose[i + 5] *= over[i + 5];
+        }
+    }
+
+    /// <summary>Takes full turns out, so that no somersault is unwound.</summary>
+    public static void Unwind(Span<float> pose)
+    {
+        for (var i = 0; i < pose.Length; i += Size)
+        {
+            pose[i] = MathF.IEEERemainder(pose[i], 360);
+        }
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A figure without its strings: the body flies, bounces and comes to lie, its parts swing loosely on their joints.
+/// </summary>
+internal sealed class Ragdoll
+{
+    private const float Gravity = 2900;
+    private const float LongestStep = 1 / 60f;
+    private const float LiesFor = 1.2f;
+    private const float FadesIn = 0.4f;
+    private readonly float[] start;
+    private readonly float[] turns;
+    private readonly float[] swings;
+    private readonly float halfHeight;
+    private readonly float halfWidth;
+    private Vector2 shift;
+    private Vector2 velocity;
+    private float turn;
+    private float spin;
+    private float rested;
+    private float back;
+    private float backIn;
+    private bool isLoose;
+
+    public Ragdoll(FigureData data)
+    {
+        start = new float[data.Parts.Length * Pose.Size];
+        turns = new float[data.Parts.Length];
+        swings = new float[data.Parts.Length];
+        halfHeight = data.Box.Width * 0.34f;
+        halfWidth = data.Box.Width * 0.22f;
+    }
+
+    public void Start(ReadOnlySpan<float> pose, Vector2 thrown)
+    {
+        pose.CopyTo(start);
+        start[5] = 1;
+        isLoose = true;
+        shift = new Vector2(pose[1], pose[2]);
+        velocity = thrown;
+        turn = pose[0] * (MathF.PI / 180);
+        spin = thrown.X / (halfHeight * 2.2f);
+        rested = back = backIn = 0;
+        Array.Clear(turns);
+        for (var i = 0; i < swings.Length; i++)
+        {
+            swings[i] = i % 2 == 0 ? 9 : -7;
+        }
+    }
+
+    public void Stop() => isLoose = false;
+
+    public void Recover(float seconds)
+    {
+        backIn = seconds;
+        isLoose &= seconds > 0;
+    }
+
+    public void Advance(float seconds)
+    {
+        while (isLoose && seconds > 0)
+        {
+            var step = Math.Min(seconds, LongestStep);
+            seconds -= step;
+            if (backIn > 0)
+            {
+                back += step;
+                isLoose = back < backIn;
+            }
+            else
+            {
+                Step(step);
+            }
+        }
+    }
+
+    /// <summary>Puts the loose pose in place of what the motions show.</summary>
+    public void Write(Span<float> pose)
+    {
+        if (!isLoose)
+        {
+            return;
+        }
+
+        var share = backIn > 0 ? 1 - Ease.Smooth.At(back / backIn) : 1;
+        var (sin, cos) = MathF.SinCos(turn);
+        for (var i = 0; i < pose.Length; i++)
+        {
+            var part = i / Pose.Size;
+            var loose = (i % Pose.Size, part) switch
+            {
+                (0, 0) => turn * (180 / MathF.PI),
+                (1, 0) => shift.X - halfHeight * sin,
+                (2, 0) => shift.Y + halfHeight * (cos - 1),
+                (5, 0) => Math.Clamp(1 - (rested - LiesFor) / FadesIn, 0, 1),
+                (0, _) => start[i] + turns[part] * (180 / MathF.PI),
+                _ => start[i],
+            };
+            pose[i] += (loose - pose[i]) * share;
+        }
+    }
+
+    private void Step(float seconds)
+    {
+        velocity.Y += Gravity * seconds;
+        shift += velocity * seconds;
+        turn += spin * seconds;
+
+        // The body is an oval that lies down on its long side.
+        var (sin, cos) = MathF.SinCos(turn);
+        var reach = MathF.Sqrt(halfHeight * halfHeight * cos * cos + halfWidth * halfWidth * sin * sin);
+        var jolt = 0f;
+        if (shift.Y + reach > halfHeight)
+        {
+            shift.Y = halfHeight - reach;
+            jolt = Math.Max(0, velocity.Y);
+            velocity.Y = jolt > 260 ? -jolt * 0.38f : 0;
+            velocity.X *= jolt > 260 ? 0.7f : MathF.Exp(-7 * seconds);
+            var slope = (halfWidth * halfWidth - halfHeight * halfHeight) * sin * cos / reach;
+            spin -= slope * Gravity / (halfHeight * halfHeight) * 1.6f * seconds;
+            spin *= MathF.Exp(-5 * seconds);
+            rested += seconds;
+        }
+
+        for (var i = 1; i < turns.Length; i++)
+        {
+            var side = i % 2 == 0 ? 1 : -1;
+            swings[i] += (-90 * turns[i] - spin * 14) * seconds + side * jolt * 0.006f;
+            swings[i] *= MathF.Exp(-4.5f * seconds);
+            turns[i] = Math.Clamp(turns[i] + swings[i] * seconds, -1.1f, 1.1f);
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Engine.Tests;
+
+/// <summary>A figure of a few sticks, made from the motions of a test.</summary>
+internal static class Puppet
+{
+    // The ground point is 50, 100. The hand hangs on the arm, the arm on the body; every part has a slot at its end.
+    private const string Drawing = """
+        <svg data-rig="test" data-origin="50 100">
+          <g data-part="hand" data-pivot="80 50"><g data-slot="fingers" data-pivot="90 50"/></g>
+          <g data-part="arm" data-pivot="50 50"><g data-slot="wrist" data-pivot="80 50"/></g>
+          <g data-part="coat" data-pivot="50 100"><g data-slot="collar" data-pivot="50 50"/></g>
+        </svg>
+        """;
+
+    /// <param name="motions">The motions as a rig's file holds them.</param>
+    /// <param name="more">Other properties of that file, each followed by a comma.</param>
+    public static Figure Make(string motions, string more = """ "parents": { "arm": "body", "hand": "arm" },""") =>
+        new(new FigureData(new Drawing("puppet", XElement.Parse(Drawing), new SKRect(0, 0, 100, 100)),
+            MotionSheet.Parse($$"""{ {{more}} "motions": { {{motions}} } }"""), MotionSheet.Empty));
+
+    /// <summary>Where a slot is, from the ground point; rounded, as turns are not exact.</summary>
+    public static Vector2 At(this Figure figure, string slot)
+    {
+        var point = figure.Point(slot);
+        return new Vector2(MathF.Round(point.X, 2), MathF.Round(point.Y, 2)) + Vector2.Zero;
+    }
+}
