@@ -1,0 +1,18 @@
+using Resource;
+
+namespace Base;
+
+/// <summary>What became of an action that yields one reward.</summary>
+public sealed class ResultCodeWithReward
+{
+    public int LogicCode { get; private set; }
+
+    public ResourceItem? Reward { get; private set; }
+
+    public ResultCodeWithReward WithLogicCode(int code, ResourceItem? reward = null)
+    {
+        LogicCode = code;
+        Reward = reward;
+        return this;
+    }
+}

@@ -1,0 +1,329 @@
+using System.Globalization;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+
+namespace Resource;
+
+/// <summary>The one number of economy and battle: a ladder of units, each worth 1000 of the one below.</summary>
+/// <remarks>
+/// Every unit above the plain one holds a whole number below 1000; only <see cref="UnitType.ZZ"/>, the last, may hold
+/// more. The plain unit keeps its fraction. Calculating with big numbers allocates nothing.
+/// </remarks>
+public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
+{
+    private const int Last = (int)UnitType.ZZ;
+    private const int UnitMaxValue = 1000;
+
+    // What is too large for the last unit becomes so many of it.
+    private const double Largest = 999.99;
+
+    private static readonly string[] Suffixes = Enum.GetNames<UnitType>();
+
+    private Cells cells;
+    private ulong filled;
+
+    /// <summary>So many of a unit; the fraction goes to the units below, thousands to those above.</summary>
+    public BigNumber(UnitType unit, double number)
+    {
+        // Formulas of growth run into infinity, and what went wrong in them must not spread through balances.
+        if (!(Math.Abs(number) < 1e200))
+        {
+            (unit, number) = number > 0 ? (UnitType.ZZ, Largest) : (UnitType.normal, 0);
+        }
+
+        var first = (int)unit;
+        for (; first > 0 && Math.Abs(number) < 1; first--)
+        {
+            number *= UnitMaxValue;
+        }
+
+        // A double can tell no more than three further units apart.
+        var lowest = Math.Max(0, first - 3);
+        for (var i = lowest; i < first; i++)
+        {
+            number *= UnitMaxValue;
+        }
+
+        Add(lowest, lowest > 0 ? Math.Round(number) : number);
+    }
+
+    /// <summary>The sum of all cells.</summary>
+    public BigNumber(params ReadOnlySpan<Unit> units)
+    {
+        foreach (var unit in units)
+        {
+            this += unit;
+        }
+    }
+
+    [InlineArray(Last + 1)]
+    private struct Cells
+    {
+        private float first;
+    }
+
+    public static BigNumber Zero => default;
+
+    public static BigNumber One { get; } = new(UnitType.normal, 1);
+
+    private readonly int Top => BitOperations.Log2(filled | 1);
+
+    public static BigNumber operator +(in BigNumber a, in BigNumber b)
+    {
+        var sum = a;
+        for (var left = b.filled; left != 0; left &= left - 1)
+        {
+            var unit = BitOperations.TrailingZeroCount(left);
+            sum.Add(unit, b.cells[unit]);
+        }
+
+        return sum;
+    }
+
+    public static BigNumber operator +(in BigNumber a, Unit b) => a + new BigNumber(b.UnitType, b.UnitValue);
+
+    /// <summary>What is left of a, never less than nothing.</summary>
+    public static BigNumber operator -(in BigNumber a, in BigNumber b)
+    {
+        if (a <= b)
+        {
+            return Zero;
+        }
+
+        var rest = a;
+        for (int unit = 0, top = a.Top; unit <= top; unit++)
+        {
+            var value = (double)rest.cells[unit] - b.cells[unit];
+            if (value < 0)
+            {
+                value += UnitMaxValue;
+                if ((float)value < UnitMaxValue)
+                {
+                    rest.cells[unit + 1]--;
+                }
+                else
+                {
+                    // Too little was missing to be told apart from nothing.
+                    value = 0;
+                }
+            }
+
+            rest.Set(unit, value);
+        }
+
+        return rest;
+    }
+
+    public static BigNumber operator *(in BigNumber a, in BigNumber b) =>
+        a.IsGreaterThanZero() && b.IsGreaterThanZero() ? Product(a.Top + b.Top, a.Leading() * b.Leading()) : Zero;
+
+    public static BigNumber operator *(in BigNumber a, double factor)
+    {
+        if (!(factor > 0 && a.IsGreaterThanZero()))
+        {
+            return Zero;
+        }
+
+        var unit = a.Top;
+        for (; factor >= UnitMaxValue && unit <= Last; unit++)
+        {
+            factor /= UnitMaxValue;
+        }
+
+        return Product(unit, a.Leading() * factor);
+    }
+
+    public static BigNumber operator /(in BigNumber a, int parts) =>
+        parts > 0 && a.IsGreaterThanZero() ? Product(a.Top, a.Leading() / parts) : Zero;
+
+    /// <summary>How many times b goes into a; 0 when either is nothing.</summary>
+    public static float operator /(in BigNumber a, in BigNumber b) => a.IsGreaterThanZero() && b.IsGreaterThanZero()
+        ? (float)Math.Min(float.MaxValue, Math.Pow(UnitMaxValue, a.Top - b.Top) * (a.Leading() / b.Leading()))
+        : 0;
+
+    public static bool operator >(in BigNumber a, in BigNumber b) => Compare(a, b) > 0;
+
+    public static bool operator >=(in BigNumber a, in BigNumber b) => Compare(a, b) >= 0;
+
+    public static bool operator <(in BigNumber a, in BigNumber b) => Compare(a, b) < 0;
+
+    public static bool operator <=(in BigNumber a, in BigNumber b) => Compare(a, b) <= 0;
+
+    /// <summary>Whether both are the same once fractions are rounded; nothing equals only nothing.</summary>
+    public static bool operator ==(in BigNumber a, in BigNumber b)
+    {
+        if (a.filled == 0 || b.filled == 0 || a.Top != b.Top)
+        {
+            return a.filled == b.filled;
+        }
+
+        for (var left = a.filled | b.filled; left != 0; left &= left - 1)
+        {
+            var unit = BitOperations.TrailingZeroCount(left);
+            if (MathF.Round(a.cells[unit]) != MathF.Round(b.cells[unit]))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
+    public static bool operator !=(in BigNumber a, in BigNumber b) => !(a == b);
+
+    /// <summary>A plain number with all but its two highest units dropped.</summary>
+    public static BigNumber GetBigNumberPower(double power)
+    {
+        var number = new BigNumber(UnitType.normal, power);
+        var top = number.Top;
+        for (var unit = 0; unit < top; unit++)
+        {
+            number.Set(unit, unit == top - 1 ? Math.Truncate(number.cells[unit]) : 0);
+        }
+
+        return number;
+    }
+
+    /// <summary>Reads a number as players see it and tables hold it: 250, 1.5A, 12BB.</summary>
+    public static BigNumber Parse(string text)
+    {
+        var digits = text.TrimEnd([.. "ABCDEFGHIJKLMNOPQRSTUVWXYZ"]);
+        var unit = digits.Length == text.Length ? UnitType.normal : Enum.Parse<UnitType>(text[digits.Length..]);
+        return new BigNumber(unit, double.Parse(digits, NumberStyles.Float, CultureInfo.InvariantCulture));
+    }
+
+    public readonly bool IsGreaterThanZero() => cells[Top] > 0;
+
+    public readonly float GetUnit(UnitType unit) => cells[(int)unit];
+
+    /// <summary>The highest unit and how many of it there are.</summary>
+    public readonly Unit GetBiggestUnit() => new((UnitType)Top, cells[Top]);
+
+    /// <summary>The number in its highest unit, with the unit below as the fraction.</summary>
+    public readonly float GetBiggestUnitValue() =>
+        Top == 0 ? cells[0] : ((UnitMaxValue * cells[Top]) + cells[Top - 1]) / UnitMaxValue;
+
+    /// <summary>The number without its fraction; what does not fit becomes the largest that does.</summary>
+    public readonly int GetValueInInteger() => int.CreateSaturating(GetValueInDouble());
+
+    public readonly double GetValueInDouble()
+    {
+        double value = 0;
+        for (var unit = Top; unit >= 0; unit--)
+        {
+            value = (value * UnitMaxValue) + cells[unit];
+        }
+
+        return value;
+    }
+
+    /// <summary>The cells to save, from the plain unit up; empty ones above it are left out.</summary>
+    public readonly Unit[] ToUnits()
+    {
+        var units = new Unit[BitOperations.PopCount(filled | 1)];
+        var left = filled | 1;
+        for (var i = 0; i < units.Length; i++, left &= left - 1)
+        {
+            var unit = BitOperations.TrailingZeroCount(left);
+            units[i] = new Unit((UnitType)unit, cells[unit]);
+        }
+
+        return units;
+    }
+
+    /// <summary>The text for players, such as 12.35A. Plain units are rounded, or keep two decimals on request.</summary>
+    public readonly string GetValueTextInNormal(bool includeNormalType)
+    {
+        Span<char> text = stackalloc char[64];
+        return TryFormat(text, out var length, includeNormalType) ? new string(text[..length]) : "";
+    }
+
+    /// <summary>The text of a share, such as 12.35%.</summary>
+    public readonly string GetValueTextInPercent() => (this * 100).GetValueTextInNormal(true) + "%";
+
+    /// <summary>Writes the text for players without allocating, for counters that change each frame.</summary>
+    public readonly bool TryFormat(Span<char> destination, out int written, bool includeNormalType = false)
+    {
+        var suffix = Top == 0 ? "" : Suffixes[Top];
+        var format = Top == 0 && !includeNormalType ? "N0" : "0.##";
+        if (GetBiggestUnitValue().TryFormat(destination, out written, format) &&
+            suffix.TryCopyTo(destination[written..]))
+        {
+            written += suffix.Length;
+            return true;
+        }
+
+        written = 0;
+        return false;
+    }
+
+    public readonly int CompareTo(BigNumber other) => Compare(this, other);
+
+    public readonly bool Equals(BigNumber other) => this == other;
+
+    public override readonly bool Equals(object? other) => other is BigNumber number && this == number;
+
+    public override readonly int GetHashCode() => HashCode.Combine(Top, MathF.Round(cells[Top]));
+
+    public override readonly string ToString() => GetValueTextInNormal(true);
+
+    private static int Compare(in BigNumber a, in BigNumber b)
+    {
+        var left = a.filled | b.filled;
+        while (left != 0)
+        {
+            var unit = BitOperations.Log2(left);
+            if (a.cells[unit] != b.cells[unit])
+            {
+                return a.cells[unit] > b.cells[unit] ? 1 : -1;
+            }
+
+            left ^= 1UL << unit;
+        }
+
+        return 0;
+    }
+
+    private static BigNumber Product(int unit, double value) =>
+        unit > Last ? new BigNumber(UnitType.ZZ, Largest) : new BigNumber((UnitType)unit, value);
+
+    /// <summary>The number in multiples of its highest unit, as far as its four highest units tell.</summary>
+    private readonly double Leading()
+    {
+        // Whole until the end, so that a factor of 1 changes nothing.
+        double value = 0;
+        for (var unit = Top; unit > Top - 4; unit--)
+        {
+            value = (value * UnitMaxValue) + (unit < 0 ? 0 : cells[unit]);
+        }
+
+        return value / 1e9;
+    }
+
+    private void Add(int unit, double amount)
+    {
+        var sum = cells[unit] + amount;
+        while (unit < Last && (float)sum >= UnitMaxValue)
+        {
+            var rest = (float)(sum % UnitMaxValue);
+            var carry = Math.Floor(sum / UnitMaxValue);
+            if (rest >= UnitMaxValue)
+            {
+                rest = 0;
+                carry++;
+            }
+
+            Set(unit, rest);
+            sum = cells[++unit] + carry;
+        }
+
+        Set(unit, Math.Min(sum, float.MaxValue));
+    }
+
+    private void Set(int unit, double value)
+    {
+        cells[unit] = (float)value;
+        var bit = 1UL << unit;
+        filled = cells[unit] == 0 ? filled & ~bit : filled | bit;
+    }
+}

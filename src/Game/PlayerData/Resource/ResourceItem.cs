@@ -1,0 +1,24 @@
+using Engine;
+
+namespace Resource;
+
+/// <summary>One line of rewards or costs: so much of one thing.</summary>
+/// <param name="ResourceType">The kind of thing.</param>
+/// <param name="ResourceId">Which one of its kind: a currency, a hero, a chest, or a rarity where chance decides.</param>
+/// <param name="ResourceBigNumber">How much of it.</param>
+/// <param name="ResourceData">What a table adds to the line; it is kept, and nothing reads it.</param>
+public sealed record ResourceItem(
+    ResourceType ResourceType, int ResourceId, BigNumber ResourceBigNumber, int ResourceData = 0)
+{
+    public ResourceItem(ResourceType resourceType, int resourceId, int amount, int resourceData = 0)
+        : this(resourceType, resourceId, new BigNumber(UnitType.normal, amount), resourceData)
+    {
+    }
+
+    /// <summary>Reads a line as tables hold it, type, id and amount: money:0:1.5A.</summary>
+    public static ResourceItem Read(Cell cell) => new(
+        cell[0].Enum<ResourceType>(), cell[1].Int, cell[2].Value(BigNumber.Parse), cell[3].IsEmpty ? 0 : cell[3].Int);
+
+    /// <summary>The same for lines that can be merged into one.</summary>
+    public string GetKeyCheckSame() => $"{ResourceType}_{ResourceId}";
+}

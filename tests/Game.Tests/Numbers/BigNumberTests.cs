@@ -1,0 +1,229 @@
+using System.Globalization;
+using System.Numerics;
+using Resource;
+using Xunit;
+
+namespace Game.Tests.Numbers;
+
+public class BigNumberTests
+{
+    /// <summary>Numbers of one to fifty-three units, many of them with holes, and close neighbours of each other.</summary>
+    public static BigNumber[] Samples { get; } = MakeSamples();
+
+    // Whole numbers of arbitrary size are what a ladder of units stands for.
+    [Fact]
+    public void SumsDifferencesAndOrderAreThoseOfWholeNumbers()
+    {
+        foreach (var a in Samples)
+        {
+            foreach (var b in Samples)
+            {
+                var (x, y) = (Whole(a), Whole(b));
+                Assert.Equal(x + y, Whole(a + b));
+                Assert.Equal(BigInteger.Max(0, x - y), Whole(a - b));
+                Assert.Equal(x.CompareTo(y), Math.Sign(a.CompareTo(b)));
+                Assert.Equal((x < y, x <= y, x > y, x >= y), (a < b, a <= b, a > b, a >= b));
+                Assert.Equal((x == y, x != y), (a == b, a != b));
+            }
+        }
+    }
+
+    [Fact]
+    public void ProductsAndSharesAreRightToTenDigits()
+    {
+        var limit = BigInteger.Pow(1000, 52);
+        foreach (var a in Samples)
+        {
+            foreach (var b in Samples)
+            {
+                var (x, y) = (Whole(a), Whole(b));
+                if (x * y < limit)
+                {
+                    Near((double)(x * y), a * b);
+                }
+
+                var share = x == 0 || y == 0 ? 0 : Math.Min(float.MaxValue, Math.Exp(BigInteger.Log(x) - BigInteger.Log(y)));
+                Assert.Equal(share, a / b, (share * 1e-6) + float.Epsilon);
+            }
+
+            Near((double)Whole(a) * 0.3, a * 0.3);
+            Near((double)Whole(a) / 7, a / 7);
+            Assert.Equal(a.ToString(), (a * 1).ToString());
+        }
+
+        static void Near(double expected, BigNumber actual) =>
+            Assert.Equal(expected, actual.GetValueInDouble(), expected * 1e-7);
+    }
+
+    [Fact]
+    public void EveryUnitBelowTheLastStaysBelowAThousand()
+    {
+        var random = new Random(5);
+        var number = BigNumber.Zero;
+        for (var i = 0; i < 20_000; i++)
+        {
+            var other = Samples[random.Next(Samples.Length)] * random.NextDouble();
+            number = random.Next(3) switch
+            {
+                0 => number + other,
+                1 => number - other,
+                _ => other * (random.NextDouble() * 3000),
+            };
+            Assert.All(number.ToUnits()[..^1], unit => Assert.InRange(unit.UnitValue, 0, 999.99997f));
+        }
+    }
+
+    [Theory]
+    [InlineData(UnitType.A, 1.5, "500 1A")]
+    [InlineData(UnitType.normal, 2500.25, "500.25 2A")]
+    [InlineData(UnitType.A, 1500, "0 500A 1B")]
+    [InlineData(UnitType.C, 5 + (1 / 1048576.0), "953.6743 5C")]
+    [InlineData(UnitType.C, 0.000003, "0 3A")]
+    [InlineData(UnitType.ZZ, 1004, "0 1004ZZ")]
+    [InlineData(UnitType.normal, 999.99999, "0 1A")]
+    [InlineData(UnitType.normal, -1, "-1")]
+    [InlineData(UnitType.A, double.NaN, "0")]
+    [InlineData(UnitType.A, double.PositiveInfinity, "0 990YY 999ZZ")]
+    public void ValueIsSpreadOverUnits(UnitType unit, double value, string cells) =>
+        Assert.Equal(cells, Cells(new BigNumber(unit, value)));
+
+    [Fact]
+    public void WhatIsSavedComesBack()
+    {
+        foreach (var number in Samples.Append(new BigNumber(UnitType.B, 1.2345678)).Append(new BigNumber(UnitType.normal, 0.7)))
+        {
+            var units = number.ToUnits();
+            Assert.Equal(units, new BigNumber(units).ToUnits());
+            Assert.Equal(units, new BigNumber([.. units.Reverse()]).ToUnits());
+        }
+
+        Assert.Equal(BigNumber.Zero, new BigNumber((Unit[]?)null));
+    }
+
+    [Fact]
+    public void BorrowingReachesThroughEmptyUnits()
+    {
+        Assert.Equal("999 999A 999B", Cells(Read("1C") - Read("1")));
+        Assert.Equal("0 1A", Cells(Read("1A") - Read("0.000001")));
+        Assert.Equal(BigNumber.Zero, Read("5") - Read("7"));
+        Assert.Equal(BigNumber.Zero, Read("5") - Read("5"));
+    }
+
+    [Fact]
+    public void EqualityRoundsFractionsButNothingEqualsOnlyNothing()
+    {
+        Assert.True(Read("2.5") == Read("2") && Read("2.5") != Read("3"));
+        Assert.True(Read("2.5").GetHashCode() == Read("2").GetHashCode());
+        Assert.True(Read("5.9996A") != Read("6A"));
+        Assert.True(BigNumber.Zero == new BigNumber(UnitType.normal, 0));
+        Assert.True(BigNumber.Zero != Read("0.4"));
+    }
+
+    [Fact]
+    public void WhatIsTooLargeOrTooSmallSaturates()
+    {
+        Assert.Equal("0 990YY 999ZZ", Cells(Read("1ZZ") * Read("1A")));
+        Assert.Equal("0 990YY 999ZZ", Cells(Read("1ZZ") * double.PositiveInfinity));
+        Assert.Equal(int.MaxValue, Read("1D").GetValueInInteger());
+        Assert.Equal(20_000_001, Read("20000001.9").GetValueInInteger());
+        Assert.Equal(-1, Read("-1").GetValueInInteger());
+        Assert.Equal(float.MaxValue, Read("1ZZ") / Read("1"));
+        Assert.Equal(BigNumber.Zero, Read("5A") * -1);
+        Assert.Equal(BigNumber.Zero, Read("5A") * double.NaN);
+        Assert.Equal(BigNumber.Zero, Read("5A") / 0);
+        Assert.Equal(0, Read("5A") / BigNumber.Zero);
+    }
+
+    [Theory]
+    [InlineData(999.5, "999.5")]
+    [InlineData(1234.5, "234 1A")]
+    [InlineData(1_234_567, "0 234A 1B")]
+    [InlineData(1e30, "0 1J")]
+    public void PowerKeepsItsTwoHighestUnits(double power, string cells) =>
+        Assert.Equal(cells, Cells(BigNumber.GetBigNumberPower(power)));
+
+    [Theory]
+    [InlineData("0", "0", "0", "0%")]
+    [InlineData("0.6", "1", "0.6", "60%")]
+    [InlineData("0.12345", "0", "0.12", "12.35%")]
+    [InlineData("12", "12", "12", "1.2A%")]
+    [InlineData("999.6", "1,000", "999.6", "99.96A%")]
+    [InlineData("5A", "5A", "5A", "500A%")]
+    [InlineData("12345", "12.35A", "12.35A", "1.23B%")]
+    [InlineData("3.07BB", "3.07BB", "3.07BB", "307BB%")]
+    [InlineData("1004ZZ", "1004ZZ", "1004ZZ", "100400ZZ%")]
+    public void TextIsShortAndFollowsTheLanguage(string number, string rounded, string exact, string percent)
+    {
+        var culture = CultureInfo.CurrentCulture;
+        try
+        {
+            CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+            var value = Read(number);
+            Assert.Equal((rounded, exact, percent),
+                (value.GetValueTextInNormal(false), value.GetValueTextInNormal(true), value.GetValueTextInPercent()));
+
+            CultureInfo.CurrentCulture = new CultureInfo("vi-VN");
+            Assert.Equal(exact.Replace('.', ','), Read(number).GetValueTextInNormal(true));
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = culture;
+        }
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("A")]
+    [InlineData("5AB")]
+    [InlineData("5a")]
+    [InlineData("5 gold")]
+    public void WhatIsNoNumberIsRefused(string text)
+    {
+        var error = Record.Exception(() => BigNumber.Parse(text));
+        Assert.True(error is FormatException or ArgumentException, $"{error}");
+    }
+
+    [Fact]
+    public void CalculatingAndWritingAllocatesNothing()
+    {
+        Span<char> text = stackalloc char[32];
+        var (health, damage) = (Read("12.5BB"), Read("3.2AA"));
+        long before = 0;
+        for (var i = 0; i < 3000; i++)
+        {
+            // The first rounds warm up.
+            before = i == 1000 ? GC.GetAllocatedBytesForCurrentThread() : before;
+            health = (health - (damage * 1.5) + (damage * damage) + damage) / 2;
+            Assert.True(health.TryFormat(text, out _) && health != damage && (health > damage || health / damage < 1));
+        }
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+    }
+
+    private static BigNumber Read(string text) => BigNumber.Parse(text);
+
+    private static string Cells(BigNumber number) => string.Join(' ', number.ToUnits().Select(unit =>
+        string.Create(CultureInfo.InvariantCulture, $"{unit.UnitValue}{(unit.UnitType == 0 ? "" : unit.UnitType)}")));
+
+    private static BigInteger Whole(BigNumber number) => number.ToUnits().Aggregate(BigInteger.Zero,
+        (sum, unit) => sum + ((BigInteger)unit.UnitValue * BigInteger.Pow(1000, (int)unit.UnitType)));
+
+    private static BigNumber[] MakeSamples()
+    {
+        var random = new Random(1);
+        var samples = new List<BigNumber> { BigNumber.Zero, BigNumber.One };
+        for (var i = 0; i < 80; i++)
+        {
+            var number = BigNumber.Zero;
+            for (var unit = random.Next(53); unit >= 0; unit -= random.Next(1, 5))
+            {
+                number += new BigNumber((UnitType)unit, random.Next(5) == 0 ? 999 : random.Next(1000));
+            }
+
+            samples.Add(number);
+            samples.Add(number + BigNumber.One);
+        }
+
+        return [.. samples];
+    }
+}
