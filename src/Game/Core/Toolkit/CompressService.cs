@@ -1,0 +1,27 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Core.Toolkit.Compression;
+
+/// <summary>Long texts made short with gzip, written in Base64.</summary>
+public static class CompressService
+{
+    public static string Compress(string input)
+    {
+        var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionMode.Compress))
+        {
+            gzip.Write(Encoding.UTF8.GetBytes(input));
+        }
+
+        return Convert.ToBase64String(packed.ToArray());
+    }
+
+    public static string Decompress(string input)
+    {
+        using var gzip = new GZipStream(new MemoryStream(Convert.FromBase64String(input)), CompressionMode.Decompress);
+        var text = new MemoryStream();
+        gzip.CopyTo(text);
+        return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);
+    }
+}
