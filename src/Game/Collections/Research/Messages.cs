@@ -1,0 +1,14 @@
+using Effect;
+
+namespace Research.Message;
+
+/// <summary>A research is selected. Published by the node that was tapped.</summary>
+public readonly record struct ResearchBuffSelected(int Id);
+
+/// <summary>A research has begun. Published once paid and saved, with its clock running.</summary>
+public readonly record struct ResearchBuffStartLearn;
+
+/// <summary>
+/// A research is finished, in time or for gems. Published right before the lasting bonuses are summed.
+/// </summary>
+public readonly record struct ResearchBuffLearned(EffectType EffectType);

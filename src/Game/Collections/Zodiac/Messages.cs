@@ -1,0 +1,35 @@
+namespace Zodiac.Message;
+
+/// <summary>Star experience came in, too little for a level. Published before it is saved.</summary>
+public readonly record struct ZodiacExpChange;
+
+/// <summary>
+/// The zodiac has risen in level. Published instead of <see cref="ZodiacExpChange"/>, right before the lasting bonuses
+/// are summed.
+/// </summary>
+public readonly record struct ZodiacLevelChange;
+
+/// <summary>Copies of a star were found. Published once saved, before the lasting bonuses are summed.</summary>
+public readonly record struct ZodiacStarLevelChange(int StarId);
+
+/// <summary>
+/// A star holds something else, or nothing. Published once saved, before the lasting bonuses are summed.
+/// </summary>
+public readonly record struct ZodiacEquipChange(int StarId);
+
+/// <summary>The red dots of the stars must be looked at again. Published by the zodiac service.</summary>
+public readonly record struct ZodiacNotificationChange;
+
+/// <summary>
+/// A star is selected in its view. Published by the star that was tapped, and by the view when it opens.
+/// </summary>
+public readonly record struct ZodiacStarSelect(int StarId);
+
+/// <summary>
+/// A thing to put into a star is selected, or -1 for none. Published by the thing that was tapped, and by the view when
+/// another star was.
+/// </summary>
+public readonly record struct ZodiacEquipItemSelect(int Id);
+
+/// <summary>The view of a star was closed; the signs show themselves anew.</summary>
+public readonly record struct ZodiacTypeReload;

@@ -1,0 +1,18 @@
+namespace Player.Message;
+
+/// <summary>
+/// A hero has joined that was not there before. Published by the hero service after the mastery point for it is
+/// granted.
+/// </summary>
+public readonly record struct EarnHeroMessage;
+
+/// <summary>
+/// The hero's stats were worked out anew after something worn, owned or lasting has changed. Published by the stats
+/// service before the change of power is shown.
+/// </summary>
+public readonly record struct PlayerStatChange;
+
+/// <summary>
+/// A stat can be trained no further. Published right after its <see cref="Character.PlayerStatEnhanceMessage"/>.
+/// </summary>
+public readonly record struct StatMaxLevel;

@@ -1,0 +1,145 @@
+namespace Messengers;
+
+/// <summary>
+/// What is told on the second bus, each id a channel of its own. Where something comes with it, its type is named first.
+/// </summary>
+public enum MessageId
+{
+    /// <summary>The developer's tools were switched on or off.</summary>
+    cheat_status_change = 0,
+
+    /// <summary>bool: the hero walks, or stands.</summary>
+    player_move = 1,
+
+    /// <summary>The hero begins to fall.</summary>
+    hero_die = 2,
+
+    /// <summary>int, the skill: hero 102 begins its own skill.</summary>
+    hero_skill_enter = 3,
+
+    /// <summary>int, the skill: the hero's own skill is over.</summary>
+    hero_skill_exit = 4,
+
+    /// <summary>int, the hero: it has gained a level or ascended, and that is paid.</summary>
+    hero_enhance_level_success = 5,
+
+    /// <summary>int, the hero whose own skill must end, or -1 for every hero.</summary>
+    hero_skill_force_end = 6,
+
+    /// <summary><see cref="Gameplay.BossInstanceIdMessage"/>: a boss, or a pause.</summary>
+    boss_instance_id = 7,
+
+    /// <summary>The gold dungeon is won.</summary>
+    dungeon_gold_win = 8,
+
+    /// <summary>int: the gem dungeon has reached this wave.</summary>
+    dungeon_gem_wave_change = 9,
+
+    /// <summary>The gem dungeon is won.</summary>
+    dungeon_gem_win = 10,
+
+    /// <summary>int: the relic dungeon has reached this wave.</summary>
+    dungeon_relic_wave_change = 11,
+
+    /// <summary>The relic dungeon is won.</summary>
+    dungeon_relic_win = 12,
+
+    /// <summary><see cref="Gameplay.Dungeon.DungeonTraitBossLevelChangeMessage"/></summary>
+    dungeon_trait_level_change = 13,
+
+    /// <summary>The boss of the trait dungeon has reached its last level.</summary>
+    dungeon_trait_win = 14,
+
+    /// <summary>A floor of the ring dungeon begins.</summary>
+    dungeon_ring_start_wave = 15,
+
+    /// <summary>A floor of the ring dungeon is won.</summary>
+    dungeon_ring_win = 16,
+
+    /// <summary>int, the pet: it was not owned before.</summary>
+    pet_new_owned = 17,
+
+    /// <summary>int, the slot that a pet has taken.</summary>
+    pet_equipped = 18,
+
+    /// <summary>int, the slot that a pet has left.</summary>
+    pet_un_equipped = 19,
+
+    /// <summary>One or all pets have gained levels.</summary>
+    pet_enhanced = 20,
+
+    /// <summary>Copies of a pet became the next better one.</summary>
+    pet_fused = 21,
+
+    /// <summary>Not in use.</summary>
+    pet_equipped_slot_select = 22,
+
+    /// <summary>int, the pet for which the player is to choose a slot.</summary>
+    pet_selecting = 23,
+
+    /// <summary>The player chooses no slot after all.</summary>
+    pet_selecting_cancel = 24,
+
+    /// <summary>int, the slot that the player chose for the pet.</summary>
+    pet_selecting_chosen = 25,
+
+    /// <summary>Something that makes pets stronger has changed.</summary>
+    pet_stat_change = 26,
+
+    /// <summary>A skill was found.</summary>
+    skill_new_owned = 27,
+
+    /// <summary><see cref="Skill.EquipSkillMessage"/>: a slot of the skill bar has changed.</summary>
+    skill_equipped = 28,
+
+    /// <summary>int, the skill: what it did in battle is over.</summary>
+    skill_exit = 29,
+
+    /// <summary>int, the skill for which the player is to choose a slot.</summary>
+    skill_selecting = 30,
+
+    /// <summary>The player chooses no slot after all.</summary>
+    skill_selecting_cancel = 31,
+
+    /// <summary>int, the slot that the player chose for the skill.</summary>
+    skill_selecting_chosen = 32,
+
+    /// <summary>One or all skills have gained levels.</summary>
+    skill_enhanced = 33,
+
+    /// <summary>int, the skill: it was cast from the skill bar and its cooldown runs.</summary>
+    skill_active = 34,
+
+    /// <summary>Copies of a skill became the next better one.</summary>
+    skill_fused = 35,
+
+    /// <summary>Not in use.</summary>
+    skill_equipped_slot_select = 36,
+
+    /// <summary>The lasting bonuses are summed anew; the hero's stats follow first, at order 99.</summary>
+    effect_passive_changed = 37,
+
+    /// <summary><see cref="Effect.EffectData"/>: skills must be ready sooner.</summary>
+    effect_cooldown_skill_effect_active = 38,
+
+    /// <summary><see cref="Effect.EffectHeroDodgeMessage"/></summary>
+    effect_hero_dodge_active = 39,
+
+    /// <summary><see cref="Effect.EffectPetStatChangeMessage"/></summary>
+    effect_pet_stat_change_active = 40,
+
+    /// <summary><see cref="Effect.EffectPetTypeAttackSpeedChangeMessage"/></summary>
+    effect_pet_type_attack_speed_active = 41,
+
+    /// <summary><see cref="Effect.EffectPetTypeStatChangeMessage"/></summary>
+    effect_pet_type_stat_change_active = 42,
+
+    /// <summary>Not in use.</summary>
+    event_angry_giant_battle_run_out_of_time = 43,
+
+    /// <summary>The angry giant is beaten.</summary>
+    event_angry_giant_win = 44,
+
+    /// <summary>A gift code asks for a screen without menus, for filming.</summary>
+    turn_off_hub_ui = 45,
+}

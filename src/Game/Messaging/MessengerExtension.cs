@@ -1,0 +1,28 @@
+using Engine;
+using PubSub;
+
+namespace Messengers;
+
+/// <summary>The second bus: a message is an id and any object; <see cref="MessageId"/> tells which comes with it.</summary>
+public static class MessengerExtension
+{
+    private const int FirstNumber = -1;
+
+    // Ids, slots and waves travel many times a minute; their boxes are made once.
+    private static readonly object[] Numbers = [.. Enumerable.Range(FirstNumber, 1024).Select(number => (object)number)];
+    private static readonly object True = true;
+    private static readonly object False = false;
+
+    private static Messenger Messenger => Game.Current.Single<Messenger>();
+
+    public static void Pub(MessageId id, object? message = null) =>
+        Messenger.Publish(id, message ?? EmptyMessage.Default);
+
+    public static void Pub(MessageId id, int number) => Pub(
+        id, number >= FirstNumber && number < FirstNumber + Numbers.Length ? Numbers[number - FirstNumber] : number);
+
+    public static void Pub(MessageId id, bool flag) => Pub(id, flag ? True : False);
+
+    public static ISubscription Sub(MessageId id, Action<object> handler, int order = 0) =>
+        Messenger.Subscribe(id, handler, order);
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Resource;
+
+namespace Gameplay.Mode.Campaign.Message;
+
+// All of these travel on CampaignScope.
+
+/// <summary>
+/// The campaign has opened. Its parts take their manager and begin to listen, in the order each of them names.
+/// </summary>
+public readonly record struct OpenModeMessage(ManagerModeBase Manager);
+
+/// <summary>The campaign has closed. Its parts stop listening; then every actor leaves.</summary>
+public readonly record struct CloseModeMessage;
+
+/// <summary>
+/// A wave begins. Published when the campaign opens, after each change of the scene, and for each round of the walk
+/// without a boss.
+/// </summary>
+public readonly record struct CampaignWaveStartMessage;
+
+/// <summary>
+/// The last foe of a wave has fallen, and the wave counter says what comes next. For a boss it is published last: first
+/// <see cref="BossWinMessage"/>, then the stage moves on.
+/// </summary>
+public readonly record struct CampaignWinMessage(WinType WinType);
+
+/// <summary>
+/// The hero fell, or the boss's time ran out. Published by the battle after the wave counter, and after a lost wave the
+/// stage, has moved back.
+/// </summary>
+public readonly record struct CampaignLoseMessage(LoseType LoseType);
+
+/// <summary>The boss of a stage has fallen. Published before anything about the next stage changes.</summary>
+public readonly record struct BossWinMessage;
+
+/// <summary>
+/// The time to beat a boss is up. Published by the campaign's countdown; the battle then ends as lost.
+/// </summary>
+public readonly record struct BossOutOfTimeMessage;
+
+/// <summary>The player challenges the boss again. Published by the button.</summary>
+public readonly record struct ClickFightBossMessage;
+
+/// <summary>The next stage must be set up again. Nobody asks for that so far.</summary>
+public readonly record struct RefreshNextStageMessage;
+
+/// <summary>A fallen foe drops gold. Published once for each, with the place from which the coins fly.</summary>
+public readonly record struct GoldDropMessage(BigNumber GoldEarn, Vector2 StartPos);

@@ -1,0 +1,18 @@
+namespace Gameplay.Mode.Message;
+
+/// <summary>
+/// A dungeon was beaten, and what it pays was granted and saved. Published by the dungeon service, for a sweep once for
+/// each run, for the trait dungeon when its run ends.
+/// </summary>
+public readonly record struct DungeonClearMessage(GameplayMode Mode);
+
+/// <summary>
+/// The time of a battle is up. Published by the countdown of that battle, on the scope of that dungeon or of the angry
+/// giant, so that no other mode hears it.
+/// </summary>
+public readonly record struct DungeonRunOutOfTimeMessage;
+
+/// <summary>
+/// Dungeon keys were bought. Published by the offer that sold them; the dungeon sheets show their keys again.
+/// </summary>
+public readonly record struct ReloadSheetDungeonMessage;

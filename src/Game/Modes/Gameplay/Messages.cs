@@ -1,0 +1,13 @@
+namespace Gameplay.Mode.Message;
+
+/// <summary>
+/// Everything that skills have in the air vanishes. Published when a mode has opened, when the campaign changes its
+/// scene, when a run through the ring dungeon begins, and when the hero starts to fall.
+/// </summary>
+public readonly record struct SkillRemoveAllActiveObjectMessage;
+
+/// <summary>
+/// All skills are ready again. Published right after <see cref="SkillRemoveAllActiveObjectMessage"/>, except when the
+/// hero falls.
+/// </summary>
+public readonly record struct SkillRefreshColldownNewModeMessage;

@@ -1,0 +1,33 @@
+using UI;
+
+namespace Direction.Message;
+
+/// <summary>
+/// The main menu must show a sheet. Like its kin published by the direction service, and only for features that are
+/// open.
+/// </summary>
+public readonly record struct GoToMenuSheet(SheetType SheetType);
+
+/// <summary>The main menu must show a sheet of the shop and a pack in it.</summary>
+public readonly record struct GoToShopMessage(SheetType SheetType, int TargetId);
+
+/// <summary>
+/// The main menu must show weapons, armors, rings or skills and one of them, or -1 for none. Also published by an empty
+/// slot of the skill bar.
+/// </summary>
+public readonly record struct GoToItemMessage(SheetType SheetType, int TargetId);
+
+/// <summary>The main menu must show the sheet of a dungeon.</summary>
+public readonly record struct GotoDungeonMessage(SheetType SheetType, int TargetId);
+
+/// <summary>The main menu must show a hero. Nobody asks for that so far.</summary>
+public readonly record struct GotoHeroMessage(SheetType SheetType, int TargetId);
+
+/// <summary>The main menu must show what the hero wears. Nobody asks for that so far.</summary>
+public readonly record struct GoToEquipmentMessage(SheetType SheetType, int TargetId);
+
+/// <summary>The training panel must open and point at a stat.</summary>
+public readonly record struct GoToEnhanceMessage(int TargetId);
+
+/// <summary>Every sheet must close. Published by close buttons, and by the back key when no modal is open.</summary>
+public readonly record struct CloseMainMenu;

@@ -1,0 +1,62 @@
+using Gameplay;
+using UI;
+using UnlockFeature;
+
+namespace Tutorial.Message;
+
+// All of these travel on TutorialScope.
+
+/// <summary>A feature was opened from the main menu. Published by its button.</summary>
+public readonly record struct MainMenuFunctionOpened(FeatureType FeatureType);
+
+/// <summary>A sheet of the main menu is shown. Published by the menu bar when it stands.</summary>
+public readonly record struct MainSheetOpenedMessage(SheetType SheetType);
+
+/// <summary>
+/// A sheet of the main menu is hidden; none stands for all of them. Published by the menu bar when it is gone.
+/// </summary>
+public readonly record struct MainSheetClosedMessage(SheetType SheetType);
+
+/// <summary>A tab inside a sheet was chosen. Published by the tab bar.</summary>
+public readonly record struct SheetOpened(SheetType SheetType);
+
+/// <summary>The weapons, armors or rings are shown. Published by that sheet.</summary>
+public readonly record struct SheetChildEquipmentOpened(SheetType SheetType);
+
+/// <summary>A screen is open. Published by whoever opens screens.</summary>
+public readonly record struct TutorialScreenOpen(ScreenType ScreenType);
+
+/// <summary>
+/// A modal that a tutorial may wait for is open. Published by the modal; account, tower and alchemy are announced only
+/// while a tutorial leads there.
+/// </summary>
+public readonly record struct TutorialOpenModalMessage(ModalType ModalType);
+
+/// <summary>A modal that a tutorial waits for has closed. Published by the view of a land.</summary>
+public readonly record struct TutorialCloseModalMessage(ModalType ModalType);
+
+/// <summary>The main part of a step is done. The tutorial goes on to its next step.</summary>
+public readonly record struct TutorialCompleteStepMessage;
+
+/// <summary>The sheet of this dungeon shows the pointing hand, or hides it. Published by the tutorial.</summary>
+public readonly record struct ShowTutorialDungeonMessage(GameplayMode GameplayMode, bool ShowHand);
+
+/// <summary>The alchemy shows the pointing hand, or hides it. Published by the tutorial.</summary>
+public readonly record struct TutorialResearchShowHand(bool IsShow);
+
+/// <summary>
+/// The tower points out the torches, or no longer. Published by the tutorial right before its dialog.
+/// </summary>
+public readonly record struct TutorialShowTorch(bool ShowTorch);
+
+/// <summary>The player goes to the angry giant. Published right before that battle opens.</summary>
+public readonly record struct TutorialAngryGiantEnterBattle;
+
+/// <summary>A hero was sent to a land, and the view is closed.</summary>
+public readonly record struct TutorialWorldLandBindingHeroDone;
+
+/// <summary>The stars have stopped rolling. Published only until the tutorial of the stars is done.</summary>
+public readonly record struct TutorialZodiacRoll;
+
+/// <summary>The player has read about the mine's market.</summary>
+public readonly record struct TutorialMineCompleteMessage;

@@ -1,0 +1,82 @@
+using Game.Tests.Online;
+using Messengers;
+using PubSub;
+using PubSub.Scope;
+using Xunit;
+
+namespace Game.Tests.Messaging;
+
+public sealed class BusTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly List<object> heard = [];
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void ANewGameStartsWithoutListeners()
+    {
+        using (new TestDevice(folder.Path))
+        {
+            WorldMessenger.Sub<NewDayMessage>(() => heard.Add("day"));
+            MessengerExtension.Sub(MessageId.pet_fused, _ => heard.Add("pet"));
+            WorldMessenger.Pub(default(NewDayMessage));
+            MessengerExtension.Pub(MessageId.pet_fused);
+            Assert.Equal(["day", "pet"], heard);
+        }
+
+        using (new TestDevice(folder.Path))
+        {
+            WorldMessenger.Pub(default(NewDayMessage));
+            MessengerExtension.Pub(MessageId.pet_fused);
+            Assert.Equal(2, heard.Count);
+        }
+    }
+
+    [Fact]
+    public void AScopeHearsOnlyItsOwn()
+    {
+        using var device = new TestDevice(folder.Path);
+        WorldMessenger.Sub<NewDayMessage>(() => heard.Add("world"));
+        WorldMessenger.Sub<CampaignScope, NewDayMessage>(() => heard.Add("campaign"));
+        WorldMessenger.Sub<TutorialScope, NewDayMessage>(() => heard.Add("tutorial"));
+
+        WorldMessenger.Pub<CampaignScope, NewDayMessage>(default);
+        WorldMessenger.Pub(default(NewDayMessage));
+        Assert.Equal(["campaign", "world"], heard);
+    }
+
+    [Fact]
+    public void AnIdBringsWhatWasPublishedWithIt()
+    {
+        using var device = new TestDevice(folder.Path);
+        MessengerExtension.Sub(MessageId.pet_equipped, heard.Add);
+        MessengerExtension.Sub(MessageId.pet_un_equipped, _ => heard.Add("another id"));
+
+        MessengerExtension.Pub(MessageId.pet_equipped, 3);
+        MessengerExtension.Pub(MessageId.pet_equipped, -1);
+        MessengerExtension.Pub(MessageId.pet_equipped, 1_000_000);
+        MessengerExtension.Pub(MessageId.pet_equipped, true);
+        MessengerExtension.Pub(MessageId.pet_equipped, "text");
+        MessengerExtension.Pub(MessageId.pet_equipped);
+        Assert.Equal([3, -1, 1_000_000, true, "text", EmptyMessage.Default], heard);
+    }
+
+    [Fact]
+    public void IdsOfABattleAllocateNothing()
+    {
+        using var device = new TestDevice(folder.Path);
+        MessengerExtension.Sub(MessageId.skill_exit, _ => { });
+        Publish();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Publish();
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        static void Publish()
+        {
+            MessengerExtension.Pub(MessageId.skill_exit, 121);
+            MessengerExtension.Pub(MessageId.player_move, true);
+            MessengerExtension.Pub(MessageId.hero_die);
+        }
+    }
+}

@@ -1,1 +1,0 @@
-namespace Game.Tests; public class T { [Xunit.Fact] public void A() { } }
