@@ -18,17 +18,17 @@ public readonly ref struct TableRow
     public IEnumerable<string> Columns => check.Columns;
 
     /// <summary>The cell under a column's name.</summary>
-    public Cell this[string column]
+    public TableCell this[string column]
     {
         get
         {
             var index = check.Find(column);
-            return new Cell(index < cells.ColCount ? cells[index].Span : default, column, check);
+            return new TableCell(index < cells.ColCount ? cells[index].Span : default, column, check);
         }
     }
 
     /// <summary>A cell that tells this row from all others, alone or together with its other keys.</summary>
-    public Cell Key(string column)
+    public TableCell Key(string column)
     {
         var cell = this[column];
         check.AddKey(column, cell.Text);

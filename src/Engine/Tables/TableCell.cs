@@ -4,13 +4,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>One cell of a table, or one entry of a list inside it.</summary>
-public readonly ref struct Cell
+public readonly ref struct TableCell
 {
     private readonly ReadOnlySpan<char> text;
     private readonly string column;
     private readonly TableCheck check;
 
-    internal Cell(ReadOnlySpan<char> text, string column, TableCheck check)
+    internal TableCell(ReadOnlySpan<char> text, string column, TableCheck check)
     {
         this.text = text.Trim();
         this.column = column;
@@ -32,7 +32,7 @@ public readonly ref struct Cell
     public bool Bool => bool.TryParse(text, out var value) ? value : throw Error("is neither TRUE nor FALSE");
 
     /// <summary>One part of an entry such as money:0:500; empty if it has no such part.</summary>
-    public Cell this[int part]
+    public TableCell this[int part]
     {
         get
         {
@@ -40,11 +40,11 @@ public readonly ref struct Cell
             {
                 if (part-- == 0)
                 {
-                    return new Cell(text[range], column, check);
+                    return new TableCell(text[range], column, check);
                 }
             }
 
-            return new Cell(default, column, check);
+            return new TableCell(default, column, check);
         }
     }
 
@@ -69,12 +69,12 @@ public readonly ref struct Cell
     }
 
     /// <summary>The entries of a list such as money:0:500;gacha_chest:2:1.</summary>
-    public IReadOnlyList<T> List<T>(Func<Cell, T> read)
+    public IReadOnlyList<T> List<T>(Func<TableCell, T> read)
     {
         var entries = new List<T>();
         foreach (var range in text.Split(';'))
         {
-            var entry = new Cell(text[range], column, check);
+            var entry = new TableCell(text[range], column, check);
             if (!entry.IsEmpty)
             {
                 entries.Add(read(entry));
