@@ -10,8 +10,11 @@ public sealed class Clock
     public const float LongestFrame = 0.1f;
 
     private float scale = 1;
+    private double gathered;
+    private double frameTime;
+    private float frameDelta;
 
-    /// <summary>How fast scaled time runs: 0 stands still, 2 is double speed.</summary>
+    /// <summary>How fast scaled time runs: 0 stands still, 2 is double speed. It takes effect with the next frame.</summary>
     public float Scale
     {
         get => scale;
@@ -19,12 +22,12 @@ public sealed class Clock
     }
 
     /// <summary>Scaled seconds of this frame, or of one step while physics runs.</summary>
-    public float Delta { get; internal set; }
+    public float Delta { get; private set; }
 
     /// <summary>Real seconds of this frame.</summary>
     public float RealDelta { get; private set; }
 
-    /// <summary>Scaled seconds since the start.</summary>
+    /// <summary>Scaled seconds since the start; while physics runs, the moment of the step.</summary>
     public double Time { get; private set; }
 
     /// <summary>Real seconds since the start, as frames counted them.</summary>
@@ -36,9 +39,29 @@ public sealed class Clock
     internal void Advance(double seconds)
     {
         Frame++;
-        RealDelta = (float)Math.Clamp(seconds, 0, LongestFrame);
+        RealDelta = seconds > 0 ? (float)Math.Min(seconds, LongestFrame) : 0;
         Delta = RealDelta * scale;
         RealTime += RealDelta;
         Time += Delta;
+        gathered += Delta;
+        frameTime = Time;
+        frameDelta = Delta;
+    }
+
+    /// <summary>Moves the clock to the next physics step that this frame has time for; after the last one, back to the frame.</summary>
+    internal bool NextStep()
+    {
+        // The sum of many small floats may fall a hair short of a step.
+        if (gathered >= Step - 1e-6)
+        {
+            gathered -= Step;
+            Time = frameTime - gathered;
+            Delta = Step;
+            return true;
+        }
+
+        Time = frameTime;
+        Delta = frameDelta;
+        return false;
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.ExceptionServices;
 
 namespace Engine;
 
@@ -10,6 +11,7 @@ public sealed class FrameContext : SynchronizationContext
 
     public override void Post(SendOrPostCallback d, object? state) => posted.Enqueue((d, state));
 
+    /// <summary>Runs work on the game's thread and waits for it; what fails there fails here.</summary>
     public override void Send(SendOrPostCallback d, object? state)
     {
         if (Thread.CurrentThread == thread)
@@ -19,11 +21,16 @@ public sealed class FrameContext : SynchronizationContext
         }
 
         using var done = new ManualResetEventSlim();
+        ExceptionDispatchInfo? failure = null;
         Post(_ =>
         {
             try
             {
                 d(state);
+            }
+            catch (Exception error)
+            {
+                failure = ExceptionDispatchInfo.Capture(error);
             }
             finally
             {
@@ -31,6 +38,7 @@ public sealed class FrameContext : SynchronizationContext
             }
         }, null);
         done.Wait();
+        failure?.Throw();
     }
 
     public override SynchronizationContext CreateCopy() => this;

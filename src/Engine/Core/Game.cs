@@ -32,9 +32,18 @@ public sealed record GameOptions
 /// <summary>One running game. The static doors of the program open to the current one.</summary>
 public sealed class Game : IDisposable
 {
+    /// <summary>The length of a frame where no window sets the pace.</summary>
+    public const double PlainFrame = 1 / 60.0;
+
     private static Game? current;
     private readonly Dictionary<Type, object> singles = [];
     private readonly SynchronizationContext? outer = SynchronizationContext.Current;
+
+    static Game() => TaskScheduler.UnobservedTaskException += static (_, failure) =>
+    {
+        Log.Error("A task that nobody awaits failed", failure.Exception);
+        failure.SetObserved();
+    };
 
     public Game(GameOptions options)
     {
@@ -44,17 +53,25 @@ public sealed class Game : IDisposable
         }
 
         current = this;
-        Options = options;
-        Random = new Random(options.Seed);
-        Waits = new Waits(Clock);
-        Storage = new Storage(options.DataFolder);
-        Preferences = new Preferences(Storage);
-        Sound = new SoundManager(options.ContentFolder);
-        SynchronizationContext.SetSynchronizationContext(Context);
-        Content = new Content(options.ContentFolder);
-        Pictures = new Pictures(options.ContentFolder);
-        Scene = new Scene(Clock);
-        Interface = Scene.Root.Add(new Interface());
+        try
+        {
+            Options = options;
+            Random = new Random(options.Seed);
+            Waits = new Waits(Clock);
+            Storage = new Storage(options.DataFolder);
+            Preferences = new Preferences(Storage);
+            Sound = new SoundManager(options.ContentFolder);
+            SynchronizationContext.SetSynchronizationContext(Context);
+            Content = new Content(options.ContentFolder);
+            Pictures = new Pictures(options.ContentFolder);
+            Scene = new Scene(Clock);
+            Interface = Scene.Root.Add(new Interface());
+        }
+        catch
+        {
+            Leave();
+            throw;
+        }
     }
 
     /// <summary>Raised when the window is minimised or hidden: the moment to save. The game goes on.</summary>
@@ -132,7 +149,7 @@ public sealed class Game : IDisposable
     /// <summary>Tells the game that it can be seen again.</summary>
     public void Resume() => Raise(Resumed);
 
-    /// <summary>Lets one frame pass: awaited work, physics, updates, late updates. Drawing is the host's.</summary>
+    /// <summary>Lets one frame pass: physics, awaited work, updates, late updates. Drawing is the host's.</summary>
     public void Frame(double seconds)
     {
         Clock.Advance(seconds);
@@ -150,6 +167,15 @@ public sealed class Game : IDisposable
         Preferences.Update(Clock.RealDelta);
     }
 
+    /// <summary>Lets so much real time pass at once, in the even frames of a game without a window.</summary>
+    public void Run(double seconds)
+    {
+        for (var left = (long)Math.Round(seconds / PlainFrame); left > 0; left--)
+        {
+            Frame(PlainFrame);
+        }
+    }
+
     public void Dispose()
     {
         if (current != this)
@@ -162,7 +188,10 @@ public sealed class Game : IDisposable
         Scene.Root.Destroy();
         foreach (var single in singles.Values.Reverse())
         {
-            (single as IDisposable)?.Dispose();
+            if (single is IDisposable disposable)
+            {
+                Guard.Run(disposable, static target => target.Dispose());
+            }
         }
 
         singles.Clear();
@@ -172,6 +201,11 @@ public sealed class Game : IDisposable
 
         // Whoever waits for a last write hears how it went.
         Context.Run();
+        Leave();
+    }
+
+    private void Leave()
+    {
         current = null;
         SynchronizationContext.SetSynchronizationContext(outer);
     }

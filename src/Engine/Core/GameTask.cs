@@ -10,14 +10,9 @@ public static class GameTask
     /// <summary>Ends in the frame phase of the next frame.</summary>
     public static Task NextFrame(CancellationToken token = default) => Game.Current.Waits.AddFrame(token);
 
-    /// <summary>Ends in the first frame in which the condition holds.</summary>
-    public static async Task Until(Func<bool> condition, CancellationToken token = default)
-    {
-        while (!condition())
-        {
-            await NextFrame(token);
-        }
-    }
+    /// <summary>Ends in the first frame in which the condition holds; at once if it holds already.</summary>
+    public static Task Until(Func<bool> condition, CancellationToken token = default) =>
+        Game.Current.Waits.AddCondition(condition, token);
 
     /// <summary>Lets a task run unawaited: a failure is logged, a cancellation is silent.</summary>
     public static async void Forget(this Task task)

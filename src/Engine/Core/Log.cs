@@ -6,6 +6,9 @@ public enum LogLevel { Info, Warning, Error }
 /// <summary>The log of the whole program: standard error, and whoever else listens.</summary>
 public static class Log
 {
+    // A text that is never the same twice would fill the memory of a game left running.
+    private const int MostSaid = 2000;
+
     private static readonly Lock Gate = new();
     private static readonly HashSet<string> Said = [];
 
@@ -23,15 +26,29 @@ public static class Log
     /// <summary>Writes a warning the first time only; the same text later is dropped.</summary>
     public static void Once(string text)
     {
+        if (IsNew(text))
+        {
+            Write(LogLevel.Warning, text);
+        }
+    }
+
+    /// <summary>Writes a fault that may come back every frame the first time only, whatever its message says.</summary>
+    public static void ErrorOnce(string what, Exception error)
+    {
+        var trace = error.StackTrace ?? "";
+        var end = trace.IndexOf('\n');
+        if (IsNew($"{what} {error.GetType()} {(end < 0 ? trace : trace[..end])}"))
+        {
+            Error(what, error);
+        }
+    }
+
+    private static bool IsNew(string key)
+    {
         lock (Gate)
         {
-            if (!Said.Add(text))
-            {
-                return;
-            }
+            return Said.Count < MostSaid && Said.Add(key);
         }
-
-        Write(LogLevel.Warning, text);
     }
 
     private static void Write(LogLevel level, string text)

@@ -3,25 +3,37 @@ namespace Engine;
 /// <summary>What lives in a scene: an object, or one of its components.</summary>
 /// <remarks>
 /// Life: created once, when the object first becomes active in a scene; enabled each time it is switched on; started
-/// once, at the beginning of the frame after it was enabled, before its first update; disabled; destroyed.
+/// once, at the beginning of the frame after it was enabled, before its first update; disabled; destroyed. A tree is
+/// created whole before any of it is enabled. All of this may be asked for from within any of these calls.
 /// </remarks>
 public abstract class Behaviour
 {
-    internal bool WasCreated;
-    internal bool WasStarted;
-    internal bool IsEnabled;
+    private bool wasStarted;
+    private CancellationTokenSource? lifetime;
 
     /// <summary>The object this belongs to; an object belongs to itself.</summary>
     public abstract SceneObject Object { get; }
 
-    /// <summary>False once it has been destroyed.</summary>
-    public bool IsAlive { get; internal set; } = true;
+    /// <summary>False from the moment on in which it is destroyed.</summary>
+    public bool IsAlive { get; private protected set; } = true;
+
+    /// <summary>Cancelled when this is destroyed: for awaited work and subscriptions that belong to it.</summary>
+    public CancellationToken Lifetime => IsAlive ? (lifetime ??= new CancellationTokenSource()).Token : new(true);
+
+    /// <summary>The number of its present life, from being switched on to being switched off: never the same twice, and 0
+    /// in between. What was meant for one life can so be kept from the next.</summary>
+    public long Life { get; private set; }
+
+    /// <summary>Whether it is switched on and lives in a scene; callers in its loops need not ask.</summary>
+    public bool IsEnabled => Life != 0;
 
     /// <summary>The game whose scene this lives in.</summary>
     protected static Game Game => Game.Current;
 
     /// <summary>The clocks of the game.</summary>
     protected static Clock Clock => Game.Current.Clock;
+
+    internal bool WasCreated { get; private set; }
 
     /// <summary>Runs a routine until it ends or this object is switched off. Its first part runs at once.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Object.IsActive
@@ -64,41 +76,43 @@ public abstract class Behaviour
 
     internal void Enable(Scene scene)
     {
-        if (!IsEnabled)
+        if (Life == 0)
         {
-            IsEnabled = true;
-            scene.Welcome(this);
+            Life = scene.Welcome(this);
             Guard.Run(this, static behaviour => behaviour.Enabled());
         }
     }
 
     internal void Start()
     {
-        if (!WasStarted)
+        if (!wasStarted)
         {
-            WasStarted = true;
+            wasStarted = true;
             Guard.Run(this, static behaviour => behaviour.Started());
         }
     }
 
     internal void Disable()
     {
-        if (IsEnabled)
+        if (Life != 0)
         {
-            IsEnabled = false;
+            Life = 0;
             Guard.Run(this, static behaviour => behaviour.Disabled());
         }
     }
 
     internal void End()
     {
-        if (IsAlive)
+        // One that is destroyed while it is being switched off may not have had its turn yet.
+        Disable();
+        if (WasCreated)
         {
-            IsAlive = false;
-            if (WasCreated)
-            {
-                Guard.Run(this, static behaviour => behaviour.Destroyed());
-            }
+            Guard.Run(this, static behaviour => behaviour.Destroyed());
+        }
+
+        if (lifetime is { } ending)
+        {
+            Guard.Run(ending, static source => source.Cancel());
         }
     }
 }

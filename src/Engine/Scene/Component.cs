@@ -9,42 +9,56 @@ public abstract class Component : Behaviour
     public override SceneObject Object =>
         owner ?? throw new InvalidOperationException($"{GetType().Name} has not been given to an object yet.");
 
-    /// <summary>Switches this component alone off and on; its object stays as it is.</summary>
+    /// <summary>Switches this component alone off and on; its object and its routines stay as they are.</summary>
     public bool On
     {
         get => on;
         set
         {
-            if (on == value)
+            if (on != value)
             {
-                return;
-            }
-
-            on = value;
-            if (owner is { IsActive: true, Scene: { } scene } && WasCreated)
-            {
-                if (value)
-                {
-                    Enable(scene);
-                }
-                else
-                {
-                    Disable();
-                }
+                on = value;
+                Settle();
             }
         }
     }
+
+    private bool ShouldRun => on && IsAlive && owner is { IsEnabled: true, ShouldRun: true };
 
     /// <summary>Takes this component off its object for good.</summary>
     public void Remove()
     {
-        if (IsAlive)
+        if (!IsAlive)
+        {
+            return;
+        }
+
+        IsAlive = false;
+        owner?.Scene?.Routines.Stop(this);
+        Disable();
+        owner?.Forget(this);
+        End();
+    }
+
+    /// <summary>Switches it on or off, as its own switch and its object now say.</summary>
+    internal void Settle()
+    {
+        if (ShouldRun)
+        {
+            Create();
+        }
+
+        if (ShouldRun)
+        {
+            Enable(Object.Scene!);
+        }
+        else
         {
             Disable();
-            owner?.Forget(this);
-            End();
         }
     }
+
+    internal void Die() => IsAlive = false;
 
     internal void GiveTo(SceneObject newOwner)
     {

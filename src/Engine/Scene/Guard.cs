@@ -12,8 +12,7 @@ internal static class Guard
         }
         catch (Exception error)
         {
-            // A fault that comes back every frame is told once.
-            Log.Once($"Error: {target.GetType().Name} failed: {error}");
+            Log.ErrorOnce($"{target.GetType().Name} failed", error);
         }
     }
 }

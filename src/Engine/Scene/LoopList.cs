@@ -1,23 +1,17 @@
 namespace Engine;
 
-/// <summary>Those whom one phase of the frame calls, in the order in which they were enabled.</summary>
+/// <summary>Those whom one phase of the frame calls, in the order in which they were switched on.</summary>
 internal sealed class LoopList<T>(Action<T> call)
     where T : class
 {
-    private readonly List<(Behaviour Who, T Target)> members = [];
+    private readonly List<(Behaviour Who, long Life, T Target)> members = [];
 
-    public void Add(Behaviour who, T target)
+    public void Add(Behaviour who, long life)
     {
-        // Someone switched off and on between two frames is still in the list and keeps the place.
-        foreach (var member in members)
+        if (who is T target)
         {
-            if (member.Who == who)
-            {
-                return;
-            }
+            members.Add((who, life, target));
         }
-
-        members.Add((who, target));
     }
 
     public void Run()
@@ -26,13 +20,11 @@ internal sealed class LoopList<T>(Action<T> call)
         for (var i = 0; i < members.Count; i++)
         {
             var member = members[i];
-            if (!member.Who.IsEnabled)
+            if (member.Who.Life == member.Life)
             {
-                continue;
+                members[kept++] = member;
+                Guard.Run(member.Target, call);
             }
-
-            members[kept++] = member;
-            Guard.Run(member.Target, call);
         }
 
         members.RemoveRange(kept, members.Count - kept);

@@ -4,6 +4,7 @@ namespace Engine;
 internal sealed class Routines(Clock clock)
 {
     private readonly List<Slot> running = [];
+    private readonly List<Slot> due = [];
     private readonly Stack<Slot> spare = [];
     private long lives;
 
@@ -12,7 +13,7 @@ internal sealed class Routines(Clock clock)
         var slot = Take(owner);
         slot.Steps = steps;
         var routine = new Routine(slot);
-        Advance(slot, routine);
+        Advance(slot);
         return routine;
     }
 
@@ -24,43 +25,71 @@ internal sealed class Routines(Clock clock)
         return new Routine(slot);
     }
 
+    /// <summary>Ends what an object and its components have running.</summary>
     public void StopAll(SceneObject owner)
     {
-        foreach (var slot in running)
+        for (var i = 0; i < running.Count; i++)
         {
-            if (slot.Owner?.Object == owner)
+            if (running[i].Owner?.Object == owner)
             {
-                slot.End();
+                running[i].End();
             }
         }
     }
 
-    /// <summary>Runs those whose rest ends in this phase; timers belong to the phase after the updates.</summary>
+    public void Stop(Behaviour owner)
+    {
+        for (var i = 0; i < running.Count; i++)
+        {
+            if (running[i].Owner == owner)
+            {
+                running[i].End();
+            }
+        }
+    }
+
+    /// <summary>Runs those whose rest ends in this phase, the longest due first; timers belong to the phase after the updates.</summary>
     public void Run(WaitKind phase)
     {
-        var count = running.Count;
-        for (var i = 0; i < count; i++)
+        foreach (var slot in running)
         {
-            var slot = running[i];
             if (slot.Owner is not null && IsDue(slot, phase))
             {
-                Advance(slot, new Routine(slot));
+                due.Add(slot);
             }
         }
 
+        due.Sort(static (a, b) => a.Late == b.Late ? a.Life.CompareTo(b.Life) : b.Late.CompareTo(a.Late));
+        foreach (var slot in due)
+        {
+            if (slot.Owner is not null)
+            {
+                Advance(slot);
+            }
+        }
+
+        due.Clear();
         if (phase == WaitKind.FrameEnd)
         {
             Sweep();
         }
     }
 
-    private bool IsDue(Slot slot, WaitKind phase) => slot.Kind switch
+    private bool IsDue(Slot slot, WaitKind phase)
     {
-        WaitKind.Seconds => phase == WaitKind.Frame && clock.Time >= slot.Due - 1e-6,
-        WaitKind.RealSeconds => phase == WaitKind.Frame && clock.RealTime >= slot.Due - 1e-6,
-        WaitKind.Frame => phase == WaitKind.Frame && clock.Frame > slot.Since,
-        _ => phase == slot.Kind,
-    };
+        slot.Late = slot.Kind switch
+        {
+            WaitKind.Seconds => clock.Time - slot.Due,
+            WaitKind.RealSeconds => clock.RealTime - slot.Due,
+            _ => 0,
+        };
+        return slot.Kind switch
+        {
+            WaitKind.Seconds or WaitKind.RealSeconds => phase == WaitKind.Frame && slot.Late >= -1e-6,
+            WaitKind.Frame => phase == WaitKind.Frame && clock.Frame > slot.Since,
+            _ => phase == slot.Kind,
+        };
+    }
 
     private Slot Take(Behaviour owner)
     {
@@ -78,31 +107,40 @@ internal sealed class Routines(Clock clock)
         slot.Due = wait.Length + (wait.Kind == WaitKind.RealSeconds ? clock.RealTime : clock.Time);
     }
 
-    private void Advance(Slot slot, Routine routine)
+    private void Advance(Slot slot)
     {
+        var owner = slot.Owner!;
         try
         {
             if (slot.Callback is { } callback)
             {
                 slot.End();
                 callback();
+                return;
             }
-            else if (slot.Steps!.MoveNext())
+
+            slot.IsAdvancing = true;
+            var goesOn = slot.Steps!.MoveNext();
+            slot.IsAdvancing = false;
+            if (slot.Owner is null)
             {
-                if (routine.IsRunning)
-                {
-                    Rest(slot, slot.Steps.Current);
-                }
+                slot.Release();
+            }
+            else if (goesOn)
+            {
+                Rest(slot, slot.Steps.Current);
             }
             else
             {
-                routine.Stop();
+                slot.End();
             }
         }
         catch (Exception error)
         {
-            routine.Stop();
-            Log.Error("A routine failed", error);
+            slot.IsAdvancing = false;
+            slot.End();
+            slot.Release();
+            Log.ErrorOnce($"A routine of {owner.GetType().Name} failed", error);
         }
     }
 
@@ -133,14 +171,31 @@ internal sealed class Routines(Clock clock)
         public Action? Callback;
         public WaitKind Kind;
         public double Due;
+        public double Late;
         public long Since;
+        public bool IsAdvancing;
 
         public void End()
         {
             Life = 0;
             Owner = null;
-            Steps = null;
             Callback = null;
+
+            // One that stops itself still runs: what it has open is closed when its part is done.
+            if (!IsAdvancing)
+            {
+                Release();
+            }
+        }
+
+        /// <summary>Runs what the routine left in its finally blocks.</summary>
+        public void Release()
+        {
+            if (Steps is { } steps)
+            {
+                Steps = null;
+                Guard.Run(steps, static open => open.Dispose());
+            }
         }
     }
 }

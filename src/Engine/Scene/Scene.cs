@@ -4,21 +4,20 @@ namespace Engine;
 public sealed class Scene
 {
     private readonly Clock clock;
-    private readonly List<Behaviour> arrived = [];
-    private readonly List<Behaviour> starting = [];
+    private readonly List<(Behaviour Who, long Life)> arrived = [];
+    private readonly List<(Behaviour Who, long Life)> starting = [];
     private readonly LoopList<IUpdate> updates = new(static target => target.Update());
     private readonly LoopList<ILateUpdate> lateUpdates = new(static target => target.LateUpdate());
     private readonly LoopList<IPhysicsStep> steps = new(static target => target.PhysicsStep());
-    private double gathered;
+    private long lives;
 
-    public Scene(Clock clock)
+    internal Scene(Clock clock)
     {
         this.clock = clock;
         Routines = new Routines(clock);
         Physics = new Physics();
         Root = new SceneObject("Root");
-        Root.Enter(this);
-        Root.SwitchOn();
+        Root.BecomeRoot(this);
     }
 
     /// <summary>The one object without a parent; everything else hangs below it.</summary>
@@ -35,29 +34,24 @@ public sealed class Scene
         // Whoever arrives while these start waits for the next frame.
         starting.AddRange(arrived);
         arrived.Clear();
-        foreach (var newcomer in starting)
+        foreach (var (who, life) in starting)
         {
-            if (newcomer.IsEnabled)
+            if (who.Life == life)
             {
-                newcomer.Start();
-                Join(newcomer);
+                who.Start();
+                updates.Add(who, life);
+                lateUpdates.Add(who, life);
+                steps.Add(who, life);
             }
         }
 
         starting.Clear();
-
-        var frame = clock.Delta;
-        gathered += frame;
-        clock.Delta = Clock.Step;
-        while (gathered >= Clock.Step - 1e-6)
+        while (clock.NextStep())
         {
-            gathered -= Clock.Step;
             steps.Run();
             Physics.Step(Clock.Step);
             Routines.Run(WaitKind.Step);
         }
-
-        clock.Delta = frame;
     }
 
     internal void Update()
@@ -68,23 +62,10 @@ public sealed class Scene
         Routines.Run(WaitKind.FrameEnd);
     }
 
-    internal void Welcome(Behaviour newcomer) => arrived.Add(newcomer);
-
-    private void Join(Behaviour newcomer)
+    /// <summary>Notes someone who was switched on, to be started in the next frame, and gives out a life.</summary>
+    internal long Welcome(Behaviour newcomer)
     {
-        if (newcomer is IUpdate update)
-        {
-            updates.Add(newcomer, update);
-        }
-
-        if (newcomer is ILateUpdate lateUpdate)
-        {
-            lateUpdates.Add(newcomer, lateUpdate);
-        }
-
-        if (newcomer is IPhysicsStep step)
-        {
-            steps.Add(newcomer, step);
-        }
+        arrived.Add((newcomer, ++lives));
+        return lives;
     }
 }

@@ -8,6 +8,7 @@ public class SceneObject : Behaviour
     private readonly List<SceneObject> children = [];
     private readonly List<Component> components = [];
     private bool active = true;
+    private int changes;
 
     public SceneObject(string name = "") => Name = name;
 
@@ -30,6 +31,9 @@ public class SceneObject : Behaviour
     public float Rotation { get; set; }
 
     public Vector2 Scale { get; set; } = Vector2.One;
+
+    /// <summary>How far toward the viewer it stands, with all that hangs below it. Only the world draws by it.</summary>
+    public float Depth { get; set; }
 
     /// <summary>The children, in their order. Setting it adds them behind those that are there.</summary>
     public IReadOnlyList<SceneObject> Children
@@ -63,30 +67,21 @@ public class SceneObject : Behaviour
         get => active;
         set
         {
-            if (active == value || !IsAlive)
+            if (active != value && IsAlive)
             {
-                return;
+                active = value;
+                Settle();
+                Parent?.Changed();
             }
-
-            active = value;
-            if (Parent is null ? Scene is not null : Parent.IsActive)
-            {
-                if (value)
-                {
-                    SwitchOn();
-                }
-                else
-                {
-                    SwitchOff();
-                }
-            }
-
-            Parent?.Changed();
         }
     }
 
     /// <summary>Whether it lives in a scene with itself and all its ancestors switched on.</summary>
-    public bool IsActive => active && IsAlive && (Parent is null ? Scene is not null : Parent.IsActive);
+    public bool IsActive => active && IsAlive && (Parent?.IsActive ?? Scene?.Root == this);
+
+    // Below one that still waits for its own turn to be switched on, all others wait too.
+    internal bool ShouldRun => active && IsAlive &&
+        (Parent is null ? Scene?.Root == this : Parent.IsEnabled && Parent.ShouldRun);
 
     /// <summary>The place in the scene, through all ancestors.</summary>
     public Vector2 WorldPosition
@@ -95,6 +90,19 @@ public class SceneObject : Behaviour
         set => Position = Parent is not null && Matrix3x2.Invert(Parent.WorldMatrix, out var back)
             ? Vector2.Transform(value, back)
             : value;
+    }
+
+    /// <summary>The depth in the scene, through all ancestors.</summary>
+    public float WorldDepth => Depth + (Parent?.WorldDepth ?? 0);
+
+    /// <summary>Where it stands on the ground: along the road, and toward the viewer.</summary>
+    public Vector2 Ground => new(WorldPosition.X, WorldDepth);
+
+    /// <summary>How high it is above the ground.</summary>
+    public float Lift
+    {
+        get => -WorldPosition.Y;
+        set => WorldPosition = new Vector2(WorldPosition.X, -value);
     }
 
     /// <summary>From this object's own space to its parent's.</summary>
@@ -124,22 +132,13 @@ public class SceneObject : Behaviour
         }
 
         child.Complete();
-        var wasActive = child.IsActive;
         var before = child.Parent;
-        before?.children.Remove(child);
-        if (wasActive && !IsActive)
-        {
-            child.SwitchOff();
-        }
-
+        before?.Unlink(child);
         child.Parent = this;
         children.Insert(index < 0 || index > children.Count ? children.Count : index, child);
-        child.Enter(Scene);
-        if (!wasActive && child.IsActive)
-        {
-            child.SwitchOn();
-        }
-
+        changes++;
+        child.FollowParent();
+        child.Settle();
         if (before != this)
         {
             before?.Changed();
@@ -153,15 +152,18 @@ public class SceneObject : Behaviour
     public T Add<T>(T component)
         where T : Component
     {
+        if (!IsAlive)
+        {
+            throw new InvalidOperationException($"{Name} has been destroyed.");
+        }
+
         component.GiveTo(this);
         components.Add(component);
-        if (IsActive && WasCreated)
+        changes++;
+        if (IsEnabled)
         {
             component.Create();
-            if (component.On && IsActive)
-            {
-                component.Enable(Scene!);
-            }
+            component.Settle();
         }
 
         return component;
@@ -170,20 +172,14 @@ public class SceneObject : Behaviour
     /// <summary>Takes a child out without destroying it.</summary>
     public void Remove(SceneObject child)
     {
-        if (child.Parent != this)
+        if (child.Parent != this || !child.IsAlive)
         {
             return;
         }
 
-        var wasActive = child.IsActive;
-        children.Remove(child);
+        Unlink(child);
         child.Parent = null;
-        if (wasActive)
-        {
-            child.SwitchOff();
-        }
-
-        child.Enter(null);
+        child.FollowParent();
         Changed();
     }
 
@@ -255,22 +251,20 @@ public class SceneObject : Behaviour
             return;
         }
 
-        if (IsActive)
-        {
-            SwitchOff();
-        }
-
+        // From here on nothing can be added to the tree or taken from it, whatever its last calls do.
+        Die();
         var parent = Parent;
-        parent?.children.Remove(this);
+        parent?.Unlink(this);
+        SwitchOff();
         EndAll();
         Parent = null;
-        Enter(null);
+        FollowParent();
         parent?.Changed();
     }
 
     public void DestroyChildren()
     {
-        while (children.Count > 0)
+        while (IsAlive && children.Count > 0)
         {
             children[^1].Destroy();
         }
@@ -286,27 +280,59 @@ public class SceneObject : Behaviour
     {
     }
 
-    internal void Enter(Scene? scene)
+    internal void Forget(Component component)
     {
-        if (Scene == scene)
+        components.Remove(component);
+        changes++;
+    }
+
+    /// <summary>Hangs it in a scene as its root.</summary>
+    internal void BecomeRoot(Scene scene)
+    {
+        Scene = scene;
+        Settle();
+    }
+
+    // Belongs to the scene of its parent from now on, with all below it.
+    private void FollowParent()
+    {
+        if (Scene == Parent?.Scene)
         {
             return;
         }
 
-        Scene = scene;
-        foreach (var child in children)
+        if (Parent?.Scene is null)
         {
-            child.Enter(scene);
+            SwitchOff();
+        }
+
+        Scene = Parent?.Scene;
+        for (int i = 0, seen = changes; i < children.Count; i++)
+        {
+            children[i].FollowParent();
+            Resume(ref i, ref seen);
         }
     }
 
-    internal void Forget(Component component) => components.Remove(component);
-
-    // All of a tree are created before any of it is enabled, so that Enabled may rely on the finished tree.
-    internal void SwitchOn()
+    private void Unlink(SceneObject child)
     {
-        CreateAll();
-        EnableAll();
+        children.Remove(child);
+        changes++;
+    }
+
+    // Brings this object, and all below it, to what the switches and the tree now say. Any call on the way may change
+    // both again: then the inner call settles it, and the outer one finds nothing left to do.
+    private void Settle()
+    {
+        if (ShouldRun)
+        {
+            CreateAll();
+            EnableAll();
+        }
+        else
+        {
+            SwitchOff();
+        }
     }
 
     private void CreateAll()
@@ -317,53 +343,93 @@ public class SceneObject : Behaviour
         }
 
         Create();
-        for (var i = 0; i < components.Count; i++)
+        for (int i = 0, seen = changes; i < components.Count; i++)
         {
             components[i].Create();
+            Resume(ref i, ref seen);
         }
 
-        for (var i = 0; i < children.Count; i++)
+        for (int i = 0, seen = changes; i < children.Count; i++)
         {
             children[i].CreateAll();
+            Resume(ref i, ref seen);
         }
     }
 
     private void EnableAll()
     {
-        if (!IsActive)
+        if (!WasCreated)
+        {
+            CreateAll();
+        }
+
+        if (!ShouldRun)
         {
             return;
         }
 
         Enable(Scene!);
-        for (var i = 0; i < components.Count; i++)
+        for (int i = 0, seen = changes; i < components.Count; i++)
         {
-            if (components[i].On && IsActive)
-            {
-                components[i].Enable(Scene!);
-            }
+            components[i].Settle();
+            Resume(ref i, ref seen);
         }
 
-        for (var i = 0; i < children.Count; i++)
+        for (int i = 0, seen = changes; i < children.Count; i++)
         {
             children[i].EnableAll();
+            Resume(ref i, ref seen);
         }
     }
 
     private void SwitchOff()
     {
-        for (var i = children.Count - 1; i >= 0; i = Math.Min(i, children.Count) - 1)
+        if (!IsEnabled)
         {
-            children[i].SwitchOff();
+            return;
         }
 
-        for (var i = components.Count - 1; i >= 0; i = Math.Min(i, components.Count) - 1)
+        Scene!.Routines.StopAll(this);
+        for (int i = 0, seen = changes; i < children.Count && !ShouldRun; i++)
         {
-            components[i].Disable();
+            children[^(i + 1)].SwitchOff();
+            Resume(ref i, ref seen);
         }
 
-        Disable();
-        Scene?.Routines.StopAll(this);
+        for (int i = 0, seen = changes; i < components.Count && !ShouldRun; i++)
+        {
+            components[^(i + 1)].Disable();
+            Resume(ref i, ref seen);
+        }
+
+        if (!ShouldRun)
+        {
+            Disable();
+        }
+    }
+
+    // After a change of the lists a pass begins again: those who had their turn are left alone.
+    private void Resume(ref int index, ref int seen)
+    {
+        if (seen != changes)
+        {
+            seen = changes;
+            index = -1;
+        }
+    }
+
+    private void Die()
+    {
+        IsAlive = false;
+        foreach (var component in components)
+        {
+            component.Die();
+        }
+
+        foreach (var child in children)
+        {
+            child.Die();
+        }
     }
 
     private void EndAll()
