@@ -1,0 +1,11 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A box that turns with its object.</summary>
+public sealed class BoxCollider : Collider
+{
+    public required Vector2 Size { get; init; }
+
+    private protected override Outline OutlineAt(in Matrix3x2 place) => Outline.Box(Center, Size, place);
+}

@@ -1,0 +1,109 @@
+namespace Engine;
+
+/// <summary>Two colliders that touch, and which of them know.</summary>
+internal sealed class Contact
+{
+    private bool wasTold;
+    private bool knowsA;
+    private bool knowsB;
+
+    public Collider A = null!;
+    public Collider B = null!;
+
+    /// <summary>The last physics step in which they touched.</summary>
+    public long Seen;
+
+    public bool HasEnded { get; private set; }
+
+    /// <summary>Tells both sides that they begin to touch, or that they still do.</summary>
+    public void Tell()
+    {
+        var begins = !wasTold;
+        wasTold = true;
+        if (!HasEnded)
+        {
+            knowsA = true;
+            Tell(A, B, begins ? News.Enter : News.Stay);
+        }
+
+        if (!HasEnded)
+        {
+            knowsB = true;
+            Tell(B, A, begins ? News.Enter : News.Stay);
+        }
+    }
+
+    /// <summary>Parts them and tells whoever knew of it.</summary>
+    public void End()
+    {
+        if (HasEnded)
+        {
+            return;
+        }
+
+        HasEnded = true;
+        A.Contacts.Remove(this);
+        B.Contacts.Remove(this);
+        if (knowsA)
+        {
+            Tell(A, B, News.Exit);
+        }
+
+        if (knowsB)
+        {
+            Tell(B, A, News.Exit);
+        }
+    }
+
+    /// <summary>Makes it ready for another two.</summary>
+    public void Clear()
+    {
+        (A, B) = (null!, null!);
+        (wasTold, knowsA, knowsB, HasEnded) = (false, false, false, false);
+    }
+
+    private static void Tell(Collider own, Collider other, News news)
+    {
+        TellAll(own.Object, own, other, news);
+        if (own.Body is { } body && body.Object != own.Object)
+        {
+            TellAll(body.Object, own, other, news);
+        }
+    }
+
+    private static void TellAll(SceneObject hearer, Collider own, Collider other, News news)
+    {
+        Tell(hearer, own, other, news);
+        for (var i = 0; i < hearer.Components.Count; i++)
+        {
+            Tell(hearer.Components[i], own, other, news);
+        }
+    }
+
+    private static void Tell(Behaviour hearer, Collider own, Collider other, News news)
+    {
+        try
+        {
+            switch (news)
+            {
+                case News.Enter when hearer is IContactEnter enter && hearer.IsEnabled:
+                    enter.ContactEnter(own, other);
+                    break;
+                case News.Stay when hearer is IContactStay stay && hearer.IsEnabled:
+                    stay.ContactStay(own, other);
+                    break;
+
+                // Who is being switched off still learns what it has lost, so that it starts anew the next time.
+                case News.Exit when hearer is IContactExit exit && hearer.IsAlive && hearer is not Component { On: false }:
+                    exit.ContactExit(own, other);
+                    break;
+            }
+        }
+        catch (Exception error)
+        {
+            Log.ErrorOnce($"{hearer.GetType().Name} failed", error);
+        }
+    }
+
+    private enum News { Enter, Stay, Exit }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A box or a circle as it lies in the world. A circle is a box without sides and with a radius.</summary>
+internal struct Outline
+{
+    public float Left;
+    public float Right;
+    private float top;
+    private float bottom;
+    private Vector2 center;
+    private Vector2 axis;
+    private Vector2 half;
+    private float radius;
+
+    public static Outline Box(Vector2 center, Vector2 size, in Matrix3x2 place)
+    {
+        var across = Vector2.TransformNormal(new Vector2(size.X / 2, 0), place);
+        var down = Vector2.TransformNormal(new Vector2(0, size.Y / 2), place);
+        var width = across.Length();
+        return new Outline
+        {
+            center = Vector2.Transform(center, place),
+            axis = width > 0 ? across / width : Vector2.UnitX,
+            half = new Vector2(width, down.Length()),
+        }.Bound();
+    }
+
+    public static Outline Circle(Vector2 center, float radius, in Matrix3x2 place)
+    {
+        var across = Vector2.TransformNormal(Vector2.UnitX, place).LengthSquared();
+        var down = Vector2.TransformNormal(Vector2.UnitY, place).LengthSquared();
+        return new Outline
+        {
+            center = Vector2.Transform(center, place),
+            axis = Vector2.UnitX,
+            radius = radius * MathF.Sqrt(MathF.Max(across, down)),
+        }.Bound();
+    }
+
+    /// <summary>Whether two outlines share some ground; those that only touch don't.</summary>
+    public static bool Overlap(in Outline a, in Outline b)
+    {
+        if (a.Right <= b.Left || b.Right <= a.Left || a.bottom <= b.top ||
+            b.bottom <= a.top)
+        {
+            return false;
+        }
+
+        if (a.radius > 0)
+        {
+            return IsNear(b, a.center, a.radius + b.radius);
+        }
+
+        if (b.radius > 0)
+        {
+            return IsNear(a, b.center, b.radius);
+        }
+
+        return (IsUpright(a) && IsUpright(b)) ||
+            (!IsApart(a, b, a.axis) && !IsApart(a, b, Across(a.axis)) &&
+                !IsApart(a, b, b.axis) && !IsApart(a, b, Across(b.axis)));
+    }
+
+    /// <summary>The shortest way that leads this one's upright bounds out of another's.</summary>
+    public readonly Vector2 WayOut(in Outline other)
+    {
+        var x = Right - other.Left < other.Right - Left ? other.Left - Right : other.Right - Left;
+        var y = bottom - other.top < other.bottom - top ? other.top - bottom : other.bottom - top;
+        return MathF.Abs(x) < MathF.Abs(y) ? new Vector2(x, 0) : new Vector2(0, y);
+    }
+
+    /// <summary>How far along a ray it is met, as a share of the ray, or more than 1 if it isn't.</summary>
+    public readonly float Meet(Vector2 from, Vector2 way)
+    {
+        var start = Inward(from - center);
+        var along = Inward(way);
+        if (radius > 0)
+        {
+            var a = along.LengthSquared();
+            var b = Vector2.Dot(start, along);
+            var c = start.LengthSquared() - (radius * radius);
+            var inside = (b * b) - (a * c);
+            return c <= 0 ? 0 : b >= 0 || inside < 0 ? float.PositiveInfinity : (-b - MathF.Sqrt(inside)) / a;
+        }
+
+        var (enter, leave) = Cross(start.X, along.X, half.X);
+        var (enterY, leaveY) = Cross(start.Y, along.Y, half.Y);
+        enter = MathF.Max(MathF.Max(enter, enterY), 0);
+        return enter <= MathF.Min(leave, leaveY) ? enter : float.PositiveInfinity;
+    }
+
+    private static (float Enter, float Leave) Cross(float start, float way, float half)
+    {
+        if (way == 0)
+        {
+            return MathF.Abs(start) <= half
+                ? (float.NegativeInfinity, float.PositiveInfinity)
+                : (float.PositiveInfinity, float.NegativeInfinity);
+        }
+
+        var one = (-half - start) / way;
+        var other = (half - start) / way;
+        return one < other ? (one, other) : (other, one);
+    }
+
+    private static Vector2 Across(Vector2 axis) => new(-axis.Y, axis.X);
+
+    private static bool IsUpright(in Outline box) => box.axis.X is 0 or 1 or -1;
+
+    private static bool IsNear(in Outline box, Vector2 point, float distance)
+    {
+        var inward = box.Inward(point - box.center);
+        var nearest = Vector2.Clamp(inward, -box.half, box.half);
+        return Vector2.DistanceSquared(inward, nearest) < distance * distance;
+    }
+
+    private static bool IsApart(in Outline a, in Outline b, Vector2 axis) =>
+        MathF.Abs(Vector2.Dot(b.center - a.center, axis)) >= a.Reach(axis) + b.Reach(axis);
+
+    private readonly Vector2 Inward(Vector2 way) => new(Vector2.Dot(way, axis), Vector2.Dot(way, Across(axis)));
+
+    private readonly float Reach(Vector2 direction) =>
+        (half.X * MathF.Abs(Vector2.Dot(axis, direction))) +
+        (half.Y * MathF.Abs(Vector2.Dot(Across(axis), direction))) + radius;
+
+    private Outline Bound()
+    {
+        var x = Reach(Vector2.UnitX);
+        var y = Reach(Vector2.UnitY);
+        Left = center.X - x;
+        Right = center.X + x;
+        top = center.Y - y;
+        bottom = center.Y + y;
+        return this;
+    }
+}

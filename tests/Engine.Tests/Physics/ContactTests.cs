@@ -1,0 +1,206 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class ContactTests
+{
+    [Fact]
+    public void Both_sides_hear_when_they_meet_still_touch_and_part()
+    {
+        using var stage = new Stage();
+        var foe = Make(stage, "foe", 3, layer: 1, mask: 2);
+        var other = Make(stage, "other", 3, layer: 4, mask: 4);
+        var shot = Make(stage, "shot", 0, layer: 2, mask: 1);
+        shot.Add(new Body { Velocity = new Vector2(25, 0) });
+
+        stage.Frames(4, Clock.Step);
+        Assert.Empty(stage.Take());
+        stage.Frames(1, Clock.Step);
+        Assert.Equal("shot+foe foe+shot", stage.Take());
+        stage.Frames(2, Clock.Step);
+        Assert.Equal("shot=foe foe=shot shot=foe foe=shot", stage.Take());
+        stage.Frames(1, Clock.Step);
+        Assert.Equal("shot-foe foe-shot", stage.Take());
+        Assert.True(foe.IsActive && other.IsActive);
+    }
+
+    [Fact]
+    public void An_area_that_is_switched_on_meets_who_stands_there_and_lets_go_when_either_ends()
+    {
+        using var stage = new Stage();
+        var one = Make(stage, "one", 0);
+        var two = Make(stage, "two", 0.2f, mask: 0b10);
+        var area = new SceneObject("area")
+        {
+            Active = false,
+            Components = [new Ear(stage.Done), new CircleCollider { Radius = 2, Layer = 0b10, Mask = 1 }],
+        };
+        stage.Root.Add(area);
+        stage.Frames(2, Clock.Step);
+        Assert.Empty(stage.Take());
+
+        area.Active = true;
+        stage.Frames(1, Clock.Step);
+        Assert.Equal("area+one one+area area+two two+area", stage.Take());
+        one.Active = false;
+        Assert.Equal("area-one one-area", stage.Take());
+        two.Destroy();
+        Assert.Equal("area-two", stage.Take());
+
+        one.Active = true;
+        area.Active = false;
+        area.Active = true;
+        stage.Frames(1, Clock.Step);
+        Assert.Equal("area+one one+area", stage.Take());
+    }
+
+    /// <summary>Whatever those who are told do to each other, nobody loses another whom they had not met.</summary>
+    [Fact]
+    public void Who_hears_of_a_contact_may_switch_off_destroy_and_make_others()
+    {
+        for (var seed = 0; seed < 300; seed++)
+        {
+            using var stage = new Stage();
+            var chance = new Random(seed);
+            var all = new List<SceneObject>();
+            var met = new HashSet<string>();
+            for (var i = 0; i < 12; i++)
+            {
+                Spawn();
+            }
+
+            for (var frame = 0; frame < 30; frame++)
+            {
+                foreach (var one in all.Where(one => one.IsAlive && chance.Next(6) == 0))
+                {
+                    one.Position = new Vector2(chance.Next(6), 0);
+                    one.Active = true;
+                }
+
+                stage.Frames(1, Clock.Step);
+            }
+
+            void Spawn()
+            {
+                var made = stage.Root.Add(new SceneObject($"{all.Count}") { Position = new Vector2(chance.Next(6), 0) });
+                made.Add(new Ear([])
+                {
+                    React = what =>
+                    {
+                        var fits = what.Replace('=', '+').Replace('-', '+') is var pair && what.Contains('+')
+                            ? met.Add(pair)
+                            : what.Contains('-') ? met.Remove(pair) : met.Contains(pair);
+                        Assert.True(fits, $"seed {seed}: {what}");
+                        Meddle();
+                    },
+                });
+                made.Add(new BoxCollider { Size = new Vector2(1.5f, 1) });
+                all.Add(made);
+            }
+
+            void Meddle()
+            {
+                var one = all[chance.Next(all.Count)];
+                switch (chance.Next(12))
+                {
+                    case 0 or 1:
+                        one.Active = !one.Active;
+                        break;
+                    case 2:
+                        one.Destroy();
+                        met.RemoveWhere(pair => pair.StartsWith(one.Name + "+", StringComparison.Ordinal));
+                        break;
+                    case 3 when all.Count < 30:
+                        Spawn();
+                        break;
+                }
+            }
+        }
+    }
+
+    [Fact]
+    public void A_throw_follows_its_arc_and_what_is_solid_lands_on_what_is_solid()
+    {
+        using var stage = new Stage();
+        var thrown = stage.Root.Add(new SceneObject());
+        thrown.Add(new Body { Kind = BodyKind.Dynamic, Velocity = new Vector2(3, -5) });
+        stage.Root.Add(new SceneObject("ground") { Position = new Vector2(0, 1) })
+            .Add(new BoxCollider { Size = new Vector2(100, 2), Solid = true });
+        var stone = stage.Root.Add(new SceneObject("stone") { Position = new Vector2(0, -2) });
+        var body = stone.Add(new Body { Kind = BodyKind.Dynamic, Velocity = new Vector2(1, 0) });
+        stone.Add(new Ear(stage.Done));
+        stone.Add(new CircleCollider { Radius = 0.5f, Solid = true });
+
+        stage.Frames(50, Clock.Step);
+        Assert.Equal(3, thrown.Position.X, 0.001f);
+        Assert.Equal(-5 + (9.81f / 2), thrown.Position.Y, 0.001f);
+
+        Assert.Equal(0.5f, stone.Lift, 0.01f);
+        Assert.Equal(1, stone.Position.X, 0.001f);
+        Assert.Equal(0, body.Velocity.Y, 0.21f);
+        Assert.StartsWith("stone+ground stone=ground stone=ground", stage.Take());
+    }
+
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(0.6f, 0, true)]
+    [InlineData(0.9f, 0, false)]
+    [InlineData(0.6f, 0.6f, true)]
+    [InlineData(0.6f, -0.6f, false)]
+    public void Areas_can_be_searched(float x, float y, bool expected)
+    {
+        // The box lies from the upper left to the lower right.
+        using var stage = new Stage();
+        var box = stage.Root.Add(new SceneObject { Rotation = 45 }).Add(new BoxCollider { Size = new Vector2(2, 1) });
+        stage.Root.Add(new SceneObject()).Add(new BoxCollider { Size = new Vector2(9, 9), Layer = 2 });
+        var found = new List<Collider>();
+        var physics = stage.Game.Scene.Physics;
+
+        physics.InBox(new Vector2(x, y), new Vector2(0.1f, 0.1f), 1, found);
+        physics.InCircle(new Vector2(x, y), 0.05f, 1, found);
+        Assert.Equal(expected ? [box, box] : [], found);
+    }
+
+    [Fact]
+    public void A_ray_meets_the_first_on_its_way()
+    {
+        using var stage = new Stage();
+        var circle = stage.Root.Add(new SceneObject { Position = new Vector2(6, 0) }).Add(new CircleCollider { Radius = 1 });
+        var box = stage.Root.Add(new SceneObject { Position = new Vector2(3, 0), Rotation = 90 })
+            .Add(new BoxCollider { Size = new Vector2(4, 1) });
+        var physics = stage.Game.Scene.Physics;
+
+        Assert.Equal(box, physics.FirstBetween(Vector2.Zero, new Vector2(10, 0), 1, out var at));
+        Assert.Equal(2.5f, at.X, 0.001f);
+        Assert.Equal(circle, physics.FirstBetween(new Vector2(10, 0), Vector2.Zero, 1, out at));
+        Assert.Equal(7, at.X, 0.001f);
+        Assert.Null(physics.FirstBetween(new Vector2(0, 3), new Vector2(10, 3), 1, out at));
+        Assert.Null(physics.FirstBetween(Vector2.Zero, new Vector2(2, 0), 1, out at));
+    }
+
+    private static SceneObject Make(Stage stage, string name, float x, uint layer = 1, uint mask = uint.MaxValue)
+    {
+        var made = stage.Root.Add(new SceneObject(name) { Position = new Vector2(x, 0) });
+        made.Add(new Ear(stage.Done));
+        made.Add(new BoxCollider { Size = Vector2.One, Layer = layer, Mask = mask });
+        return made;
+    }
+
+    private sealed class Ear(List<string> heard) : Component, IContactEnter, IContactStay, IContactExit
+    {
+        public Action<string>? React { get; init; }
+
+        public void ContactEnter(Collider own, Collider other) => Say($"{own.Object.Name}+{other.Object.Name}");
+
+        public void ContactStay(Collider own, Collider other) => Say($"{own.Object.Name}={other.Object.Name}");
+
+        public void ContactExit(Collider own, Collider other) => Say($"{own.Object.Name}-{other.Object.Name}");
+
+        private void Say(string what)
+        {
+            heard.Add(what);
+            React?.Invoke(what);
+        }
+    }
+}
