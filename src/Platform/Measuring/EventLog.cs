@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Platform;
@@ -7,13 +8,14 @@ namespace Platform;
 internal sealed class EventLog(string path, Func<DateTime> now) : IDisposable
 {
     private const long Largest = 1 << 20;
+    private static readonly JsonWriterOptions Writing = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private Task last = Task.CompletedTask;
 
     /// <summary>Adds a line; the file is written away from the game's thread, in the order of the calls.</summary>
     public void Write(string kind, string name, params ReadOnlySpan<EventParameter> values)
     {
         using var line = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(line))
+        using (var writer = new Utf8JsonWriter(line, Writing))
         {
             writer.WriteStartObject();
             writer.WriteString("time", now().ToString("s", CultureInfo.InvariantCulture));

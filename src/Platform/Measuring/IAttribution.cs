@@ -17,14 +17,21 @@ public interface IAttribution
 /// <summary>Hears where an installation came from.</summary>
 public interface IConversionListener
 {
-    void onConversionDataSuccess(string conversionData);
+    void OnConversionDataSuccess(string conversionData);
 
-    void onConversionDataFail(string error);
+    void OnConversionDataFail(string error);
 
-    void onAppOpenAttribution(string attributionData);
+    void OnAppOpenAttribution(string attributionData);
 
-    void onAppOpenAttributionFailure(string error);
+    void OnAppOpenAttributionFailure(string error);
 }
 
 /// <summary>What one shown advertisement earned, in US dollars.</summary>
-public sealed record AdRevenue(string NetworkName, string AdUnitId, string AdFormat, string Placement, double Revenue);
+/// <param name="NetworkName">Who paid.</param>
+/// <param name="AdUnitId">Where in the game it was shown, as the network knows it.</param>
+/// <param name="AdFormat">Its kind.</param>
+/// <param name="Placement">Where in the game it was shown, as the game knows it.</param>
+/// <param name="Revenue">What it earned.</param>
+/// <param name="Country">The code of the player's country.</param>
+public sealed record AdRevenue(
+    string NetworkName, string AdUnitId, string AdFormat, string Placement, double Revenue, string Country = "");

@@ -6,7 +6,7 @@ internal sealed class LocalAttribution(EventLog events, string installationId) :
     public string InstallationId => installationId;
 
     public void Start(string devKey, IConversionListener listener) =>
-        listener.onConversionDataSuccess("""{"af_status":"Organic"}""");
+        listener.OnConversionDataSuccess("""{"af_status":"Organic"}""");
 
     public void SendEvent(string name, params ReadOnlySpan<EventParameter> values) =>
         events.Write("attribution", name, values);

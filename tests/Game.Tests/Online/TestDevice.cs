@@ -17,7 +17,7 @@ internal sealed class TestDevice : IDisposable
         {
             DataFolder = Path.Combine(folder, name),
             CloudFolder = Path.Combine(folder, "cloud"),
-            ContentFolder = folder,
+            ContentFolder = ContentFolder.Find(),
             Now = () => Now,
             Version = version,
             Draws = false,

@@ -2,6 +2,7 @@ using Base;
 using Engine;
 using Foundation.Singletons;
 using Platform;
+using ServerAdminDatabase;
 using AuthBackend = FirebaseBackend.FirebaseAuthBackend.FirebaseAuthBackend;
 
 namespace FirebaseBackend;
@@ -29,9 +30,14 @@ public sealed class FirebaseService
         }
 
         auth = new AuthBackend(PlatformServices.Current.Accounts);
-        if (haveInternet && status != DependencyStatus.Available)
+        if (haveInternet)
         {
-            return;
+            if (status != DependencyStatus.Available)
+            {
+                return;
+            }
+
+            await ServerAdminTables.Publish();
         }
 
         remoteConfig = new FirebaseRemoteConfig();

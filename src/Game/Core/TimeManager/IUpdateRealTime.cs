@@ -1,0 +1,7 @@
+namespace TimeManager;
+
+/// <summary>Hears each second of real time, whatever the speed of the game.</summary>
+public interface IUpdateRealTime
+{
+    void UpdateRealTime(float dt);
+}

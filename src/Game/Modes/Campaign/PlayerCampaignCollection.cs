@@ -1,0 +1,9 @@
+using PlayerData;
+
+namespace Gameplay.Campaign;
+
+/// <summary>How far the player has come.</summary>
+public sealed class PlayerCampaignCollection : BasePlayerComponent
+{
+    public int MaxReachedStage { get; set; } = 10101;
+}

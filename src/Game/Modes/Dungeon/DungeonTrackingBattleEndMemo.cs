@@ -1,0 +1,23 @@
+using System.Text.Json;
+
+namespace Gameplay.Dungeon;
+
+/// <summary>What is reported of a dungeon battle when it ends.</summary>
+public sealed class DungeonTrackingBattleEndMemo
+{
+    /// <summary>The level that was played.</summary>
+    public int StageId { get; set; }
+
+    /// <summary>Seconds of play counted so far.</summary>
+    public double PlayTime { get; set; }
+
+    /// <summary>The heroes that fought in it.</summary>
+    public HashSet<int> HeroUsed { get; init; } = [];
+
+    public int MaxWave { get; set; }
+
+    /// <summary>Since when play has not been counted yet.</summary>
+    public DateTime LastStartTime { get; set; }
+
+    public string GetHeroUsed() => JsonSerializer.Serialize(HeroUsed);
+}

@@ -1,0 +1,58 @@
+using Engine;
+using Events;
+using FirebaseBackend;
+using TimeManager;
+
+namespace ServerAdminDatabase;
+
+/// <summary>When an event runs: a first season, and for a looping one another after each interval.</summary>
+public sealed class EventTime : IFirestoreDeserialize
+{
+    public EventType EventType { get; set; }
+
+    public bool IsActive { get; set; } = true;
+
+    public bool IsLoop { get; set; } = true;
+
+    /// <summary>Seconds that a season lasts.</summary>
+    public long SeasonDuration { get; set; }
+
+    public DateTime FirstSeason { get; set; }
+
+    /// <summary>Seconds from the start of one season to that of the next.</summary>
+    public long Interval { get; set; }
+
+    /// <summary>The midnight at which the day of the present season's start begins.</summary>
+    public DateTime StartTime { get; private set; }
+
+    public DateTime EndTime { get; private set; }
+
+    public void Deserialize(IReadOnlyDictionary<string, object?> data)
+    {
+        EventType = (EventType)FirestoreUtils.ToInt(data, ServerAdminTag.EVENT_TYPE);
+        IsActive = FirestoreUtils.ToBool(data, ServerAdminTag.IS_ACTIVE, true);
+        IsLoop = FirestoreUtils.ToBool(data, ServerAdminTag.IS_LOOP, true);
+        SeasonDuration = FirestoreUtils.ToLong(data, ServerAdminTag.SEASON_DURATION);
+        FirstSeason = FirestoreUtils.ToDateTime(data, ServerAdminTag.FIRST_SEASON, Game.Current.Options.Now());
+        Interval = FirestoreUtils.ToLong(data, ServerAdminTag.INTERVAL);
+    }
+
+    /// <summary>Finds the present season; each new day asks again.</summary>
+    public void CalculateEventTime()
+    {
+        StartTime = SeasonHelper.GetStartTime(IsLoop, FirstSeason, Interval);
+        EndTime = StartTime.AddSeconds(SeasonDuration);
+    }
+
+    /// <summary>How many seasons have passed since the first began, with the fraction of the running one.</summary>
+    public float GetCurrentSeason() => SeasonHelper.GetCurrentSeason(FirstSeason, SeasonDuration);
+
+    /// <summary>What is left until <see cref="EndTime"/>; less than nothing once it is over.</summary>
+    public TimeSpan GetRemainTimeInCurrentSeason() => EndTime - TimeService.CurrentTime;
+
+    public int GetSeasonDurationByDays() => SeasonHelper.GetSeasonDurationByDays(SeasonDuration);
+
+    /// <summary>The day of the running season with its fraction, 0 at its start.</summary>
+    public float GetCurrentDayInCurrentSeason() =>
+        SeasonHelper.GetCurrentDayInCurrentSeason(FirstSeason, SeasonDuration);
+}

@@ -1,0 +1,53 @@
+using Engine;
+using FirebaseBackend;
+using Foundation.Singletons;
+using Platform;
+
+namespace ServerAdminDatabase;
+
+/// <summary>Reads one document of the makers, once.</summary>
+public sealed class LoadService<T>(string documentName)
+    where T : class, IFirestoreDeserialize, new()
+{
+    private T? snapshot;
+
+    /// <summary>The document, or none before it was found.</summary>
+    public T? GetSnapshot() => snapshot;
+
+    /// <summary>Whether this call brought the document; one that is there is not fetched again.</summary>
+    public async Task<bool> Load()
+    {
+        if (snapshot is not null)
+        {
+            return false;
+        }
+
+        snapshot = await LoadFromFirestore() ?? snapshot;
+        return snapshot is not null;
+    }
+
+    private async Task<T?> LoadFromFirestore()
+    {
+        try
+        {
+            var answer = await Singleton.Of<FirebaseService>()
+                .GetDocument(ServerAdminConstant.SERVER_ADMIN_COLLECTION_NAME, documentName).Get();
+            switch (answer.Answer)
+            {
+                case CloudAnswer.Found:
+                    var document = new T();
+                    document.Deserialize(answer.Document);
+                    Log.Info($"[LOAD FROM SERVER_ADMIN] {typeof(T).Name} ID = {documentName} FOUND");
+                    return document;
+                case CloudAnswer.Failed:
+                    throw answer.Error!;
+            }
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[LOAD FROM SERVER_ADMIN] ERROR: {error.Message}");
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,41 @@
+using TimeManager;
+
+namespace ServerAdminDatabase;
+
+/// <summary>Counts seasons.</summary>
+public static class SeasonHelper
+{
+    public static bool IsOpen(EventTime eventTime)
+    {
+        var now = TimeService.CurrentTime.TimeInSeconds();
+        var first = eventTime.FirstSeason.TimeInSeconds();
+        var start = GetStart(eventTime.IsLoop, first, eventTime.Interval, now);
+        return eventTime.IsActive && start <= now && now < start + eventTime.SeasonDuration;
+    }
+
+    /// <summary>The midnight at which the day of the present season's start begins.</summary>
+    public static DateTime GetStartTime(bool isLoop, DateTime firstSeason, long interval)
+    {
+        var start = GetStart(isLoop, firstSeason.TimeInSeconds(), interval, TimeService.CurrentTime.TimeInSeconds());
+        return TimeConstant.TimeBase.AddSeconds(start).Date;
+    }
+
+    /// <summary>How many seasons have passed since the first began, with the fraction of the running one.</summary>
+    public static float GetCurrentSeason(DateTime firstSeason, long seasonDuration)
+    {
+        var passed = (TimeService.CurrentTime - firstSeason).TotalSeconds;
+        return passed < 0 || seasonDuration == 0 ? 0 : (float)(passed / seasonDuration);
+    }
+
+    public static int GetSeasonDurationByDays(long seasonDuration) =>
+        (int)(seasonDuration / TimeConstant.SECONDS_OF_ONE_DAY);
+
+    /// <summary>The day of the running season with its fraction, 0 at its start.</summary>
+    public static float GetCurrentDayInCurrentSeason(DateTime firstSeason, long seasonDuration) => seasonDuration == 0
+        ? 0
+        : (float)((TimeService.CurrentTime - firstSeason).TotalSeconds % seasonDuration) / TimeConstant.SECONDS_OF_ONE_DAY;
+
+    /// <summary>When the run began that goes on or was the last one, in Unix seconds like all that is given.</summary>
+    internal static long GetStart(bool isLoop, long first, long interval, long now) =>
+        isLoop && interval != 0 ? first + (interval * Math.Abs((now - first) / interval)) : first;
+}

@@ -1,0 +1,83 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using Engine;
+using Events;
+using FirebaseBackend;
+using Foundation.Singletons;
+using Platform;
+using Shop;
+using TimeManager;
+
+namespace ServerAdminDatabase;
+
+/// <summary>Plays the makers' part in a cloud of one's own: brings their schedules there from the tables.</summary>
+public static class ServerAdminTables
+{
+    private const string PublishedTag = "published";
+
+    /// <summary>Publishes each table that has changed since; who edits a document by hand keeps it until then.</summary>
+    public static Task Publish() => Task.WhenAll(
+        Publish(ServerAdminDocumentName.EVENT_TIMES, static table => new()
+        {
+            [ServerAdminTag.EVENTS] = table.Read(ReadEvent),
+        }),
+        Publish(ServerAdminDocumentName.SHOP_BUNDLE_TIMES, static table => new()
+        {
+            [ServerAdminTag.BUNDLE_TIME] = table.Read(ReadBundle).ToDictionary(),
+        }));
+
+    private static async Task Publish(string name, Func<Table, Dictionary<string, object?>> read)
+    {
+        var content = Game.Current.Content;
+        var path = $"tables/{name}.csv";
+        if (!content.Has(path))
+        {
+            return;
+        }
+
+        try
+        {
+            using var file = content.Open(path);
+            var version = Convert.ToHexString(SHA256.HashData(file));
+            var document = Singleton.Of<FirebaseService>()
+                .GetDocument(ServerAdminConstant.SERVER_ADMIN_COLLECTION_NAME, name);
+            var there = await document.Get();
+            if (there.Answer != CloudAnswer.Failed && !version.Equals(there.Document.GetValueOrDefault(PublishedTag)))
+            {
+                var made = read(content.Table(name));
+                made[PublishedTag] = version;
+                await document.Set(made);
+            }
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or CloudException)
+        {
+            Log.Error($"[SERVER_ADMIN] {name} was not published: {error.Message}");
+        }
+    }
+
+    private static Dictionary<string, object?> ReadEvent(TableRow row) => new()
+    {
+        [ServerAdminTag.EVENT_TYPE] = row.Key("event_type").Enum<EventType>(),
+        [ServerAdminTag.FIRST_SEASON] = row["first_season"].Value(ReadDay),
+        [ServerAdminTag.SEASON_DURATION] = row["season_days"].Int * TimeConstant.SECONDS_OF_ONE_DAY,
+        [ServerAdminTag.INTERVAL] = row["interval_days"].Int * TimeConstant.SECONDS_OF_ONE_DAY,
+        [ServerAdminTag.IS_LOOP] = row["is_loop"].Bool,
+        [ServerAdminTag.IS_ACTIVE] = row["is_active"].Bool,
+    };
+
+    private static KeyValuePair<string, object?> ReadBundle(TableRow row)
+    {
+        var type = row.Key("pack_type").Enum<PackType>();
+        return new(type.ToString(), new Dictionary<string, object?>
+        {
+            [ServerAdminTag.PACK_TYPE] = type,
+            [ServerAdminTag.START_TIME] = row["start_time"].Value(ReadDay),
+            [ServerAdminTag.DURATION] = row["duration_days"].Int * TimeConstant.SECONDS_OF_ONE_DAY,
+            [ServerAdminTag.INTERVAL] = row["interval_days"].Int * TimeConstant.SECONDS_OF_ONE_DAY,
+            [ServerAdminTag.IS_LOOP] = row["is_loop"].Bool,
+        });
+    }
+
+    private static DateTime ReadDay(string text) => DateTime.ParseExact(
+        text, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
+}

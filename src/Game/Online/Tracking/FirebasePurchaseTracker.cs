@@ -1,0 +1,8 @@
+namespace Tracking;
+
+/// <summary>Reports purchases.</summary>
+public static class FirebasePurchaseTracker
+{
+    public static void LogPurchaseClick(string gameProductId) =>
+        FirebaseEvent.Log(FirebaseEventName.PURCHASE_CLICK, () => [new(FirebaseParam.PRODUCT_ID, gameProductId)]);
+}

@@ -1,0 +1,29 @@
+using Platform;
+using PlayerData;
+
+namespace Tracking;
+
+/// <summary>Reports the way into the game.</summary>
+public static class FirebaseTracker
+{
+    public static void LogLoadingScreen(string eventName) => LogEarly(eventName);
+
+    public static void LogIntro(int sceneIndex, int pageIndex) => LogEarly(
+        FirebaseEventName.INTRO,
+        new(FirebaseParam.INTRO_SCENE, sceneIndex),
+        new(FirebaseParam.INTRO_PAGE, pageIndex));
+
+    public static void LogClickMainQuest() => FirebaseEvent.Log(FirebaseEventName.CLICK_QUEST_1);
+
+    private static void LogEarly(string name, params EventParameter[] parameters)
+    {
+        if (!PlayerService.IsCheating)
+        {
+            FirebaseEvent.Guard(() =>
+            {
+                FirebaseUserTracker.SetSavedUserProperties();
+                PlatformServices.Current.Analytics.LogEvent(name, parameters);
+            });
+        }
+    }
+}

@@ -1,0 +1,22 @@
+using System.Globalization;
+using Platform;
+
+namespace Tracking;
+
+/// <summary>Reports what makes players stronger.</summary>
+public static class FirebaseUpgradePowerTracker
+{
+    public static void LogUpgradeHero(int heroId, int newLevel) =>
+        FirebaseEvent.Log(FirebaseEventName.UPGRADE_POWER, () => Power("HERO", heroId, newLevel));
+
+    /// <summary>The one event that is sent of cheaters too.</summary>
+    public static void LogUpgradeBooster(int boosterId, int newLevel) =>
+        FirebaseEvent.LogAlways(FirebaseEventName.UPGRADE_POWER, () => Power("BOOSTER", boosterId, newLevel));
+
+    private static EventParameter[] Power(string type, int id, int level) =>
+    [
+        new(FirebaseParam.POWER_TYPE, type),
+        new(FirebaseParam.POWER_ID, id.ToString(CultureInfo.InvariantCulture)),
+        new(FirebaseParam.POWER_LEVEL, level),
+    ];
+}

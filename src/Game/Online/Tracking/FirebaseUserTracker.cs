@@ -1,0 +1,79 @@
+using System.Globalization;
+using Ads;
+using FirebaseBackend;
+using Foundation.Singletons;
+using Money;
+using PlayerData;
+using Platform;
+using Resource;
+
+namespace Tracking;
+
+/// <summary>Tells how far the player is, so that every event can be read with that in mind.</summary>
+public static class FirebaseUserTracker
+{
+    private static readonly CultureInfo English = CultureInfo.GetCultureInfo("en-US");
+
+    /// <summary>Asks the features themselves; none of them may be asked before the player's data is loaded.</summary>
+    public static void SetUserProperties()
+    {
+        if (PlayerService.IsCheating)
+        {
+            return;
+        }
+
+        var tracking = Singleton.Of<TrackingService>();
+        Set(
+            PlayerService.PlayerAuthService.GetPlayerId(),
+            tracking.GetOnlineTime(),
+            PlayerService.CampaignService.GetMaxStage(),
+            PlayerService.QuestService.GetCurrentMainQuestId(),
+            tracking.GetIAPCount(),
+            Singleton.Of<AdsService>().GetAdCount(),
+            PlayerService.MoneyService.GetMoney(MoneyType.gold),
+            PlayerService.MoneyService.GetMoney(MoneyType.gem));
+    }
+
+    /// <summary>Looks into the saved data, while there are no features yet.</summary>
+    public static void SetSavedUserProperties()
+    {
+        if (PlayerService.IsCheating)
+        {
+            return;
+        }
+
+        var saved = Singleton.Of<PlayerSaveLoadService>();
+        var tracking = saved.TrackingCollection.GetSnapshot();
+        var money = saved.MoneyCollection.GetSnapshot();
+        Set(
+            Singleton.Of<FirebaseService>().GetPlayerId(),
+            tracking?.OnlineTime ?? 0,
+            saved.CampaignCollection.GetSnapshot()?.MaxReachedStage ?? 0,
+            saved.QuestCollection.GetSnapshot()?.CurrentMainQuestId ?? 0,
+            tracking?.IAPCount ?? 0,
+            saved.AdsCollection.GetSnapshot()?.AdCount ?? 0,
+            money?.GetMoney(MoneyType.gold) ?? default,
+            money?.GetMoney(MoneyType.gem) ?? default);
+    }
+
+    private static void Set(
+        string playerId, double onlineTime, int stage, int quest, int purchases, int ads, BigNumber gold, BigNumber gems)
+    {
+        var services = PlatformServices.Current;
+        Set(FirebaseUserProperty.PLAYER_ID, playerId.Length > 0 ? playerId : null);
+        Set(FirebaseUserProperty.SERVER_ID, null);
+        Set(FirebaseUserProperty.APPSFLYER_ID, services.Attribution.InstallationId);
+        Set(FirebaseUserProperty.CREATED_TIME, null);
+        Set(FirebaseUserProperty.ONLINE_TIME, Text((long)onlineTime));
+        Set(FirebaseUserProperty.MAX_STAGE, Text(stage));
+        Set(FirebaseUserProperty.MAX_QUEST, Text(quest));
+        Set(FirebaseUserProperty.IAP_COUNT, Text(purchases));
+        Set(FirebaseUserProperty.IAA_COUNT, Text(ads));
+        Set(FirebaseUserProperty.REMAINING_COIN, gold.GetValueInDouble().ToString("F2", English));
+        Set(FirebaseUserProperty.REMAINING_GEM, gems.GetValueInDouble().ToString("F2", English));
+
+        void Set(string name, string? value) => services.Analytics.SetUserProperty(name, value);
+
+        static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+    }
+}

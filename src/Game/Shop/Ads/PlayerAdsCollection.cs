@@ -1,0 +1,10 @@
+using PlayerData;
+
+namespace Ads;
+
+/// <summary>What the player watched.</summary>
+public sealed class PlayerAdsCollection : BasePlayerComponent
+{
+    /// <summary>All rewarded ads ever watched.</summary>
+    public int AdCount { get; set; }
+}

@@ -1,0 +1,189 @@
+using System.Text.Json;
+using EventAngryGiant;
+using Foundation.Singletons;
+using Gameplay.Campaign;
+using Gameplay.Dungeon;
+using Money;
+using Platform;
+using PlayerData;
+using Resource;
+using Tracking;
+using Trait;
+using Xunit;
+
+namespace Game.Tests.Online;
+
+public sealed class TrackingTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void Every_event_carries_its_parameters_in_their_kinds()
+    {
+        var sent = Play(() =>
+        {
+            FirebaseButtonClickTracker.LogMainMenuHero();
+            FirebaseButtonClickTracker.LogGachaNormal("gear");
+            FirebaseTraitTracker.LogTrait([new PlayerTrait { ID = 4 }, new PlayerTrait { ID = 9 }]);
+            FirebaseWorldLandTracker.LogLandChange(LandActionType.equip_hero, 2, 101);
+            FirebaseWorldLandTracker.LogLandChange(LandActionType.level_up, 2, 101);
+            FirebaseProductShowTracker.LogProductShow("pack", ProductShowPositionType.shop_special, 0);
+            FirebaseResourceTracker.LogSpendResource(
+                new ResourceItem(ResourceType.money, (int)MoneyType.gem, 250), SpendSource.buy_hero, "103");
+            FirebaseRingDungeonTracker.LogRingDungeon(3, 2, [new() { Wave = 1, Options = [7, 8, 9], SelectedOption = 8 }]);
+            FirebaseBattleEndTracker.LogBattleEndEventAngryGiant(
+                BattleEndResultEnum.other, new DungeonTrackingBattleEndMemo { StageId = 1, PlayTime = 9.9, HeroUsed = [3, 7] },
+                EventAngryGiantRankType.gold);
+        });
+
+        Assert.Equal(
+            """
+            {"event":"button_click","category":"main_menu","name":"hero"}
+            {"event":"button_click","category":"crate","name":"gacha_11_gear"}
+            {"event":"trait","trait_1":4,"trait_2":9,"trait_3":-1,"trait_4":-1,"trait_5":-1}
+            {"event":"land_change","action_type":"equip_hero","land_id":2,"hero_id":101}
+            {"event":"land_change","action_type":"level_up","land_id":2,"hero_id":null}
+            {"event":"product_show","product_id":"pack","position":"shop_special","time_left":null}
+            {"event":"spend_resource","item_category":0,"item_id":1,"source":"buy_hero","source_id":"103","value":250,"remaining_value":0}
+            {"event":"ring_dungeon","level":3,"max_wave":2,"ring_1":"{\"options\":[7,8,9],\"picked\":8}"}
+            {"event":"battle_end","battle_type":"ANGRY EVENT","stage_id":1,"win":2,"play_time":9,"hero_used":"[3,7]","max_wave":0,"battle_info":"{\"player_rank\":\"gold\"}"}
+            """.ReplaceLineEndings("\n"),
+            string.Join('\n', sent));
+    }
+
+    [Fact]
+    public void Only_a_won_campaign_battle_tells_the_heros_stats()
+    {
+        var memo = new CampaignTrackingBattleEndMemo { StageId = 10105, StartWave = 1, MaxWave = -1 };
+
+        Assert.Single(Play(() => FirebaseBattleEndTracker.LogBattleEndCampaign(BattleEndResultEnum.lose, memo)));
+        var won = Play(() => FirebaseBattleEndTracker.LogBattleEndCampaign(BattleEndResultEnum.win, memo));
+
+        Assert.Equal(2, won.Count);
+        Assert.Contains("\"battle_info\":\"{\\\"start_time\\\":", won[0]);
+        Assert.StartsWith("{\"event\":\"battle_stats\",\"stage_id\":10105,", won[1]);
+        Assert.Contains("\"triple_shot\":1", won[1]);
+    }
+
+    [Fact]
+    public void Rings_are_reported_when_bought_but_not_when_earned()
+    {
+        var ring = new ResourceItem(ResourceType.ring, 5, 1);
+
+        var sent = Play(() =>
+        {
+            FirebaseResourceTracker.LogEarnResource(ring, EarnSource.ring_dismantle, null);
+            FirebaseResourceTracker.LogBuyResource(ring, EarnSource.shop, "pack");
+        });
+
+        Assert.StartsWith("{\"event\":\"buy_resource\"", Assert.Single(sent));
+    }
+
+    [Fact]
+    public void A_cheater_is_not_measured_but_for_boosters()
+    {
+        var sent = Play(() =>
+        {
+            PlayerService.IsCheating = true;
+            FirebaseButtonClickTracker.LogShopGacha();
+            FirebaseTracker.LogIntro(1, 2);
+            Singleton.Of<AppsFlyerService>().Initialize();
+            Singleton.Of<AppsFlyerService>().LogEventFirstOpen();
+            Singleton.Of<AppsFlyerService>().LogEventAdComplete("roulette", new("net", "unit", "REWARDED", "roulette", 1));
+            FirebaseUpgradePowerTracker.LogUpgradeBooster(2, 3);
+        }, withProperties: true);
+
+        Assert.Equal("""{"event":"upgrade_power","power_type":"BOOSTER","power_id":"2","level":3}""", Assert.Single(sent));
+    }
+
+    [Fact]
+    public void The_first_opening_is_reported_once_the_service_is_there()
+    {
+        var sent = Play(() =>
+        {
+            var attribution = Singleton.Of<AppsFlyerService>();
+            attribution.CallFirstOpenAfterInit();
+            attribution.LogEventClickBooster1();
+            attribution.Initialize();
+        });
+
+        Assert.Equal(["""{"attribution":"af_click_booster_1"}""", """{"attribution":"af_first_open"}"""], sent);
+    }
+
+    [Fact]
+    public void What_is_known_of_the_player_goes_along_when_it_changed()
+    {
+        var sent = Play(() =>
+        {
+            Singleton.Of<PlayerSaveLoadService>().MoneyCollection.SaveData(
+                new PlayerMoneyCollection { Moneys = { [MoneyType.gold] = new BigNumber(UnitType.normal, 12.5) } });
+            FirebaseAdsTracker.LogAdsClick();
+            Singleton.Of<TrackingService>().IncreaseIAP();
+            FirebaseAdsTracker.LogAdsReward();
+        }, withProperties: true);
+
+        Assert.Equal(4, sent.Count);
+        Assert.Contains("\"max_stage\":\"10101\"", sent[0]);
+        Assert.Contains("\"remaining_coin\":\"12.50\"", sent[0]);
+        Assert.Equal("""{"event":"user_properties","iap_count":"1"}""", sent[2]);
+    }
+
+    [Fact]
+    public void Time_online_counts_from_the_login_through_every_pause()
+    {
+        using var device = new TestDevice(folder);
+        var tracking = Singleton.Of<TrackingService>();
+        _ = PlayerService.PlayerAuthService;
+
+        device.Now = device.Now.AddSeconds(90);
+        tracking.UpdateRealTime(1);
+        device.Now = device.Now.AddHours(1);
+        tracking.UpdateRealTime(1);
+        device.Now = device.Now.AddHours(-3);
+        tracking.UpdateRealTime(1);
+
+        Assert.Equal(3690, tracking.GetOnlineTime());
+    }
+
+    [Fact]
+    public void A_log_that_cannot_be_written_disturbs_nobody_and_a_long_one_is_cut()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "device", "events.log"));
+        using (new TestDevice(folder))
+        {
+            FirebaseAdsTracker.LogAdsClick();
+        }
+
+        Directory.Delete(Path.Combine(folder, "device", "events.log"));
+        using (new TestDevice(folder))
+        {
+            for (var i = 0; i < 300; i++)
+            {
+                PlatformServices.Current.Analytics.LogEvent("long", new EventParameter("text", new string('x', 10_000)));
+            }
+        }
+
+        Assert.InRange(Directory.GetFiles(Path.Combine(folder, "device"), "events.log*").Sum(file => new FileInfo(file).Length), 1, 3 << 20);
+    }
+
+    private List<string> Play(Action play, bool withProperties = false)
+    {
+        using (new TestDevice(folder))
+        {
+            play();
+        }
+
+        var path = Path.Combine(folder, "device", "events.log");
+        var lines = File.ReadAllLines(path);
+        File.Delete(path);
+        return [.. lines
+            .Where(line => withProperties || !line.Contains("\"event\":\"user_properties\""))
+            .Select(line =>
+            {
+                Assert.True(JsonDocument.Parse(line).RootElement.TryGetProperty("time", out _));
+                return "{" + line[(line.IndexOf(',') + 1)..];
+            })];
+    }
+}
