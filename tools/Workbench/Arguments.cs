@@ -28,6 +28,9 @@ public sealed class Arguments
         }
     }
 
+    /// <summary>How many values there are.</summary>
+    public int Count => values.Count;
+
     /// <summary>The value at a place, which must be there.</summary>
     public string this[int index] =>
         index < values.Count ? values[index] : throw new UsageException("Something is missing.");

@@ -4,37 +4,45 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Shows a motion as a film strip: moments at equal distances, one row for each motion.</summary>
+/// <summary>Shows motions as film strips: moments at equal distances, one row for each motion.</summary>
 public sealed class StripCommand : ICommand
 {
-    private static readonly SKColor Backdrop = new(0xFFDDEBC8);
-    private static readonly SKColor Path = new(0xFFF1E7C6);
+    private static readonly SKColor Meadow = new(0xFFDDEBC8);
+    private static readonly SKColor Night = new(0xFF5A5290);
+    private static readonly SKColor Path = new(0x60FFF3C6);
 
     public string Name => "strip";
 
-    public string Usage => "FIGURE MOTION[,MOTION...] OUT.png [--facing left] [--skin RAMPS] [--count 12] [--size 200]";
+    public string Usage =>
+        "DRAWING [MOTION,MOTION...] OUT.png [--facing left] [--skin RAMPS] [--hold PICTURE] [--count 12] [--size 200]";
 
-    public string Help => "Draws a motion of a figure as a film strip. Motions joined by + run into each other.";
+    public string Help => "Draws the motions of a figure or an effect as film strips. Those joined by + run into each other.";
 
     public int Run(Arguments arguments)
     {
         using var studio = new Studio();
-        var key = Find(studio.Game.Pictures, arguments[0]);
+        var keys = arguments[0].Split(',').Select(name => Find(studio.Game.Pictures, name)).ToArray();
+        var motions = arguments.Count > 2 ? arguments[1].Split(',') : [""];
         var count = arguments.Number("count", 12);
         var cell = arguments.Number("size", 200);
-        var rows = arguments[1].Split(',');
-        var figures = rows.Select(_ => new Figure(key)
+        var rows = (from key in keys from motion in motions select (Key: key, Motion: motion)).ToArray();
+        studio.Save(arguments[arguments.Count - 1], new SKSizeI(cell * count, cell * rows.Length), 1, painter =>
         {
-            FacesLeft = arguments.Option("facing") == "left",
-            Skin = arguments.Option("skin") ?? "",
-        }).ToArray();
-
-        studio.Save(arguments[2], new SKSizeI(cell * count, cell * rows.Length), 1, painter =>
-        {
-            painter.Fill(SKRect.Create(cell * count, cell * rows.Length), Backdrop);
-            for (var row = 0; row < rows.Length; row++)
+            for (var i = 0; i < rows.Length; i++)
             {
-                DrawRow(painter, figures[row], rows[row].Split('+'), row * cell, cell, count);
+                var figure = new Figure(rows[i].Key)
+                {
+                    FacesLeft = arguments.Option("facing") == "left",
+                    Skin = arguments.Option("skin") ?? "",
+                };
+                if (arguments.Option("hold") is { } picture)
+                {
+                    figure.Hold("weapon", picture);
+                }
+
+                var names = rows[i].Motion.Length > 0 ? rows[i].Motion.Split('+')
+                    : new[] { "start", "loop", "end" }.Where(figure.Has).ToArray();
+                DrawRow(painter, figure, names, SKRect.Create(0, i * cell, cell * count, cell), count);
             }
         });
         return 0;
@@ -44,21 +52,25 @@ public sealed class StripCommand : ICommand
         pictures.Keys.FirstOrDefault(key => key == name || key.EndsWith("/" + name, StringComparison.Ordinal)) ??
         throw new UsageException($"There is no drawing called {name}.");
 
-    private static void DrawRow(Painter painter, Figure figure, string[] motions, float top, float cell, int count)
+    private static void DrawRow(Painter painter, Figure figure, string[] motions, SKRect area, int count)
     {
-        var scale = cell / figure.Box.Height * 0.86f;
-        painter.Fill(SKRect.Create(0, top + cell * 0.9f, cell * count, cell * 0.1f), Path);
-        var length = motions.Sum(figure.LengthOf);
+        var box = figure.Box;
+        var cell = area.Height;
+        var scale = cell / Math.Max(box.Width, box.Height) * 0.86f;
+        var ground = area.Top + (cell - box.Height * scale) / 2 - box.Top * scale;
+        painter.Fill(area, motions[0] is "start" or "loop" ? Night : Meadow);
+        painter.Fill(SKRect.Create(area.Left, ground - cell * 0.02f, area.Width, cell * 0.05f), Path);
         figure.Play(motions[0]);
         foreach (var next in motions[1..])
         {
             figure.Queue(next);
         }
 
+        var length = motions.Sum(figure.LengthOf);
         for (var i = 0; i < count; i++)
         {
             painter.Push(Matrix3x2.CreateScale(scale) *
-                         Matrix3x2.CreateTranslation((i + 0.5f) * cell, top + cell * 0.93f));
+                         Matrix3x2.CreateTranslation((i + 0.5f) * cell - box.MidX * scale, ground));
             figure.Draw(painter);
             painter.Pop();
             figure.Advance(length / count);

@@ -267,10 +267,18 @@ public sealed class Figure
             painter.PushGroup(reach, pose[5]);
         }
 
+        var lit = painter.Matrix.GetDeterminant();
         var outer = FacesLeft ? new Matrix3x2(-1, 0, 0, 1, 0, 0) : Matrix3x2.Identity;
         for (var i = 0; i < data.Pieces.Length; i++)
         {
-            var place = places[data.Pieces[i].Part] * outer;
+            var part = data.Pieces[i].Part;
+            var alpha = pose[part * Pose.Size + 5];
+            if (alpha <= 0)
+            {
+                continue;
+            }
+
+            var place = places[part] * outer;
             var sprite = pictures[i];
             if (held[i] is { } other)
             {
@@ -278,7 +286,9 @@ public sealed class Figure
                 place = other.Place * place;
             }
 
-            painter.Draw(place.GetDeterminant() < 0 ? sprite.Mirrored : sprite, place, Tint);
+            painter.PushAlpha(alpha);
+            painter.Draw(place.GetDeterminant() * lit < 0 ? sprite.Mirrored : sprite, place, Tint);
+            painter.PopAlpha();
         }
 
         if (pose[5] < 1)

@@ -10,14 +10,13 @@ internal sealed class FigureData
     public const string Root = "root";
     private readonly Dictionary<string, Motion> motions = [];
     private readonly Dictionary<string, FigureSkin> skins = [];
-    private readonly Drawing? drawing;
 
     /// <param name="drawing">The drawing, or none: then it is a figure without parts that still keeps time.</param>
     /// <param name="rig">The motions of its rig.</param>
     /// <param name="own">What it does in its own way.</param>
     public FigureData(Drawing? drawing, MotionSheet rig, MotionSheet own)
     {
-        this.drawing = drawing;
+        Drawing = drawing;
         Box = drawing?.Box ?? SKRect.Empty;
         Ground = FindGround(drawing);
         var parts = new List<FigurePart> { new(Root, Root, Ground) };
@@ -28,16 +27,24 @@ internal sealed class FigureData
             {
                 Cut(element, name, parts, pieces, own, rig);
             }
+            else if (Stages.IsStage(element))
+            {
+                pieces.Add(new FigurePiece(parts.Count, $"stage{parts.Count}", [element]));
+                parts.Add(new FigurePart(Stages.Name(parts.Count), Stages.Name(parts.Count), Ground));
+            }
         }
 
         Parts = [.. parts];
         Pieces = [.. pieces];
         Order = Join(own, rig);
-        foreach (var score in own.Motions.Values.Concat(rig.Motions.Values))
+        var stages = drawing is null ? [] : Stages.Read(drawing);
+        foreach (var score in own.Motions.Values.Concat(rig.Motions.Values).Concat(stages))
         {
             motions.TryAdd(score.Name, Learn(score));
         }
     }
+
+    public Drawing? Drawing { get; }
 
     public SKRect Box { get; }
 
@@ -65,7 +72,7 @@ internal sealed class FigureData
         {
             if (!motions.TryGetValue(name, out var motion))
             {
-                Log.Once($"{drawing?.Key ?? "A figure without a drawing"} has no motion called {name}.");
+                Log.Once($"{Drawing?.Key ?? "A figure without a drawing"} has no motion called {name}.");
                 motions[name] = motion = new Motion(name, 0.3f);
             }
 
@@ -83,7 +90,7 @@ internal sealed class FigureData
     {
         if (!skins.TryGetValue(ramps, out var skin))
         {
-            skins[ramps] = skin = new FigureSkin(Game.Current.Pictures, drawing!, Pieces, ramps);
+            skins[ramps] = skin = new FigureSkin(Game.Current.Pictures, Drawing!, Pieces, ramps);
         }
 
         return skin;

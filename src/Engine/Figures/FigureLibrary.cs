@@ -11,7 +11,8 @@ internal sealed class FigureLibrary
         if (!figures.TryGetValue(key, out var figure))
         {
             var drawing = Game.Current.Pictures.Open(key);
-            figures[key] = figure = new FigureData(drawing, Sheet(drawing?["rig"] ?? "biped"),
+            var rig = drawing is null ? "biped" : drawing["rig"] ?? "";
+            figures[key] = figure = new FigureData(drawing, rig.Length > 0 ? Sheet(rig) : MotionSheet.Empty,
                 Sheet(Path.Combine("figures", Path.GetFileName(key))));
         }
 

@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// An effect in the world: it starts over each time its object is switched on, and repeats its loop, if it has one,
+/// until it is finished. Its events are its stages, such as stage3, when the hit falls.
+/// </summary>
+public sealed class EffectVisual : Visual, IUpdate
+{
+    private const string StartMotion = "start";
+    private const string LoopMotion = "loop";
+    private const string EndMotion = "end";
+    private const float FadeTime = 0.15f;
+    private readonly EffectVisual? back;
+    private readonly Action toEnd;
+    private readonly float heading;
+    private float fading;
+    private bool isFinished;
+
+    /// <param name="key">Its drawing, such as skills/skill_101_impact. One with _back behind its name is shown with it.</param>
+    public EffectVisual(string key)
+    {
+        toEnd = Leave;
+        Figure = new Figure(key);
+        var drawing = Figure.Data.Drawing;
+        heading = Drawing.Numbers(drawing?["heading"]) is [var degrees] ? degrees : 0;
+        Course = heading;
+        StandsOnGround = drawing?["stand"] == "ground";
+        Layer = drawing?["layer"] switch
+        {
+            "ground" => WorldLayer.Ground,
+            "back" => WorldLayer.Back,
+            _ => WorldLayer.Front,
+        };
+        if (Game.Pictures.Has(key + "_back"))
+        {
+            back = new EffectVisual(key + "_back");
+        }
+    }
+
+    /// <summary>Raised when all of it is gone.</summary>
+    public event Action? Ended;
+
+    public Figure Figure { get; }
+
+    /// <summary>Where it flies, in degrees clockwise from the right. At first the direction in which it was drawn.</summary>
+    public float Course { get; set; }
+
+    /// <summary>Whether it belongs on the ground below the point it is meant for.</summary>
+    public bool StandsOnGround { get; }
+
+    /// <summary>Whether it has come to its end.</summary>
+    public bool HasEnded { get; private set; }
+
+    /// <summary>Leaves the loop: the last stages follow, or it fades.</summary>
+    public void Finish()
+    {
+        back?.Finish();
+        if (isFinished || HasEnded)
+        {
+            return;
+        }
+
+        isFinished = true;
+        if (Figure.Has(EndMotion))
+        {
+            Figure.Play(EndMotion).OnEnd(toEnd);
+        }
+        else if (Figure.Has(LoopMotion))
+        {
+            fading = FadeTime;
+        }
+    }
+
+    public void Update()
+    {
+        Figure.Advance(Clock.Delta);
+        if (fading > 0)
+        {
+            fading -= Clock.Delta;
+            if (fading <= 0)
+            {
+                Leave();
+            }
+        }
+    }
+
+    public override void Draw(Painter painter)
+    {
+        if (HasEnded)
+        {
+            return;
+        }
+
+        // What flies left is mirrored rather than upside down, so that the light stays above.
+        var flips = MathF.Cos(Course * (MathF.PI / 180)) < -0.01f;
+        var turn = flips ? Course - 180 + heading : Course - heading;
+        Figure.FacesLeft = flips;
+        painter.Push(Matrix3x2.CreateScale(1 / Figure.PerUnit) * Matrix3x2.CreateRotation(turn * (MathF.PI / 180)));
+        if (isFinished && fading > 0)
+        {
+            painter.PushAlpha(fading / FadeTime);
+            Figure.Draw(painter);
+            painter.PopAlpha();
+        }
+        else
+        {
+            Figure.Draw(painter);
+        }
+
+        painter.Pop();
+    }
+
+    protected override void Created()
+    {
+        if (back is not null)
+        {
+            Object.Add(back);
+        }
+    }
+
+    protected override void Enabled()
+    {
+        Figure.Reset();
+        HasEnded = isFinished = false;
+        fading = 0;
+        if (!Figure.Has(LoopMotion))
+        {
+            Figure.Play(StartMotion).OnEnd(toEnd);
+        }
+        else if (Figure.Has(StartMotion))
+        {
+            Figure.Play(StartMotion);
+            Figure.Queue(LoopMotion);
+        }
+        else
+        {
+            Figure.Play(LoopMotion);
+        }
+    }
+
+    protected override void Disabled() => Figure.Halt();
+
+    private void Leave()
+    {
+        HasEnded = true;
+        Ended?.Invoke();
+    }
+}

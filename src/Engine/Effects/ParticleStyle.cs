@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>How a kind of particle looks and flies. Lengths are canvas units of figures, 142 to a world unit.</summary>
+/// <param name="Picture">The drawing, such as particles/leaf.</param>
+public sealed record ParticleStyle(string Picture)
+{
+    /// <summary>Kicked up by feet and falling things.</summary>
+    public static readonly ParticleStyle Dust = new("particles/dust")
+    {
+        Life = (0.35f, 0.6f), Speed = (40, 190), Course = -90, Spread = 150, Gravity = new Vector2(0, -60), Drag = 5,
+        Size = (0.5f, 1.1f), Growth = 1.5f, Spin = 60,
+    };
+
+    /// <summary>Thrown off by metal and blows.</summary>
+    public static readonly ParticleStyle Sparks = new("particles/spark")
+    {
+        Life = (0.25f, 0.5f), Speed = (260, 680), Spread = 360, Gravity = new Vector2(0, 900), Drag = 3,
+        Size = (0.35f, 0.8f), Growth = 0.1f, Spin = 240,
+    };
+
+    public static readonly ParticleStyle Leaves = new("particles/leaf")
+    {
+        Life = (5, 8), Speed = (40, 90), Course = 115, Spread = 40, Gravity = new Vector2(-6, 5), Drag = 0.2f,
+        Size = (0.5f, 0.9f), Spin = 120, Sway = 46,
+    };
+
+    public static readonly ParticleStyle Embers = new("particles/ember")
+    {
+        Life = (1.6f, 3), Speed = (40, 130), Course = -90, Spread = 60, Gravity = new Vector2(0, -30), Drag = 0.4f,
+        Size = (0.3f, 0.7f), Growth = 0.3f, Sway = 26,
+    };
+
+    public static readonly ParticleStyle Petals = Leaves with
+    {
+        Picture = "particles/petal", Speed = (30, 70), Size = (0.35f, 0.65f), Sway = 60,
+    };
+
+    public static readonly ParticleStyle Snow = new("particles/snow")
+    {
+        Life = (6, 9), Speed = (70, 130), Course = 100, Spread = 20, Size = (0.2f, 0.55f), Sway = 30,
+    };
+
+    public static readonly ParticleStyle Bubbles = new("particles/bubble")
+    {
+        Life = (1.4f, 2.6f), Speed = (50, 110), Course = -90, Spread = 40, Gravity = new Vector2(0, -40), Drag = 0.3f,
+        Size = (0.3f, 0.9f), Growth = 1.25f, Sway = 18,
+    };
+
+    /// <summary>The shortest and the longest life in seconds.</summary>
+    public (float Least, float Most) Life { get; init; } = (1, 1);
+
+    /// <summary>The slowest and the fastest start, in units a second.</summary>
+    public (float Least, float Most) Speed { get; init; }
+
+    /// <summary>Where they start to, in degrees clockwise from the right.</summary>
+    public float Course { get; init; }
+
+    /// <summary>How many degrees the courses cover together.</summary>
+    public float Spread { get; init; }
+
+    /// <summary>What pulls or lifts them.</summary>
+    public Vector2 Gravity { get; init; }
+
+    /// <summary>The share of their speed that the air takes in a second; above 1 they soon stand.</summary>
+    public float Drag { get; init; }
+
+    /// <summary>The smallest and the largest, as shares of the drawing.</summary>
+    public (float Least, float Most) Size { get; init; } = (1, 1);
+
+    /// <summary>How large they are at their end, as a share of their start.</summary>
+    public float Growth { get; init; } = 1;
+
+    /// <summary>The fastest turn in degrees a second, either way.</summary>
+    public float Spin { get; init; }
+
+    /// <summary>How far they swing from side to side.</summary>
+    public float Sway { get; init; }
+}

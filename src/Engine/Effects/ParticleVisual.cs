@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A swarm of particles in the world. They stay behind when their object moves on.</summary>
+public sealed class ParticleVisual : Visual, IUpdate
+{
+    private Vector2 last;
+
+    /// <param name="style">One of the ready styles, or an own one.</param>
+    /// <param name="most">How many there can be at once.</param>
+    public ParticleVisual(ParticleStyle style, int most = 64)
+    {
+        Particles = new Particles(style, most);
+        Layer = WorldLayer.Front;
+    }
+
+    public Particles Particles { get; }
+
+    public void Update()
+    {
+        // Nobody counts what is only looked at.
+        if (!Game.Options.Draws)
+        {
+            return;
+        }
+
+        var place = Object.WorldPosition;
+        Particles.Shift((last - place) * Figure.PerUnit);
+        last = place;
+        Particles.Advance(Clock.Delta);
+    }
+
+    public override void Draw(Painter painter)
+    {
+        painter.Push(Matrix3x2.CreateScale(1 / Figure.PerUnit));
+        Particles.Draw(painter);
+        painter.Pop();
+    }
+
+    protected override void Enabled()
+    {
+        last = Object.WorldPosition;
+        Particles.Clear();
+    }
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A swarm of small pictures that fly, turn and fade. It has a fixed size: when it is full, the oldest give way.</summary>
+public sealed class Particles(ParticleStyle style, int most = 64)
+{
+    private const float FadeIn = 0.12f;
+    private const float FadeOut = 0.35f;
+    private readonly Particle[] swarm = new Particle[most];
+    private int next;
+    private float due;
+
+    // Looks never draw from the game's chance: a battle runs the same whether somebody watches or not.
+    private uint chance = 2463534242;
+
+    /// <summary>How many start each second.</summary>
+    public float Rate { get; set; }
+
+    /// <summary>Where they start: anywhere in this area around the swarm's place.</summary>
+    public SKRect Area { get; set; }
+
+    /// <summary>How many are in the air.</summary>
+    public int Count
+    {
+        get
+        {
+            var count = 0;
+            foreach (ref readonly var one in swarm.AsSpan())
+            {
+                count += one.Left > 0 ? 1 : 0;
+            }
+
+            return count;
+        }
+    }
+
+    /// <summary>Starts some at once.</summary>
+    /// <param name="count">How many.</param>
+    /// <param name="at">From where, beside the swarm's area.</param>
+    public void Burst(int count, Vector2 at = default)
+    {
+        for (; count > 0; count--)
+        {
+            var course = (style.Course + (Chance() - 0.5f) * style.Spread) * (MathF.PI / 180);
+            var life = Between(style.Life);
+            swarm[next] = new Particle
+            {
+                Place = at + new Vector2(Area.Left + Area.Width * Chance(), Area.Top + Area.Height * Chance()),
+                Velocity = new Vector2(MathF.Cos(course), MathF.Sin(course)) * Between(style.Speed),
+                Turn = style.Spin > 0 ? Chance() * 360 : 0,
+                Spin = (Chance() * 2 - 1) * style.Spin,
+                Size = Between(style.Size),
+                Phase = Chance() * MathF.Tau,
+                Life = life,
+                Left = life,
+            };
+            next = (next + 1) % swarm.Length;
+        }
+    }
+
+    /// <summary>Takes all out of the air.</summary>
+    public void Clear()
+    {
+        Array.Clear(swarm);
+        due = 0;
+    }
+
+    /// <summary>Moves those in the air, while new ones start where they did.</summary>
+    public void Shift(Vector2 way)
+    {
+        if (way == Vector2.Zero)
+        {
+            return;
+        }
+
+        foreach (ref var one in swarm.AsSpan())
+        {
+            one.Place += way;
+        }
+    }
+
+    public void Advance(float seconds)
+    {
+        due += Rate * seconds;
+        if (due >= 1)
+        {
+            Burst(Math.Min((int)due, swarm.Length));
+            due -= MathF.Floor(due);
+        }
+
+        var keep = MathF.Exp(-style.Drag * seconds);
+        foreach (ref var one in swarm.AsSpan())
+        {
+            if (one.Left > 0)
+            {
+                one.Left -= seconds;
+                one.Velocity = one.Velocity * keep + style.Gravity * seconds;
+                one.Place += one.Velocity * seconds;
+                one.Turn += one.Spin * seconds;
+            }
+        }
+    }
+
+    /// <summary>Draws them around the painter's place.</summary>
+    public void Draw(Painter painter)
+    {
+        if (painter.Pictures.Get(style.Picture) is not { } sprite)
+        {
+            return;
+        }
+
+        var middle = Matrix3x2.CreateTranslation(-sprite.Box.MidX, -sprite.Box.MidY);
+        foreach (ref readonly var one in swarm.AsSpan())
+        {
+            if (one.Left <= 0)
+            {
+                continue;
+            }
+
+            var age = 1 - one.Left / one.Life;
+            var size = one.Size * (1 + (style.Growth - 1) * age);
+            var swing = style.Sway * MathF.Sin(one.Phase + (one.Life - one.Left) * 2.2f);
+            var alpha = Math.Min(1, Math.Min(age / FadeIn, (1 - age) / FadeOut));
+            var place = middle * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(one.Turn * (MathF.PI / 180));
+            place.Translation += one.Place + new Vector2(swing, 0);
+            painter.Draw(sprite, place, new Tint(SKColors.White.WithAlpha((byte)(alpha * 255))));
+        }
+    }
+
+    private float Between((float Least, float Most) range) => range.Least + (range.Most - range.Least) * Chance();
+
+    private float Chance()
+    {
+        chance ^= chance << 13;
+        chance ^= chance >> 17;
+        chance ^= chance << 5;
+        return (chance >> 8) / 16777216f;
+    }
+
+    private struct Particle
+    {
+        public Vector2 Place;
+        public Vector2 Velocity;
+        public float Turn;
+        public float Spin;
+        public float Size;
+        public float Phase;
+        public float Life;
+        public float Left;
+    }
+}
