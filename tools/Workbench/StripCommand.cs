@@ -11,17 +11,29 @@ public sealed class StripCommand : ICommand
     private static readonly SKColor Night = new(0xFF5A5290);
     private static readonly SKColor Path = new(0x60FFF3C6);
 
+    private static readonly Dictionary<string, ParticleStyle> Swarms = new()
+    {
+        ["dust"] = ParticleStyle.Dust,
+        ["sparks"] = ParticleStyle.Sparks,
+        ["leaves"] = ParticleStyle.Leaves,
+        ["embers"] = ParticleStyle.Embers,
+        ["petals"] = ParticleStyle.Petals,
+        ["snow"] = ParticleStyle.Snow,
+        ["bubbles"] = ParticleStyle.Bubbles,
+    };
+
     public string Name => "strip";
 
     public string Usage =>
         "DRAWING [MOTION,MOTION...] OUT.png [--facing left] [--skin RAMPS] [--hold PICTURE] [--count 12] [--size 200]";
 
-    public string Help => "Draws the motions of a figure or an effect as film strips. Those joined by + run into each other.";
+    public string Help => "Draws the motions of a figure or an effect as film strips, or particles. Those joined by + follow each other.";
 
     public int Run(Arguments arguments)
     {
         using var studio = new Studio();
-        var keys = arguments[0].Split(',').Select(name => Find(studio.Game.Pictures, name)).ToArray();
+        var keys = arguments[0].Split(',')
+            .Select(name => Swarms.ContainsKey(name) ? name : Find(studio.Game.Pictures, name)).ToArray();
         var motions = arguments.Count > 2 ? arguments[1].Split(',') : [""];
         var count = arguments.Number("count", 12);
         var cell = arguments.Number("size", 200);
@@ -30,6 +42,13 @@ public sealed class StripCommand : ICommand
         {
             for (var i = 0; i < rows.Length; i++)
             {
+                var area = SKRect.Create(0, i * cell, cell * count, cell);
+                if (Swarms.TryGetValue(rows[i].Key, out var style))
+                {
+                    DrawSwarm(painter, style, area, count);
+                    continue;
+                }
+
                 var figure = new Figure(rows[i].Key)
                 {
                     FacesLeft = arguments.Option("facing") == "left",
@@ -42,7 +61,7 @@ public sealed class StripCommand : ICommand
 
                 var names = rows[i].Motion.Length > 0 ? rows[i].Motion.Split('+')
                     : new[] { "start", "loop", "end" }.Where(figure.Has).ToArray();
-                DrawRow(painter, figure, names, SKRect.Create(0, i * cell, cell * count, cell), count);
+                DrawRow(painter, figure, names, area, count);
             }
         });
         return 0;
@@ -51,6 +70,26 @@ public sealed class StripCommand : ICommand
     private static string Find(Pictures pictures, string name) =>
         pictures.Keys.FirstOrDefault(key => key == name || key.EndsWith("/" + name, StringComparison.Ordinal)) ??
         throw new UsageException($"There is no drawing called {name}.");
+
+    // Something that bursts, and then goes on for a while.
+    private static void DrawSwarm(Painter painter, ParticleStyle style, SKRect area, int count)
+    {
+        painter.Fill(area, Night);
+        var cell = area.Height;
+        var swarm = new Particles(style) { Rate = 12 / style.Life.Most, Area = new SKRect(-40, -10, 40, 10) };
+        swarm.Burst(10);
+        for (var i = 0; i < count; i++)
+        {
+            painter.Push(Matrix3x2.CreateScale(cell / 400) *
+                         Matrix3x2.CreateTranslation((i + 0.5f) * cell, area.MidY));
+            swarm.Draw(painter);
+            painter.Pop();
+            for (var frame = 0; frame < 10; frame++)
+            {
+                swarm.Advance(style.Life.Most / count / 10);
+            }
+        }
+    }
 
     private static void DrawRow(Painter painter, Figure figure, string[] motions, SKRect area, int count)
     {

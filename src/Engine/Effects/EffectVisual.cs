@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// An effect in the world: it starts over each time its object is switched on, and repeats its loop, if it has one,
-/// until it is finished. Its events are its stages, such as stage3, when the hit falls.
+/// until it is finished.
 /// </summary>
 public sealed class EffectVisual : Visual, IUpdate
 {
@@ -14,7 +14,6 @@ public sealed class EffectVisual : Visual, IUpdate
     private const float FadeTime = 0.15f;
     private readonly EffectVisual? back;
     private readonly Action toEnd;
-    private readonly float heading;
     private float fading;
     private bool isFinished;
 
@@ -22,10 +21,12 @@ public sealed class EffectVisual : Visual, IUpdate
     public EffectVisual(string key)
     {
         toEnd = Leave;
+        Key = key;
         Figure = new Figure(key);
+        Figure.EventRaised += (_, stage) => StageReached?.Invoke(stage);
         var drawing = Figure.Data.Drawing;
-        heading = Drawing.Numbers(drawing?["heading"]) is [var degrees] ? degrees : 0;
-        Course = heading;
+        Heading = Drawing.Numbers(drawing?["heading"]) is [var degrees] ? degrees : 0;
+        Course = Heading;
         StandsOnGround = drawing?["stand"] == "ground";
         Layer = drawing?["layer"] switch
         {
@@ -39,19 +40,34 @@ public sealed class EffectVisual : Visual, IUpdate
         }
     }
 
+    /// <summary>Raised with the name of each stage when it begins, such as stage3, when the hit falls.</summary>
+    public event Action<string>? StageReached;
+
     /// <summary>Raised when all of it is gone.</summary>
     public event Action? Ended;
+
+    /// <summary>Its drawing.</summary>
+    public string Key { get; }
 
     public Figure Figure { get; }
 
     /// <summary>Where it flies, in degrees clockwise from the right. At first the direction in which it was drawn.</summary>
     public float Course { get; set; }
 
+    /// <summary>The direction in which it was drawn.</summary>
+    public float Heading { get; }
+
     /// <summary>Whether it belongs on the ground below the point it is meant for.</summary>
     public bool StandsOnGround { get; }
 
     /// <summary>Whether it has come to its end.</summary>
     public bool HasEnded { get; private set; }
+
+    internal EffectPool? Pool { get; init; }
+
+    /// <summary>Shows an effect at a place of an object. When it has ended it is used again: keep it no longer.</summary>
+    public static EffectVisual Show(SceneObject parent, string key, Vector2 at) =>
+        Game.Single<EffectPool>().Show(parent, key, at);
 
     /// <summary>Leaves the loop: the last stages follow, or it fades.</summary>
     public void Finish()
@@ -95,7 +111,7 @@ public sealed class EffectVisual : Visual, IUpdate
 
         // What flies left is mirrored rather than upside down, so that the light stays above.
         var flips = MathF.Cos(Course * (MathF.PI / 180)) < -0.01f;
-        var turn = flips ? Course - 180 + heading : Course - heading;
+        var turn = flips ? Course - 180 + Heading : Course - Heading;
         Figure.FacesLeft = flips;
         painter.Push(Matrix3x2.CreateScale(1 / Figure.PerUnit) * Matrix3x2.CreateRotation(turn * (MathF.PI / 180)));
         if (isFinished && fading > 0)
@@ -140,11 +156,24 @@ public sealed class EffectVisual : Visual, IUpdate
         }
     }
 
-    protected override void Disabled() => Figure.Halt();
+    protected override void Disabled()
+    {
+        Figure.Halt();
+        if (Pool is not null)
+        {
+            StageReached = null;
+            Ended = null;
+            Pool.Return(this);
+        }
+    }
 
     private void Leave()
     {
         HasEnded = true;
         Ended?.Invoke();
+        if (Pool is not null)
+        {
+            Object.Active = false;
+        }
     }
 }

@@ -9,7 +9,7 @@ public sealed record ParticleStyle(string Picture)
     /// <summary>Kicked up by feet and falling things.</summary>
     public static readonly ParticleStyle Dust = new("particles/dust")
     {
-        Life = (0.35f, 0.6f), Speed = (40, 190), Course = -90, Spread = 150, Gravity = new Vector2(0, -60), Drag = 5,
+        Life = (0.35f, 0.6f), Speed = (120, 460), Course = -90, Spread = 160, Gravity = new Vector2(0, -60), Drag = 5,
         Size = (0.5f, 1.1f), Growth = 1.5f, Spin = 60,
     };
 
@@ -34,7 +34,10 @@ public sealed record ParticleStyle(string Picture)
 
     public static readonly ParticleStyle Petals = Leaves with
     {
-        Picture = "particles/petal", Speed = (30, 70), Size = (0.35f, 0.65f), Sway = 60,
+        Picture = "particles/petal",
+        Speed = (30, 70),
+        Size = (0.35f, 0.65f),
+        Sway = 60,
     };
 
     public static readonly ParticleStyle Snow = new("particles/snow")

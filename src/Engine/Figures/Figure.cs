@@ -17,6 +17,7 @@ public sealed class Figure
     private readonly FigureData data;
     private readonly MotionTrack?[] tracks = new MotionTrack?[4];
     private readonly Held?[] held;
+    private readonly bool[] hidden;
     private readonly float[] pose;
     private readonly float[] scratch;
     private readonly Matrix3x2[] places;
@@ -40,6 +41,7 @@ public sealed class Figure
         scratch = new float[PoseLength];
         places = new Matrix3x2[data.Parts.Length];
         held = new Held?[data.Pieces.Length];
+        hidden = new bool[data.Parts.Length];
         ragdoll = new Ragdoll(data);
     }
 
@@ -228,6 +230,15 @@ public sealed class Figure
         }
     }
 
+    /// <summary>Hides a part, such as the trail of a shot that waits, or shows it again.</summary>
+    public void Hide(string part, bool isHidden = true)
+    {
+        if (data.Find(part) is > 0 and var index)
+        {
+            hidden[index] = isHidden;
+        }
+    }
+
     /// <summary>Where a slot such as the muzzle is now, seen from the ground point in canvas units. None: the chest.</summary>
     public Vector2 Point(string slot)
     {
@@ -273,7 +284,7 @@ public sealed class Figure
         {
             var part = data.Pieces[i].Part;
             var alpha = pose[part * Pose.Size + 5];
-            if (alpha <= 0)
+            if (alpha <= 0 || hidden[part])
             {
                 continue;
             }
