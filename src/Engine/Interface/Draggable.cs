@@ -35,16 +35,12 @@ public class Draggable : Box
 
     protected internal override void TouchDown(Touch touch) => finger ??= touch;
 
-    protected internal override bool TakesDrag(Touch touch)
-    {
-        if (touch != finger || CanLift?.Invoke() == false)
-        {
-            return false;
-        }
+    protected internal override bool TakesDrag(Touch touch) => touch == finger && CanLift?.Invoke() != false;
 
+    protected internal override void DragBegan(Touch touch)
+    {
         returned = ReturnTime;
         Game.Interface.Carried = this;
-        return true;
     }
 
     protected internal override void TouchMoved(Touch touch)

@@ -40,6 +40,11 @@ public partial class Node
     /// <summary>Whether a finger that went down here or below, and has now moved, drags this.</summary>
     protected internal virtual bool TakesDrag(Touch touch) => false;
 
+    /// <summary>The finger drags this from now on, and nobody else hears of it.</summary>
+    protected internal virtual void DragBegan(Touch touch)
+    {
+    }
+
     /// <summary>The mouse wheel turned above it. False leaves it to its parent.</summary>
     protected internal virtual bool WheelTurned(Vector2 notches) => false;
 

@@ -178,13 +178,8 @@ public class Scroll : Node
         }
     }
 
-    protected internal override void TouchDown(Touch touch)
+    protected internal override void DragBegan(Touch touch)
     {
-        if (!touch.IsDrag)
-        {
-            return;
-        }
-
         finger = touch;
         x.Hold();
         y.Hold();

@@ -13,7 +13,7 @@ internal sealed class Touches(Interface root)
     private Node? hovered;
     private Vector2? mouse;
 
-    private enum Phase { Down, Moved, Up, Lost }
+    private enum Phase { Down, Drag, Moved, Up, Lost }
 
     public void Route(Input input)
     {
@@ -61,6 +61,9 @@ internal sealed class Touches(Interface root)
             {
                 case Phase.Down:
                     node.TouchDown(touch);
+                    break;
+                case Phase.Drag:
+                    node.DragBegan(touch);
                     break;
                 case Phase.Moved:
                     node.TouchMoved(touch);
@@ -123,7 +126,7 @@ internal sealed class Touches(Interface root)
             }
         }
 
-        Tell(touch.Holder, touch, Phase.Down);
+        Tell(touch.Holder, touch, touch.IsDrag ? Phase.Drag : Phase.Down);
     }
 
     private void Move(in InputEvent happened)
@@ -144,16 +147,16 @@ internal sealed class Touches(Interface root)
             touch.IsDrag = true;
             for (var up = touch.Below; up is not null; up = up.Parent as Node)
             {
-                if (up.TakesDrag(touch))
+                if (up.IsActive && up.TakesDrag(touch))
                 {
                     if (up != touch.Holder)
                     {
                         var before = touch.Holder;
                         touch.Holder = up;
                         Tell(before, touch, Phase.Lost);
-                        Tell(up, touch, Phase.Down);
                     }
 
+                    Tell(up, touch, Phase.Drag);
                     break;
                 }
             }

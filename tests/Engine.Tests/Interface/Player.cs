@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+/// <summary>A game with an interface, and somebody who plays it: every frame is 1/60 s.</summary>
+internal sealed class Player : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("player").FullName;
+
+    public Player(params Node[] nodes)
+    {
+        Game = new Game(new GameOptions { DataFolder = folder, ContentFolder = folder });
+        foreach (var node in nodes)
+        {
+            Game.Interface.Add(node);
+        }
+
+        Wait();
+    }
+
+    public Game Game { get; }
+
+    public Input Input => Game.Input;
+
+    public void Wait(int frames = 1)
+    {
+        for (; frames > 0; frames--)
+        {
+            Game.Frame(1 / 60.0);
+        }
+    }
+
+    public void Seconds(double seconds) => Wait((int)Math.Ceiling(seconds * 60));
+
+    public void Down(float x, float y, int finger = 1) => Do(() => Input.Down(new Vector2(x, y), finger));
+
+    public void Move(float x, float y, int finger = 1) => Do(() => Input.Move(new Vector2(x, y), finger));
+
+    public void Up(float x, float y, int finger = 1) => Do(() => Input.Up(new Vector2(x, y), finger));
+
+    public void Tap(float x, float y, int finger = 1)
+    {
+        Down(x, y, finger);
+        Up(x, y, finger);
+    }
+
+    /// <summary>Draws a finger along at an even speed and leaves it there.</summary>
+    public void Drag(Vector2 from, Vector2 to, int frames = 12, int finger = 1)
+    {
+        Down(from.X, from.Y, finger);
+        for (var i = 1; i <= frames; i++)
+        {
+            var at = Vector2.Lerp(from, to, i / (float)frames);
+            Move(at.X, at.Y, finger);
+        }
+    }
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    private void Do(Action act)
+    {
+        act();
+        Wait();
+    }
+}

@@ -1,0 +1,186 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests;
+
+public sealed class ScrollTests
+{
+    [Fact]
+    public void It_follows_the_finger_from_a_button_which_is_then_not_clicked()
+    {
+        var clicks = 0;
+        var scroll = Tall(new Button { Height = 3000, Clicked = () => clicks++ });
+        using var player = new Player(scroll);
+        player.Drag(new Vector2(200, 800), new Vector2(200, 400), 40);
+        player.Seconds(0.5);
+        Assert.Equal(400, scroll.At.Y, 25f);
+        player.Up(200, 400);
+        player.Seconds(1);
+        Assert.Equal(400, scroll.At.Y, 25f);
+        Assert.Equal(0, clicks);
+        player.Tap(200, 400);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void A_throw_rolls_on_and_a_touch_catches_it_without_a_click()
+    {
+        var clicks = 0;
+        var scroll = Tall(new Button { Height = 30000, Clicked = () => clicks++ });
+        using var player = new Player(scroll);
+        player.Drag(new Vector2(200, 800), new Vector2(200, 400), 8);
+        player.Up(200, 400);
+        var left = scroll.At.Y;
+        player.Wait(10);
+        Assert.True(scroll.At.Y > left + 100);
+        Assert.True(scroll.IsRolling);
+
+        player.Tap(200, 400);
+        var caught = scroll.At.Y;
+        player.Seconds(0.5);
+        Assert.Equal(caught, scroll.At.Y, 5f);
+        Assert.Equal(0, clicks);
+    }
+
+    [Theory]
+    [InlineData(200, 900)]
+    [InlineData(900, 200)]
+    public void Beyond_its_ends_it_gives_way_less_and_less_and_comes_back(float from, float to)
+    {
+        var scroll = Tall(new Node { Height = 1100 });
+        using var player = new Player(scroll);
+        player.Drag(new Vector2(200, from), new Vector2(200, to), 30);
+        var over = Math.Max(-scroll.At.Y, scroll.At.Y - 100);
+        Assert.InRange(over, 100, 450);
+        player.Up(200, to);
+        player.Seconds(1);
+        Assert.Equal(to > from ? 0 : 100, scroll.At.Y);
+    }
+
+    [Fact]
+    public void What_fits_does_not_move()
+    {
+        var scroll = Tall(new Node { Height = 300 });
+        using var player = new Player(scroll);
+        player.Drag(new Vector2(200, 800), new Vector2(200, 400));
+        Assert.Equal(0, scroll.At.Y);
+    }
+
+    [Fact]
+    public void Nested_views_move_in_their_own_direction_and_the_outer_one_goes_on_at_the_end()
+    {
+        var across = new Scroll { Across = true, Down = false, Height = 500, Content = new Node { Width = 3000, Height = 500 } };
+        var inner = new Scroll { Height = 500, Content = new Node { Height = 700 } };
+        var outer = Tall(new Column { Children = [across, inner, new Node { Height = 3000 }] });
+        using var player = new Player(outer);
+        Drag(new Vector2(600, 200), new Vector2(300, 230));
+        Assert.True(across.At.X > 200 && outer.At.Y == 0);
+        Drag(new Vector2(300, 400), new Vector2(310, 200));
+        Assert.True(outer.At.Y > 100);
+
+        outer.ScrollTo(Vector2.Zero, 0);
+        inner.ScrollTo(new Vector2(0, 999), 0);
+        Assert.Equal(200, inner.At.Y);
+        Drag(new Vector2(300, 900), new Vector2(300, 700));
+        Assert.Equal(200, inner.At.Y);
+        Assert.True(outer.At.Y > 100);
+
+        void Drag(Vector2 from, Vector2 to)
+        {
+            player.Drag(from, to, 20);
+            player.Seconds(0.3);
+            player.Up(to.X, to.Y);
+            player.Seconds(0.3);
+        }
+    }
+
+    [Fact]
+    public void The_wheel_scrolls_what_is_under_it_and_hands_on_at_the_end()
+    {
+        var inner = new Scroll { Height = 500, Content = new Node { Height = 600 } };
+        var outer = Tall(new Column { Children = [inner, new Node { Height = 3000 }] });
+        using var player = new Player(outer);
+        Turn(-1);
+        Assert.Equal((100, 0), (inner.At.Y, outer.At.Y));
+        Turn(-1);
+        Assert.True(outer.At.Y > 100);
+
+        void Turn(float notches)
+        {
+            player.Input.Wheel(new Vector2(300, 300), new Vector2(0, notches));
+            player.Seconds(0.5);
+        }
+    }
+
+    [Fact]
+    public void A_snapping_view_rests_with_one_child_in_its_middle()
+    {
+        var middles = new List<int>();
+        var content = new Row { Gap = 20 };
+        for (var i = 0; i < 5; i++)
+        {
+            content.Add(new Node { Width = 600, Height = 300 });
+        }
+
+        var scroll = new Scroll
+        {
+            Width = 1000,
+            Height = 300,
+            Anchor = Anchor.TopLeft,
+            Across = true,
+            Down = false,
+            Snaps = true,
+            Content = content,
+            Snapped = middles.Add,
+        };
+        using var player = new Player(scroll);
+        Assert.Equal(500, content.Nodes[0].Center.X, 1f);
+
+        // A short flick reaches the next one, a slow short drag comes back.
+        player.Drag(new Vector2(500, 100), new Vector2(400, 100), 4);
+        player.Up(400, 100);
+        player.Seconds(1);
+        Assert.Equal(500, content.Nodes[1].Center.X, 1f);
+        player.Drag(new Vector2(500, 100), new Vector2(400, 100), 60);
+        player.Seconds(0.5);
+        player.Up(400, 100);
+        player.Seconds(1);
+        Assert.Equal((1, 500), (scroll.Current, MathF.Round(content.Nodes[1].Center.X)));
+
+        scroll.SnapTo(4);
+        player.Seconds(1);
+        Assert.Equal(500, content.Nodes[4].Center.X, 1f);
+        Assert.Equal([1, 2, 3, 4], middles);
+    }
+
+    [Fact]
+    public void Momentum_does_not_depend_on_the_frame_rate()
+    {
+        var ends = new List<float>();
+        foreach (var frame in (float[])[1 / 30f, 1 / 60f, 1 / 144f])
+        {
+            var axis = new ScrollAxis { High = 100000, View = 1000 };
+            axis.Hold();
+            for (var time = 0f; time < 0.2f; time += frame)
+            {
+                axis.Pull(2000 * frame);
+                axis.Tick(frame);
+            }
+
+            var start = axis.At;
+            axis.Release();
+            for (var time = 0f; time < 5 && !axis.IsAtRest; time += frame)
+            {
+                axis.Tick(frame);
+            }
+
+            ends.Add(axis.At - start);
+        }
+
+        Assert.All(ends, end => Assert.Equal(ends[0], end, ends[0] * 0.03f));
+        Assert.InRange(ends[0], 800, 1100);
+    }
+
+    private static Scroll Tall(Node content) =>
+        new() { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = content };
+}
