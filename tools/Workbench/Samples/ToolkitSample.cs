@@ -42,9 +42,64 @@ public sealed class ToolkitSample : Box
                     Head("Rarity cards"),
                     Cards(),
                     new Row { Gap = 36, Align = Anchor.TopLeft, Children = [Modal(), Toasts()] },
+                    new Row { Gap = 36, Height = 320, Align = Anchor.FillLeft, Children = [Fields(), List()] },
                 ],
             },
         ],
+    };
+
+    private static Column Fields() => new()
+    {
+        Width = 620,
+        Gap = 20,
+        Children =
+        [
+            new TextInput { Hint = "What is your name?", Limit = 16 },
+            new Slider { Value = 0.4f },
+            new Row
+            {
+                Grow = 1,
+                Gap = 20,
+                Children =
+                [
+                    new FigureView("heroes/hero_101") { Height = 180 },
+                    new FigureView("heroes/hero_105") { Height = 180 },
+                    new Label("While <color=#FFD35A>Ember Hail</color> is in use, every 8 s a spark jumps to three enemies.")
+                    {
+                        Grow = 1,
+                        Wraps = true,
+                        Links = [new Link(21, 10, Gold)],
+                    },
+                ],
+            },
+        ],
+    };
+
+    private static Scroll List() => new()
+    {
+        Grow = 1,
+        Fill = new SKColor(0xFF221A4E),
+        Corner = 24,
+        Padding = 14,
+        Content = new RecyclingList<Row>(
+            static () => new Row
+            {
+                Height = 64,
+                Fill = new SKColor(0xFF4A3F9A),
+                Corner = 16,
+                Padding = (20, 0),
+                Children = [new Label(Outlined) { Grow = 1 }, new NumberLabel()],
+            },
+            static (row, index) =>
+            {
+                row.Find<Label>()!.Text = $"Rank {index + 1}";
+                row.Find<NumberLabel>()!.Set(5000 - index);
+            })
+        {
+            ItemHeight = 64,
+            Gap = 10,
+            Count = 5000,
+        },
     };
 
     private static Label Head(string text) => new(text, Heading) { Margin = (0, 6, 0, 0) };
@@ -113,7 +168,8 @@ public sealed class ToolkitSample : Box
                         Children =
                         [
                             new Picture("ui/dot_red"),
-                            new Button(ButtonLook.Red, "New") { Width = 96, Height = 44 },
+                            Badge("New"),
+                            Badge("7"),
                             new Picture("icon_menu/ad") { Side = 52 },
                             new Picture("icon_menu/lock") { Side = 54 },
                             new Picture("icon_menu/check") { Side = 48 },
@@ -128,10 +184,30 @@ public sealed class ToolkitSample : Box
         ],
     };
 
+    private static Box Badge(string text) => new()
+    {
+        Height = 46,
+        MinWidth = 46,
+        Padding = 4,
+        Fill = new SKColor(0xFF1B1236),
+        Corner = 23,
+        Children =
+        [
+            new Box
+            {
+                Padding = (10, 0),
+                Fill = new SKColor(0xFFF0323E),
+                Corner = 19,
+                Children = [new Label(text, Outlined with { Size = 27 }) { Anchor = Anchor.Middle }],
+            },
+        ],
+    };
+
     private static Box Tab(string text, bool isOn, params Node[] badges) => new()
     {
         Width = 230,
         Height = isOn ? 88 : 68,
+        Margin = (0, 0, 0, isOn ? 0 : 6),
         Background = isOn ? "ui/tab_on" : "ui/tab_off",
         Children =
         [

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests;
+
+public sealed class LabelTests
+{
+    private const string Long = "Anh hùng của bạn đã trở về từ thung lũng với rất nhiều vàng và một con cáo nhỏ.";
+
+    [Fact]
+    public void One_line_shrinks_to_its_room_then_ends_in_an_ellipsis()
+    {
+        var label = new Label("Nâng cấp tất cả", TextStyle.Button);
+        var wish = label.Measure(new Vector2(float.PositiveInfinity));
+        foreach (var share in (float[])[1, 0.8f, 0.4f])
+        {
+            label.Arrange(Vector2.Zero, wish * new Vector2(share, 1));
+            Assert.Equal(1, label.Block.LineCount);
+            Assert.True(label.Block.Width <= label.Size.X + 1);
+            Assert.True(label.Block.Style.Size >= 22);
+        }
+    }
+
+    [Fact]
+    public void A_wrapping_text_takes_the_height_it_needs_and_shrinks_where_that_is_limited()
+    {
+        var label = new Label(Long) { Wraps = true };
+        var column = new Column { Children = [label, new Node { Height = 10 }] };
+        column.Arrange(Vector2.Zero, new Vector2(400, 1000));
+        Assert.True(label.Block.LineCount >= 3);
+        Assert.Equal(label.Size.Y, column.Nodes[1].Frame.Top);
+        Assert.Equal(28, label.Block.Style.Size);
+
+        label.Height = label.Size.Y * 0.8f;
+        column.Arrange(Vector2.Zero, new Vector2(400, 1000));
+        Assert.True(label.Block.Height <= label.Size.Y + 1);
+        Assert.InRange(label.Block.Style.Size, 22, 27);
+    }
+
+    [Fact]
+    public void A_price_beside_a_long_name_stays_whole()
+    {
+        var name = new Label("Sát thương chí mạng của kỹ năng tối thượng", TextStyle.Row) { Grow = 1 };
+        var price = new Label("12.48A", TextStyle.Row);
+        var row = new Row { Gap = 10, Children = [name, price, new Button(ButtonLook.Green, "Mua") { Width = 200 }] };
+        row.Arrange(Vector2.Zero, new Vector2(900, 100));
+        Assert.Equal(31, price.Block.Style.Size);
+        Assert.True(name.Block.Style.Size < 31);
+        Assert.True(price.Frame.Left >= name.Frame.Right);
+    }
+
+    [Fact]
+    public void Links_answer_on_each_line_they_touch_and_nowhere_else()
+    {
+        var clicked = new List<int>();
+        const string text = "Khi <color=#FFD35A>Mưa Lửa đang được dùng trong trận</color> nó nhảy sang ba <color=#FFD35A>kẻ địch</color>.";
+        var label = new Label(text)
+        {
+            Wraps = true,
+            Width = 300,
+            Anchor = Anchor.TopLeft,
+            Links = [Find("Mưa Lửa đang được dùng trong trận"), Find("kẻ địch")],
+            LinkClicked = clicked.Add,
+        };
+        using var player = new Player(label);
+        var boxes = label.Block.Boxes(label.Links[0].Start, label.Links[0].Length);
+        Assert.True(boxes.Count > 1);
+        foreach (var box in boxes.Concat(label.Block.Boxes(label.Links[1].Start, label.Links[1].Length)))
+        {
+            player.Tap(box.MidX, box.MidY);
+        }
+
+        Assert.Equal([.. boxes.Select(static _ => 0), 1], clicked);
+        clicked.Clear();
+        var plain = label.Block.Boxes(text.IndexOf("nhảy", StringComparison.Ordinal), 4)[0];
+        player.Tap(plain.MidX, plain.MidY);
+        Assert.Empty(clicked);
+
+        static Link Find(string phrase) => new(text.IndexOf(phrase, StringComparison.Ordinal), phrase.Length, default);
+    }
+}

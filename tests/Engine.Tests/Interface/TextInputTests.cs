@@ -1,0 +1,118 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests;
+
+public sealed class TextInputTests
+{
+    /// <summary>What is typed (keys in braces, a star before one selects, a plus takes whole words), and what that leaves.</summary>
+    [Theory]
+    [InlineData("Bertle", "Bertle|")]
+    [InlineData("Bertle{Left}{Left}{Backspace}x", "Berx|le")]
+    [InlineData("one two three{+Left}{+Left}{Delete}", "one |wo three")]
+    [InlineData("one two three{+Backspace}", "one two |")]
+    [InlineData("one two{*+Left}2", "one 2|")]
+    [InlineData("one{SelectAll}{Left}0", "0|one")]
+    [InlineData("one{SelectAll}{Cut}{Paste}{Paste}", "oneone|")]
+    [InlineData("one{Home}{*End}{Copy}{End}{Paste}", "oneone|")]
+    [InlineData("đẹp 👨‍👩‍👧{Backspace}{Left}{Backspace}", "đẹ| ")]
+    [InlineData("a\r\nb\tc", "abc|")]
+    public void Keys_write_like_anywhere_else(string typed, string expected)
+    {
+        var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft };
+        using var player = new Player(input);
+        player.Tap(100, 40);
+        Type(player, typed);
+        Type(player, "|");
+        Assert.Equal(expected, input.Text);
+    }
+
+    [Fact]
+    public void The_limit_counts_what_a_reader_counts()
+    {
+        var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft, Limit = 4 };
+        using var player = new Player(input);
+        player.Tap(100, 40);
+        Type(player, "👨‍👩‍👧e\u0301xyz");
+        Assert.Equal("👨‍👩‍👧e\u0301xy", input.Text);
+        Type(player, "{*Left}{*Left}123");
+        Assert.Equal("👨‍👩‍👧e\u030112", input.Text);
+    }
+
+    [Fact]
+    public void It_listens_only_while_it_has_the_focus()
+    {
+        var sent = new List<string>();
+        var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft, Submitted = sent.Add };
+        using var player = new Player(input);
+        Type(player, "lost");
+        player.Tap(100, 40);
+        Assert.NotNull(player.Input.TextArea);
+        Type(player, "a");
+        player.Input.Back();
+        player.Wait();
+        Type(player, "lost");
+        player.Tap(100, 40);
+        player.Tap(100, 900);
+        Type(player, "lost");
+        player.Tap(480, 40);
+        Type(player, "b{Enter}lost");
+        Assert.Equal("ab", input.Text);
+        Assert.Equal(["ab"], sent);
+        Assert.Null(player.Input.TextArea);
+    }
+
+    [Fact]
+    public void An_unfinished_text_stands_at_the_caret_but_does_not_count()
+    {
+        var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft };
+        using var player = new Player(input);
+        player.Tap(100, 40);
+        player.Input.Compose("にほ", 2);
+        player.Wait();
+        Assert.Equal("", input.Text);
+        player.Input.Compose("", 0);
+        player.Input.Type("日本");
+        player.Wait();
+        Assert.Equal("日本", input.Text);
+    }
+
+    [Fact]
+    public void A_tap_puts_the_caret_and_a_drag_selects()
+    {
+        var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft, Text = "iiii" };
+        using var player = new Player(input);
+        player.Tap(2, 40);
+        Type(player, "1");
+        player.Seconds(0.5);
+        player.Tap(490, 40);
+        Type(player, "2");
+        Assert.Equal("1iiii2", input.Text);
+        player.Seconds(0.5);
+        player.Drag(new Vector2(490, 40), new Vector2(2, 40));
+        player.Up(2, 40);
+        Type(player, "x");
+        Assert.Equal("x", input.Text);
+    }
+
+    private static void Type(Player player, string typed)
+    {
+        for (var i = 0; i < typed.Length; i++)
+        {
+            if (typed[i] != '{')
+            {
+                var end = typed.IndexOf('{', i) is >= 0 and var next ? next : typed.Length;
+                player.Input.Type(typed[i..end]);
+                i = end - 1;
+                continue;
+            }
+
+            var name = typed[(i + 1)..typed.IndexOf('}', i)];
+            i += name.Length + 1;
+            player.Input.Press(Enum.Parse<Key>(name.TrimStart('*', '+')),
+                (name.Contains('*') ? KeyModifiers.Shift : 0) | (name.Contains('+') ? KeyModifiers.Word : 0));
+        }
+
+        player.Wait();
+    }
+}
