@@ -25,4 +25,8 @@ public static class MessengerExtension
 
     public static ISubscription Sub(MessageId id, Action<object> handler, int order = 0) =>
         Messenger.Subscribe(id, handler, order);
+
+    /// <summary>Listens until the component is destroyed.</summary>
+    public static ISubscription Sub(Behaviour component, MessageId id, Action<object> handler, int order = 0) =>
+        Sub(id, handler, order).AddTo(component);
 }

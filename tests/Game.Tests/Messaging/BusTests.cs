@@ -1,3 +1,4 @@
+using Engine;
 using Game.Tests.Online;
 using Messengers;
 using PubSub;
@@ -77,6 +78,32 @@ public sealed class BusTests : IDisposable
             MessengerExtension.Pub(MessageId.skill_exit, 121);
             MessengerExtension.Pub(MessageId.player_move, true);
             MessengerExtension.Pub(MessageId.hero_die);
+        }
+    }
+
+    [Fact]
+    public void WhatBelongsToAnOwnerEndsWithIt()
+    {
+        using var device = new TestDevice(folder.Path);
+        var owner = Engine.Game.Current.Scene.Root.Add(new SceneObject());
+        var released = MessengerExtension.Sub(owner, MessageId.pet_fused, _ => heard.Add("released"));
+        MessengerExtension.Sub(owner, MessageId.pet_fused, _ => heard.Add("owner"));
+        var list = new List<ISubscription>();
+        WorldMessenger.Sub<NewDayMessage>(() => heard.Add("list")).AddTo(list);
+        Publish();
+        Assert.Equal(["released", "owner", "list"], heard);
+
+        released.Unsubscribe();
+        owner.Destroy();
+        list.UnsubscribeAll();
+        Publish();
+        Assert.Equal(3, heard.Count);
+        Assert.Empty(list);
+
+        static void Publish()
+        {
+            MessengerExtension.Pub(MessageId.pet_fused);
+            WorldMessenger.Pub(default(NewDayMessage));
         }
     }
 }

@@ -1,0 +1,38 @@
+using Engine;
+using Game.Tests.Online;
+using Resource;
+using Xunit;
+
+namespace Game.Tests.Numbers;
+
+public class ResourceItemTests
+{
+    [Fact]
+    public void TablesHoldRewardsInOneCell()
+    {
+        using var folder = new TempFolder();
+        var file = Path.Combine(folder, "chests.csv");
+        File.WriteAllText(file, "rewards\nmoney:0:1.5A;hero:101:1;item_random:3:2:7\n");
+
+        var rewards = Assert.Single(new Table(file).Read(static row => row["rewards"].List(ResourceItem.Read)));
+        Assert.Equal(
+            [
+                new ResourceItem(ResourceType.money, 0, new BigNumber(UnitType.normal, 1500)),
+                new ResourceItem(ResourceType.hero, 101, 1),
+                new ResourceItem(ResourceType.item_random, 3, 2, 7),
+            ],
+            rewards);
+    }
+
+    [Theory]
+    [InlineData("money:0")]
+    [InlineData("money:0:5AB")]
+    [InlineData("luck:0:5")]
+    public void WrongRewardsAreTold(string cell)
+    {
+        using var folder = new TempFolder();
+        var file = Path.Combine(folder, "chests.csv");
+        File.WriteAllText(file, $"rewards\n{cell}\n");
+        Assert.Throws<InvalidDataException>(() => new Table(file).Read(row => row["rewards"].List(ResourceItem.Read)));
+    }
+}
