@@ -10,9 +10,9 @@ public static class Fonts
     private static readonly Lazy<Face> ExtraBold = new(() => Load("OpenSans-ExtraBold.ttf"));
     private static readonly List<Face> Others = [];
     private static readonly HashSet<int> Unknown = [];
-    private static string language = "zh-Hans";
+    private static string language = "en";
 
-    /// <summary>The language of the texts: the same Chinese character is drawn in one way here and another there.</summary>
+    /// <summary>The language of the texts. Chinese characters look different in China, Taiwan, Japan and Korea.</summary>
     public static string Language
     {
         get => language;
@@ -29,6 +29,15 @@ public static class Fonts
             }
         }
     }
+
+    // Linux knows these names only, not those of the scripts.
+    private static string Region => language switch
+    {
+        "zh-Hant" or "zh-TW" or "zh-HK" => "zh-TW",
+        ['j', 'a', ..] => "ja",
+        ['k', 'o', ..] => "ko",
+        _ => "zh-CN",
+    };
 
     internal static Face Main(bool heavy) => heavy ? ExtraBold.Value : Bold.Value;
 
@@ -53,7 +62,7 @@ public static class Fonts
             if (!Unknown.Contains(character))
             {
                 // The system's search is slow, so each font that it finds serves whatever else it has.
-                if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [language], character) is { } found)
+                if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [Region], character) is { } found)
                 {
                     Others.Add(new Face(found));
                     return Others[^1];

@@ -33,8 +33,8 @@ internal static class LineBreaks
 
         if (last is '-' or '\u2010' or '\u2013' or '\u2014')
         {
-            // "3-7" and "-5" stay whole.
-            return index > 1 && !IsSpace(text[index - 2]) && char.IsLetter(next);
+            // "3-7", "5-fold" and "-x" stay whole.
+            return index > 1 && char.IsLetter(text[index - 2]) && char.IsLetter(next);
         }
 
         return (IsIdeograph(last) || IsIdeograph(next)) && !NeverFirst.Contains(next) && !NeverLast.Contains(last);

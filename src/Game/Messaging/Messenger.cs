@@ -3,8 +3,8 @@ namespace PubSub;
 /// <summary>Tells listeners that something happened, without the teller knowing them.</summary>
 /// <remarks>
 /// Who listens hears messages of one type on one scope. Delivery is done when publishing returns: higher orders first,
-/// within one order as subscribed. Who joins during a delivery hears the next message, who leaves hears nothing more,
-/// and who fails is logged and keeps nobody else from hearing.
+/// within one order as subscribed; the same method of the same object counts once there. Who joins during a delivery
+/// hears the next message, who leaves hears nothing more, and who fails is logged and keeps nobody else from hearing.
 /// </remarks>
 public class Messenger
 {

@@ -10,7 +10,7 @@ public sealed class TextBlockTests
 
     [Theory]
     [InlineData("nhận |thưởng  |ngay")]
-    [InlineData("Normal |3-7 |at |-5%, |640/s")]
+    [InlineData("Normal |3-7 |at |-5%, |5-fold |640/s")]
     [InlineData("item-|link |word—|word")]
     [InlineData("10\u00A0000 |gold")]
     [InlineData("今|天|天|气，|很|好。")]
