@@ -15,6 +15,7 @@ public sealed class Scene
     {
         this.clock = clock;
         Routines = new Routines(clock);
+        Tweens = new Tweens(clock);
         Physics = new Physics();
         Root = new SceneObject("Root");
         Root.BecomeRoot(this);
@@ -27,6 +28,8 @@ public sealed class Scene
     public Physics Physics { get; }
 
     internal Routines Routines { get; }
+
+    internal Tweens Tweens { get; }
 
     /// <summary>Newcomers start, then physics steps with their contacts, as many as the scaled time holds.</summary>
     internal void StartAndStep()
@@ -57,6 +60,7 @@ public sealed class Scene
     internal void Update()
     {
         updates.Run();
+        Tweens.Run();
         Routines.Run(WaitKind.Frame);
         lateUpdates.Run();
         Routines.Run(WaitKind.FrameEnd);

@@ -114,6 +114,9 @@ public class SceneObject : Behaviour
     /// <summary>From this object's own space to the scene's.</summary>
     public Matrix3x2 WorldMatrix => Parent is null ? LocalMatrix : LocalMatrix * Parent.WorldMatrix;
 
+    /// <summary>Begins an animation of this object. Its steps are asked for on what this gives back.</summary>
+    public Tween Animate() => Game.Scene.Tweens.Start(this);
+
     /// <summary>Adds a child behind the others, or at an index; a child of another object moves here.</summary>
     public T Add<T>(T child, int index = -1)
         where T : SceneObject

@@ -11,6 +11,9 @@ public abstract class Visual : Component
     /// <summary>Within a layer, higher ones stand in front.</summary>
     public float Order { get; set; }
 
+    /// <summary>Its opacity.</summary>
+    public float Alpha { get; set; } = 1;
+
     /// <summary>Draws it. The painter stands at the object's place; one unit is one world unit, y runs down.</summary>
     public abstract void Draw(Painter painter);
 }

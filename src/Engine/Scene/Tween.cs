@@ -1,0 +1,130 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>A running animation of an object: the steps that are asked for follow one another.</summary>
+/// <remarks>
+/// Several animations of one object run side by side; where two move the same thing, the one that begins later wins and
+/// the other ends. All of them end when the object is switched off; one that isn't active yet when the next frame comes is
+/// at its end at once. Interface nodes move in real time, all else with the speed of the game.
+/// </remarks>
+public readonly struct Tween
+{
+    private readonly TweenRun? run;
+    private readonly long number;
+
+    internal Tween(TweenRun run)
+    {
+        this.run = run;
+        number = run.Number;
+    }
+
+    public bool IsRunning => run is not null && run.Number == number && !run.IsStopped;
+
+    /// <summary>Moves it to a place in its parent's space; a node, to a shift from its place in the layout.</summary>
+    public Tween SlideTo(Vector2 position, float seconds, Ease ease = Ease.Smooth) =>
+        Add(new TweenStep(TweenKind.Position, seconds, ease) { To = new Vector4(position, 0, 0) });
+
+    public Tween ScaleTo(float scale, float seconds, Ease ease = Ease.Smooth) =>
+        ScaleTo(new Vector2(scale), seconds, ease);
+
+    public Tween ScaleTo(Vector2 scale, float seconds, Ease ease = Ease.Smooth) =>
+        Add(new TweenStep(TweenKind.Scale, seconds, ease) { To = new Vector4(scale, 0, 0) });
+
+    /// <summary>Turns it to so many degrees, also more than once around.</summary>
+    public Tween TurnTo(float degrees, float seconds, Ease ease = Ease.Smooth) =>
+        Add(new TweenStep(TweenKind.Rotation, seconds, ease) { To = new Vector4(degrees) });
+
+    /// <summary>Brings it to an opacity: a node with all below it, other objects with their own visuals.</summary>
+    public Tween FadeTo(float alpha, float seconds, Ease ease = Ease.Smooth) =>
+        Add(new TweenStep(TweenKind.Alpha, seconds, ease) { To = new Vector4(alpha) });
+
+    /// <summary>Hands a number on its way from one value to another.</summary>
+    public Tween Run(float from, float to, float seconds, Action<float> set, Ease ease = Ease.Smooth) => Add(
+        new TweenStep(TweenKind.Number, seconds, ease) { From = new Vector4(from), To = new Vector4(to), Set = set });
+
+    /// <summary>Hands a colour on its way from one to another.</summary>
+    public Tween Blend(SKColor from, SKColor to, float seconds, Action<SKColor> set, Ease ease = Ease.Smooth) => Add(
+        new TweenStep(TweenKind.Color, seconds, ease)
+        {
+            From = TweenStep.Of(from),
+            To = TweenStep.Of(to),
+            Set = set,
+        });
+
+    /// <summary>Waits before the next step.</summary>
+    public Tween Rest(float seconds) => Add(new TweenStep(TweenKind.Rest, seconds, Ease.Linear));
+
+    /// <summary>Begins again at the end, so many times in all; to and fro, every second time runs backward.</summary>
+    public Tween Loop(bool toAndFro = false, int times = int.MaxValue)
+    {
+        if (IsRunning)
+        {
+            run!.TimesLeft = times - 1;
+            run.IsToAndFro = toAndFro;
+        }
+
+        return this;
+    }
+
+    /// <summary>Calls back when it has come to its end, but not when it was ended before.</summary>
+    public Tween Then(Action done)
+    {
+        if (IsRunning)
+        {
+            run!.Done += done;
+        }
+
+        return this;
+    }
+
+    /// <summary>Chooses the clock it runs on.</summary>
+    public Tween OnRealTime(bool realTime = true)
+    {
+        if (IsRunning)
+        {
+            run!.Begin(realTime);
+        }
+
+        return this;
+    }
+
+    /// <summary>Ends it where it is.</summary>
+    public void Stop()
+    {
+        if (IsRunning)
+        {
+            run!.IsStopped = true;
+        }
+    }
+
+    /// <summary>Ends once it is over, also if it was ended early.</summary>
+    public Awaiter GetAwaiter() => new(this);
+
+    private Tween Add(in TweenStep step)
+    {
+        if (IsRunning)
+        {
+            run!.Add(step);
+        }
+
+        return this;
+    }
+
+    public readonly struct Awaiter : INotifyCompletion
+    {
+        private readonly Tween tween;
+
+        internal Awaiter(Tween tween) => this.tween = tween;
+
+        public bool IsCompleted => !tween.IsRunning;
+
+        public void OnCompleted(Action continuation) => tween.run!.Over += continuation;
+
+        public void GetResult()
+        {
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+internal enum TweenKind { Rest, Position, Scale, Rotation, Alpha, Number, Color }
+
+/// <summary>One value on its way, within an animation.</summary>
+internal struct TweenStep(TweenKind kind, float seconds, Ease ease)
+{
+    public readonly TweenKind Kind = kind;
+    public readonly float Seconds = MathF.Max(seconds, 0);
+    public readonly Ease Ease = ease;
+
+    /// <summary>When it begins, from the beginning of the animation.</summary>
+    public double Start;
+
+    public Vector4 From;
+    public Vector4 To;
+    public Delegate? Set;
+
+    public static Vector4 Of(SKColor color) => new(color.Red, color.Green, color.Blue, color.Alpha);
+
+    /// <summary>Takes the value that the object has now as the one to start from.</summary>
+    public void Catch(SceneObject target) => From = Kind switch
+    {
+        TweenKind.Position => new Vector4(target.Position, 0, 0),
+        TweenKind.Scale => new Vector4(target.Scale, 0, 0),
+        TweenKind.Rotation => new Vector4(target.Rotation),
+        TweenKind.Alpha => new Vector4(target is Node node ? node.Alpha : target.Get<Visual>()?.Alpha ?? 1),
+        _ => From,
+    };
+
+    /// <summary>Gives the object the value at a share of the time, from 0 to 1.</summary>
+    public readonly void Show(SceneObject target, float time)
+    {
+        var value = time >= 1 ? To : Vector4.Lerp(From, To, Ease.At(time));
+        switch (Kind)
+        {
+            case TweenKind.Position:
+                target.Position = new Vector2(value.X, value.Y);
+                break;
+            case TweenKind.Scale:
+                target.Scale = new Vector2(value.X, value.Y);
+                break;
+            case TweenKind.Rotation:
+                target.Rotation = value.X;
+                break;
+            case TweenKind.Alpha when target is Node node:
+                node.Alpha = value.X;
+                break;
+            case TweenKind.Alpha:
+                foreach (var component in target.Components)
+                {
+                    if (component is Visual visual)
+                    {
+                        visual.Alpha = value.X;
+                    }
+                }
+
+                break;
+            case TweenKind.Number:
+                ((Action<float>)Set!)(value.X);
+                break;
+            case TweenKind.Color:
+                value = Vector4.Clamp(value, Vector4.Zero, new Vector4(255));
+                ((Action<SKColor>)Set!)(new SKColor((byte)value.X, (byte)value.Y, (byte)value.Z, (byte)value.W));
+                break;
+        }
+    }
+}

@@ -1,0 +1,73 @@
+namespace Engine;
+
+/// <summary>All running animations of a scene.</summary>
+internal sealed class Tweens(Clock clock)
+{
+    private readonly List<TweenRun> running = [];
+    private readonly Stack<TweenRun> spare = [];
+    private long numbers;
+
+    public Tween Start(SceneObject target)
+    {
+        var run = spare.Count > 0 ? spare.Pop() : new TweenRun(clock);
+        run.Start(++numbers, target);
+        running.Add(run);
+        return new Tween(run);
+    }
+
+    /// <summary>Ends others that move the same thing of the same object.</summary>
+    public void Yield(TweenRun to, SceneObject target, TweenKind kind)
+    {
+        if (kind is TweenKind.Rest or TweenKind.Number or TweenKind.Color)
+        {
+            return;
+        }
+
+        foreach (var run in running)
+        {
+            if (run != to && run.Moves(target, kind))
+            {
+                run.IsStopped = true;
+            }
+        }
+    }
+
+    public void Run()
+    {
+        // Those that callbacks add wait for the next frame.
+        var count = running.Count;
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var run = running[i];
+            if (GoesOn(run))
+            {
+                running[kept++] = run;
+                continue;
+            }
+
+            if (run.Over is { } over)
+            {
+                Guard.Run(over, static call => call());
+            }
+
+            run.Clear();
+            spare.Push(run);
+        }
+
+        running.RemoveRange(kept, count - kept);
+    }
+
+    private bool GoesOn(TweenRun run)
+    {
+        try
+        {
+            return run.Advance(this);
+        }
+        catch (Exception error)
+        {
+            Log.ErrorOnce("An animation failed", error);
+            return false;
+        }
+    }
+}
