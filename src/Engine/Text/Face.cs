@@ -8,6 +8,10 @@ namespace Engine;
 internal sealed class Face
 {
     private const int SemiBold = 600;
+
+    /// <summary>Joined letters such as fi could be neither coloured nor touched one by one.</summary>
+    private static readonly Feature[] Unjoined = [Feature.Parse("-liga")];
+
     private readonly Font shaper;
     private readonly SKFont glyphs;
     private readonly float unit;
@@ -51,7 +55,7 @@ internal sealed class Face
         buffer.AddUtf16(text, start, length);
         buffer.GuessSegmentProperties();
         buffer.Direction = rightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
-        shaper.Shape(buffer);
+        shaper.Shape(buffer, Unjoined);
 
         var infos = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();

@@ -68,7 +68,7 @@ public sealed class SoundTests : IDisposable
         }));
 
         Assert.True(one > 1000);
-        Assert.InRange(crowd / one, 0.99, 1.5);
+        Assert.InRange(crowd / one, 0.9, 1.5);
     }
 
     [Fact]

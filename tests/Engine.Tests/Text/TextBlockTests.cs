@@ -78,7 +78,7 @@ public sealed class TextBlockTests
     [Fact]
     public void Points_and_characters_match_through_tags_lines_and_alignment()
     {
-        const string Text = "Hits <color=#FFD35A>all\nenemies</color> hard";
+        const string Text = "Hits <color=#FFD35A>all\nenemies</color> first";
         var block = new TextBlock(Text, Style, 300, TextAlign.Right);
         var start = Text.IndexOf("all", StringComparison.Ordinal);
 
@@ -88,6 +88,7 @@ public sealed class TextBlockTests
         Assert.Equal(30, boxes[1].Top);
         Assert.Equal(start, block.CharacterAt(boxes[0].Left + 0.1f, boxes[0].MidY));
         Assert.Equal('e', Text[block.CharacterAt(boxes[1].Left + 0.1f, boxes[1].MidY)]);
+        Assert.All("first", letter => Assert.Single(block.Boxes(Text.LastIndexOf(letter), 1)));
         Assert.Equal(-1, block.CharacterAt(0, 10));
         Assert.Equal(-1, block.CharacterAt(299, 61));
     }
