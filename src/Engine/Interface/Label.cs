@@ -219,7 +219,8 @@ public class Label : Node
 
     protected internal override void TouchUp(Touch touch)
     {
-        if (pressedLink >= 0 && LinkAt(touch.Position) == pressedLink)
+        // Where it went down counts: a finger rolls when it is lifted.
+        if (pressedLink >= 0 && Contains(touch.Position, 24))
         {
             LinkClicked?.Invoke(pressedLink);
         }

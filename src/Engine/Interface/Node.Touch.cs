@@ -16,6 +16,9 @@ public partial class Node
     /// <summary>Whether the mouse points at it.</summary>
     public bool IsHovered { get; internal set; }
 
+    /// <summary>Whom drags and the wheel go to when this does not want them.</summary>
+    protected internal virtual Node? Outer => Parent as Node;
+
     /// <summary>The smallest side of the area in which it can be touched, however small it is drawn.</summary>
     protected virtual float SmallestTouch => 0;
 

@@ -84,6 +84,9 @@ public class Scroll : Node
     /// <summary>The child of a snapping view that is in its middle, or -1.</summary>
     public int Current => current;
 
+    /// <summary>Whether a finger drags it.</summary>
+    public bool IsHeld => finger is not null;
+
     /// <summary>Whether it still rolls from a throw.</summary>
     public bool IsRolling => finger is null && new Vector2(x.Speed, y.Speed).Length() > 60;
 

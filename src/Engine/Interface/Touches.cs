@@ -116,7 +116,7 @@ internal sealed class Touches(Interface root)
         touches.Add(touch);
 
         // What is still rolling is caught first: that touch is meant for no button.
-        for (var up = free; up is not null; up = up.Parent as Node)
+        for (var up = free; up is not null; up = up.Outer)
         {
             if (up is Scroll { IsRolling: true })
             {
@@ -145,7 +145,7 @@ internal sealed class Touches(Interface root)
         if (!touch.IsDrag && Vector2.Distance(touch.Position, touch.Start) > Slack)
         {
             touch.IsDrag = true;
-            for (var up = touch.Below; up is not null; up = up.Parent as Node)
+            for (var up = touch.Below; up is not null; up = up.Outer)
             {
                 if (up.IsActive && up.TakesDrag(touch))
                 {
@@ -201,7 +201,7 @@ internal sealed class Touches(Interface root)
 
     private void Turn(in InputEvent happened)
     {
-        for (var up = Free(root.FindTouched(happened.Position)); up is not null; up = up.Parent as Node)
+        for (var up = Free(root.FindTouched(happened.Position)); up is not null; up = up.Outer)
         {
             if (up.WheelTurned(happened.Wheel))
             {

@@ -1,0 +1,62 @@
+using Engine;
+using SkiaSharp;
+
+namespace Utils;
+
+/// <summary>A description in which coloured phrases are underlined and can be tapped for an explanation.</summary>
+public sealed class ClickableText : Label
+{
+    private static readonly SKColor Underline = new(255, 235, 4);
+
+    private readonly List<int> numbers = [];
+    private ClickableTextDescriptionMessage message;
+    private Action<int, int>? onClickAction;
+
+    public ClickableText()
+    {
+        Wraps = true;
+        LinkClicked = OnLinkClicked;
+    }
+
+    /// <summary>Shows a description. A tap on one of its phrases hands back its id and the phrase's number.</summary>
+    public void InitData(ClickableTextDescriptionMessage newMessage, Action<int, int>? action)
+    {
+        message = newMessage;
+        onClickAction = action;
+        Text = message.Content ?? "";
+
+        var mapping = message.TextClickableMapping ?? new Dictionary<string, int>();
+        var marked = TextDetectCharacterHelper.GetLinkPosition(Text, mapping.Keys);
+        var links = new List<Link>();
+        numbers.Clear();
+        foreach (var phrase in TextDetectCharacterHelper.ExtractLinkTagIndices(Text))
+        {
+            if (mapping.TryGetValue(phrase.Context, out var number))
+            {
+                // Each phrase is underlined once, and can be tapped wherever it is coloured.
+                Add(phrase, number, marked.Remove(phrase) ? Underline : SKColors.Transparent);
+            }
+        }
+
+        foreach (var phrase in marked)
+        {
+            Add(phrase, -1, Underline);
+        }
+
+        Links = links;
+
+        void Add(LinkTagIndices phrase, int number, SKColor color)
+        {
+            links.Add(new Link(phrase.StartIndex, phrase.EndIndex - phrase.StartIndex, color));
+            numbers.Add(number);
+        }
+    }
+
+    private void OnLinkClicked(int link)
+    {
+        if (numbers[link] >= 0)
+        {
+            onClickAction?.Invoke(message.Id, numbers[link]);
+        }
+    }
+}

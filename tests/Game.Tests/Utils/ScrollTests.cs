@@ -1,0 +1,76 @@
+using System.Numerics;
+using Engine;
+using global::Utils;
+using Xunit;
+
+namespace Game.Tests.Utils;
+
+public sealed class ScrollTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("scroll").FullName;
+    private readonly Engine.Game game;
+    private readonly Scroll scroll;
+    private readonly Node[] items = [.. Enumerable.Range(0, 20).Select(static _ => new Node { Width = 200, Height = 300 })];
+
+    public ScrollTests()
+    {
+        game = new Engine.Game(new GameOptions { DataFolder = folder, ContentFolder = folder });
+        scroll = new Scroll { Width = 400, Height = 1000, Anchor = Anchor.Middle, Content = new Grid { Columns = 2, Children = items } };
+        game.Interface.Add(scroll);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(9, 850)]
+    [InlineData(19, 2000)]
+    public void An_item_comes_to_the_middle_as_far_as_the_ends_allow(int index, float expected)
+    {
+        UtilityGame.ScrollToCenter(scroll, items[index], 1, 0.25f);
+        for (var i = 0; i < 30; i++)
+        {
+            game.Frame(0.01);
+        }
+
+        Assert.Equal(expected, scroll.At.Y, 1f);
+        UtilityGame.ScrollToCenter(scroll, items[index], 1, 0);
+        Assert.Equal(expected, scroll.At.Y, 1f);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]     // row 1 of 10, less two
+    [InlineData(7, 400)]   // row 4, less two
+    [InlineData(11, 1600)] // row 6, and two
+    [InlineData(19, 2000)]
+    [InlineData(-1, 0)]    // not there
+    public void An_item_of_a_grid_comes_into_view(int index, float expected)
+    {
+        scroll.ScrollTo(index < 0 ? new Node() : items[index], items, 2);
+        Assert.Equal(expected, scroll.Goal.Y, 1f);
+        scroll.ScrollToTop(0);
+        Assert.Equal(0, scroll.At.Y);
+    }
+
+    [Theory]
+    [InlineData(0, 4, 0)]
+    [InlineData(4, 4, 1)]
+    [InlineData(5, 4, 2)]
+    public void Items_fill_rows(int items, int columns, int rows) =>
+        Assert.Equal(rows, ScrollRectExtension.GetRow(items, columns));
+
+    [Fact]
+    public void Places_and_boxes_are_those_on_the_screen()
+    {
+        scroll.ScrollTo(new Vector2(0, 500), 0);
+        Assert.Equal(new Vector2(200, 900), ScrollRectService.GetAnchoredPosition(scroll, scroll.Content!, items[7]));
+        Assert.Equal(new SkiaSharp.SKRect(200, 400, 400, 700), UtilityGame.TransformBoundsTo(items[7], scroll));
+        Assert.True(UtilityGame.IsItemVisibleInScroll(540, 740, items[7]));
+        Assert.False(UtilityGame.IsItemVisibleInScroll(541, 740, items[7]));
+        Assert.False(UtilityGame.IsItemVisibleInScroll(540, 739, items[7]));
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, true);
+    }
+}
