@@ -23,6 +23,7 @@ public sealed class PlatformServices : IDisposable
         events = new EventLog(Path.Combine(game.Options.DataFolder, "events.log"), game.Options.Now);
         Analytics = new LocalAnalytics(events);
         Attribution = new LocalAttribution(events, DeviceId);
+        SocialNetwork = new LocalSocialNetwork(events);
     }
 
     /// <summary>Those of the running game.</summary>
@@ -60,6 +61,8 @@ public sealed class PlatformServices : IDisposable
     public IAnalytics Analytics { get; }
 
     public IAttribution Attribution { get; }
+
+    public ISocialNetwork SocialNetwork { get; }
 
     public void Dispose()
     {

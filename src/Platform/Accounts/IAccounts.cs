@@ -10,7 +10,10 @@ public interface IAccounts
     /// <summary>Who is signed in, or nobody.</summary>
     CloudUser? CurrentUser { get; }
 
-    /// <summary>Asks the cloud for the user's present state; a user who was deleted elsewhere is signed out.</summary>
+    /// <summary>
+    /// Makes sure that the cloud is there and asks it for the user's present state; one who was deleted elsewhere is
+    /// signed out.
+    /// </summary>
     Task Reload();
 
     /// <summary>Signs in as a new guest.</summary>

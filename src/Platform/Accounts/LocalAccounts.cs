@@ -29,6 +29,7 @@ internal sealed class LocalAccounts : IAccounts
     {
         if (CurrentUser is not { } user)
         {
+            await Change(static _ => true);
             return;
         }
 

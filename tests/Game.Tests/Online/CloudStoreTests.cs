@@ -61,6 +61,16 @@ public sealed class CloudStoreTests : IDisposable
     }
 
     [Fact]
+    public void Half_a_sign_in_a_players_name_does_not_keep_them_out_of_the_cloud()
+    {
+        using var device = new TestDevice(folder);
+
+        device.Wait(device.Platform.Cloud.Set("a", "b", Map("name", "Rose 🌹"[..6])));
+
+        Assert.Equal("Rose \uFFFD", device.Wait(device.Platform.Cloud.Get("a", "b")).Document["name"]);
+    }
+
+    [Fact]
     public void Absent_found_and_failed_are_three_answers()
     {
         using var device = new TestDevice(folder);

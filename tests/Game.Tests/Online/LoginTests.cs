@@ -119,6 +119,23 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void An_account_taken_off_a_player_is_free_for_another()
+    {
+        using var device = Start();
+        Login(device, AuthMethod.LOGIN_GOOGLE, "Rose");
+        var player = Firebase.GetPlayerId();
+
+        Assert.Equal(LogicCode.SUCCESS, device.Wait(Firebase.UnbindingGoogleAccount()).LogicCode);
+        Assert.Equal(LogicCode.FAILED, device.Wait(Firebase.UnbindingGoogleAccount()).LogicCode);
+        Assert.Equal(player, Firebase.GetPlayerId());
+        Assert.True(Firebase.GetFirebaseUser()!.IsAnonymous);
+
+        Firebase.SignOut();
+        Login(device, AuthMethod.LOGIN_GOOGLE, "Rose");
+        Assert.NotEqual(player, Firebase.GetPlayerId());
+    }
+
+    [Fact]
     public void A_deleted_account_stays_deleted()
     {
         var hero = new Dictionary<string, object?> { ["hero"] = 101L };

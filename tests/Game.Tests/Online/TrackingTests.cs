@@ -1,5 +1,6 @@
 using System.Text.Json;
 using EventAngryGiant;
+using FacebookBackend;
 using Foundation.Singletons;
 using Gameplay.Campaign;
 using Gameplay.Dungeon;
@@ -110,6 +111,18 @@ public sealed class TrackingTests : IDisposable
         });
 
         Assert.Equal(["""{"attribution":"af_click_booster_1"}""", """{"attribution":"af_first_open"}"""], sent);
+    }
+
+    [Fact]
+    public void Each_opening_is_told_to_the_social_network()
+    {
+        var sent = Play(() =>
+        {
+            Singleton.Of<FacebookService>().Initialize();
+            Singleton.Of<FacebookService>().Initialize();
+        });
+
+        Assert.Equal(["""{"social":"activate_app"}""", """{"social":"activate_app"}"""], sent);
     }
 
     [Fact]

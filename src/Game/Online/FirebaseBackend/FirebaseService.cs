@@ -10,7 +10,6 @@ namespace FirebaseBackend;
 /// <summary>The game's one way to the cloud: who plays, and where their documents are.</summary>
 public sealed class FirebaseService
 {
-    private DependencyStatus status = DependencyStatus.UnavailableInvalid;
     private AuthBackend? auth;
     private FirebaseRemoteConfig? remoteConfig;
 
@@ -20,23 +19,16 @@ public sealed class FirebaseService
     /// <summary>Opens the cloud. Where that fails the game starts as it does without internet.</summary>
     public async Task Initialize(bool haveInternet)
     {
-        if (haveInternet)
+        var trouble = haveInternet ? await FindTrouble() : null;
+        auth = new AuthBackend(PlatformServices.Current.Accounts);
+        if (trouble is not null)
         {
-            status = await CheckDependencies();
-            if (status != DependencyStatus.Available)
-            {
-                Log.Error($"[FIREBASE CORE] Could not resolve all Firebase dependencies: {status}");
-            }
+            Log.Error($"[FIREBASE CORE] Could not resolve all Firebase dependencies: {trouble}");
+            return;
         }
 
-        auth = new AuthBackend(PlatformServices.Current.Accounts);
         if (haveInternet)
         {
-            if (status != DependencyStatus.Available)
-            {
-                return;
-            }
-
             await ServerAdminTables.Publish();
         }
 
@@ -62,18 +54,20 @@ public sealed class FirebaseService
 
     public Task<ResultCode> LoginApple(int authMethod) => Backend().AppleAndroidLogin.LoginApple(authMethod);
 
+    public Task<ResultCode> UnbindingGoogleAccount() => Backend().GoogleLogin.UnbindingGoogleAccount();
+
     public ResultCode SignOut() => Backend().SignOut();
 
-    private static async Task<DependencyStatus> CheckDependencies()
+    private static async Task<AuthError?> FindTrouble()
     {
         try
         {
             await PlatformServices.Current.Accounts.Reload();
-            return DependencyStatus.Available;
+            return null;
         }
-        catch (AuthException)
+        catch (AuthException error)
         {
-            return DependencyStatus.UnavailableOther;
+            return error.Error;
         }
     }
 

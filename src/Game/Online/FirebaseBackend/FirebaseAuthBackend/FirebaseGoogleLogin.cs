@@ -68,6 +68,21 @@ public sealed class FirebaseGoogleLogin(FirebaseAuthBackend backend)
         }
     }
 
+    /// <summary>Takes the Google account off the player, who may be a guest again then.</summary>
+    public async Task<ResultCode> UnbindingGoogleAccount()
+    {
+        try
+        {
+            await backend.Instance.Unlink(Google.ProviderId);
+            return new ResultCode();
+        }
+        catch (AuthException error)
+        {
+            Log.Error($"[FIREBASE AUTH] Unbinding Google error={FirebaseUtils.ToLogicCode(error)}");
+            return new ResultCode().WithLogicCode(LogicCode.FAILED);
+        }
+    }
+
     // The player is signed in by now, so an address that cannot be stored is no reason to say otherwise.
     private async Task UpdateEmail(string email)
     {

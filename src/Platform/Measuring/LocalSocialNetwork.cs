@@ -1,0 +1,15 @@
+namespace Platform;
+
+/// <summary>A social network of one machine: it only remembers that the game was opened.</summary>
+internal sealed class LocalSocialNetwork(EventLog events) : ISocialNetwork
+{
+    public bool IsInitialized { get; private set; }
+
+    public void Initialize(Action finished)
+    {
+        IsInitialized = true;
+        finished();
+    }
+
+    public void ActivateApp() => events.Write("social", "activate_app");
+}
