@@ -7,6 +7,8 @@ namespace Workbench;
 /// <summary>Shows motions as film strips: moments at equal distances, one row for each motion.</summary>
 public sealed class StripCommand : ICommand
 {
+    // No motion of its own: a figure that lost its strings.
+    private const string Thrown = "thrown";
     private static readonly SKColor Meadow = new(0xFFDDEBC8);
     private static readonly SKColor Night = new(0xFF5A5290);
     private static readonly SKColor Path = new(0x60FFF3C6);
@@ -27,7 +29,7 @@ public sealed class StripCommand : ICommand
     public string Usage =>
         "DRAWING [MOTION,MOTION...] OUT.png [--facing left] [--skin RAMPS] [--hold PICTURE] [--count 12] [--size 200]";
 
-    public string Help => "Draws the motions of a figure or an effect as film strips, or particles. Those joined by + follow each other.";
+    public string Help => "Draws the motions of a figure or an effect as film strips, or particles. Those joined by + follow each other; thrown is a ragdoll.";
 
     public int Run(Arguments arguments)
     {
@@ -99,13 +101,19 @@ public sealed class StripCommand : ICommand
         var ground = area.Top + (cell - box.Height * scale) / 2 - box.Top * scale;
         painter.Fill(area, motions[0] is "start" or "loop" ? Night : Meadow);
         painter.Fill(SKRect.Create(area.Left, ground - cell * 0.02f, area.Width, cell * 0.05f), Path);
+        var length = motions.Sum(figure.LengthOf);
+        if (motions[0] == Thrown)
+        {
+            length = 1.7f;
+            figure.Throw(new Vector2(-500, -1200));
+        }
+
         figure.Play(motions[0]);
         foreach (var next in motions[1..])
         {
             figure.Queue(next);
         }
 
-        var length = motions.Sum(figure.LengthOf);
         for (var i = 0; i < count; i++)
         {
             painter.Push(Matrix3x2.CreateScale(scale) *

@@ -80,8 +80,8 @@ public sealed class Figure
     public SKRect Box => SKRect.Create(data.Box.Left - data.Ground.X, data.Box.Top - data.Ground.Y, data.Box.Width,
         data.Box.Height);
 
-    /// <summary>The width of what is drawn, without what it holds, in canvas units.</summary>
-    public float Width => data.Pieces.Length == 0 ? data.Box.Width : (pictures ??= data.Skin(skin)).Width;
+    /// <summary>The size of what is drawn, without what it holds, in canvas units.</summary>
+    public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (pictures ??= data.Skin(skin)).Reach.Size;
 
     /// <summary>How high the present motion lifts it off the ground, and how far it shifts it, in canvas units.</summary>
     public Vector2 Shift
@@ -209,8 +209,10 @@ public sealed class Figure
     /// <param name="velocity">Canvas units a second, right and down.</param>
     public void Throw(Vector2 velocity)
     {
+        // Without a picture nobody sees how it lands.
+        var size = Game.Current.Options.Draws ? Size : data.Box.Size;
         TakePose();
-        ragdoll.Start(pose, FacesLeft ? velocity with { X = -velocity.X } : velocity);
+        ragdoll.Start(pose, new Vector2(size.Width, size.Height), FacesLeft ? velocity with { X = -velocity.X } : velocity);
     }
 
     /// <summary>Leads back from where it was thrown to its motions.</summary>

@@ -14,8 +14,9 @@ internal sealed class Ragdoll
     private readonly float[] start;
     private readonly float[] turns;
     private readonly float[] swings;
-    private readonly float halfHeight;
-    private readonly float halfWidth;
+    private readonly float[] looseness;
+    private float halfHeight;
+    private float halfWidth;
     private Vector2 shift;
     private Vector2 velocity;
     private float turn;
@@ -30,12 +31,25 @@ internal sealed class Ragdoll
         start = new float[data.Parts.Length * Pose.Size];
         turns = new float[data.Parts.Length];
         swings = new float[data.Parts.Length];
-        halfHeight = data.Box.Width * 0.34f;
-        halfWidth = data.Box.Width * 0.22f;
+        looseness =
+        [
+            .. data.Parts.Select(static part => part.Name switch
+            {
+                "torso" or "robe" or "body" or "face" or "jaw" => 0.12f,
+                "head" => 0.4f,
+                _ => 1,
+            }),
+        ];
     }
 
-    public void Start(ReadOnlySpan<float> pose, Vector2 thrown)
+    /// <param name="pose">Where every part is now.</param>
+    /// <param name="size">The size of the body.</param>
+    /// <param name="thrown">Units a second.</param>
+    public void Start(ReadOnlySpan<float> pose, Vector2 size, Vector2 thrown)
     {
+        // Plumes and corners give way.
+        halfHeight = size.Y * 0.46f;
+        halfWidth = size.X * 0.4f;
         pose.CopyTo(start);
         start[5] = 1;
         isLoose = true;
@@ -130,7 +144,7 @@ internal sealed class Ragdoll
             var side = i % 2 == 0 ? 1 : -1;
             swings[i] += (-90 * turns[i] - spin * 14) * seconds + side * jolt * 0.006f;
             swings[i] *= MathF.Exp(-4.5f * seconds);
-            turns[i] = Math.Clamp(turns[i] + swings[i] * seconds, -1.1f, 1.1f);
+            turns[i] = Math.Clamp(turns[i] + swings[i] * looseness[i] * seconds, -1.1f, 1.1f);
         }
     }
 }

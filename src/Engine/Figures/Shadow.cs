@@ -25,7 +25,7 @@ internal sealed class Shadow : Visual
         ellipse ??= Cut();
         var shift = figure.Shift;
         var near = 1 - Math.Clamp(-shift.Y / FadesOver, 0, 0.6f);
-        var width = figure.Width * Width * near / Figure.PerUnit / Size;
+        var width = figure.Size.Width * Width * near / Figure.PerUnit / Size;
         painter.PushAlpha(near * figure.Alpha);
         painter.Draw(ellipse, Matrix3x2.CreateScale(width, width * Flatness) *
                               Matrix3x2.CreateTranslation(shift.X / Figure.PerUnit, 0));
