@@ -63,7 +63,7 @@ public sealed class Game : IDisposable
             Sound = new SoundManager(options.ContentFolder);
             SynchronizationContext.SetSynchronizationContext(Context);
             Content = new Content(options.ContentFolder);
-            Pictures = new Pictures(options.ContentFolder);
+            Pictures = new Pictures(options.ContentFolder, Path.Combine(options.DataFolder, "cache"));
             Scene = new Scene(Clock);
             Interface = Scene.Root.Add(new Interface());
         }
@@ -195,6 +195,7 @@ public sealed class Game : IDisposable
         }
 
         singles.Clear();
+        Pictures.Dispose();
         Sound.Dispose();
         Preferences.Save();
         Storage.Dispose();

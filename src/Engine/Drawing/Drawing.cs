@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.IO.Hashing;
 using System.Xml.Linq;
 using SkiaSharp;
 
@@ -9,12 +10,14 @@ public sealed class Drawing
 {
     private readonly Dictionary<string, XElement> ids = [];
 
-    internal Drawing(string key, XElement root, SKRect box)
+    internal Drawing(string key, XElement root, SKRect box, string stamp = "")
     {
         Key = key;
+        Stamp = stamp;
         Root = root;
         Box = box;
-        foreach (var element in root.Descendants())
+        Elements = [.. root.DescendantsAndSelf()];
+        foreach (var element in Elements)
         {
             if ((string?)element.Attribute("id") is { } id)
             {
@@ -28,18 +31,25 @@ public sealed class Drawing
     /// <summary>The drawing's view box.</summary>
     public SKRect Box { get; }
 
+    /// <summary>Its elements, to be read only: other threads read them too.</summary>
     public XElement Root { get; }
 
     /// <summary>The value of data-NAME on the root, or none.</summary>
     public string? this[string name] => (string?)Root.Attribute("data-" + name);
 
-    internal static Drawing Read(string key, Stream file)
+    /// <summary>Tells one state of the file from another.</summary>
+    internal string Stamp { get; }
+
+    /// <summary>All elements, in the order of the file.</summary>
+    internal XElement[] Elements { get; }
+
+    internal static Drawing Read(string key, byte[] file)
     {
-        var root = XElement.Load(file);
+        var root = XElement.Load(new MemoryStream(file));
         var box = Numbers((string?)root.Attribute("viewBox"));
-        return new Drawing(key, root, box.Length == 4
-            ? SKRect.Create(box[0], box[1], box[2], box[3])
-            : throw new InvalidDataException("the drawing has no view box"));
+        return box.Length == 4
+            ? new Drawing(key, root, SKRect.Create(box[0], box[1], box[2], box[3]), Convert.ToHexString(XxHash128.Hash(file)))
+            : throw new InvalidDataException("the drawing has no view box");
     }
 
     /// <summary>The element of an id, or none.</summary>

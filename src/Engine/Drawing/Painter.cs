@@ -9,9 +9,14 @@ public sealed class Painter(Pictures pictures)
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     private readonly Stack<State> states = new();
+    private readonly SpriteBatch batch = new();
+    private readonly Dictionary<Tint, SKColorFilter> filters = [];
     private readonly SKPaint paint = new() { IsAntialias = true };
+    private readonly SKPaint image = new();
+    private readonly SKRoundRect corners = new();
     private State now;
     private SKCanvas? target;
+    private bool isOnCard;
     private float baseScale;
 
     /// <summary>The canvas below, placed like the painter. What was batched so far is drawn first. For rare own shapes.</summary>
@@ -20,6 +25,7 @@ public sealed class Painter(Pictures pictures)
         get
         {
             var canvas = target ?? throw new InvalidOperationException("The painter draws only between Begin and End.");
+            batch.Flush(canvas);
             canvas.SetMatrix(ToSkia(now.Matrix));
             return canvas;
         }
@@ -44,8 +50,10 @@ public sealed class Painter(Pictures pictures)
     public void Begin(SKCanvas canvas, GRContext? context, float scale)
     {
         target = canvas;
+        isOnCard = context is not null;
         baseScale = scale;
         states.Clear();
+        pictures.Sheets.Begin(context, scale);
         canvas.Save();
         var root = canvas.TotalMatrix;
         now = new State
@@ -53,6 +61,7 @@ public sealed class Painter(Pictures pictures)
             Matrix = Matrix3x2.CreateScale(scale) *
                      new Matrix3x2(root.ScaleX, root.SkewY, root.SkewX, root.ScaleY, root.TransX, root.TransY),
             Alpha = 1,
+            Clip = canvas.DeviceClipBounds,
         };
     }
 
@@ -60,7 +69,7 @@ public sealed class Painter(Pictures pictures)
     public void End()
     {
         PopTo(0);
-        target?.Restore();
+        Canvas.Restore();
         target = null;
     }
 
@@ -76,7 +85,7 @@ public sealed class Painter(Pictures pictures)
     {
         if (now.OnCanvas)
         {
-            target?.Restore();
+            Canvas.Restore();
         }
 
         now = states.Pop();
@@ -128,8 +137,8 @@ public sealed class Painter(Pictures pictures)
         canvas.Save();
         if (radius > 0)
         {
-            using var round = new SKRoundRect(area, radius);
-            canvas.ClipRoundRect(round, antialias: true);
+            corners.SetRect(area, radius, radius);
+            canvas.ClipRoundRect(corners, antialias: true);
         }
         else
         {
@@ -138,39 +147,38 @@ public sealed class Painter(Pictures pictures)
 
         states.Push(now);
         now.OnCanvas = true;
+        now.Clip = canvas.DeviceClipBounds;
     }
 
     public void PopClip() => Pop();
 
     /// <summary>Draws a picture in its drawing's own units, placed by a matrix.</summary>
-    public void Draw(Sprite sprite, in Matrix3x2 place, Tint tint = default)
-    {
-        Push(place);
-        Put(sprite, sprite.Box, sprite.Box, tint);
-        Pop();
-    }
+    public void Draw(Sprite sprite, in Matrix3x2 place, Tint tint = default) =>
+        Put(sprite, sprite.Box, place * now.Matrix, tint);
 
     /// <summary>Draws a picture into a rectangle; one with slices keeps its edges.</summary>
     public void Draw(Sprite sprite, SKRect into, Tint tint = default)
     {
         if (sprite.Slice is not { } edge)
         {
-            Put(sprite, sprite.Box, into, tint);
+            Put(sprite, into, now.Matrix, tint);
+            return;
+        }
+
+        var matrix = now.Matrix;
+        if (!IsSeen(into, matrix) || Color(tint) is not { Alpha: > 0 } color ||
+            pictures.Sheets.Find(sprite, Length(matrix.M11, matrix.M12)) is not { Sheet: { } sheet } baked)
+        {
             return;
         }
 
         // Edges that do not fit shrink together.
         var fit = Math.Min(1, Math.Min(into.Width / (edge.Left + edge.Right), into.Height / (edge.Top + edge.Bottom)));
-        var box = sprite.Box;
+        float x = baked.From.Width / sprite.Box.Width, y = baked.From.Height / sprite.Box.Height;
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
             {
-                var from = new SKRect(
-                    Line(box.Left, box.Right, edge.Left, edge.Right, column),
-                    Line(box.Top, box.Bottom, edge.Top, edge.Bottom, row),
-                    Line(box.Left, box.Right, edge.Left, edge.Right, column + 1),
-                    Line(box.Top, box.Bottom, edge.Top, edge.Bottom, row + 1));
                 var to = new SKRect(
                     Line(into.Left, into.Right, edge.Left * fit, edge.Right * fit, column),
                     Line(into.Top, into.Bottom, edge.Top * fit, edge.Bottom * fit, row),
@@ -178,7 +186,12 @@ public sealed class Painter(Pictures pictures)
                     Line(into.Top, into.Bottom, edge.Top * fit, edge.Bottom * fit, row + 1));
                 if (to is { Width: > 0, Height: > 0 })
                 {
-                    Put(sprite, from, to, tint);
+                    var from = new SKRect(
+                        Line(baked.From.Left, baked.From.Right, edge.Left * x, edge.Right * x, column),
+                        Line(baked.From.Top, baked.From.Bottom, edge.Top * y, edge.Bottom * y, row),
+                        Line(baked.From.Left, baked.From.Right, edge.Left * x, edge.Right * x, column + 1),
+                        Line(baked.From.Top, baked.From.Bottom, edge.Top * y, edge.Bottom * y, row + 1));
+                    Put(sheet, from, to, matrix, color, tint.Flash);
                 }
             }
         }
@@ -223,7 +236,7 @@ public sealed class Painter(Pictures pictures)
             y = (MathF.Round((y * m.M22) + m.M32) - m.M32) / m.M22;
         }
 
-        paint.Color = SKColors.White.WithAlpha(Byte(now.Alpha));
+        var color = SKColors.White.WithAlpha(Byte(now.Alpha));
         for (var fills = 0; fills < 2; fills++)
         {
             var pen = x - sheet.Margin;
@@ -234,7 +247,14 @@ public sealed class Painter(Pictures pictures)
                 if (!from.IsEmpty)
                 {
                     var to = SKRect.Create(pen, y - sheet.Margin, from.Width / sheet.Scale, from.Height / sheet.Scale);
-                    Canvas.DrawImage(sheet.Image, from, to, Smooth, paint);
+                    if (isOnCard)
+                    {
+                        batch.Add(target!, sheet.Brush, from, to, now.Matrix, color);
+                    }
+                    else
+                    {
+                        DrawImage(sheet.Image, from, to, now.Matrix, color, 0);
+                    }
                 }
 
                 pen += glyph.Advance;
@@ -255,43 +275,89 @@ public sealed class Painter(Pictures pictures)
 
     private static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
-    private void Put(Sprite sprite, SKRect from, SKRect to, Tint tint)
+    private static float Length(float x, float y) => MathF.Sqrt((x * x) + (y * y));
+
+    private void Put(Sprite sprite, in SKRect into, in Matrix3x2 matrix, Tint tint)
     {
-        if (sprite.Box.Width <= 0 || from.Width <= 0 || from.Height <= 0)
+        var box = sprite.Box;
+        if (!IsSeen(into, matrix) || Color(tint) is not { Alpha: > 0 } color)
         {
             return;
         }
 
-        var m = now.Matrix;
-        var scale = MathF.Max(
-            MathF.Sqrt(m.M11 * m.M11 + m.M12 * m.M12) * to.Width / from.Width,
-            MathF.Sqrt(m.M21 * m.M21 + m.M22 * m.M22) * to.Height / from.Height);
-        var image = sprite.Bake(sprite.Slice is null ? scale : MathF.Sqrt(MathF.Abs(m.GetDeterminant())));
-        float x = image.Width / sprite.Box.Width, y = image.Height / sprite.Box.Height;
-        from.Offset(-sprite.Box.Left, -sprite.Box.Top);
-        from = new SKRect(from.Left * x, from.Top * y, from.Right * x, from.Bottom * y);
-
-        var color = tint.Color;
-        using var brush = new SKPaint { Color = SKColors.White.WithAlpha(Byte(color.Alpha / 255f * now.Alpha)) };
-        if (tint != default)
+        float x = into.Width / box.Width, y = into.Height / box.Height;
+        var shown = MathF.Max(Length(matrix.M11, matrix.M12) * x, Length(matrix.M21, matrix.M22) * y);
+        if (pictures.Sheets.Find(sprite, shown) is { Sheet: { } sheet } baked)
         {
-            float keep = (1 - tint.Flash) / 255, white = tint.Flash;
-            brush.ColorFilter = SKColorFilter.CreateColorMatrix(
+            var to = SKRect.Create(into.Left + ((baked.Area.Left - box.Left) * x),
+                into.Top + ((baked.Area.Top - box.Top) * y), baked.Area.Width * x, baked.Area.Height * y);
+            Put(sheet, baked.From, to, matrix, color, tint.Flash);
+        }
+    }
+
+    private void Put(Sheet sheet, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color, float flash)
+    {
+        if (isOnCard)
+        {
+            batch.Add(target!, sheet.Brush, from, to, matrix, color, flash > 0 ? Filter(SKColors.White, flash) : null);
+        }
+        else
+        {
+            DrawImage(sheet.Image, from, to, matrix, color, flash);
+        }
+    }
+
+    // In memory, single images are faster than triangles.
+    private void DrawImage(SKImage from, in SKRect part, in SKRect to, in Matrix3x2 matrix, SKColor color, float flash)
+    {
+        image.Color = SKColors.White.WithAlpha(color.Alpha);
+        image.ColorFilter = color.WithAlpha(255) != SKColors.White || flash > 0 ? Filter(color, flash) : null;
+        target!.SetMatrix(ToSkia(matrix));
+        target.DrawImage(from, part, to, Smooth, image);
+    }
+
+    private SKColor Color(Tint tint) => tint.Color.WithAlpha(Byte(tint.Color.Alpha / 255f * now.Alpha));
+
+    private bool IsSeen(in SKRect area, in Matrix3x2 m)
+    {
+        float halfWidth = area.Width / 2, halfHeight = area.Height / 2;
+        var middle = Vector2.Transform(new Vector2(area.Left + halfWidth, area.Top + halfHeight), m);
+        var x = MathF.Abs(halfWidth * m.M11) + MathF.Abs(halfHeight * m.M21);
+        var y = MathF.Abs(halfWidth * m.M12) + MathF.Abs(halfHeight * m.M22);
+        return middle.X + x > now.Clip.Left && middle.X - x < now.Clip.Right && middle.Y + y > now.Clip.Top &&
+               middle.Y - y < now.Clip.Bottom;
+    }
+
+    // Multiplies by a colour and then mixes in white, in as many steps as an eye can tell.
+    private SKColorFilter Filter(SKColor color, float flash)
+    {
+        flash = MathF.Ceiling(Math.Clamp(flash, 0, 1) * 16) / 16;
+        var key = new Tint(color.WithAlpha(255), flash);
+        if (!filters.TryGetValue(key, out var filter))
+        {
+            if (filters.Count == 256)
+            {
+                filters.Clear();
+            }
+
+            var keep = (1 - flash) / 255;
+            filter = filters[key] = SKColorFilter.CreateColorMatrix(
             [
-                color.Red * keep, 0, 0, 0, white,
-                0, color.Green * keep, 0, 0, white,
-                0, 0, color.Blue * keep, 0, white,
+                color.Red * keep, 0, 0, 0, flash,
+                0, color.Green * keep, 0, 0, flash,
+                0, 0, color.Blue * keep, 0, flash,
                 0, 0, 0, 1, 0,
             ]);
         }
 
-        Canvas.DrawImage(image, from, to, Smooth, brush);
+        return filter;
     }
 
     private struct State
     {
         public Matrix3x2 Matrix;
         public float Alpha;
+        public SKRectI Clip;
         public bool OnCanvas;
     }
 }

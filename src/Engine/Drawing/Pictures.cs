@@ -1,26 +1,42 @@
+using System.Diagnostics;
+using System.Xml;
 using System.Xml.Linq;
 using SkiaSharp;
 
 namespace Engine;
 
 /// <summary>All pictures of content/art, found by folder and name, and baked when they are first drawn.</summary>
-public sealed class Pictures
+public sealed class Pictures : IDisposable
 {
     private readonly string folder;
     private readonly HashSet<string> keys;
-    private readonly Dictionary<string, Drawing?> drawings = [];
+    private readonly Dictionary<string, WeakReference<Drawing>> drawings = [];
     private readonly Dictionary<(string Key, string Piece, string Ramps), Sprite> sprites = [];
+    private readonly BakedCache cache;
 
     /// <param name="contentFolder">The folder that holds the folder art.</param>
-    public Pictures(string contentFolder)
+    /// <param name="cacheFolder">Where baked pictures are kept for the next start.</param>
+    public Pictures(string contentFolder, string cacheFolder)
     {
         folder = Path.Combine(contentFolder, "art");
         keys = !Directory.Exists(folder) ? [] : Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories)
             .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')).ToHashSet();
+        cache = new BakedCache(cacheFolder);
+        Sheets = new Sheets(new Bakery(Open, cache));
     }
 
     /// <summary>The keys of all pictures there are.</summary>
     public IReadOnlyCollection<string> Keys => keys;
+
+    /// <summary>How long a frame may wait for pictures that were never shown before; what is left follows a little later.</summary>
+    /// <remarks>None waits for all of them, as hosts that draw single frames need it.</remarks>
+    public TimeSpan? Patience
+    {
+        get => Sheets.Patience;
+        set => Sheets.Patience = value;
+    }
+
+    internal Sheets Sheets { get; }
 
     /// <summary>Whether there is such a picture.</summary>
     public bool Has(string key) => keys.Contains(key);
@@ -38,34 +54,43 @@ public sealed class Pictures
         var slice = Drawing.Numbers(drawing["slice"]) is [var left, var top, var right, var bottom]
             ? new SKRect(left, top, right, bottom)
             : (SKRect?)null;
-        return sprites[(key, "", ramps)] = Make(drawing, key, drawing.Box, slice, null, ramps);
+        sprite = new Sprite(key, drawing.Box, slice, new SpriteSource(key, drawing.Stamp, null, ramps));
+        return sprites[(key, "", ramps)] = sprite;
     }
 
     /// <summary>The drawing under a key, to be taken apart. A missing one gives none and is logged once.</summary>
     public Drawing? Open(string key)
     {
-        if (drawings.TryGetValue(key, out var drawing))
-        {
-            return drawing;
-        }
-
         if (!Has(key))
         {
             Log.Once($"There is no picture {key}.");
             return null;
         }
 
-        try
+        // Drawings are many times larger than their files, and rarely needed once they are baked.
+        lock (drawings)
         {
-            using var file = File.OpenRead(Path.Combine(folder, key + ".svg"));
-            drawing = Drawing.Read(key, file);
-        }
-        catch (Exception error) when (error is IOException or InvalidDataException or System.Xml.XmlException)
-        {
-            Log.Once($"The picture {key} cannot be read: {error.Message}");
+            if (drawings.TryGetValue(key, out var known) && known.TryGetTarget(out var open))
+            {
+                return open;
+            }
         }
 
-        return drawings[key] = drawing;
+        try
+        {
+            var drawing = Drawing.Read(key, File.ReadAllBytes(Path.Combine(folder, key + ".svg")));
+            lock (drawings)
+            {
+                drawings[key] = new WeakReference<Drawing>(drawing);
+            }
+
+            return drawing;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or XmlException)
+        {
+            Log.Once($"The picture {key} cannot be read: {error.Message}");
+            return null;
+        }
     }
 
     /// <summary>A sprite of some elements of a drawing, in their order, each where its ancestors put it.</summary>
@@ -77,19 +102,59 @@ public sealed class Pictures
     {
         if (!sprites.TryGetValue((drawing.Key, name, ramps), out var sprite))
         {
-            var box = DrawingPen.Measure(drawing, elements);
-            sprite = Make(drawing, $"{drawing.Key}#{name}", box, null, elements, ramps);
+            int[] places = [.. elements.Select(element => Array.IndexOf(drawing.Elements, element))];
+            sprite = new Sprite($"{drawing.Key}#{name}", DrawingPen.Measure(drawing, elements), null,
+                new SpriteSource(drawing.Key, drawing.Stamp, places, ramps));
             sprites[(drawing.Key, name, ramps)] = sprite;
         }
 
         return sprite;
     }
 
-    private static Sprite Make(Drawing drawing, string name, SKRect box, SKRect? slice,
-        IReadOnlyList<XElement>? elements, string ramps)
+    /// <summary>Bakes pictures before they are shown. Ends when all are ready.</summary>
+    /// <param name="wanted">The sprites; the list is walked through over several frames.</param>
+    /// <param name="size">How large they will be shown, compared to how they are drawn.</param>
+    /// <param name="progress">Told how many are ready.</param>
+    public async Task Prepare(IEnumerable<Sprite?> wanted, float size = 1, IProgress<int>? progress = null)
     {
-        var swap = Ramps.Swap(ramps);
-        return new Sprite(name, box, slice,
-            (canvas, mirrored) => new DrawingPen(drawing, canvas, swap, elements).Draw(mirrored));
+        var start = Stopwatch.GetTimestamp();
+        var waiting = new Queue<BakedSprite>();
+        var ready = 0;
+        foreach (var sprite in wanted)
+        {
+            if (sprite is not null)
+            {
+                waiting.Enqueue(Sheets.Order(sprite, size));
+            }
+
+            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > 4)
+            {
+                await GameTask.NextFrame();
+                start = Stopwatch.GetTimestamp();
+            }
+        }
+
+        while (waiting.TryPeek(out var next))
+        {
+            if (next.IsBaked)
+            {
+                waiting.Dequeue();
+                progress?.Report(++ready);
+            }
+            else
+            {
+                await GameTask.NextFrame();
+            }
+        }
+    }
+
+    /// <summary>Bakes the pictures of these keys before they are shown.</summary>
+    public Task Prepare(IEnumerable<string> wanted, float size = 1, IProgress<int>? progress = null) =>
+        Prepare(wanted.Select(key => Get(key)), size, progress);
+
+    public void Dispose()
+    {
+        Sheets.Dispose();
+        cache.Dispose();
     }
 }

@@ -1,6 +1,4 @@
 using System.Numerics;
-using System.Xml.Linq;
-using SkiaSharp;
 
 namespace Engine;
 
@@ -22,7 +20,12 @@ internal sealed class Shadow : Visual
 
     public override void Draw(Painter painter)
     {
-        ellipse ??= Cut();
+        ellipse ??= painter.Pictures.Get("shadow");
+        if (ellipse is null)
+        {
+            return;
+        }
+
         var shift = figure.Shift;
         var near = 1 - Math.Clamp(-shift.Y / FadesOver, 0, 0.6f);
         var width = figure.Size.Width * Width * near / Figure.PerUnit / Size;
@@ -30,13 +33,5 @@ internal sealed class Shadow : Visual
         painter.Draw(ellipse, Matrix3x2.CreateScale(width, width * Flatness) *
                               Matrix3x2.CreateTranslation(shift.X / Figure.PerUnit, 0));
         painter.PopAlpha();
-    }
-
-    private static Sprite Cut()
-    {
-        var oval = new XElement("ellipse", new XAttribute("rx", Size / 2), new XAttribute("ry", Size / 2),
-            new XAttribute("fill", "#24163A"), new XAttribute("opacity", 0.32));
-        var drawing = new Drawing("shadow", new XElement("svg", oval), SKRect.Empty);
-        return Game.Current.Pictures.Cut(drawing, "shadow", [oval]);
     }
 }

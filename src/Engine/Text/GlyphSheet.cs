@@ -25,6 +25,7 @@ internal sealed class GlyphSheet
     private readonly float rowHeight;
     private SKPoint next;
     private SKImage? image;
+    private SKPaint? brush;
 
     private GlyphSheet(TextStyle style, float scale)
     {
@@ -40,6 +41,9 @@ internal sealed class GlyphSheet
 
     /// <summary>The pixels of the sheet. Asking for a new character replaces them; what was there stays in its place.</summary>
     public SKImage Image => image ??= Render();
+
+    /// <summary>Draws with the pixels of the sheet.</summary>
+    public SKPaint Brush => brush ??= Sheet.MakeBrush(Image);
 
     /// <summary>How many pixels of the sheet one unit of the text takes.</summary>
     public float Scale { get; }
@@ -102,6 +106,7 @@ internal sealed class GlyphSheet
         var fill = SKRect.Create(next.X + outline.Width, next.Y, width, rowHeight);
         next.X = fill.Right;
         image = null;
+        brush = null;
         return glyphs[character] = new SheetGlyph(outline, fill, advance / Scale);
     }
 

@@ -15,7 +15,7 @@ internal sealed class Art : IDisposable
             Write(key, body);
         }
 
-        Pictures = new Pictures(folder);
+        Pictures = new Pictures(folder, Path.Combine(folder, "cache"));
     }
 
     public Pictures Pictures { get; }
@@ -42,5 +42,9 @@ internal sealed class Art : IDisposable
 
     public SKBitmap Draw(Sprite sprite) => Draw(painter => painter.Draw(sprite, Matrix3x2.Identity));
 
-    public void Dispose() => Directory.Delete(folder, true);
+    public void Dispose()
+    {
+        Pictures.Dispose();
+        Directory.Delete(folder, true);
+    }
 }

@@ -1,0 +1,165 @@
+using System.Buffers;
+using System.IO.Compression;
+using System.IO.Hashing;
+using System.Runtime.InteropServices;
+using System.Text;
+using Microsoft.Win32.SafeHandles;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Baked pictures kept in one file of the device, so that the next start need not bake them again.</summary>
+/// <remarks>
+/// The file starts with the version of the program and grows by one record for each picture. What is broken or
+/// outdated is baked anew. Safe to use from any thread.
+/// </remarks>
+internal sealed class BakedCache : IDisposable
+{
+    private const long MostBytes = 256 << 20;
+    private static readonly Guid Version = typeof(BakedCache).Module.ModuleVersionId;
+
+    private readonly Lock gate = new();
+    private readonly Dictionary<Guid, (long Place, Header Header)> records = [];
+    private FileStream? file;
+
+    public BakedCache(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            file = new FileStream(Path.Combine(folder, "pictures"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read);
+            ReadRecords();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Baked pictures are not kept: {error.Message}");
+            file?.Dispose();
+            file = null;
+        }
+    }
+
+    /// <summary>What a sprite was baked to at a scale, or none.</summary>
+    public BakedPixels? Read(Sprite sprite, float scale, SKColorType colors)
+    {
+        var name = NameOf(sprite, scale, colors);
+        (long Place, Header Header) record;
+        SafeFileHandle handle;
+        lock (gate)
+        {
+            if (file is null || !records.TryGetValue(name, out record))
+            {
+                return null;
+            }
+
+            handle = file.SafeFileHandle;
+        }
+
+        var (place, header) = record;
+        var packed = ArrayPool<byte>.Shared.Rent(header.Length);
+        var bitmap = new SKBitmap(new SKImageInfo(header.Width, header.Height, colors));
+        try
+        {
+            RandomAccess.Read(handle, packed.AsSpan(0, header.Length), place);
+            using var unpacked = new ZLibStream(new MemoryStream(packed, 0, header.Length), CompressionMode.Decompress);
+            unpacked.ReadExactly(bitmap.GetPixelSpan());
+            bitmap.SetImmutable();
+            return new BakedPixels(bitmap, header.From, header.Area);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or ObjectDisposedException)
+        {
+            bitmap.Dispose();
+            lock (gate)
+            {
+                records.Remove(name);
+            }
+
+            return null;
+        }
+        finally
+        {
+            ArrayPool<byte>.Shared.Return(packed);
+        }
+    }
+
+    public void Write(Sprite sprite, float scale, BakedPixels pixels)
+    {
+        using var packed = new MemoryStream();
+        using (var packer = new ZLibStream(packed, CompressionLevel.Fastest, true))
+        {
+            packer.Write(pixels.Bitmap.GetPixelSpan());
+        }
+
+        var header = new Header(NameOf(sprite, scale, pixels.Bitmap.ColorType), pixels.Bitmap.Width,
+            pixels.Bitmap.Height, (int)packed.Length, pixels.From, pixels.Area);
+        lock (gate)
+        {
+            if (file is null || file.Length > MostBytes || records.ContainsKey(header.Name))
+            {
+                return;
+            }
+
+            try
+            {
+                file.Seek(0, SeekOrigin.End);
+                file.Write(Bytes(ref header));
+                packed.WriteTo(file);
+                file.Flush();
+                records[header.Name] = (file.Length - header.Length, header);
+            }
+            catch (IOException error)
+            {
+                Log.Once($"Baked pictures cannot be kept: {error.Message}");
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (gate)
+        {
+            file?.Dispose();
+            file = null;
+        }
+    }
+
+    private static Span<byte> Bytes<T>(ref T value)
+        where T : unmanaged => MemoryMarshal.AsBytes(new Span<T>(ref value));
+
+    private static Guid NameOf(Sprite sprite, float scale, SKColorType colors)
+    {
+        var source = sprite.Source;
+        var text = $"{source.Key}|{source.Stamp}|{string.Join(' ', source.Elements ?? [])}|{source.Elements is null}|" +
+                   $"{source.Ramps}|{source.IsMirrored}|{scale:R}|{colors}";
+        return new Guid(XxHash128.Hash(Encoding.UTF8.GetBytes(text)));
+    }
+
+    private void ReadRecords()
+    {
+        var version = Guid.Empty;
+        var place = (long)file!.ReadAtLeast(Bytes(ref version), 16, false);
+        if (version != Version || file.Length > MostBytes)
+        {
+            file.SetLength(0);
+            version = Version;
+            file.Write(Bytes(ref version));
+            file.Flush();
+            return;
+        }
+
+        Header header = default;
+        var size = Bytes(ref header).Length;
+        while (file.Length - place >= size && file.ReadAtLeast(Bytes(ref header), size, false) == size &&
+               header.Length > 0 && header.Width > 0 && header.Height > 0 && header.Length <= file.Length - place - size)
+        {
+            records[header.Name] = (place + size, header);
+            place += size + header.Length;
+            file.Seek(place, SeekOrigin.Begin);
+        }
+
+        // A record that was being written when the machine stopped.
+        file.SetLength(place);
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    private readonly record struct Header(Guid Name, int Width, int Height, int Length, SKRect From, SKRect Area);
+}

@@ -1,0 +1,115 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The pixels of a baked sprite with a border of one pixel, so that smooth scaling finds the right neighbours.</summary>
+/// <param name="Bitmap">The pixels, border included.</param>
+/// <param name="From">The part of them to draw.</param>
+/// <param name="Area">What that part covers, in the drawing's units.</param>
+internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area)
+{
+    private const int LargestSide = 4096;
+
+    /// <param name="drawing">The sprite's drawing.</param>
+    /// <param name="sprite">What to bake.</param>
+    /// <param name="scale">How many pixels one unit takes.</param>
+    /// <param name="colors">The order of the colours that the target takes fastest.</param>
+    public static BakedPixels Bake(Drawing drawing, Sprite sprite, float scale, SKColorType colors)
+    {
+        var box = sprite.Box;
+        var source = sprite.Source;
+        scale = Math.Min(scale, LargestSide / Math.Max(box.Width, box.Height));
+        var width = Math.Max(1, (int)MathF.Ceiling(box.Width * scale - 0.02f));
+        var height = Math.Max(1, (int)MathF.Ceiling(box.Height * scale - 0.02f));
+        float scaleX = width / box.Width, scaleY = height / box.Height;
+        var inner = SKRectI.Create(1, 1, width, height);
+        using var whole = new SKBitmap(new SKImageInfo(width + 2, height + 2));
+        using (var canvas = new SKCanvas(whole))
+        {
+            canvas.Clear();
+            canvas.ClipRect(inner);
+            canvas.Translate(1, 1);
+            canvas.Scale(scaleX, scaleY);
+            canvas.Translate(-box.Left, -box.Top);
+            var elements = source.Elements is { } places ? Array.ConvertAll(places, place => drawing.Elements[place]) : null;
+            new DrawingPen(drawing, canvas, Ramps.Swap(source.Ramps), elements).Draw(source.IsMirrored);
+        }
+
+        var pixels = Pixels(whole);
+        var filled = sprite.Slice is null ? Filled(pixels, whole.Width, inner) : inner;
+        // A picture that fills its box ends there, so that neighbours join without a seam; its last pixels are repeated.
+        // Everything else fades out into the border, so that it can be turned without a jagged edge.
+        var isPiece = source.Elements is not null;
+        var left = !isPiece && filled.Left == inner.Left;
+        var top = !isPiece && filled.Top == inner.Top;
+        var right = !isPiece && filled.Right == inner.Right;
+        var bottom = !isPiece && filled.Bottom == inner.Bottom;
+        var crop = new SKRectI(filled.Left - 1, filled.Top - 1, filled.Right + 1, filled.Bottom + 1);
+        var shown = new SKRectI(crop.Left + (left ? 1 : 0), crop.Top + (top ? 1 : 0), crop.Right - (right ? 1 : 0),
+            crop.Bottom - (bottom ? 1 : 0));
+
+        var cut = new SKBitmap(new SKImageInfo(crop.Width, crop.Height, colors));
+        using (var all = whole.PeekPixels())
+        {
+            all.ReadPixels(cut.Info, cut.GetPixels(), cut.RowBytes, crop.Left, crop.Top);
+        }
+
+        Repeat(Pixels(cut), crop.Width, left, top, right, bottom);
+        cut.SetImmutable();
+        return new BakedPixels(cut,
+            SKRect.Create(shown.Left - crop.Left, shown.Top - crop.Top, shown.Width, shown.Height),
+            SKRect.Create(box.Left + (shown.Left - 1) / scaleX, box.Top + (shown.Top - 1) / scaleY,
+                shown.Width / scaleX, shown.Height / scaleY));
+    }
+
+    /// <summary>Stands for a picture that cannot be drawn.</summary>
+    public static BakedPixels Nothing()
+    {
+        var clear = new SKBitmap(new SKImageInfo(1, 1));
+        clear.Erase(SKColors.Transparent);
+        return new BakedPixels(clear, SKRect.Create(1, 1), SKRect.Empty);
+    }
+
+    private static Span<uint> Pixels(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+
+    /// <summary>Copies the outermost pixels into the border, on these sides.</summary>
+    private static void Repeat(Span<uint> pixels, int width, bool left, bool top, bool right, bool bottom)
+    {
+        for (var row = pixels; (left || right) && row.Length > 0; row = row[width..])
+        {
+            row[0] = left ? row[1] : row[0];
+            row[width - 1] = right ? row[width - 2] : row[width - 1];
+        }
+
+        if (top)
+        {
+            pixels.Slice(width, width).CopyTo(pixels);
+        }
+
+        if (bottom)
+        {
+            pixels[^(2 * width)..^width].CopyTo(pixels[^width..]);
+        }
+    }
+
+    /// <summary>The smallest rectangle with all that is not clear; one clear pixel if there is nothing.</summary>
+    private static SKRectI Filled(ReadOnlySpan<uint> pixels, int width, SKRectI inner)
+    {
+        var filled = new SKRectI(inner.Right, inner.Bottom, inner.Left, inner.Top);
+        for (var y = inner.Top; y < inner.Bottom; y++)
+        {
+            var row = pixels.Slice(y * width + inner.Left, inner.Width);
+            var first = row.IndexOfAnyExcept(0u);
+            if (first >= 0)
+            {
+                filled.Left = Math.Min(filled.Left, inner.Left + first);
+                filled.Right = Math.Max(filled.Right, inner.Left + row.LastIndexOfAnyExcept(0u) + 1);
+                filled.Top = Math.Min(filled.Top, y);
+                filled.Bottom = y + 1;
+            }
+        }
+
+        return filled.Right > filled.Left ? filled : SKRectI.Create(inner.Left, inner.Top, 1, 1);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Engine;
+
+/// <summary>What a sprite is baked from.</summary>
+/// <param name="Key">The key of the drawing.</param>
+/// <param name="Stamp">Tells one state of the drawing's file from another.</param>
+/// <param name="Elements">The places of the chosen elements in <see cref="Drawing.Elements"/>; none for the whole.</param>
+/// <param name="Ramps">Colour ramps to swap.</param>
+/// <param name="IsMirrored">Whether it is lit for being shown mirrored.</param>
+internal sealed record SpriteSource(string Key, string Stamp, int[]? Elements, string Ramps, bool IsMirrored = false);
