@@ -59,12 +59,12 @@ public partial class Node
         painter.Push(LocalMatrix);
         if (Alpha < 1)
         {
-            painter.PushAlpha(Alpha);
+            PushAlpha(painter, inside);
         }
 
         if (Touches(Area, inside, Overhang))
         {
-            Paint(painter);
+            PaintOwn(painter, isAbove: false);
         }
 
         if (Clips)
@@ -84,13 +84,50 @@ public partial class Node
             painter.PopClip();
         }
 
-        PaintAbove(painter);
+        PaintOwn(painter, isAbove: true);
         if (Alpha < 1)
         {
-            painter.PopAlpha();
+            painter.Pop();
         }
 
         painter.Pop();
+    }
+
+    // What consists of several things fades as one picture: a panel must not shine through its buttons.
+    private void PushAlpha(Painter painter, in SKRect inside)
+    {
+        if (Own.Count == 0)
+        {
+            painter.PushAlpha(Alpha);
+            return;
+        }
+
+        var covered = Reach;
+        covered.Inflate(Overhang, Overhang);
+        covered.Intersect(inside);
+        painter.PushGroup(covered, Alpha);
+    }
+
+    // A node that cannot be drawn must not take the others with it.
+    private void PaintOwn(Painter painter, bool isAbove)
+    {
+        var depth = painter.Depth;
+        try
+        {
+            if (isAbove)
+            {
+                PaintAbove(painter);
+            }
+            else
+            {
+                Paint(painter);
+            }
+        }
+        catch (Exception error)
+        {
+            painter.PopTo(depth);
+            Log.Once($"Error: {GetType().Name} cannot be drawn: {error}");
+        }
     }
 
     private bool IsShown(Vector2 scale) =>
@@ -102,7 +139,7 @@ public partial class Node
 
     private SKRect ToInside(in SKRect seen, Vector2 scale)
     {
-        var pivot = Size * Pivot;
+        var pivot = Extent * Pivot;
         var place = origin + Position + Drift + pivot;
         float left = ((seen.Left - place.X) / scale.X) + pivot.X, right = ((seen.Right - place.X) / scale.X) + pivot.X;
         float top = ((seen.Top - place.Y) / scale.Y) + pivot.Y, bottom = ((seen.Bottom - place.Y) / scale.Y) + pivot.Y;

@@ -39,9 +39,10 @@ public partial class Node
         set => Change(ref height, value);
     }
 
-    /// <summary>Sets width and height alike.</summary>
-    public float Side
+    /// <summary>Width and height alike.</summary>
+    public float Size
     {
+        get => width;
         set => Width = Height = value;
     }
 
@@ -112,13 +113,13 @@ public partial class Node
     }
 
     /// <summary>The size that the last layout gave it.</summary>
-    public Vector2 Size { get; private set; }
+    public Vector2 Extent { get; private set; }
 
     /// <summary>The place that the last layout gave it, in its parent.</summary>
-    public SKRect Frame => new(origin.X, origin.Y, origin.X + Size.X, origin.Y + Size.Y);
+    public SKRect Frame => new(origin.X, origin.Y, origin.X + Extent.X, origin.Y + Extent.Y);
 
     /// <summary>All of it, in its own space.</summary>
-    public SKRect Area => new(0, 0, Size.X, Size.Y);
+    public SKRect Area => new(0, 0, Extent.X, Extent.Y);
 
     internal bool IsStale => isStale;
 
@@ -137,7 +138,7 @@ public partial class Node
     internal bool IsBound { get; set; }
 
     /// <summary>The room for its content, in its own space.</summary>
-    protected SKRect Inside => new(padding.Left, padding.Top, Size.X - padding.Right, Size.Y - padding.Bottom);
+    protected SKRect Inside => new(padding.Left, padding.Top, Extent.X - padding.Right, Extent.Y - padding.Bottom);
 
     /// <summary>Where children without an anchor of their own lie.</summary>
     protected virtual Anchor ChildAnchor => Anchor.Fill;
@@ -225,11 +226,11 @@ public partial class Node
     internal virtual void Arrange(Vector2 place, Vector2 size)
     {
         origin = new Vector2(MathF.Round(place.X + offset.X), MathF.Round(place.Y + offset.Y));
-        if (isStale || size != Size)
+        if (isStale || size != Extent)
         {
             // First, so that what changes while the content is placed asks for another layout.
             isStale = false;
-            Size = size;
+            Extent = size;
             ArrangeContent();
             Reach = FindReach();
         }

@@ -72,7 +72,7 @@ public partial class Node
     internal bool Contains(Vector2 canvasPoint, float slack = 0)
     {
         var point = FromCanvas(canvasPoint);
-        return point.X >= -slack && point.Y >= -slack && point.X < Size.X + slack && point.Y < Size.Y + slack;
+        return point.X >= -slack && point.Y >= -slack && point.X < Extent.X + slack && point.Y < Extent.Y + slack;
     }
 
     /// <summary>The uppermost node that takes touches at a point of the parent's space.</summary>
@@ -87,7 +87,7 @@ public partial class Node
             return null;
         }
 
-        var pivot = Size * Pivot;
+        var pivot = Extent * Pivot;
         point -= origin + Position + Drift + pivot;
         if (Rotation != 0)
         {
@@ -114,13 +114,13 @@ public partial class Node
             return null;
         }
 
-        var outside = Vector2.Max(Vector2.Max(-point, point - Size), Vector2.Zero);
+        var outside = Vector2.Max(Vector2.Max(-point, point - Extent), Vector2.Zero);
         if (outside == Vector2.Zero)
         {
             return this;
         }
 
-        var slack = Vector2.Max((new Vector2(SmallestTouch) - Size) / 2, Vector2.Zero);
+        var slack = Vector2.Max((new Vector2(SmallestTouch) - Extent) / 2, Vector2.Zero);
         if (outside.X <= slack.X && outside.Y <= slack.Y && outside.Length() < distance)
         {
             near = this;

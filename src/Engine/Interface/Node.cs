@@ -80,7 +80,7 @@ public partial class Node : SceneObject
                 return Matrix3x2.CreateTranslation(place);
             }
 
-            var pivot = Size * Pivot;
+            var pivot = Extent * Pivot;
             var matrix = Matrix3x2.CreateScale(scale);
             if (Rotation != 0)
             {
@@ -93,7 +93,7 @@ public partial class Node : SceneObject
     }
 
     /// <summary>Its middle on the canvas, with all shifts in force.</summary>
-    public Vector2 Center => ToCanvas(Size / 2);
+    public Vector2 Center => ToCanvas(Extent / 2);
 
     /// <summary>What a scroll view or a press adds to the shifts that animations own.</summary>
     internal Vector2 Drift { get; set; }
@@ -132,7 +132,7 @@ public partial class Node : SceneObject
     {
         if (Parent is not null && Matrix3x2.Invert(Parent.WorldMatrix, out var back))
         {
-            Position += Vector2.Transform(point, back) - Vector2.Transform(Size / 2, LocalMatrix);
+            Position += Vector2.Transform(point, back) - Vector2.Transform(Extent / 2, LocalMatrix);
         }
     }
 

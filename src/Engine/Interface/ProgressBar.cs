@@ -87,7 +87,7 @@ public class ProgressBar : Box
         }
 
         // Never narrower than it is high: its ends are round.
-        var inside = new Vector2(Size.X - (2 * Edge), Size.Y - (2 * Edge));
+        var inside = new Vector2(Extent.X - (2 * Edge), Extent.Y - (2 * Edge));
         painter.Draw(filling, SKRect.Create(Edge, Edge, Math.Max(inside.Y, inside.X * shown), inside.Y));
     }
 

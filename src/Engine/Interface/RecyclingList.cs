@@ -81,7 +81,7 @@ public abstract class RecyclingList : Node
         Game.Interface.Settle();
         if (index >= 0 && index < count && scroll is { } view)
         {
-            view.ScrollTo(new Vector2(view.At.X, PlaceOf(index).MidY + Below(view) - (view.Size.Y / 2)), seconds);
+            view.ScrollTo(new Vector2(view.At.X, PlaceOf(index).MidY + Below(view) - (view.Extent.Y / 2)), seconds);
         }
     }
 
@@ -94,7 +94,7 @@ public abstract class RecyclingList : Node
 
         isShowing = true;
         var top = scroll is null ? 0 : scroll.At.Y - Below(scroll) - Padding.Top;
-        var bottom = scroll is null ? float.PositiveInfinity : top + scroll.Size.Y;
+        var bottom = scroll is null ? float.PositiveInfinity : top + scroll.Extent.Y;
         var first = Math.Clamp(RowAt(top), 0, Rows);
         var end = first;
         while (end < Rows && TopOf(end) < bottom)

@@ -119,10 +119,10 @@ public class Scroll : Node
             var middle = Vector2.Zero;
             for (var up = inside; up != this; up = (Node)up.Parent!)
             {
-                middle += up == inside ? up.Origin + (up.Size / 2) : up.Origin;
+                middle += up == inside ? up.Origin + (up.Extent / 2) : up.Origin;
             }
 
-            ScrollTo(middle - (Size / 2), seconds);
+            ScrollTo(middle - (Extent / 2), seconds);
         }
     }
 
@@ -154,8 +154,8 @@ public class Scroll : Node
                 content.Anchor.Or(Anchor.Fill));
         }
 
-        Limit(ref x, Size.X, across ? size.X - room.X : 0, isAcross: true);
-        Limit(ref y, Size.Y, down ? size.Y - room.Y : 0, isAcross: false);
+        Limit(ref x, Extent.X, across ? size.X - room.X : 0, isAcross: true);
+        Limit(ref y, Extent.Y, down ? size.Y - room.Y : 0, isAcross: false);
         if (snaps && current < 0 && Child(0) is not null)
         {
             current = 0;
@@ -174,10 +174,10 @@ public class Scroll : Node
     {
         if (HasBar && barTime > 0 && y.CanMove)
         {
-            var length = Math.Max(Size.Y * Size.Y / (Size.Y + y.High), 60);
-            var top = (Size.Y - length) * Math.Clamp(y.At / y.High, 0, 1);
+            var length = Math.Max(Extent.Y * Extent.Y / (Extent.Y + y.High), 60);
+            var top = (Extent.Y - length) * Math.Clamp(y.At / y.High, 0, 1);
             var shown = BarColor.WithAlpha((byte)(200 * Math.Min(barTime / BarFades, 1)));
-            painter.Fill(SKRect.Create(Size.X - 10, top + 3, 7, length - 6), shown, 3.5f);
+            painter.Fill(SKRect.Create(Extent.X - 10, top + 3, 7, length - 6), shown, 3.5f);
         }
     }
 
@@ -417,7 +417,7 @@ public class Scroll : Node
     /// <summary>The child nearest to the middle of the view at a place. A throw reaches at least the next one.</summary>
     private int Nearest(Vector2 place, Vector2 speed)
     {
-        var middle = place + (Size / 2);
+        var middle = place + (Extent / 2);
         var best = -1;
         var distance = float.PositiveInfinity;
         for (var i = 0; Child(i) is { } child; i++)

@@ -79,11 +79,11 @@ public class Slider : Node
         base.Paint(painter);
         track ??= Game.Pictures.Get("ui/bar_back");
         filling ??= Game.Pictures.Get("ui/bar_blue");
-        var middle = Size.Y / 2;
-        var at = (Knob / 2) + ((Size.X - Knob) * value);
+        var middle = Extent.Y / 2;
+        var at = (Knob / 2) + ((Extent.X - Knob) * value);
         if (track is not null && filling is not null)
         {
-            painter.Draw(track, SKRect.Create(0, middle - (TrackHeight / 2), Size.X, TrackHeight));
+            painter.Draw(track, SKRect.Create(0, middle - (TrackHeight / 2), Extent.X, TrackHeight));
             painter.Draw(filling, SKRect.Create(4, middle - (TrackHeight / 2) + 4, Math.Max(at, 24), TrackHeight - 8));
         }
 
@@ -97,12 +97,12 @@ public class Slider : Node
 
     private void Follow(Touch touch)
     {
-        if (touch != finger || Size.X <= Knob)
+        if (touch != finger || Extent.X <= Knob)
         {
             return;
         }
 
-        var next = Math.Clamp((FromCanvas(touch.Position).X - (Knob / 2)) / (Size.X - Knob), 0, 1);
+        var next = Math.Clamp((FromCanvas(touch.Position).X - (Knob / 2)) / (Extent.X - Knob), 0, 1);
         Move(Steps > 0 ? MathF.Round(next * Steps) / Steps : next);
     }
 

@@ -5,5 +5,5 @@ public sealed class Spacer : Node
 {
     public Spacer() => Grow = 1;
 
-    public Spacer(float length) => Side = length;
+    public Spacer(float length) => Size = length;
 }

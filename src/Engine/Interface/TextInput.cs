@@ -193,7 +193,7 @@ public class TextInput : Node
         var room = Inside;
         var top = room.MidY - (style.Size * style.LineHeight / 2);
         var bottom = top + (style.Size * style.LineHeight);
-        painter.PushClip(new SKRect(room.Left - 4, 0, room.Right + 4, Size.Y));
+        painter.PushClip(new SKRect(room.Left - 4, 0, room.Right + 4, Extent.Y));
         if (editor.Text.Length + composed.Length == 0 && !HasFocus)
         {
             hintBlock ??= TextBlock.Shrunk(hint, style with { Color = new SKColor(0xFF9A92CC), Outline = 0 }, room.Width);
@@ -302,7 +302,7 @@ public class TextInput : Node
 
     private SKRect AreaOnCanvas()
     {
-        Vector2 one = ToCanvas(Vector2.Zero), other = ToCanvas(Size);
+        Vector2 one = ToCanvas(Vector2.Zero), other = ToCanvas(Extent);
         return new SKRect(one.X, one.Y, other.X, other.Y);
     }
 

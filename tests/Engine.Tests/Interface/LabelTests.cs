@@ -16,7 +16,7 @@ public sealed class LabelTests
         {
             label.Arrange(Vector2.Zero, wish * new Vector2(share, 1));
             Assert.Equal(1, label.Block.LineCount);
-            Assert.True(label.Block.Width <= label.Size.X + 1);
+            Assert.True(label.Block.Width <= label.Extent.X + 1);
             Assert.True(label.Block.Style.Size >= 22);
         }
     }
@@ -28,12 +28,12 @@ public sealed class LabelTests
         var column = new Column { Children = [label, new Node { Height = 10 }] };
         column.Arrange(Vector2.Zero, new Vector2(400, 1000));
         Assert.True(label.Block.LineCount >= 3);
-        Assert.Equal(label.Size.Y, column.Nodes[1].Frame.Top);
+        Assert.Equal(label.Extent.Y, column.Nodes[1].Frame.Top);
         Assert.Equal(28, label.Block.Style.Size);
 
-        label.Height = label.Size.Y * 0.8f;
+        label.Height = label.Extent.Y * 0.8f;
         column.Arrange(Vector2.Zero, new Vector2(400, 1000));
-        Assert.True(label.Block.Height <= label.Size.Y + 1);
+        Assert.True(label.Block.Height <= label.Extent.Y + 1);
         Assert.InRange(label.Block.Style.Size, 22, 27);
     }
 

@@ -45,16 +45,16 @@ public sealed class LayoutTests
                 Align = Anchor.TopLeft,
                 Children =
                 [
-                    new Node { Side = 50, Margin = (5, 10, 15, 0) },
-                    new Node { Side = 20, Floats = true, Anchor = Anchor.At(1, 0) },
-                    new Node { Side = 50, Offset = new Vector2(3, -4) },
+                    new Node { Size = 50, Margin = (5, 10, 15, 0) },
+                    new Node { Size = 20, Floats = true, Anchor = Anchor.At(1, 0) },
+                    new Node { Size = 50, Offset = new Vector2(3, -4) },
                 ],
             },
             "5,10 50x50 | 390,-10 20x20 | 73,-4 50x50"
         },
         {
             "hidden children keep their room, those switched off give it up",
-            new Row { Align = Anchor.TopLeft, Children = [Of(30, 10), new Node { Side = 10, Visible = false }, Off(), Of(30, 10)] },
+            new Row { Align = Anchor.TopLeft, Children = [Of(30, 10), new Node { Size = 10, Visible = false }, Off(), Of(30, 10)] },
             "0,0 30x10 | 30,0 10x10 | - | 40,0 30x10"
         },
         {
@@ -96,7 +96,7 @@ public sealed class LayoutTests
                 [
                     new Node(), Of(40, 20), Of(40, 20, Anchor.TopRight), new Node { Height = 30, Anchor = Anchor.FillBottom },
                     new Node { Width = 30, Anchor = Anchor.FillLeft, Margin = (0, 50) },
-                    new Node { Side = 20, Anchor = Anchor.At(0.25f, 1) },
+                    new Node { Size = 20, Anchor = Anchor.At(0.25f, 1) },
                 ],
             },
             "10,10 380x280 | 180,140 40x20 | 350,10 40x20 | 10,260 380x30 | 10,60 30x180 | 95,280 20x20"
@@ -190,7 +190,7 @@ public sealed class LayoutTests
 
     private static Node Growing(float weight) => new() { Grow = weight };
 
-    private static Node Off() => new() { Side = 99, Active = false };
+    private static Node Off() => new() { Size = 99, Active = false };
 
     private static string Places(Node container) => string.Join(" | ", container.Own.Select(static child => child.Active
         ? FormattableString.Invariant(

@@ -184,10 +184,10 @@ public sealed class TouchTests
     [Fact]
     public void Things_are_carried_into_zones_that_take_them()
     {
-        var thing = new Draggable { Side = 100, Anchor = Anchor.TopLeft, Dropped = zone => heard.Add(zone?.Name ?? "nowhere") };
+        var thing = new Draggable { Size = 100, Anchor = Anchor.TopLeft, Dropped = zone => heard.Add(zone?.Name ?? "nowhere") };
         using var player = new Player(
-            new DropZone { Name = "no", Side = 200, Anchor = Anchor.TopLeft, Offset = new Vector2(300, 0), Accepts = _ => false },
-            new DropZone { Name = "yes", Side = 200, Anchor = Anchor.TopLeft, Offset = new Vector2(600, 0), Taken = _ => heard.Add("taken") },
+            new DropZone { Name = "no", Size = 200, Anchor = Anchor.TopLeft, Offset = new Vector2(300, 0), Accepts = _ => false },
+            new DropZone { Name = "yes", Size = 200, Anchor = Anchor.TopLeft, Offset = new Vector2(600, 0), Taken = _ => heard.Add("taken") },
             thing);
         foreach (var x in (float[])[700, 400, 900])
         {

@@ -125,7 +125,7 @@ public sealed class ToolkitSample : Box
             new Button(ButtonLook.Green, "Fuse") { Width = 190, Height = 92, Interactable = false },
             Price("2.1A", ButtonLook.Green, null),
             Price("142A", ButtonLook.Grey, TooDear),
-            new Button(ButtonLook.Blue) { Side = 92, Padding = (18, 14, 18, 22), Children = [new Picture("icon_menu/setting")] },
+            new Button(ButtonLook.Blue) { Size = 92, Padding = (18, 14, 18, 22), Children = [new Picture("icon_menu/setting")] },
             Close(),
         ],
     };
@@ -134,12 +134,12 @@ public sealed class ToolkitSample : Box
     {
         Width = 280,
         Height = 92,
-        Children = [new Picture("icon_currency/gold") { Side = 50 }, new Label(amount, TextStyle.Button) { Color = color }],
+        Children = [new Picture("icon_currency/gold") { Size = 50 }, new Label(amount, TextStyle.Button) { Color = color }],
     };
 
     private static Button Close() => new(ButtonLook.Red)
     {
-        Side = 76,
+        Size = 76,
         Padding = (14, 10, 14, 18),
         Children = [new Picture("icon_menu/close")],
     };
@@ -170,9 +170,9 @@ public sealed class ToolkitSample : Box
                             new Picture("ui/dot_red"),
                             Badge("New"),
                             Badge("7"),
-                            new Picture("icon_menu/ad") { Side = 52 },
-                            new Picture("icon_menu/lock") { Side = 54 },
-                            new Picture("icon_menu/check") { Side = 48 },
+                            new Picture("icon_menu/ad") { Size = 52 },
+                            new Picture("icon_menu/lock") { Size = 54 },
+                            new Picture("icon_menu/check") { Size = 48 },
                             new Toggle(true) { Margin = (20, 0, 0, 0) },
                             new Toggle(),
                             new Spacer(),
@@ -216,7 +216,7 @@ public sealed class ToolkitSample : Box
         ],
     };
 
-    private static Picture Dot() => new("ui/dot_red") { Side = 32, Floats = true, Anchor = Anchor.At(1, 0), Offset = new Vector2(-14, 6) };
+    private static Picture Dot() => new("ui/dot_red") { Size = 32, Floats = true, Anchor = Anchor.At(1, 0), Offset = new Vector2(-14, 6) };
 
     private static Row Pill(string icon, string amount) => new()
     {
@@ -227,7 +227,7 @@ public sealed class ToolkitSample : Box
         Align = Anchor.Right,
         Children =
         [
-            new Picture(icon) { Side = 66, Floats = true, Anchor = Anchor.Left, Offset = new Vector2(-18, 0) },
+            new Picture(icon) { Size = 66, Floats = true, Anchor = Anchor.Left, Offset = new Vector2(-18, 0) },
             new Label(amount, Outlined),
         ],
     };
@@ -269,7 +269,7 @@ public sealed class ToolkitSample : Box
             {
                 Width = 262,
                 Height = 86,
-                Children = [new Picture("icon_currency/gold") { Side = 50 }, new Label("2.1A", TextStyle.Button)],
+                Children = [new Picture("icon_currency/gold") { Size = 50 }, new Label("2.1A", TextStyle.Button)],
             },
         ],
     };
@@ -284,16 +284,16 @@ public sealed class ToolkitSample : Box
         [
             Well("icon_menu/daily_quest"),
             new Column { Grow = 1, Gap = 2, Children = [new Label("Win 3 dungeon runs", Outlined), Bar(BarLook.Green, 1, "", 26)] },
-            new Row { Gap = 4, Children = [new Picture("icon_currency/gem") { Side = 62 }, new Label("50", Outlined)] },
+            new Row { Gap = 4, Children = [new Picture("icon_currency/gem") { Size = 62 }, new Label("50", Outlined)] },
             new Button(ButtonLook.Gold, "Claim") { Width = 262, Height = 86, Children = [Dot()] },
         ],
     };
 
     private static Box Well(string icon) => new()
     {
-        Side = 84,
+        Size = 84,
         Background = "ui/well",
-        Children = [new Picture(icon) { Side = 70 }],
+        Children = [new Picture(icon) { Size = 70 }],
     };
 
     private static Grid Cards()
@@ -308,9 +308,9 @@ public sealed class ToolkitSample : Box
                 [
                     new Button
                     {
-                        Side = 116,
+                        Size = 116,
                         Background = "ui/card_" + Rarities[i],
-                        Children = [new Picture(i == 0 ? "" : "icon_skill/" + Skills[i]) { Side = 82 }],
+                        Children = [new Picture(i == 0 ? "" : "icon_skill/" + Skills[i]) { Size = 82 }],
                     },
                     new Label(Rarities[i], TextStyle.Small) { Align = TextAlign.Center },
                 ],
@@ -374,7 +374,7 @@ public sealed class ToolkitSample : Box
                 Background = "ui/toast",
                 Padding = (22, 0, 32, 0),
                 Gap = 10,
-                Children = [new Picture("icon_currency/gold") { Side = 52 }, new Label("Not enough gold", TextStyle.Row)],
+                Children = [new Picture("icon_currency/gold") { Size = 52 }, new Label("Not enough gold", TextStyle.Row)],
             },
             new Row
             {
@@ -385,7 +385,7 @@ public sealed class ToolkitSample : Box
                 Gap = 10,
                 Children =
                 [
-                    new Picture("icon_menu/power") { Side = 66 },
+                    new Picture("icon_menu/power") { Size = 66 },
                     new Label("1.84B", TextStyle.Button) { Color = Gold },
                     new Spacer(),
                     new Label("+2.1A", TextStyle.Row) { Color = new SKColor(0xFF8CF06A) },

@@ -50,5 +50,5 @@ public static class UtilityGame
 
     /// <summary>Whether an item lies wholly between two edges of the canvas, the edges included.</summary>
     public static bool IsItemVisibleInScroll(float viewportMinX, float viewportMaxX, Node item) =>
-        item.ToCanvas(default).X >= viewportMinX && item.ToCanvas(item.Size).X <= viewportMaxX;
+        item.ToCanvas(default).X >= viewportMinX && item.ToCanvas(item.Extent).X <= viewportMaxX;
 }
