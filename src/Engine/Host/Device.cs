@@ -13,4 +13,9 @@ public class Device
 
     /// <summary>Opens a page in the system's browser.</summary>
     public virtual void OpenLink(string address) => OpenedLink = address;
+
+    /// <summary>Shows the window before all others.</summary>
+    public virtual void ComeToFront()
+    {
+    }
 }

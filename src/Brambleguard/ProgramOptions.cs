@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Brambleguard;
+
+/// <summary>How the program was started.</summary>
+internal sealed record ProgramOptions
+{
+    private const string Usage = """
+        Brambleguard [--data FOLDER] [--seconds N] [--frames N] [--shot FILE.png]
+
+          --data FOLDER    keep the game's data in this folder
+          --seconds N      close after N seconds
+          --frames N       close after N frames
+          --shot FILE.png  write the last picture to a file
+        """;
+
+    /// <summary>The folder of this player's game, in the system's own place for such things.</summary>
+    public string DataFolder { get; init; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        "Brambleguard");
+
+    public double Seconds { get; init; } = double.PositiveInfinity;
+
+    public long Frames { get; init; } = long.MaxValue;
+
+    public string? Shot { get; init; }
+
+    /// <summary>Whether the program closes by itself, so that nobody may be there to read a message.</summary>
+    public bool IsTimed => double.IsFinite(Seconds) || Frames < long.MaxValue;
+
+    public static ProgramOptions Parse(string[] words)
+    {
+        var options = new ProgramOptions();
+        for (var i = 0; i < words.Length; i += 2)
+        {
+            var value = i + 1 < words.Length ? words[i + 1] : "";
+            options = words[i] switch
+            {
+                "--data" when value != "" => options with { DataFolder = Path.GetFullPath(value) },
+                "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds > 0 =>
+                    options with { Seconds = seconds },
+                "--frames" when long.TryParse(value, CultureInfo.InvariantCulture, out var frames) && frames > 0 =>
+                    options with { Frames = frames },
+                "--shot" when value != "" => options with { Shot = Path.GetFullPath(value) },
+                _ => throw new UsageException(Usage),
+            };
+        }
+
+        return options;
+    }
+}

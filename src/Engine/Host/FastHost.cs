@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Runs a game as fast as the machine can, without a window: every frame is 1/60 s, and the same runs the same.</summary>
+/// <remarks>Its day passes with its frames, from the time that the options give.</remarks>
+public class FastHost : IDisposable
+{
+    public const double FrameLength = 1 / 60.0;
+
+    private readonly DateTime start;
+    private TimeSpan skipped;
+
+    public FastHost(GameOptions options, GameProgram program)
+        : this(options, program, draws: false)
+    {
+    }
+
+    private protected FastHost(GameOptions options, GameProgram program, bool draws)
+    {
+        start = options.Now();
+        Game = new Game(options with { Now = Now, Draws = draws });
+        try
+        {
+            program(Game);
+        }
+        catch
+        {
+            Game.Dispose();
+            throw;
+        }
+    }
+
+    public Game Game { get; }
+
+    /// <summary>Lets so many frames pass, fewer if the game asks to quit.</summary>
+    public void Frames(int count = 1)
+    {
+        for (; count > 0 && !Game.WantsToQuit; count--)
+        {
+            Game.Frame(FrameLength);
+        }
+    }
+
+    /// <summary>Lets so many seconds pass, in frames.</summary>
+    public void Seconds(double seconds) => Frames((int)Math.Ceiling((seconds / FrameLength) - 1e-6));
+
+    /// <summary>Lets frames pass until something holds, and tells whether it came to that within so many seconds.</summary>
+    public bool Until(Func<bool> condition, double seconds = 60)
+    {
+        var end = Game.Clock.RealTime + seconds;
+        while (!condition())
+        {
+            if (Game.Clock.RealTime >= end || Game.WantsToQuit)
+            {
+                return false;
+            }
+
+            Frames();
+        }
+
+        return true;
+    }
+
+    /// <summary>Lets the day go on without the game, as on a machine that sleeps.</summary>
+    public void Sleep(TimeSpan time) => skipped += time;
+
+    /// <summary>Touches a place of the canvas, as a quick finger does.</summary>
+    public void Tap(Vector2 position)
+    {
+        Game.Input.Down(position);
+        Frames(4);
+        Game.Input.Up(position);
+        Frames();
+    }
+
+    /// <summary>Draws a finger from one place of the canvas to another.</summary>
+    public void Drag(Vector2 from, Vector2 to, double seconds = 0.3)
+    {
+        Game.Input.Down(from);
+        var frames = Math.Max(1, (int)(seconds / FrameLength));
+        for (var i = 1; i <= frames; i++)
+        {
+            Frames();
+            Game.Input.Move(Vector2.Lerp(from, to, i / (float)frames));
+        }
+
+        Frames();
+        Game.Input.Up(to);
+        Frames();
+    }
+
+    public void Dispose()
+    {
+        Close();
+        GC.SuppressFinalize(this);
+    }
+
+    private protected virtual void Close() => Game.Dispose();
+
+    private DateTime Now() => start + skipped + TimeSpan.FromSeconds(Game?.Clock.RealTime ?? 0);
+}

@@ -1,0 +1,28 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Draws what there is to see of a game in one frame.</summary>
+internal sealed class FramePainter(Game game)
+{
+    private static readonly SKColor Background = new(0xFF2A2260);
+    private readonly Painter painter = new(game.Pictures);
+
+    /// <param name="canvas">As many pixels as the game's canvas was fitted to.</param>
+    /// <param name="context">The graphics context of the canvas, or none for one in memory.</param>
+    public void Draw(SKCanvas canvas, GRContext? context)
+    {
+        var place = game.Canvas.ToPixels;
+        canvas.Clear(Background);
+        canvas.Save();
+        canvas.Translate(place.M31, place.M32);
+        painter.Begin(canvas, context, game.Canvas.Scale);
+        if (game.Pictures.Get("title/splash") is { } splash)
+        {
+            painter.Draw(splash, new SKRect(0, 0, Canvas.Width, Canvas.Height));
+        }
+
+        painter.End();
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,91 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>A window drawn by the graphics card.</summary>
+internal sealed unsafe class GlScreen : Screen
+{
+    private const int CacheBytes = 96 << 20;
+    private readonly SDL_Window* window;
+    private readonly SDL_GLContextState* state;
+    private readonly GRGlInterface api;
+    private readonly GRContext context;
+    private GRBackendRenderTarget? target;
+
+    private GlScreen(SDL_Window* window, SDL_GLContextState* state, GRGlInterface api, GRContext context)
+    {
+        this.window = window;
+        this.state = state;
+        this.api = api;
+        this.context = context;
+        context.SetResourceCacheLimit(CacheBytes);
+    }
+
+    public override GRContext Context => context;
+
+    /// <summary>What the window needs to have before it is made.</summary>
+    public static void Prepare()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        if (OperatingSystem.IsMacOS())
+        {
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+            SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 2);
+        }
+    }
+
+    /// <summary>Opens the graphics card for a window, or gives none where there is no good one.</summary>
+    public static GlScreen? Open(SDL_Window* window)
+    {
+        var state = SDL_GL_CreateContext(window);
+        if (state is null)
+        {
+            return null;
+        }
+
+        // The frame limiter keeps the time; waiting for the screen as well would miss every other frame.
+        SDL_GL_SetSwapInterval(0);
+
+        // Under GLX, functions of EGL are found but crash.
+        var api = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal)
+            ? 0
+            : SDL_GL_GetProcAddress(name));
+        var context = api is null ? null : GRContext.CreateGl(api);
+        if (context is null)
+        {
+            api?.Dispose();
+            SDL_GL_DestroyContext(state);
+            return null;
+        }
+
+        return new GlScreen(window, state, api!, context);
+    }
+
+    public override void Resize(SKSizeI size)
+    {
+        Surface?.Dispose();
+        target?.Dispose();
+        Size = size;
+        target = new GRBackendRenderTarget(size.Width, size.Height, 0, 8, new GRGlFramebufferInfo(0, 0x8058));
+        Surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    public override void Show()
+    {
+        context.Flush();
+        SDL_GL_SwapWindow(window);
+    }
+
+    public override void Dispose()
+    {
+        Surface?.Dispose();
+        target?.Dispose();
+        context.Dispose();
+        api.Dispose();
+        SDL_GL_DestroyContext(state);
+    }
+}

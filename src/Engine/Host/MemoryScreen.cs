@@ -1,0 +1,50 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>A window drawn by the processor, where no graphics card can be used. Large ones are drawn at half size.</summary>
+internal sealed unsafe class MemoryScreen : Screen
+{
+    private const int MostPixels = 800_000;
+    private readonly SDL_Renderer* renderer;
+    private SDL_Texture* texture;
+
+    private MemoryScreen(SDL_Renderer* renderer) => this.renderer = renderer;
+
+    public static MemoryScreen? Open(SDL_Window* window)
+    {
+        var renderer = SDL_CreateRenderer(window, (Utf8String)null);
+        return renderer is null ? null : new MemoryScreen(renderer);
+    }
+
+    public override void Resize(SKSizeI size)
+    {
+        var part = size.Width * size.Height > MostPixels ? 2 : 1;
+        Size = new SKSizeI(Math.Max(size.Width / part, 1), Math.Max(size.Height / part, 1));
+        Surface?.Dispose();
+        Surface = SKSurface.Create(new SKImageInfo(Size.Width, Size.Height, SKColorType.Bgra8888));
+        if (texture is not null)
+        {
+            SDL_DestroyTexture(texture);
+        }
+
+        texture = SDL_CreateTexture(renderer, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888,
+            SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, Size.Width, Size.Height);
+    }
+
+    public override void Show()
+    {
+        using var pixels = Surface!.PeekPixels();
+        SDL_UpdateTexture(texture, null, pixels.GetPixels(), pixels.RowBytes);
+        SDL_RenderTexture(renderer, texture, null, null);
+        SDL_RenderPresent(renderer);
+    }
+
+    public override void Dispose()
+    {
+        Surface?.Dispose();
+        SDL_DestroyRenderer(renderer);
+    }
+}

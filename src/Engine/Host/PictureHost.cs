@@ -1,0 +1,43 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Runs a game like <see cref="FastHost"/> and draws any frame of it to a picture, without a window.</summary>
+public sealed class PictureHost : FastHost
+{
+    private readonly FramePainter painter;
+    private readonly SKSurface surface;
+
+    public PictureHost(GameOptions options, GameProgram program, int width = 1080, int height = 1920)
+        : base(options, game =>
+        {
+            game.Canvas.Fit(width, height);
+            program(game);
+        }, draws: true)
+    {
+        painter = new FramePainter(Game);
+        surface = SKSurface.Create(new SKImageInfo(width, height));
+    }
+
+    /// <summary>The present frame.</summary>
+    public SKImage Draw()
+    {
+        painter.Draw(surface.Canvas, null);
+        return surface.Snapshot();
+    }
+
+    /// <summary>Draws the present frame into a PNG file.</summary>
+    public void Save(string path)
+    {
+        using var image = Draw();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(path);
+        png.SaveTo(file);
+    }
+
+    private protected override void Close()
+    {
+        surface.Dispose();
+        base.Close();
+    }
+}

@@ -1,0 +1,42 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>The machine that a window stands on.</summary>
+internal sealed unsafe class WindowDevice(SDL_Window* window) : Device
+{
+    public override float? Battery
+    {
+        get
+        {
+            int percent;
+            SDL_GetPowerInfo(null, &percent);
+            return percent < 0 ? null : percent / 100f;
+        }
+    }
+
+    public override string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public override void OpenLink(string address)
+    {
+        base.OpenLink(address);
+
+        // Anything else could start a program of the player's.
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "https" or "http" or "mailto")
+        {
+            SDL_OpenURL(uri.AbsoluteUri);
+        }
+    }
+
+    public override void ComeToFront()
+    {
+        SDL_RestoreWindow(window);
+        SDL_RaiseWindow(window);
+        SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
+}

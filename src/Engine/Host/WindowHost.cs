@@ -1,0 +1,359 @@
+using System.Diagnostics;
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Runs a game in a window until the player closes it, or the game asks to quit.</summary>
+public sealed unsafe class WindowHost : IDisposable
+{
+    private const string PlaceKey = "window";
+    private const double FramesASecond = 60;
+    private const double FramesASecondUnseen = 20;
+    private const SDL_WindowFlags Away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+
+    private readonly WindowOptions options;
+    private readonly FrameLimiter limiter = new(FramesASecond);
+    private readonly List<PosixSignalRegistration> signals = [];
+    private readonly Game game;
+    private readonly FramePainter painter;
+    private readonly SDL_Window* window;
+    private readonly Screen screen;
+    private readonly WindowInput input;
+    private WindowPlace place;
+    private SKSizeI pixels;
+    private long last = Stopwatch.GetTimestamp();
+    private bool isShown;
+    private bool isAway;
+    private bool isInFrame;
+
+    private WindowHost(GameOptions gameOptions, WindowOptions options)
+    {
+        this.options = options;
+        Start(options.Title);
+        game = new Game(gameOptions);
+        XServer.Watch(game.Dispose);
+        place = WindowPlace.Choose(game.Preferences[PlaceKey], Screens());
+        screen = Open(options.Title, place, out window);
+        game.Device = new WindowDevice(window);
+        painter = new FramePainter(game);
+        input = new WindowInput(game, window);
+        Fit();
+    }
+
+    /// <summary>Opens the window, builds the game into it, and returns when it has been closed.</summary>
+    /// <exception cref="HostException">There is no screen, or something of the system is missing.</exception>
+    public static void Run(GameOptions game, WindowOptions window, GameProgram program)
+    {
+        try
+        {
+            using var host = new WindowHost(game, window);
+            host.Run(program);
+        }
+        catch (Exception error) when (SystemLibraries.Explain(error) is { } sentence)
+        {
+            throw new HostException(sentence, error);
+        }
+    }
+
+    /// <summary>Shows the player a message in a small window of its own, without a game.</summary>
+    public static void Tell(string title, string message) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+
+    public void Dispose()
+    {
+        signals.ForEach(static signal => signal.Dispose());
+        SDL_HideWindow(window);
+        game.Preferences[PlaceKey] = place.ToString();
+        game.Dispose();
+        screen.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    private static void Start(string title)
+    {
+        // Fingers stay fingers, and the game itself ends cleanly when it is told to.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+        SDL_SetAppMetadata(title, null, title);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            throw new HostException(SystemLibraries.ExplainNoScreen(title, SDL_GetError()));
+        }
+    }
+
+    private static List<SKRectI> Screens()
+    {
+        var screens = new List<SKRectI>();
+        var first = SDL_GetPrimaryDisplay();
+        using var displays = SDL_GetDisplays();
+        for (var i = 0; i < displays?.Count; i++)
+        {
+            SDL_Rect free;
+            if (SDL_GetDisplayUsableBounds(displays[i], &free))
+            {
+                screens.Insert(displays[i] == first ? 0 : screens.Count, SKRectI.Create(free.x, free.y, free.w, free.h));
+            }
+        }
+
+        return screens;
+    }
+
+    private static Screen Open(string title, WindowPlace place, out SDL_Window* window)
+    {
+        GlScreen.Prepare();
+        window = Create(title, place, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window is not null)
+        {
+            if (GlScreen.Open(window) is { } screen)
+            {
+                return screen;
+            }
+
+            SDL_DestroyWindow(window);
+        }
+
+        window = Create(title, place, 0);
+        return window is not null && MemoryScreen.Open(window) is { } memory
+            ? memory
+            : throw new HostException($"{title} cannot open its window: {SDL_GetError()}.");
+    }
+
+    // Hidden until there is something to see, so that it never flashes up empty.
+    private static SDL_Window* Create(string title, WindowPlace place, SDL_WindowFlags flags)
+    {
+        flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY |
+                 SDL_WindowFlags.SDL_WINDOW_HIDDEN | (place.IsMaximized ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0);
+        var window = SDL_CreateWindow(title, place.Area.Width, place.Area.Height, flags);
+        if (window is not null)
+        {
+            SDL_SetWindowPosition(window, place.Area.Left, place.Area.Top);
+            SDL_SetWindowMinimumSize(window, WindowPlace.LeastWidth, WindowPlace.LeastHeight);
+        }
+
+        return window;
+    }
+
+    private void Run(GameProgram program)
+    {
+        foreach (var signal in (ReadOnlySpan<PosixSignal>)[PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP])
+        {
+            signals.Add(PosixSignalRegistration.Create(signal, context =>
+            {
+                context.Cancel = true;
+                game.Quit();
+            }));
+        }
+
+        game.Sound.Open();
+        program(game);
+
+        var self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(self));
+        try
+        {
+            while (!game.WantsToQuit)
+            {
+                SDL_Event happened;
+                while (SDL_PollEvent(&happened))
+                {
+                    Take(happened);
+                }
+
+                Frame();
+                if (game.Clock.Frame >= options.Frames || game.Clock.RealTime >= options.Seconds)
+                {
+                    game.Quit();
+                }
+                else
+                {
+                    var rest = limiter.Rest(Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency);
+                    SDL_DelayNS((ulong)(rest * 1e9));
+                }
+            }
+        }
+        finally
+        {
+            SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(self));
+            self.Free();
+        }
+
+        if (options.Shot is { } shot)
+        {
+            painter.Draw(screen.Canvas, screen.Context);
+            screen.Save(shot);
+        }
+    }
+
+    // While a window's edge is dragged, some systems let nothing else run: frames go on from here.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool Watch(nint self, SDL_Event* happened)
+    {
+        if (happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && happened->window.data1 == 1)
+        {
+            ((WindowHost)GCHandle.FromIntPtr(self).Target!).Frame();
+        }
+
+        return true;
+    }
+
+    private void Take(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
+                game.Quit();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED
+                or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+                NotePlace();
+                break;
+            default:
+                input.Take(happened);
+                break;
+        }
+    }
+
+    private void NotePlace()
+    {
+        var flags = SDL_GetWindowFlags(window);
+        if ((flags & (Away | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0)
+        {
+            return;
+        }
+
+        if ((flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0)
+        {
+            place = place with { IsMaximized = true };
+            return;
+        }
+
+        int x, y, width, height;
+        SDL_GetWindowPosition(window, &x, &y);
+        SDL_GetWindowSize(window, &width, &height);
+        place = new WindowPlace(SKRectI.Create(x, y, width, height), false);
+    }
+
+    private void Frame()
+    {
+        if (isInFrame)
+        {
+            return;
+        }
+
+        isInFrame = true;
+        try
+        {
+            var now = Stopwatch.GetTimestamp();
+            var seconds = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
+            last = now;
+            var isSeen = Look();
+            if (isSeen)
+            {
+                Fit();
+            }
+
+            game.Frame(seconds);
+            input.FollowText();
+            if (isSeen)
+            {
+                painter.Draw(screen.Canvas, screen.Context);
+                Show();
+            }
+        }
+        catch (Exception error)
+        {
+            // The next frame may well succeed, and the player's game goes on.
+            Log.Once($"Error: A frame failed: {error}");
+        }
+        finally
+        {
+            isInFrame = false;
+        }
+    }
+
+    /// <summary>Tells whether anybody can see the window, and the game when that changes.</summary>
+    private bool Look()
+    {
+        if (!isShown)
+        {
+            return true;
+        }
+
+        var flags = SDL_GetWindowFlags(window);
+        if (isAway != ((flags & Away) != 0))
+        {
+            isAway = !isAway;
+            game.Sound.Asleep = isAway;
+            if (isAway)
+            {
+                SDL_EnableScreenSaver();
+                game.Preferences[PlaceKey] = place.ToString();
+                game.Pause();
+            }
+            else
+            {
+                SDL_DisableScreenSaver();
+                game.Resume();
+            }
+        }
+
+        var isSeen = (flags & (Away | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
+        limiter.Rate = isSeen ? FramesASecond : FramesASecondUnseen;
+        return isSeen;
+    }
+
+    private void Fit()
+    {
+        int width, height;
+        if (!SDL_GetWindowSizeInPixels(window, &width, &height) || new SKSizeI(width, height) == pixels)
+        {
+            return;
+        }
+
+        pixels = new SKSizeI(width, height);
+        screen.Resize(pixels);
+        game.Canvas.Fit(screen.Size.Width, screen.Size.Height);
+        SDL_GetWindowSize(window, &width, &height);
+        input.Density = new Vector2(screen.Size.Width / (float)width, screen.Size.Height / (float)height);
+    }
+
+    private void Show()
+    {
+        if (!isShown)
+        {
+            isShown = true;
+            SDL_ShowWindow(window);
+            ShowIcon();
+        }
+
+        screen.Show();
+    }
+
+    private void ShowIcon()
+    {
+        if (game.Pictures.Get(options.Icon) is not { } picture)
+        {
+            return;
+        }
+
+        const int Side = 128;
+        using var surface = SKSurface.Create(new SKImageInfo(Side, Side, SKColorType.Bgra8888, SKAlphaType.Premul));
+        var icon = new Painter(game.Pictures);
+        icon.Begin(surface.Canvas, null, 1);
+        icon.Draw(picture, new SKRect(0, 0, Side, Side));
+        icon.End();
+        using var image = surface.Snapshot();
+        using var bitmap = new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        image.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
+        var copy = SDL_CreateSurfaceFrom(Side, Side, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, bitmap.GetPixels(), bitmap.RowBytes);
+        SDL_SetWindowIcon(window, copy);
+        SDL_DestroySurface(copy);
+    }
+}

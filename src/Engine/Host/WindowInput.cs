@@ -1,0 +1,157 @@
+using System.Numerics;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Turns what the system tells of mouse, fingers and keys into the game's input.</summary>
+internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
+{
+    private readonly List<SDL_FingerID> fingers = [];
+    private SKRect? textArea;
+
+    /// <summary>Canvas pixels to a unit of the window.</summary>
+    public Vector2 Density { get; set; } = Vector2.One;
+
+    public void Take(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                game.Input.Move(Place(happened.motion.x, happened.motion.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                game.Input.Down(Place(happened.button.x, happened.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                game.Input.Up(Place(happened.button.x, happened.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                game.Input.Wheel(Place(happened.wheel.mouse_x, happened.wheel.mouse_y),
+                    new Vector2(happened.wheel.x, happened.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when SDL_GetMouseState(null, null) == 0:
+                game.Input.Cancel();
+                break;
+            case >= SDL_EventType.SDL_EVENT_FINGER_DOWN and <= SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                Touch(happened.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP when happened.key.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK:
+                game.Input.Back();
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                Press(happened.key);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                game.Input.Type(happened.text.GetText() ?? "");
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                game.Input.Compose(happened.edit.GetText() ?? "", Math.Max(happened.edit.start, 0));
+                break;
+        }
+    }
+
+    /// <summary>Lets the system's input methods follow the text that the game is writing.</summary>
+    public void FollowText()
+    {
+        var wanted = game.Input.TextArea;
+        if (wanted == textArea)
+        {
+            return;
+        }
+
+        if (wanted is { } area)
+        {
+            var corner = Vector2.Transform(new Vector2(area.Left, area.Top), game.Canvas.ToPixels) / Density;
+            var size = new Vector2(area.Width, area.Height) * game.Canvas.Scale / Density;
+            var place = new SDL_Rect { x = (int)corner.X, y = (int)corner.Y, w = (int)size.X, h = (int)size.Y };
+            SDL_SetTextInputArea(window, &place, 0);
+            if (textArea is null)
+            {
+                SDL_StartTextInput(window);
+            }
+        }
+        else
+        {
+            SDL_StopTextInput(window);
+        }
+
+        textArea = wanted;
+    }
+
+    private Vector2 Place(float x, float y) => game.Canvas.FromPixels(new Vector2(x, y) * Density);
+
+    private void Touch(in SDL_TouchFingerEvent touch)
+    {
+        var index = fingers.IndexOf(touch.fingerID);
+        if (index < 0)
+        {
+            if (touch.type != SDL_EventType.SDL_EVENT_FINGER_DOWN)
+            {
+                return;
+            }
+
+            // The lowest free number, so that the first finger is always 1.
+            index = fingers.IndexOf(default);
+            if (index < 0)
+            {
+                index = fingers.Count;
+                fingers.Add(default);
+            }
+
+            fingers[index] = touch.fingerID;
+        }
+
+        int width, height;
+        SDL_GetWindowSize(window, &width, &height);
+        var place = Place(touch.x * width, touch.y * height);
+        switch (touch.type)
+        {
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                game.Input.Down(place, index + 1);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                game.Input.Move(place, index + 1);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+                game.Input.Up(place, index + 1);
+                fingers[index] = default;
+                break;
+            default:
+                game.Input.Cancel(index + 1);
+                fingers[index] = default;
+                break;
+        }
+    }
+
+    private void Press(in SDL_KeyboardEvent press)
+    {
+        var isMac = OperatingSystem.IsMacOS();
+        var command = (press.mod & (isMac ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL)) != 0;
+        var word = (press.mod & (isMac ? SDL_Keymod.SDL_KMOD_ALT : SDL_Keymod.SDL_KMOD_CTRL)) != 0;
+        var key = press.key switch
+        {
+            SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+            SDL_Keycode.SDLK_TAB => Key.Tab,
+            SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+            SDL_Keycode.SDLK_DELETE => Key.Delete,
+            SDL_Keycode.SDLK_LEFT => Key.Left,
+            SDL_Keycode.SDLK_RIGHT => Key.Right,
+            SDL_Keycode.SDLK_UP => Key.Up,
+            SDL_Keycode.SDLK_DOWN => Key.Down,
+            SDL_Keycode.SDLK_HOME => Key.Home,
+            SDL_Keycode.SDLK_END => Key.End,
+            SDL_Keycode.SDLK_A when command => Key.SelectAll,
+            SDL_Keycode.SDLK_C when command => Key.Copy,
+            SDL_Keycode.SDLK_X when command => Key.Cut,
+            SDL_Keycode.SDLK_V when command => Key.Paste,
+            _ => Key.None,
+        };
+        if (key != Key.None)
+        {
+            var shift = (press.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
+            game.Input.Press(key, (shift ? KeyModifiers.Shift : 0) | (word ? KeyModifiers.Word : 0));
+        }
+    }
+}
