@@ -30,7 +30,6 @@ internal static class Launcher
 
         using var log = new LogFile(folder);
         AppDomain.CurrentDomain.UnhandledException += (_, failure) => Fail(options, failure.ExceptionObject);
-        TaskScheduler.UnobservedTaskException += (_, failure) => Log.Error("Work in the background failed", failure.Exception);
 
         WindowHost.Run(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find() },
@@ -42,9 +41,18 @@ internal static class Launcher
                 Frames = options.Frames,
                 Shot = options.Shot,
             },
-            game => folderLock.Answer(game).Forget());
+            game =>
+            {
+                folderLock.Answer(game).Forget();
+                Build(game);
+            });
         return 0;
     }
+
+    private static void Build(Game game) => game.Interface.Add(new WindowArea
+    {
+        Children = [new Picture("title/splash") { Anchor = Anchor.Fill, Fit = PictureFit.Cover }],
+    });
 
     private static void Fail(ProgramOptions options, object failure)
     {

@@ -6,8 +6,6 @@ namespace Engine;
 /// <remarks>Its day passes with its frames, from the time that the options give.</remarks>
 public class FastHost : IDisposable
 {
-    public const double FrameLength = 1 / 60.0;
-
     private readonly DateTime start;
     private TimeSpan skipped;
 
@@ -38,12 +36,12 @@ public class FastHost : IDisposable
     {
         for (; count > 0 && !Game.WantsToQuit; count--)
         {
-            Game.Frame(FrameLength);
+            Game.Frame(Game.PlainFrame);
         }
     }
 
     /// <summary>Lets so many seconds pass, in frames.</summary>
-    public void Seconds(double seconds) => Frames((int)Math.Ceiling((seconds / FrameLength) - 1e-6));
+    public void Seconds(double seconds) => Frames((int)Math.Ceiling((seconds / Game.PlainFrame) - 1e-6));
 
     /// <summary>Lets frames pass until something holds, and tells whether it came to that within so many seconds.</summary>
     public bool Until(Func<bool> condition, double seconds = 60)
@@ -78,7 +76,7 @@ public class FastHost : IDisposable
     public void Drag(Vector2 from, Vector2 to, double seconds = 0.3)
     {
         Game.Input.Down(from);
-        var frames = Math.Max(1, (int)(seconds / FrameLength));
+        var frames = Math.Max(1, (int)(seconds / Game.PlainFrame));
         for (var i = 1; i <= frames; i++)
         {
             Frames();

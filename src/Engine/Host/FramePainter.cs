@@ -17,11 +17,7 @@ internal sealed class FramePainter(Game game)
         canvas.Save();
         canvas.Translate(place.M31, place.M32);
         painter.Begin(canvas, context, game.Canvas.Scale);
-        if (game.Pictures.Get("title/splash") is { } splash)
-        {
-            painter.Draw(splash, new SKRect(0, 0, Canvas.Width, Canvas.Height));
-        }
-
+        game.Interface.Draw(painter);
         painter.End();
         canvas.Restore();
     }

@@ -157,7 +157,7 @@ internal sealed class SoundPlayer : IDisposable
         if (clip.Samples.Length > 0 && same < MostOfOneClip && voices.Count < MostVoices)
         {
             var voice = new SoundVoice(command.Id, clip, command.Group, now);
-            voice.Connect(device);
+            voice.Connect(device, volumes[(int)command.Group]);
             voices.Add(voice);
         }
     }
@@ -202,7 +202,7 @@ internal sealed class SoundPlayer : IDisposable
                 }
                 else if (voice.Group == SoundGroup.Music && IsOpen())
                 {
-                    voice.Connect(device);
+                    voice.Connect(device, volume);
                 }
 
                 voice.Tend(seconds, volume);

@@ -37,7 +37,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     }
 
     /// <summary>Begins to be heard through a device, or goes on.</summary>
-    public void Connect(SDL_AudioDeviceID device)
+    public void Connect(SDL_AudioDeviceID device, float volume)
     {
         if (stream is not null)
         {
@@ -55,6 +55,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         stream = SDL_CreateAudioStream(&form, null);
 
         // Bound before anything is put in: a stream without a device has no form to turn its data into.
+        SDL_SetAudioStreamGain(stream, level * volume);
         if (stream is null || !SDL_BindAudioStream(device, stream))
         {
             Log.Once($"A sound cannot be played: {SDL_GetError()}");

@@ -1,0 +1,42 @@
+using SkiaSharp;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class WindowPlaceTests
+{
+    private static readonly SKRectI Main = new(0, 25, 1920, 1080);
+    private static readonly SKRectI Second = new(1920, 0, 3200, 1024);
+
+    [Theory]
+    [InlineData(1920, 1040)]
+    [InlineData(1366, 728)]
+    [InlineData(3840, 2120)]
+    [InlineData(800, 1280)]
+    public void It_first_opens_as_a_portrait_that_fits_the_screen(int width, int height)
+    {
+        var screen = SKRectI.Create(10, 20, width, height);
+        var area = WindowPlace.Choose(null, [screen]).Area;
+
+        Assert.True(screen.Contains(area));
+        Assert.Equal(9 / 16.0, area.Width / (double)area.Height, 2);
+        Assert.InRange(area.Height, Math.Min(height * 0.7, 1900), 1920);
+    }
+
+    [Theory]
+    [InlineData("2000 100 500 800 0")]
+    [InlineData("-200 300 500 800 1")]
+    public void It_opens_where_it_was_left(string left) =>
+        Assert.Equal(left, WindowPlace.Choose(left, [Main, Second]).ToString());
+
+    [Theory]
+    [InlineData("2000 100 500 800 0")]
+    [InlineData("100 -700 500 800 0")]
+    [InlineData("-450 100 500 800 0")]
+    [InlineData("100 100 5 5 0")]
+    [InlineData("100 100 500")]
+    [InlineData("2147483647 0 2147483647 800 0")]
+    [InlineData("nonsense")]
+    public void What_cannot_be_seen_any_more_is_forgotten(string left) =>
+        Assert.Equal(WindowPlace.Choose(null, [Main]), WindowPlace.Choose(left, [Main]));
+}
