@@ -1,10 +1,8 @@
 namespace Platform;
 
 /// <summary>The network as this machine needs it, which has its cloud at home.</summary>
-internal sealed class LocalNetwork(Faults faults) : INetwork, IDisposable
+internal sealed class LocalNetwork(Faults faults) : INetwork
 {
-    private readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
-
     public bool IsReachable => !faults.Offline;
 
     public async Task Probe(string address, CancellationToken token)
@@ -17,10 +15,9 @@ internal sealed class LocalNetwork(Faults faults) : INetwork, IDisposable
 
         if (address.Length > 0)
         {
+            using var client = new HttpClient { Timeout = Timeout.InfiniteTimeSpan };
             using var answer = await client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, token);
             answer.EnsureSuccessStatusCode();
         }
     }
-
-    public void Dispose() => client.Dispose();
 }

@@ -6,7 +6,6 @@ namespace Platform;
 /// <summary>What a phone and its stores would give, given by this machine instead.</summary>
 public sealed class PlatformServices : IDisposable
 {
-    private readonly LocalNetwork network;
     private readonly LocalCloud cloud;
     private readonly EventLog events;
 
@@ -14,7 +13,7 @@ public sealed class PlatformServices : IDisposable
     {
         Settings = Settings.Load(game.Options.DataFolder);
         DeviceId = game.Preferences["device_id"] ??= Guid.NewGuid().ToString();
-        network = new LocalNetwork(Faults);
+        Network = new LocalNetwork(Faults);
         cloud = new LocalCloud(game.Options.CloudFolder, Faults);
         Accounts = new LocalAccounts(cloud, game);
         Google = new LocalIdentityProvider("google.com", cloud, this);
@@ -43,7 +42,7 @@ public sealed class PlatformServices : IDisposable
         (OperatingSystem.IsWindows() ? "Windows " : OperatingSystem.IsMacOS() ? "macOS " : "Linux ") +
         RuntimeInformation.OSArchitecture;
 
-    public INetwork Network => network;
+    public INetwork Network { get; }
 
     public ICloudStore Cloud => cloud;
 
@@ -66,7 +65,6 @@ public sealed class PlatformServices : IDisposable
 
     public void Dispose()
     {
-        network.Dispose();
         cloud.Dispose();
         events.Dispose();
     }

@@ -41,6 +41,20 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_device_names_itself_once()
+    {
+        var names = new List<string>();
+        foreach (var folderName in (string[])["one", "two", "one"])
+        {
+            using var device = new TestDevice(folder, folderName);
+            names.Add(device.Platform.DeviceId);
+        }
+
+        Assert.Equal(names[0], names[2]);
+        Assert.NotEqual(names[0], names[1]);
+    }
+
+    [Fact]
     public void An_account_new_to_the_game_is_bound_to_the_guest_and_leads_another_device_to_them()
     {
         string player;
