@@ -15,29 +15,10 @@ public static class Exhibits
     private static readonly Func<ExhibitRequest, Exhibit?>[] Finders =
     [
         FindPicture,
-        FindSample,
     ];
-
-    private static readonly Dictionary<string, Func<Node>> Samples = new()
-    {
-        ["sample_toolkit"] = static () => new ToolkitSample(),
-    };
 
     public static Exhibit? Find(ExhibitRequest request) =>
         Finders.Select(find => find(request)).FirstOrDefault(found => found is not null);
-
-    private static Exhibit? FindSample(ExhibitRequest request)
-    {
-        if (!Samples.TryGetValue(request.Key, out var make))
-        {
-            return null;
-        }
-
-        var game = Game.Current;
-        game.Interface.Add(make());
-        game.Frame(1 / 60.0);
-        return new Exhibit(new SKSize(Canvas.Width, Canvas.Height), game.Interface.Draw);
-    }
 
     private static Exhibit? FindPicture(ExhibitRequest request)
     {

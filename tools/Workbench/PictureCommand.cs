@@ -1,3 +1,4 @@
+using Engine;
 using SkiaSharp;
 
 namespace Workbench;
@@ -8,11 +9,17 @@ public sealed class PictureCommand : ICommand
 
     public string Usage => "KEY OUT.png [--size WxH] [--lang en]";
 
-    public string Help => "Draws whatever has this key, such as icon_currency/gold.";
+    public string Help => "Draws whatever has this key, such as icon_currency/gold, or a view in a window of that size.";
 
     public int Run(Arguments arguments)
     {
         var request = new ExhibitRequest(arguments[0], arguments.Size("size"), arguments.Option("lang") ?? "en");
+        if (Views.Find(request.Key) is { } make)
+        {
+            DrawView(make, arguments[1], request.Size ?? new SKSizeI((int)Canvas.Width, (int)Canvas.Height));
+            return 0;
+        }
+
         using var studio = new Studio();
         if (Exhibits.Find(request) is not { } exhibit)
         {
@@ -27,5 +34,20 @@ public sealed class PictureCommand : ICommand
             (int)MathF.Ceiling(exhibit.Size.Width), (int)MathF.Ceiling(exhibit.Size.Height));
         studio.Save(arguments[1], pixels, scale, exhibit.Draw);
         return 0;
+    }
+
+    // In a window of that size: another shape shows what lies around the canvas.
+    private static void DrawView(Func<Node> make, string file, SKSizeI size)
+    {
+        var device = Directory.CreateTempSubdirectory("workbench");
+        using (var host = new PictureHost(
+            new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
+            game => game.Interface.Add(make()), size.Width, size.Height))
+        {
+            host.Frames(2);
+            host.Save(file);
+        }
+
+        device.Delete(true);
     }
 }

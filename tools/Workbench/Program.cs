@@ -3,6 +3,7 @@ using Workbench;
 ICommand[] commands =
 [
     new PictureCommand(),
+    new TryCommand(),
     new StripCommand(),
     new GalleryCommand(),
     new MissingPicturesCommand(),

@@ -93,9 +93,10 @@ public class Picture : Node
             return content;
         }
 
-        // As it was drawn, or smaller where it has no room for that. One given side decides the other.
+        // As it was drawn, or smaller where it has no room for that; it never gives way to its neighbours. One given
+        // side decides the other.
         var size = new Vector2(shown.Box.Width, shown.Box.Height);
-        var scale = Math.Min(room.X / size.X, room.Y / size.Y);
+        var scale = room.X > 0 && room.Y > 0 ? Math.Min(room.X / size.X, room.Y / size.Y) : 1;
         size *= float.IsNaN(Width) && float.IsNaN(Height) ? Math.Min(scale, 1)
             : float.IsNaN(Width) ? room.Y / size.Y
             : room.X / size.X;

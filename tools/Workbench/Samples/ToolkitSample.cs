@@ -164,7 +164,7 @@ public sealed class ToolkitSample : Box
                 [
                     new Row
                     {
-                        Gap = 26,
+                        Gap = 20,
                         Children =
                         [
                             new Picture("ui/dot_red"),
