@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 using SkiaSharp;
@@ -22,7 +23,7 @@ public sealed class GalleryCommand : ICommand
         var pictures = studio.Game.Pictures;
         var folder = arguments[0].Trim('/');
         var keys = pictures.Keys.Where(key => (Path.GetDirectoryName(key) ?? "") == folder)
-            .Order(StringComparer.Ordinal).ToArray();
+            .Order(StringComparer.Create(CultureInfo.InvariantCulture, CompareOptions.NumericOrdering)).ToArray();
         if (keys.Length == 0)
         {
             Console.Error.WriteLine($"There are no pictures in {folder}.");

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Bakes sprites, or takes them from the cache: at once, or in the background until they are fetched.</summary>
-internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache)
+internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache) : IDisposable
 {
     // Half of the processor is left to the game, and to whoever works beside it.
     private static readonly int MostWorkers = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
@@ -13,9 +13,14 @@ internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache)
     private readonly ConcurrentQueue<BakedSprite> orders = new();
     private readonly ConcurrentQueue<(BakedSprite Sprite, BakedPixels Pixels)> finished = new();
     private int workers;
+    private int drawn;
+    private int unsaved;
 
     /// <summary>The order of the colours that the target takes fastest.</summary>
     public SKColorType Colors { get; set; } = SKImageInfo.PlatformColorType;
+
+    /// <summary>How many were drawn, and not taken from the cache.</summary>
+    public int Drawn => drawn;
 
     /// <summary>Bakes it soon, on another thread.</summary>
     public void Order(BakedSprite wanted)
@@ -34,7 +39,13 @@ internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache)
         }
 
         var pixels = Draw(wanted);
-        ThreadPool.UnsafeQueueUserWorkItem(_ => cache.Write(wanted.Sprite, wanted.Scale, pixels), null);
+        Interlocked.Increment(ref drawn);
+        Interlocked.Increment(ref unsaved);
+        ThreadPool.UnsafeQueueUserWorkItem(_ =>
+        {
+            cache.Write(wanted.Sprite, wanted.Scale, pixels);
+            Interlocked.Decrement(ref unsaved);
+        }, null);
         return pixels;
     }
 
@@ -44,6 +55,13 @@ internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache)
         var any = finished.TryDequeue(out var next);
         (sprite, pixels) = next;
         return any;
+    }
+
+    /// <summary>Drops all orders, and gives what was baked the time to reach the cache.</summary>
+    public void Dispose()
+    {
+        orders.Clear();
+        SpinWait.SpinUntil(() => Volatile.Read(ref unsaved) == 0 && Volatile.Read(ref workers) == 0, 2000);
     }
 
     private void Hire()

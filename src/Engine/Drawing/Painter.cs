@@ -159,41 +159,15 @@ public sealed class Painter(Pictures pictures)
     /// <summary>Draws a picture into a rectangle; one with slices keeps its edges.</summary>
     public void Draw(Sprite sprite, SKRect into, Tint tint = default)
     {
-        if (sprite.Slice is not { } edge)
-        {
-            Put(sprite, into, now.Matrix, tint);
-            return;
-        }
-
         var matrix = now.Matrix;
-        if (!IsSeen(into, matrix) || Color(tint) is not { Alpha: > 0 } color ||
-            pictures.Sheets.Find(sprite, Length(matrix.M11, matrix.M12)) is not { Sheet: { } sheet } baked)
+        into = OnPixels(into, matrix);
+        if (sprite.Slice is { } edge)
         {
-            return;
+            Put(sprite, edge, into, matrix, tint);
         }
-
-        // Edges that do not fit shrink together.
-        var fit = Math.Min(1, Math.Min(into.Width / (edge.Left + edge.Right), into.Height / (edge.Top + edge.Bottom)));
-        float x = baked.From.Width / sprite.Box.Width, y = baked.From.Height / sprite.Box.Height;
-        for (var row = 0; row < 3; row++)
+        else
         {
-            for (var column = 0; column < 3; column++)
-            {
-                var to = new SKRect(
-                    Line(into.Left, into.Right, edge.Left * fit, edge.Right * fit, column),
-                    Line(into.Top, into.Bottom, edge.Top * fit, edge.Bottom * fit, row),
-                    Line(into.Left, into.Right, edge.Left * fit, edge.Right * fit, column + 1),
-                    Line(into.Top, into.Bottom, edge.Top * fit, edge.Bottom * fit, row + 1));
-                if (to is { Width: > 0, Height: > 0 })
-                {
-                    var from = new SKRect(
-                        Line(baked.From.Left, baked.From.Right, edge.Left * x, edge.Right * x, column),
-                        Line(baked.From.Top, baked.From.Bottom, edge.Top * y, edge.Bottom * y, row),
-                        Line(baked.From.Left, baked.From.Right, edge.Left * x, edge.Right * x, column + 1),
-                        Line(baked.From.Top, baked.From.Bottom, edge.Top * y, edge.Bottom * y, row + 1));
-                    Put(sheet, from, to, matrix, color, tint.Flash);
-                }
-            }
+            Put(sprite, into, matrix, tint);
         }
     }
 
@@ -295,6 +269,41 @@ public sealed class Painter(Pictures pictures)
         }
     }
 
+    private void Put(Sprite sprite, in SKRect edge, in SKRect into, in Matrix3x2 matrix, Tint tint)
+    {
+        if (!IsSeen(into, matrix) || Color(tint) is not { Alpha: > 0 } color ||
+            pictures.Sheets.Find(sprite, Length(matrix.M11, matrix.M12)) is not { Sheet: { } sheet } baked)
+        {
+            return;
+        }
+
+        // Whole pixels, which stay as sharp as they were baked. Edges that do not fit shrink together.
+        float left = MathF.Round(edge.Left * baked.Scale), top = MathF.Round(edge.Top * baked.Scale);
+        float right = MathF.Round(edge.Right * baked.Scale), bottom = MathF.Round(edge.Bottom * baked.Scale);
+        var unit = Math.Min(1 / baked.Scale,
+            Math.Min(into.Width / Math.Max(left + right, 1), into.Height / Math.Max(top + bottom, 1)));
+        for (var row = 0; row < 3; row++)
+        {
+            for (var column = 0; column < 3; column++)
+            {
+                var to = new SKRect(
+                    Line(into.Left, into.Right, left * unit, right * unit, column),
+                    Line(into.Top, into.Bottom, top * unit, bottom * unit, row),
+                    Line(into.Left, into.Right, left * unit, right * unit, column + 1),
+                    Line(into.Top, into.Bottom, top * unit, bottom * unit, row + 1));
+                if (to is { Width: > 0, Height: > 0 })
+                {
+                    var from = new SKRect(
+                        Line(baked.From.Left, baked.From.Right, left, right, column),
+                        Line(baked.From.Top, baked.From.Bottom, top, bottom, row),
+                        Line(baked.From.Left, baked.From.Right, left, right, column + 1),
+                        Line(baked.From.Top, baked.From.Bottom, top, bottom, row + 1));
+                    Put(sheet, from, to, matrix, color, tint.Flash);
+                }
+            }
+        }
+    }
+
     private void Put(Sheet sheet, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color, float flash)
     {
         if (isOnCard)
@@ -314,6 +323,21 @@ public sealed class Painter(Pictures pictures)
         image.ColorFilter = color.WithAlpha(255) != SKColors.White || flash > 0 ? Filter(color, flash) : null;
         target!.SetMatrix(ToSkia(matrix));
         target.DrawImage(from, part, to, Smooth, image);
+    }
+
+    // What is neither turned nor enlarged lies on whole pixels: the interface is sharp, and moves as one.
+    private SKRect OnPixels(SKRect area, in Matrix3x2 m)
+    {
+        if (m.M12 != 0 || m.M21 != 0 || m.M11 != baseScale || m.M22 != baseScale)
+        {
+            return area;
+        }
+
+        return new SKRect(
+            (MathF.Round((area.Left * baseScale) + m.M31) - m.M31) / baseScale,
+            (MathF.Round((area.Top * baseScale) + m.M32) - m.M32) / baseScale,
+            (MathF.Round((area.Right * baseScale) + m.M31) - m.M31) / baseScale,
+            (MathF.Round((area.Bottom * baseScale) + m.M32) - m.M32) / baseScale);
     }
 
     private SKColor Color(Tint tint) => tint.Color.WithAlpha(Byte(tint.Color.Alpha / 255f * now.Alpha));

@@ -13,6 +13,7 @@ public sealed class Pictures : IDisposable
     private readonly Dictionary<string, WeakReference<Drawing>> drawings = [];
     private readonly Dictionary<(string Key, string Piece, string Ramps), Sprite> sprites = [];
     private readonly BakedCache cache;
+    private readonly Bakery bakery;
 
     /// <param name="contentFolder">The folder that holds the folder art.</param>
     /// <param name="cacheFolder">Where baked pictures are kept for the next start.</param>
@@ -22,7 +23,8 @@ public sealed class Pictures : IDisposable
         keys = !Directory.Exists(folder) ? [] : Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories)
             .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')).ToHashSet();
         cache = new BakedCache(cacheFolder);
-        Sheets = new Sheets(new Bakery(Open, cache));
+        bakery = new Bakery(Open, cache);
+        Sheets = new Sheets(bakery);
     }
 
     /// <summary>The keys of all pictures there are.</summary>
@@ -37,6 +39,9 @@ public sealed class Pictures : IDisposable
     }
 
     internal Sheets Sheets { get; }
+
+    /// <summary>How many pictures had to be baked since the start, because the cache did not have them.</summary>
+    public int Baked => bakery.Drawn;
 
     /// <summary>Whether there is such a picture.</summary>
     public bool Has(string key) => keys.Contains(key);
@@ -155,6 +160,7 @@ public sealed class Pictures : IDisposable
     public void Dispose()
     {
         Sheets.Dispose();
+        bakery.Dispose();
         cache.Dispose();
     }
 }

@@ -41,6 +41,9 @@ public sealed unsafe class WindowHost : IDisposable
         screen = Open(options.Title, place, out window);
         game.Device = new WindowDevice(window);
         painter = new FramePainter(game);
+
+        // Rather a picture that comes a frame later than a frame that comes late.
+        game.Pictures.Patience = TimeSpan.FromMilliseconds(6);
         input = new WindowInput(game, window);
         Fit();
     }

@@ -15,36 +15,51 @@ internal sealed class Art : IDisposable
             Write(key, body);
         }
 
-        Pictures = new Pictures(folder, Path.Combine(folder, "cache"));
+        Pictures = Open();
     }
 
-    public Pictures Pictures { get; }
+    public Pictures Pictures { get; private set; }
 
-    public void Write(string key, string body)
+    /// <summary>The file that keeps what was baked.</summary>
+    public string Cache => Path.Combine(folder, "cache", "pictures");
+
+    /// <summary>Writes a drawing of 100 x 100 units.</summary>
+    public void Write(string key, string body, string root = "")
     {
         var file = Path.Combine(folder, "art", key + ".svg");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" {body}</svg>""");
+        File.WriteAllText(file, $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" {root}>{body}</svg>""");
+    }
+
+    /// <summary>Ends the game, changes something, and starts it again.</summary>
+    public void Restart(Action? between = null)
+    {
+        Pictures.Dispose();
+        between?.Invoke();
+        Pictures = Open();
     }
 
     /// <summary>What is on a canvas of 100 x 100 after this.</summary>
-    public SKBitmap Draw(Action<Painter> draw)
+    public SKBitmap Draw(Action<Painter> draw, float scale = 1)
     {
-        var bitmap = new SKBitmap(new SKImageInfo(100, 100, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = new SKBitmap(new SKImageInfo(100, 100));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
         var painter = new Painter(Pictures);
-        painter.Begin(canvas, null, 1);
+        painter.Begin(canvas, null, scale);
         draw(painter);
         painter.End();
         return bitmap;
     }
 
-    public SKBitmap Draw(Sprite sprite) => Draw(painter => painter.Draw(sprite, Matrix3x2.Identity));
+    public SKBitmap Draw(string key, float scale = 1) =>
+        Draw(painter => painter.Draw(Pictures.Get(key)!, Matrix3x2.Identity), scale);
 
     public void Dispose()
     {
         Pictures.Dispose();
         Directory.Delete(folder, true);
     }
+
+    private Pictures Open() => new(folder, Path.Combine(folder, "cache"));
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Xunit;
 
@@ -5,9 +6,12 @@ namespace Engine.Tests;
 
 public class PicturesTests
 {
-    private const string Box = """
-        ><g data-toy="10 5 4"><path d="M20 20H80V80H20Z" fill="#B3C3E6"/><path d="M40 40H95V60H40Z" fill="#46507C"/></g>
+    private const string Toy = """
+        <g data-toy="10 5 4"><path d="M20 20H80V80H20Z" fill="#B3C3E6"/><path d="M40 40H95V60H40Z" fill="#46507C"/></g>
         """;
+
+    private const string Red = """<rect width="100" height="100" fill="#F00"/>""";
+    private const string Blue = """<rect width="100" height="100" fill="#00F"/>""";
 
     // The light comes from the upper left, also where the picture will be shown mirrored.
     [Theory]
@@ -22,23 +26,93 @@ public class PicturesTests
     [InlineData(false, "ruby>leaf steel>gold", 22, 30, 0xFFFFEB9A)]
     [InlineData(false, "ruby>leaf steel>gold", 30, 30, 0xFFFFC03A)]
     [InlineData(false, "ruby>leaf steel>gold", 50, 50, 0xFF9C4620)]
-    public void ToyGroupIsLitFromOneSilhouette(bool mirrored, string ramps, int x, int y, uint color)
+    public void One_silhouette_becomes_outline_shade_rim_and_base(bool mirrored, string ramps, int x, int y, uint color)
     {
-        using var art = new Art(("box", Box));
-        var sprite = art.Pictures.Get("box", ramps)!;
+        using var art = new Art(("toy", Toy));
+        var sprite = art.Pictures.Get("toy", ramps)!;
 
-        using var drawn = art.Draw(mirrored ? sprite.Mirrored : sprite);
+        using var drawn = art.Draw(painter => painter.Draw(mirrored ? sprite.Mirrored : sprite, Matrix3x2.Identity));
 
         Assert.Equal(new SKColor(color), drawn.GetPixel(x, y));
     }
 
     [Fact]
-    public void MissingPictureGivesNone()
+    public void A_piece_lies_where_its_ancestors_put_it()
     {
-        using var art = new Art();
+        using var art = new Art(("figure", $"""
+            <g transform="translate(50 10) scale(.5)"><g id="arm"><rect x="20" width="40" height="60" fill="#0F0"/></g>{Red}</g>
+            """));
+        var drawing = art.Pictures.Open("figure")!;
+
+        var arm = art.Pictures.Cut(drawing, "arm", [drawing.Find("arm")!]);
+        using var drawn = art.Draw(painter => painter.Draw(arm, Matrix3x2.Identity));
+
+        Assert.Equal(new SKRect(60, 10, 80, 40), arm.Box);
+        Assert.Equal(new SKColor(0xFF00FF00), drawn.GetPixel(70, 20));
+        Assert.Equal(0, drawn.GetPixel(55, 20).Alpha);
+    }
+
+    [Fact]
+    public void What_cannot_be_drawn_is_left_out()
+    {
+        using var art = new Art(("broken", "<g"), ("strange", $"<g data-toy='1 2'/><video/>{Red}"));
 
         Assert.False(art.Pictures.Has("nobody/drew_this"));
         Assert.Null(art.Pictures.Get("nobody/drew_this"));
         Assert.Null(art.Pictures.Open("nobody/drew_this"));
+        Assert.Null(art.Pictures.Get("broken"));
+        Assert.Equal(SKColors.Red, art.Draw("strange").GetPixel(50, 50));
+    }
+
+    [Fact]
+    public void The_next_start_bakes_only_what_has_changed()
+    {
+        using var art = new Art(("same", Red), ("other", Red));
+        art.Draw("same").Dispose();
+        art.Draw("other").Dispose();
+        Assert.Equal(2, art.Pictures.Baked);
+
+        art.Restart(() => art.Write("other", Blue));
+
+        Assert.Equal(SKColors.Red, art.Draw("same").GetPixel(50, 50));
+        Assert.Equal(0, art.Pictures.Baked);
+        Assert.Equal(SKColors.Blue, art.Draw("other").GetPixel(50, 50));
+        Assert.Equal(1, art.Pictures.Baked);
+    }
+
+    [Fact]
+    public void A_damaged_cache_is_baked_anew()
+    {
+        using var art = new Art(("one", Toy), ("two", Red));
+        art.Draw("one").Dispose();
+        art.Draw("two").Dispose();
+
+        // Cut off within the last record, with a wrong byte in the first.
+        art.Restart(() =>
+        {
+            var bytes = File.ReadAllBytes(art.Cache);
+            bytes[150] ^= 0xFF;
+            File.WriteAllBytes(art.Cache, bytes[..^5]);
+        });
+
+        Assert.Equal(new SKColor(0xFFB3C3E6), art.Draw("one").GetPixel(30, 30));
+        Assert.Equal(SKColors.Red, art.Draw("two").GetPixel(50, 50));
+        Assert.Equal(2, art.Pictures.Baked);
+    }
+
+    [Fact]
+    public void A_running_game_shows_the_old_size_until_the_new_one_is_baked()
+    {
+        using var art = new Art(("red", Red));
+        art.Pictures.Patience = TimeSpan.Zero;
+        Assert.True(SpinWait.SpinUntil(() => art.Draw("red").GetPixel(20, 20) == SKColors.Red, 5000));
+
+        Assert.Equal(SKColors.Red, art.Draw("red", 0.5f).GetPixel(20, 20));
+        Assert.Equal(1, art.Pictures.Baked);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            Assert.Equal(SKColors.Red, art.Draw("red", 0.5f).GetPixel(20, 20));
+            return art.Pictures.Baked == 2;
+        }, 5000));
     }
 }

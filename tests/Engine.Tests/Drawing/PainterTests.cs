@@ -1,0 +1,120 @@
+using System.Numerics;
+using SkiaSharp;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class PainterTests
+{
+    private const string Red = """<rect width="100" height="100" fill="#F00"/>""";
+    private const string Blue = """<rect width="100" height="100" fill="#00F"/>""";
+
+    [Fact]
+    public void Slices_keep_the_edges_of_a_stretched_picture()
+    {
+        using var art = new Art();
+        art.Write("frame", $"""{Red}<rect x="10" y="20" width="60" height="40" fill="#00F"/>""", "data-slice='10 20 30 40'");
+        art.Restart();
+        var frame = art.Pictures.Get("frame")!;
+
+        using var wide = art.Draw(painter => painter.Draw(frame, new SKRect(0, 0, 100, 70)));
+        using var tiny = art.Draw(painter => painter.Draw(frame, new SKRect(0, 0, 20, 100)));
+
+        Assert.Equal([SKColors.Red, SKColors.Blue, SKColors.Blue, SKColors.Red], Row(wide, 25, 9, 11, 69, 71));
+        Assert.Equal([SKColors.Red, SKColors.Red], [wide.GetPixel(50, 19), wide.GetPixel(50, 31)]);
+        Assert.Equal([SKColors.Red, SKColors.Red], Row(tiny, 50, 2, 17));
+    }
+
+    [Fact]
+    public void Neighbouring_tiles_leave_no_seam()
+    {
+        using var art = new Art(("tile", Red));
+        var tile = art.Pictures.Get("tile")!;
+
+        using var drawn = art.Draw(painter =>
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                painter.Draw(tile, Matrix3x2.CreateScale(0.237f) * Matrix3x2.CreateTranslation(3.3f + i * 23.7f, 0));
+            }
+        });
+
+        for (var x = 5; x < 95; x++)
+        {
+            Assert.Equal(SKColors.Red, drawn.GetPixel(x, 10));
+        }
+    }
+
+    // The upper half of the lower picture is hidden by another one, and must stay hidden when both fade.
+    [Fact]
+    public void A_group_fades_as_one_picture()
+    {
+        using var art = new Art(("red", Red), ("blue", Blue));
+
+        using var drawn = art.Draw(painter =>
+        {
+            painter.PushGroup(new SKRect(0, 0, 100, 100), 0.5f);
+            painter.Draw(art.Pictures.Get("red")!, new SKRect(0, 0, 100, 100));
+            painter.Draw(art.Pictures.Get("blue")!, new SKRect(0, 0, 100, 50));
+            painter.PopGroup();
+        });
+
+        Assert.Equal(new SKColor(0, 0, 255, 128), drawn.GetPixel(50, 25));
+        Assert.Equal(new SKColor(255, 0, 0, 128), drawn.GetPixel(50, 75));
+    }
+
+    [Fact]
+    public void Tint_multiplies_and_flash_whitens()
+    {
+        using var art = new Art(("red", Red));
+        var red = art.Pictures.Get("red")!;
+
+        using var drawn = art.Draw(painter =>
+        {
+            painter.Draw(red, new SKRect(0, 0, 25, 100), new Tint(new SKColor(128, 255, 255)));
+            painter.Draw(red, new SKRect(25, 0, 50, 100), new Tint(SKColors.White.WithAlpha(102)));
+            painter.Draw(red, new SKRect(50, 0, 75, 100), new Tint(SKColors.White, 1));
+            painter.PushClip(new SKRect(75, 0, 100, 100), 10);
+            painter.Draw(red, new SKRect(50, 0, 100, 100));
+            painter.PopClip();
+        });
+
+        Assert.Equal([new SKColor(128, 0, 0), new SKColor(255, 0, 0, 102), SKColors.White, SKColors.Red],
+            Row(drawn, 50, 12, 37, 62, 87));
+        Assert.Equal(0, drawn.GetPixel(76, 1).Alpha);
+    }
+
+    [Fact]
+    public void A_warm_frame_allocates_nothing()
+    {
+        using var art = new Art(("red", Red), ("blue", Blue));
+        var sprites = new[] { art.Pictures.Get("red")!, art.Pictures.Get("blue")! };
+        using var surface = SKSurface.Create(new SKImageInfo(100, 100));
+        var canvas = surface.Canvas;
+        var painter = new Painter(art.Pictures);
+
+        long Frames()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var frame = 0; frame < 100; frame++)
+            {
+                painter.Begin(canvas, null, 1);
+                painter.PushClip(new SKRect(0, 0, 100, 100), 8);
+                painter.Draw(sprites[0], new SKRect(0, 0, 50, 50), new Tint(SKColors.White, 0.5f));
+                painter.Draw(sprites[1], Matrix3x2.CreateRotation(frame));
+                painter.DrawNumber("1.25K", TextStyle.Row, 0, frame);
+                painter.PopClip();
+                painter.End();
+            }
+
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        Frames();
+
+        Assert.InRange(Frames(), 0, 100);
+    }
+
+    private static SKColor[] Row(SKBitmap bitmap, int y, params int[] places) =>
+        [.. places.Select(x => bitmap.GetPixel(x, y))];
+}
