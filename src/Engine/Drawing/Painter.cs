@@ -153,8 +153,41 @@ public sealed class Painter(Pictures pictures)
     public void PopClip() => Pop();
 
     /// <summary>Draws a picture in its drawing's own units, placed by a matrix.</summary>
-    public void Draw(Sprite sprite, in Matrix3x2 place, Tint tint = default) =>
-        Put(sprite, sprite.Box, place * now.Matrix, tint);
+    /// <param name="sprite">The picture.</param>
+    /// <param name="place">From the drawing's units to the present space.</param>
+    /// <param name="tint">How it is coloured.</param>
+    /// <param name="isLively">Whether the matrix stretches it anew each frame: then it is baked for the present space.</param>
+    public void Draw(Sprite sprite, in Matrix3x2 place, Tint tint = default, bool isLively = false) => Put(sprite,
+        sprite.Box, place * now.Matrix, tint, isLively ? MathF.Sqrt(MathF.Abs(now.Matrix.GetDeterminant())) : 0);
+
+    /// <summary>Bends a picture along a ribbon, from its left edge at the first points to its right edge at the last.</summary>
+    /// <param name="sprite">The picture.</param>
+    /// <param name="upper">Where its upper edge runs.</param>
+    /// <param name="lower">Where its lower edge runs: as many points.</param>
+    /// <param name="tint">How it is coloured.</param>
+    public void Draw(Sprite sprite, ReadOnlySpan<Vector2> upper, ReadOnlySpan<Vector2> lower, Tint tint = default)
+    {
+        var matrix = now.Matrix;
+        if (upper.Length < 2 || Color(tint) is not { Alpha: > 0 } color ||
+            pictures.Sheets.Find(sprite, Length(matrix.M11, matrix.M12)) is not { Sheet: { } sheet } baked)
+        {
+            return;
+        }
+
+        var step = baked.From.Width / (upper.Length - 1);
+        for (var i = 1; i < upper.Length; i++)
+        {
+            var from = SKRect.Create(baked.From.Left + ((i - 1) * step), baked.From.Top, step, baked.From.Height);
+            batch.Add(target!, sheet.Brush, from, Vector2.Transform(upper[i - 1], matrix),
+                Vector2.Transform(upper[i], matrix), Vector2.Transform(lower[i], matrix),
+                Vector2.Transform(lower[i - 1], matrix), color);
+        }
+
+        if (!isOnCard)
+        {
+            batch.Flush(target!);
+        }
+    }
 
     /// <summary>Draws a picture into a rectangle; one with slices keeps its edges.</summary>
     public void Draw(Sprite sprite, SKRect into, Tint tint = default)
@@ -251,7 +284,7 @@ public sealed class Painter(Pictures pictures)
 
     private static float Length(float x, float y) => MathF.Sqrt((x * x) + (y * y));
 
-    private void Put(Sprite sprite, in SKRect into, in Matrix3x2 matrix, Tint tint)
+    private void Put(Sprite sprite, in SKRect into, in Matrix3x2 matrix, Tint tint, float shown = 0)
     {
         var box = sprite.Box;
         if (!IsSeen(into, matrix) || Color(tint) is not { Alpha: > 0 } color)
@@ -260,7 +293,7 @@ public sealed class Painter(Pictures pictures)
         }
 
         float x = into.Width / box.Width, y = into.Height / box.Height;
-        var shown = MathF.Max(Length(matrix.M11, matrix.M12) * x, Length(matrix.M21, matrix.M22) * y);
+        shown = shown > 0 ? shown : MathF.Max(Length(matrix.M11, matrix.M12) * x, Length(matrix.M21, matrix.M22) * y);
         if (pictures.Sheets.Find(sprite, shown) is { Sheet: { } sheet } baked)
         {
             var to = SKRect.Create(into.Left + ((baked.Area.Left - box.Left) * x),

@@ -26,7 +26,15 @@ internal sealed unsafe partial class SpriteBatch
     /// <param name="color">Multiplies it.</param>
     /// <param name="through">Changes its colours further, if given.</param>
     public void Add(SKCanvas canvas, SKPaint with, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color,
-        SKColorFilter? through = null)
+        SKColorFilter? through = null) => Add(canvas, with, from,
+        Vector2.Transform(new Vector2(to.Left, to.Top), matrix),
+        Vector2.Transform(new Vector2(to.Right, to.Top), matrix),
+        Vector2.Transform(new Vector2(to.Right, to.Bottom), matrix),
+        Vector2.Transform(new Vector2(to.Left, to.Bottom), matrix), color, through);
+
+    /// <summary>Adds a picture whose corners lie anywhere, from the upper left on clockwise.</summary>
+    public void Add(SKCanvas canvas, SKPaint with, in SKRect from, Vector2 first, Vector2 second, Vector2 third,
+        Vector2 fourth, SKColor color, SKColorFilter? through = null)
     {
         if (with != brush || through != filter || count == MostSprites)
         {
@@ -35,18 +43,18 @@ internal sealed unsafe partial class SpriteBatch
             filter = through;
         }
 
-        var first = count++ * 4;
-        var place = places.AsSpan(first, 4);
-        place[0] = Vector2.Transform(new Vector2(to.Left, to.Top), matrix);
-        place[1] = Vector2.Transform(new Vector2(to.Right, to.Top), matrix);
-        place[2] = Vector2.Transform(new Vector2(to.Right, to.Bottom), matrix);
-        place[3] = Vector2.Transform(new Vector2(to.Left, to.Bottom), matrix);
-        var pixel = pixels.AsSpan(first, 4);
+        var start = count++ * 4;
+        var place = places.AsSpan(start, 4);
+        place[0] = first;
+        place[1] = second;
+        place[2] = third;
+        place[3] = fourth;
+        var pixel = pixels.AsSpan(start, 4);
         pixel[0] = new Vector2(from.Left, from.Top);
         pixel[1] = new Vector2(from.Right, from.Top);
         pixel[2] = new Vector2(from.Right, from.Bottom);
         pixel[3] = new Vector2(from.Left, from.Bottom);
-        colors.AsSpan(first, 4).Fill((uint)color);
+        colors.AsSpan(start, 4).Fill((uint)color);
     }
 
     /// <summary>Draws what has been gathered.</summary>

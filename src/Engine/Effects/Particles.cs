@@ -125,7 +125,8 @@ public sealed class Particles(ParticleStyle style, int most = 64)
             var alpha = Math.Min(1, Math.Min(age / FadeIn, (1 - age) / FadeOut));
             var place = middle * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(one.Turn * (MathF.PI / 180));
             place.Translation += one.Place + new Vector2(swing, 0);
-            painter.Draw(sprite, place, new Tint(SKColors.White.WithAlpha((byte)(alpha * 255))));
+            painter.Draw(sprite, place, new Tint(SKColors.White.WithAlpha((byte)(alpha * 255))),
+                isLively: true);
         }
     }
 

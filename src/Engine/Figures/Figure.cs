@@ -14,6 +14,9 @@ public sealed class Figure
     /// <summary>How many units of its canvas a figure has to a world unit.</summary>
     public const float PerUnit = 142;
 
+    private const float BladeLength = 165;
+    private const float StrikeBefore = 0.08f;
+    private const float StrikeAfter = 0.03f;
     private readonly FigureData data;
     private readonly MotionTrack?[] tracks = new MotionTrack?[4];
     private readonly Held?[] held;
@@ -83,6 +86,20 @@ public sealed class Figure
     /// <summary>The size of what is drawn, without what it holds, in canvas units.</summary>
     public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (pictures ??= data.Skin(skin)).Reach.Size;
 
+    /// <summary>The pictures that it needs as it looks now, to have them baked before it is shown.</summary>
+    public IEnumerable<Sprite> Sprites
+    {
+        get
+        {
+            var own = data.Pieces.Length == 0 ? null : pictures ??= data.Skin(skin);
+            for (var i = 0; i < data.Pieces.Length; i++)
+            {
+                var sprite = held[i]?.Sprite ?? own![i];
+                yield return FacesLeft ? sprite.Mirrored : sprite;
+            }
+        }
+    }
+
     /// <summary>How high the present motion lifts it off the ground, and how far it shifts it, in canvas units.</summary>
     public Vector2 Shift
     {
@@ -104,6 +121,26 @@ public sealed class Figure
     }
 
     internal FigureData Data => data;
+
+    /// <summary>Whether a blow is falling, not being prepared or taken back.</summary>
+    internal bool IsStriking => tracks[Body]?.IsNearEvent(StrikeBefore, StrikeAfter) ?? false;
+
+    /// <summary>Where the weapon is held and where it ends.</summary>
+    internal (Vector2 Grip, Vector2 Tip) Blade
+    {
+        get
+        {
+            foreach (var (name, part, place) in data.Slots)
+            {
+                if (name == "weapon")
+                {
+                    return (Place(part, place.Translation), Place(part, Vector2.Transform(new Vector2(0, -BladeLength), place)));
+                }
+            }
+
+            return default;
+        }
+    }
 
     internal bool IsAdvancing { get; private set; }
 
@@ -300,7 +337,8 @@ public sealed class Figure
             }
 
             painter.PushAlpha(alpha);
-            painter.Draw(place.GetDeterminant() * lit < 0 ? sprite.Mirrored : sprite, place, Tint);
+            painter.Draw(place.GetDeterminant() * lit < 0 ? sprite.Mirrored : sprite, place, Tint,
+                isLively: held[i] is null);
             painter.PopAlpha();
         }
 

@@ -7,6 +7,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IUpdate
 {
     private const float Settling = 12;
     private readonly Shadow shadow = new(figure);
+    private readonly BladeTrail trail = new(figure);
     private float lastX = float.NaN;
 
     /// <summary>The figure of a drawing, such as heroes/hero_101.</summary>
@@ -24,6 +25,9 @@ public sealed class FigureVisual(Figure figure) : Visual, IUpdate
         set => shadow.On = value;
     }
 
+    /// <summary>Whether its weapon draws a bright trace into the air when it strikes.</summary>
+    public bool HasTrail { get; set; }
+
     /// <summary>Where a slot such as the muzzle is in the scene.</summary>
     public Vector2 Point(string slot) =>
         Vector2.Transform(figure.Point(slot) / Figure.PerUnit, Object.WorldMatrix);
@@ -32,18 +36,31 @@ public sealed class FigureVisual(Figure figure) : Visual, IUpdate
     {
         KeepFeetOnGround();
         figure.Advance(Clock.Delta);
+        if (HasTrail && Game.Options.Draws)
+        {
+            trail.Follow(Clock.Delta);
+        }
     }
 
     public override void Draw(Painter painter)
     {
         painter.Push(Matrix3x2.CreateScale(1 / Figure.PerUnit));
+        if (HasTrail)
+        {
+            trail.Draw(painter);
+        }
+
         figure.Draw(painter);
         painter.Pop();
     }
 
     protected override void Created() => Object.Add(shadow);
 
-    protected override void Enabled() => lastX = float.NaN;
+    protected override void Enabled()
+    {
+        lastX = float.NaN;
+        trail.Clear();
+    }
 
     protected override void Disabled() => figure.Halt();
 

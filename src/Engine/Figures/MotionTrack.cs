@@ -125,6 +125,20 @@ internal sealed class MotionTrack(Figure figure)
         }
     }
 
+    /// <summary>Whether an event of the present motion follows within one time, or has been for less than another.</summary>
+    public bool IsNearEvent(float before, float after)
+    {
+        foreach (var moment in Motion?.Events ?? [])
+        {
+            if (time >= moment.Time - before && time <= moment.Time + after)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
     /// <summary>The pose that this track shows.</summary>
     public void Write(Span<float> pose)
     {

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>A band that follows an object through the world, such as a shot or a glowing eye.</summary>
+/// <param name="width">How wide it is at the object, in world units.</param>
+/// <param name="seconds">How long it stays behind.</param>
+/// <param name="picture">What is bent along it, its right end at the object.</param>
+public sealed class Trail(float width = 0.2f, float seconds = 0.25f, string picture = "particles/streak") : Visual, IUpdate
+{
+    private readonly Ribbon ribbon = new(32, seconds);
+    private Vector2 last;
+
+    public Tint Tint { get; set; }
+
+    public void Update()
+    {
+        if (!Game.Options.Draws)
+        {
+            return;
+        }
+
+        ribbon.Advance(Clock.Delta);
+        var place = Object.WorldPosition;
+        var way = place - last;
+        if (way.LengthSquared() > 1e-6f)
+        {
+            var side = Vector2.Normalize(new Vector2(way.Y, -way.X)) * (width / 2);
+            ribbon.Shift(-way);
+            ribbon.Add(side, -side);
+            last = place;
+        }
+    }
+
+    public override void Draw(Painter painter)
+    {
+        // The band lies in the scene, however its object is turned.
+        if (painter.Pictures.Get(picture) is { } sprite &&
+            Matrix3x2.Invert(Object.WorldMatrix with { M31 = 0, M32 = 0 }, out var back))
+        {
+            painter.Push(back);
+            ribbon.Draw(painter, sprite, Tint);
+            painter.Pop();
+        }
+    }
+
+    protected override void Enabled()
+    {
+        last = Object.WorldPosition;
+        ribbon.Clear();
+    }
+}
