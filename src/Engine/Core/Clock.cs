@@ -36,6 +36,9 @@ public sealed class Clock
     /// <summary>The number of the running frame, 1 for the first.</summary>
     public long Frame { get; private set; }
 
+    /// <summary>How much of the time to the next physics step has passed, from 0 to 1.</summary>
+    internal float StepPassed => (float)Math.Clamp(gathered / Step, 0, 1);
+
     internal void Advance(double seconds)
     {
         Frame++;

@@ -64,7 +64,7 @@ public sealed class Game : IDisposable
             SynchronizationContext.SetSynchronizationContext(Context);
             Content = new Content(options.ContentFolder);
             Pictures = new Pictures(options.ContentFolder, Path.Combine(options.DataFolder, "cache"));
-            Scene = new Scene(Clock);
+            Scene = new Scene(Clock, new World(Clock, Canvas, options.Draws));
             Interface = Scene.Root.Add(new Interface());
         }
         catch
@@ -95,6 +95,9 @@ public sealed class Game : IDisposable
     public Random Random { get; }
 
     public Scene Scene { get; }
+
+    /// <summary>What the scene shows behind the interface.</summary>
+    public World World => Scene.World;
 
     /// <summary>The root of all that lies on the canvas.</summary>
     public Interface Interface { get; }
@@ -165,15 +168,6 @@ public sealed class Game : IDisposable
         }
 
         Preferences.Update(Clock.RealDelta);
-    }
-
-    /// <summary>Lets so much real time pass at once, in the even frames of a game without a window.</summary>
-    public void Run(double seconds)
-    {
-        for (var left = (long)Math.Round(seconds / PlainFrame); left > 0; left--)
-        {
-            Frame(PlainFrame);
-        }
     }
 
     public void Dispose()

@@ -128,7 +128,7 @@ internal sealed class BakedCache : IDisposable
     private static Guid NameOf(Sprite sprite, float scale, SKColorType colors)
     {
         var source = sprite.Source;
-        var text = $"{source.Key}|{source.Stamp}|{string.Join(' ', source.Elements ?? [])}|{source.Elements is null}|" +
+        var text = $"{source.Key}|{source.Stamp}|{string.Join(' ', source.Elements ?? [])}|{source.Joins}|" +
                    $"{source.Ramps}|{source.IsMirrored}|{scale:R}|{colors}";
         return new Guid(XxHash128.Hash(Encoding.UTF8.GetBytes(text)));
     }

@@ -40,11 +40,10 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area)
         var filled = sprite.Slice is null ? Filled(pixels, whole.Width, inner) : inner;
         // A picture that fills its box ends there, so that neighbours join without a seam; its last pixels are repeated.
         // Everything else fades out into the border, so that it can be turned without a jagged edge.
-        var isPiece = source.Elements is not null;
-        var left = !isPiece && filled.Left == inner.Left;
-        var top = !isPiece && filled.Top == inner.Top;
-        var right = !isPiece && filled.Right == inner.Right;
-        var bottom = !isPiece && filled.Bottom == inner.Bottom;
+        var left = source.Joins && filled.Left == inner.Left;
+        var top = source.Joins && filled.Top == inner.Top;
+        var right = source.Joins && filled.Right == inner.Right;
+        var bottom = source.Joins && filled.Bottom == inner.Bottom;
         var crop = new SKRectI(filled.Left - 1, filled.Top - 1, filled.Right + 1, filled.Bottom + 1);
         var shown = new SKRectI(crop.Left + (left ? 1 : 0), crop.Top + (top ? 1 : 0), crop.Right - (right ? 1 : 0),
             crop.Bottom - (bottom ? 1 : 0));

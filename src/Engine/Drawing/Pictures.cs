@@ -59,7 +59,7 @@ public sealed class Pictures : IDisposable
         var slice = Drawing.Numbers(drawing["slice"]) is [var left, var top, var right, var bottom]
             ? new SKRect(left, top, right, bottom)
             : (SKRect?)null;
-        sprite = new Sprite(key, drawing.Box, slice, new SpriteSource(key, drawing.Stamp, null, ramps));
+        sprite = new Sprite(key, drawing.Box, slice, new SpriteSource(key, drawing.Stamp, null, ramps, true));
         return sprites[(key, "", ramps)] = sprite;
     }
 
@@ -103,13 +103,14 @@ public sealed class Pictures : IDisposable
     /// <param name="name">What this piece is called within the drawing; the same name gives the same sprite.</param>
     /// <param name="elements">Elements anywhere in the drawing's tree.</param>
     /// <param name="ramps">Colour ramps to swap, such as "steel>gold ruby>leaf".</param>
-    public Sprite Cut(Drawing drawing, string name, IReadOnlyList<XElement> elements, string ramps = "")
+    /// <param name="joins">Whether it is to be laid side by side with others; what may be turned fades out at its edges.</param>
+    public Sprite Cut(Drawing drawing, string name, IReadOnlyList<XElement> elements, string ramps = "", bool joins = false)
     {
         if (!sprites.TryGetValue((drawing.Key, name, ramps), out var sprite))
         {
             int[] places = [.. elements.Select(element => Array.IndexOf(drawing.Elements, element))];
             sprite = new Sprite($"{drawing.Key}#{name}", DrawingPen.Measure(drawing, elements), null,
-                new SpriteSource(drawing.Key, drawing.Stamp, places, ramps));
+                new SpriteSource(drawing.Key, drawing.Stamp, places, ramps, joins));
             sprites[(drawing.Key, name, ramps)] = sprite;
         }
 

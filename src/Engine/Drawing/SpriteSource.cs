@@ -5,5 +5,7 @@ namespace Engine;
 /// <param name="Stamp">Tells one state of the drawing's file from another.</param>
 /// <param name="Elements">The places of the chosen elements in <see cref="Drawing.Elements"/>; none for the whole.</param>
 /// <param name="Ramps">Colour ramps to swap.</param>
+/// <param name="Joins">Whether it ends where its box ends, to join its neighbours without a seam.</param>
 /// <param name="IsMirrored">Whether it is lit for being shown mirrored.</param>
-internal sealed record SpriteSource(string Key, string Stamp, int[]? Elements, string Ramps, bool IsMirrored = false);
+internal sealed record SpriteSource(string Key, string Stamp, int[]? Elements, string Ramps, bool Joins,
+    bool IsMirrored = false);

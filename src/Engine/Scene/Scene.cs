@@ -11,18 +11,23 @@ public sealed class Scene
     private readonly LoopList<IPhysicsStep> steps = new(static target => target.PhysicsStep());
     private long lives;
 
-    internal Scene(Clock clock)
+    internal Scene(Clock clock, World world)
     {
         this.clock = clock;
+        World = world;
         Routines = new Routines(clock);
         Tweens = new Tweens(clock);
         Physics = new Physics();
         Root = new SceneObject("Root");
         Root.BecomeRoot(this);
+        Root.Add(new SceneObject("Camera") { Components = [world.Camera] });
     }
 
     /// <summary>The one object without a parent; everything else hangs below it.</summary>
     public SceneObject Root { get; }
+
+    /// <summary>What of it is shown, and how.</summary>
+    public World World { get; }
 
     /// <summary>Bodies, contacts and gravity.</summary>
     public Physics Physics { get; }
@@ -49,11 +54,18 @@ public sealed class Scene
         }
 
         starting.Clear();
-        while (clock.NextStep())
+        var count = 0;
+        for (; clock.NextStep(); count++)
         {
+            World.BeforeStep();
             steps.Run();
             Physics.Step(Clock.Step);
             Routines.Run(WaitKind.Step);
+        }
+
+        if (count > 0)
+        {
+            World.AfterSteps();
         }
     }
 
@@ -62,6 +74,7 @@ public sealed class Scene
         updates.Run();
         Tweens.Run();
         Routines.Run(WaitKind.Frame);
+        World.Camera.Update();
         lateUpdates.Run();
         Routines.Run(WaitKind.FrameEnd);
     }
@@ -70,6 +83,11 @@ public sealed class Scene
     internal long Welcome(Behaviour newcomer)
     {
         arrived.Add((newcomer, ++lives));
+        if (newcomer is Visual visual)
+        {
+            World.Add(visual, lives);
+        }
+
         return lives;
     }
 }

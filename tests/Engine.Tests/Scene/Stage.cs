@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Xunit;
 
 namespace Engine.Tests;
@@ -8,10 +9,19 @@ internal sealed class Stage : IDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("stage").FullName;
     private readonly List<string> errors = [];
 
-    public Stage(int seed = 1)
+    /// <param name="draws">Whether there is something to see.</param>
+    /// <param name="pictures">Drawings of 1080 x 960 for its content folder, by key.</param>
+    public Stage(bool draws = false, params (string Key, string Body)[] pictures)
     {
         Log.Written += Hear;
-        Game = new Game(new GameOptions { DataFolder = folder, ContentFolder = folder, Seed = seed, Draws = false });
+        foreach (var (key, body) in pictures)
+        {
+            var file = Path.Combine(folder, "art", key + ".svg");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1080 960">{body}</svg>""");
+        }
+
+        Game = new Game(new GameOptions { DataFolder = folder, ContentFolder = folder, Seed = 1, Draws = draws });
     }
 
     public Game Game { get; }
@@ -42,6 +52,20 @@ internal sealed class Stage : IDisposable
         {
             Game.Frame(seconds);
         }
+    }
+
+    /// <summary>What the world looks like in a window of some pixels.</summary>
+    public SKBitmap Draw(int width = 54, int height = 96)
+    {
+        Game.Canvas.Fit(width, height);
+        var bitmap = new SKBitmap(new SKImageInfo(width, height));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Translate(Game.Canvas.ToPixels.M31, Game.Canvas.ToPixels.M32);
+        var painter = new Painter(Game.Pictures);
+        painter.Begin(canvas, null, Game.Canvas.Scale);
+        Game.World.Draw(painter);
+        painter.End();
+        return bitmap;
     }
 
     public void Dispose()

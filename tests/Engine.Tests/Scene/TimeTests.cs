@@ -29,7 +29,7 @@ public class TimeTests
             },
         });
 
-        stage.Game.Run(1);
+        stage.Frames(60);
         Assert.Equal(expected, steps);
         Assert.Equal(scale, stage.Game.Clock.Time, 0.001);
         Assert.Equal(1, stage.Game.Clock.RealTime, 0.001);

@@ -1,0 +1,113 @@
+using System.Globalization;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The layers of one scenery, from back to front.</summary>
+internal sealed class Land
+{
+    // What its drawings are measured by.
+    private const float Width = 1080;
+    private const float Height = 960;
+    private const float GroundLine = 800;
+
+    private readonly List<Sheet> sheets = [];
+    private readonly Sprite? air;
+    private readonly SKColor above;
+
+    public Land(Pictures pictures, Drawing drawing, string ramps)
+    {
+        foreach (var layer in drawing.Root.Elements())
+        {
+            if (!float.TryParse((string?)layer.Attribute("data-parallax"), CultureInfo.InvariantCulture, out var parallax))
+            {
+                continue;
+            }
+
+            var name = $"layer {sheets.Count}";
+            if (parallax > 0)
+            {
+                sheets.Add(new Sheet(pictures.Cut(drawing, name, [layer], ramps, joins: true), parallax, Beyond(layer)));
+                continue;
+            }
+
+            var parts = layer.Elements().ToList();
+            above = Beyond(layer);
+            air = pictures.Cut(drawing, "air", [parts[0]], ramps, joins: true);
+            foreach (var group in parts.Skip(1).GroupBy(part => part.Attribute("data-once") is not null))
+            {
+                var sprite = pictures.Cut(drawing, group.Key ? "lights" : name, [.. group], ramps, joins: !group.Key);
+                sheets.Add(new Sheet(sprite, 0, default, group.Key));
+            }
+        }
+    }
+
+    /// <summary>All pictures that it consists of.</summary>
+    public IEnumerable<Sprite?> Sprites => sheets.Select(sheet => sheet.Sprite).Append(air);
+
+    /// <summary>Draws it as a camera sees it. The painter stands on the canvas.</summary>
+    public void Draw(Painter painter, Camera camera, SKRect seen)
+    {
+        var ground = camera.View.M32;
+        var top = Round(ground - (GroundLine * camera.Magnification));
+        painter.Fill(new SKRect(seen.Left, seen.Top, seen.Right, top), above);
+        if (air is not null)
+        {
+            painter.Draw(air, SKRect.Create(seen.Left, top, seen.Width, Height * camera.Magnification));
+        }
+
+        // Near sheets grow and shrink with the view, the sky not at all.
+        var zoom = Camera.PlainSize / camera.Size;
+        var middle = camera.View.M31 + (camera.X * camera.UnitSize);
+        foreach (var sheet in sheets)
+        {
+            var scale = camera.Magnification * (1 + ((zoom - 1) * sheet.Parallax));
+            var left = middle - (((Width / 2) + (camera.X * Camera.PlainUnit * sheet.Parallax)) * scale);
+            var width = Width * scale;
+            if (!sheet.IsSingle)
+            {
+                left -= MathF.Ceiling((left - seen.Left) / width) * width;
+            }
+
+            do
+            {
+                Draw(painter, sheet.Sprite, left, ground - (GroundLine * scale), scale);
+                left += width;
+            }
+            while (left < seen.Right && !sheet.IsSingle);
+
+            // A roof goes on upward, and the ground downward.
+            if (sheet.Beyond.Alpha > 0)
+            {
+                painter.Fill(sheet.Parallax < 1
+                    ? new SKRect(seen.Left, seen.Top, seen.Right, Round(ground - (GroundLine * scale)))
+                    : new SKRect(seen.Left, Round(ground + ((Height - GroundLine) * scale)), seen.Right, seen.Bottom),
+                    sheet.Beyond);
+            }
+        }
+    }
+
+    // From pixel to pixel, so that no seam shows between two.
+    private static void Draw(Painter painter, Sprite sprite, float left, float top, float scale)
+    {
+        var box = sprite.Box;
+        painter.Draw(sprite, new SKRect(Round(left + (box.Left * scale)), Round(top + (box.Top * scale)),
+            Round(left + (box.Right * scale)), Round(top + (box.Bottom * scale))));
+    }
+
+    private static float Round(float place)
+    {
+        var pixel = Game.Current.Canvas.Scale;
+        return MathF.Round(place * pixel) / pixel;
+    }
+
+    private static SKColor Beyond(XElement layer) =>
+        SKColor.TryParse((string?)layer.Attribute("data-beyond") ?? "", out var color) ? color : SKColors.Transparent;
+
+    /// <param name="Sprite">What is on it.</param>
+    /// <param name="Parallax">How fast it passes: 1 as the ground, 0 not at all.</param>
+    /// <param name="Beyond">What it goes on with above or below the drawing, if it does.</param>
+    /// <param name="IsSingle">Whether it is there only once; others repeat to both sides.</param>
+    private readonly record struct Sheet(Sprite Sprite, float Parallax, SKColor Beyond, bool IsSingle = false);
+}

@@ -1,0 +1,74 @@
+namespace Engine;
+
+/// <summary>The land behind the road: layers that pass the slower the farther away they are, without an end.</summary>
+/// <remarks>
+/// A drawing of it has layers with data-parallax, from 0 (the sky) to 1 (the ground), that repeat to both sides. In its sky
+/// the first shape is the air, and what has data-once, such as the sun, is there only once. The data-beyond of a layer
+/// is the colour with which it goes on where the drawing ends: of the ground below, of a roof and the sky above.
+/// </remarks>
+public sealed class Scenery : Visual
+{
+    private Land? past;
+    private Land? present;
+    private double changed;
+    private float changing;
+
+    public Scenery()
+    {
+        Layer = WorldLayer.Backdrop;
+        Reach = float.PositiveInfinity;
+    }
+
+    /// <summary>The drawing that it shows, or is about to show.</summary>
+    public string Key { get; private set; } = "";
+
+    internal override bool IsOnCanvas => true;
+
+    /// <summary>Shows a drawing such as backgrounds/bg11, at once or fading over the one before.</summary>
+    /// <param name="key">The key of the drawing.</param>
+    /// <param name="ramps">Colour ramps to swap, such as "leaf>gold".</param>
+    /// <param name="seconds">How long it fades, in real time. It begins when the new pictures are ready.</param>
+    public void Show(string key, string ramps = "", float seconds = 0)
+    {
+        Key = key;
+        var next = Game.Options.Draws && Game.Pictures.Open(key) is { } drawing
+            ? new Land(Game.Pictures, drawing, ramps)
+            : null;
+        if (seconds > 0 && present is not null && next is not null)
+        {
+            Change(next, key, seconds).Forget();
+        }
+        else
+        {
+            (past, present) = (null, next);
+        }
+    }
+
+    public override void Draw(Painter painter)
+    {
+        var camera = Game.World.Camera;
+        var seen = Game.Canvas.Visible;
+        var share = past is null ? 1 : (float)((Clock.RealTime - changed) / changing);
+        if (share >= 1)
+        {
+            past = null;
+            present?.Draw(painter, camera, seen);
+            return;
+        }
+
+        past!.Draw(painter, camera, seen);
+        painter.PushGroup(seen, share);
+        present?.Draw(painter, camera, seen);
+        painter.PopGroup();
+    }
+
+    private async Task Change(Land next, string key, float seconds)
+    {
+        await Game.Pictures.Prepare(next.Sprites, Game.World.Camera.Magnification);
+        if (Key == key)
+        {
+            (past, present) = (present, next);
+            (changed, changing) = (Clock.RealTime, seconds);
+        }
+    }
+}

@@ -1,0 +1,140 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>All that is shown behind the interface, as its camera sees it.</summary>
+/// <remarks>
+/// A unit along the road or upward is a unit on the picture; toward the viewer it is a third of one, so that all feet stay
+/// on the path. Who stands nearer to the viewer is in front.
+/// </remarks>
+public sealed class World
+{
+    private const float DepthOnPicture = 1 / 5f;
+
+    private readonly List<(Visual Visual, long Life)> visuals = [];
+    private readonly Canvas canvas;
+    private readonly Clock clock;
+    private readonly bool isDrawn;
+
+    internal World(Clock clock, Canvas canvas, bool isDrawn)
+    {
+        this.clock = clock;
+        this.canvas = canvas;
+        this.isDrawn = isDrawn;
+        Camera = new Camera(clock);
+    }
+
+    public Camera Camera { get; }
+
+    /// <summary>Where a place of the world lies on the canvas.</summary>
+    public Vector2 ToCanvas(Vector2 place, float depth = 0) => Vector2.Transform(Picture(place, depth), Camera.View);
+
+    /// <summary>Where an object's own place lies on the canvas.</summary>
+    public Vector2 ToCanvas(SceneObject thing) => ToCanvas(thing.WorldPosition, thing.WorldDepth);
+
+    /// <summary>The place of the world under a point of the canvas, on the middle line of the road.</summary>
+    public Vector2 FromCanvas(Vector2 point) =>
+        Matrix3x2.Invert(Camera.View, out var back) ? Vector2.Transform(point, back) : default;
+
+    /// <summary>Draws everything that the camera sees. The painter stands on the canvas.</summary>
+    public void Draw(Painter painter)
+    {
+        Sort();
+        var view = Camera.View;
+        var passed = clock.StepPassed;
+        var left = FromCanvas(new Vector2(canvas.Visible.Left, 0)).X;
+        var right = FromCanvas(new Vector2(canvas.Visible.Right, 0)).X;
+        for (var i = 0; i < visuals.Count; i++)
+        {
+            var visual = visuals[i].Visual;
+            var place = visual.Object.WorldMatrix;
+            var reach = visual.Reach * MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
+            if (visual.Alpha > 0 && place.M31 + reach > left && place.M31 - reach < right)
+            {
+                place.Translation = Picture(place.Translation + visual.Glide.Shift(passed), visual.Standing);
+                Draw(visual, painter, visual.IsOnCanvas ? Matrix3x2.Identity : place * view);
+            }
+        }
+    }
+
+    internal void Add(Visual visual, long life)
+    {
+        if (isDrawn)
+        {
+            visual.Glide = new Glide();
+            visuals.Add((visual, life));
+        }
+    }
+
+    internal void BeforeStep()
+    {
+        Camera.BeforeStep();
+        foreach (var (visual, _) in visuals)
+        {
+            visual.Glide.BeforeStep(visual.Object.WorldPosition);
+        }
+    }
+
+    internal void AfterSteps()
+    {
+        Camera.AfterSteps();
+        foreach (var (visual, _) in visuals)
+        {
+            visual.Glide.AfterSteps(visual.Object.WorldPosition);
+        }
+    }
+
+    private static Vector2 Picture(Vector2 place, float depth) => new(place.X, place.Y + (depth * DepthOnPicture));
+
+    private static void Draw(Visual visual, Painter painter, in Matrix3x2 place)
+    {
+        var depth = painter.Depth;
+        try
+        {
+            painter.Push(place);
+            if (visual.Alpha < 1)
+            {
+                painter.PushAlpha(visual.Alpha);
+            }
+
+            visual.Draw(painter);
+        }
+        catch (Exception error)
+        {
+            Log.ErrorOnce($"{visual.GetType().Name} cannot be drawn", error);
+        }
+
+        painter.PopTo(depth);
+    }
+
+    private static bool IsInFront(Visual one, Visual other) => one.Layer != other.Layer
+        ? one.Layer > other.Layer
+        : one.Standing != other.Standing
+            ? one.Standing > other.Standing
+            : one.Order > other.Order;
+
+    // From frame to frame the order hardly changes: this costs one look at each.
+    private void Sort()
+    {
+        var kept = 0;
+        for (var i = 0; i < visuals.Count; i++)
+        {
+            var (visual, life) = visuals[i];
+            if (visual.Life != life)
+            {
+                continue;
+            }
+
+            visual.Standing = visual.Object.WorldDepth;
+            var to = kept++;
+            for (; to > 0 && IsInFront(visuals[to - 1].Visual, visual); to--)
+            {
+                visuals[to] = visuals[to - 1];
+            }
+
+            visuals[to] = (visual, life);
+        }
+
+        visuals.RemoveRange(kept, visuals.Count - kept);
+    }
+}

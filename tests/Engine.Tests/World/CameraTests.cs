@@ -1,0 +1,95 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class CameraTests
+{
+    [Fact]
+    public void It_catches_up_with_its_targets_by_their_weight_and_stays_within_limits()
+    {
+        using var stage = new Stage();
+        var camera = stage.Game.World.Camera;
+        var hero = stage.Root.Add(new SceneObject { Position = new Vector2(8, 0) });
+        var boss = stage.Root.Add(new SceneObject { Position = new Vector2(16, -3) });
+        camera.Follow(hero);
+        stage.Frames(5);
+        Assert.InRange(camera.X, 0.5f, 7);
+        stage.Frames(120);
+        Assert.Equal(8, camera.X, 0.01f);
+
+        camera.LeaveAll(0.5f);
+        camera.Follow(boss, 1, 0.5f);
+        stage.Frames(10);
+        Assert.InRange(camera.X, 8, 12);
+        stage.Frames(120);
+        Assert.Equal(16, camera.X, 0.01f);
+
+        camera.Follow(hero, 3);
+        camera.Jump();
+        Assert.Equal(10, camera.X, 0.001f);
+        camera.Ahead = 0.5f;
+        camera.Jump();
+        Assert.Equal(10 + (270 / camera.UnitSize), camera.X, 0.001f);
+
+        var half = 540 / camera.UnitSize;
+        camera.Limits = (0, 12);
+        camera.Jump();
+        Assert.Equal(12 - half, camera.X, 0.001f);
+        hero.Active = boss.Active = false;
+        stage.Frames(5);
+        Assert.Equal(12 - half, camera.X, 0.001f);
+    }
+
+    [Fact]
+    public void A_wider_view_keeps_the_ground_where_it_is()
+    {
+        using var stage = new Stage();
+        var world = stage.Game.World;
+        var point = new Vector2(3, -2);
+        Assert.Equal(0, Vector2.Distance(point, world.FromCanvas(world.ToCanvas(point))), 0.001f);
+        Assert.Equal(Canvas.Height / 17 * 1.45f, world.ToCanvas(Vector2.UnitX).X - world.ToCanvas(Vector2.Zero).X, 0.01f);
+
+        world.Camera.ZoomTo(13, 0.5f);
+        stage.Frames(60);
+        Assert.Equal(13, world.Camera.Size);
+        Assert.Equal(1308, world.ToCanvas(Vector2.Zero).Y, 0.01f);
+
+        stage.Game.Clock.Scale = 0;
+        world.Camera.Frame(800, 1, 0.25f);
+        stage.Frames(30);
+        Assert.Equal(800, world.ToCanvas(Vector2.Zero).Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_shake_dies_down_and_a_lasting_one_when_it_is_told_to()
+    {
+        using var stage = new Stage();
+        var world = stage.Game.World;
+        var still = world.Camera.View;
+        Assert.InRange(MeasureShake(20), 0, 0);
+
+        world.Camera.Shake(CameraShake.Slam);
+        Assert.InRange(MeasureShake(30), 5, 60);
+        Assert.Equal(0, MeasureShake(5));
+
+        world.Camera.StartShake(CameraShake.Rumble);
+        MeasureShake(200);
+        Assert.InRange(MeasureShake(20), 3, 60);
+        world.Camera.StopShake(0.3f);
+        MeasureShake(20);
+        Assert.Equal(0, MeasureShake(5));
+
+        float MeasureShake(int frames)
+        {
+            var most = 0f;
+            for (var i = 0; i < frames; i++)
+            {
+                stage.Frames(1);
+                most = MathF.Max(most, (world.Camera.View.Translation - still.Translation).Length());
+            }
+
+            return most;
+        }
+    }
+}

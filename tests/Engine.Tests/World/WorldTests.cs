@@ -1,0 +1,131 @@
+using System.Numerics;
+using SkiaSharp;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class WorldTests
+{
+    [Fact]
+    public void Who_stands_nearer_to_the_viewer_is_in_front_within_each_layer()
+    {
+        using var stage = new Stage(draws: true);
+        Show(stage, "label", WorldLayer.Labels, depth: -5);
+        Show(stage, "front", depth: 1);
+        Show(stage, "shadow", WorldLayer.Shadows, depth: 3);
+        Show(stage, "back", depth: -1);
+        Show(stage, "glow", depth: -1).Order = 2;
+        Show(stage, "behind", depth: -1).Order = -1;
+        var moving = Show(stage, "moving");
+
+        stage.Draw();
+        Assert.Equal("shadow behind back glow moving front label", stage.Take());
+        moving.Object.Depth = 2;
+        stage.Draw();
+        Assert.Equal("shadow behind back glow front moving label", stage.Take());
+    }
+
+    [Fact]
+    public void What_cannot_be_seen_is_not_drawn_and_what_fails_spoils_nothing()
+    {
+        using var stage = new Stage(draws: true);
+        Show(stage, "far", x: 20);
+        Show(stage, "faded").Alpha = 0;
+        Show(stage, "off").Object.Active = false;
+        Show(stage, "gone").Object.Destroy();
+        Show(stage, "bad").React = painter =>
+        {
+            painter.Push(Matrix3x2.CreateScale(9));
+            throw new InvalidOperationException("a fault");
+        };
+        var good = Show(stage, "good", x: 1);
+
+        stage.Draw();
+        Assert.Equal("bad good", stage.Take());
+        Assert.Single(stage.TakeErrors());
+        var scale = stage.Game.Canvas.Scale;
+        Assert.Equal(stage.Game.World.ToCanvas(good.Object) * scale, good.Place);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void What_physics_moves_runs_evenly_over_the_screen(float speed)
+    {
+        using var stage = new Stage(draws: true);
+        stage.Game.Clock.Scale = speed;
+        var runner = Show(stage, "runner");
+        runner.Object.Add(new Body { Velocity = new Vector2(5, 0) });
+        stage.Frames(20);
+
+        var places = new List<float>();
+        for (var i = 0; i < 30; i++)
+        {
+            stage.Frames(1);
+            stage.Draw();
+            places.Add(runner.Place.X / stage.Game.Canvas.Scale / stage.Game.World.Camera.UnitSize);
+        }
+
+        var expected = 5 * speed * (float)Game.PlainFrame;
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.Equal(expected, pair.Second - pair.First, 0.001f));
+    }
+
+    [Theory]
+    [InlineData(54, 96)]
+    [InlineData(300, 96)]
+    [InlineData(40, 130)]
+    public void The_land_has_no_end_and_no_seams(int width, int height)
+    {
+        const string drawing = """
+            <g data-parallax="0" data-beyond="#0000FF"><rect width="1080" height="960" fill="#0000FF"/></g>
+            <g data-parallax="0.5"><rect y="500" width="1080" height="460" fill="#00FF00"/></g>
+            <g data-parallax="1" data-beyond="#FF0000"><rect y="800" width="1080" height="160" fill="#FF0000"/></g>
+            """;
+        using var stage = new Stage(draws: true, ("land", drawing));
+        stage.Root.Add(new Scenery()).Show("land");
+        var hero = stage.Root.Add(new SceneObject());
+        var camera = stage.Game.World.Camera;
+        camera.Follow(hero);
+        for (var i = 0; i < 40; i++)
+        {
+            hero.Position = new Vector2((i * 7.3f) - 120, 0);
+            camera.Size = 8.5f + (i % 5);
+            camera.Jump();
+            using var picture = stage.Draw(width, height);
+            var ground = stage.Game.Canvas.ToPixels.M32 + (camera.GroundLine * stage.Game.Canvas.Scale);
+            Check(picture, 1, SKColors.Blue);
+            Check(picture, (int)ground - 4, SKColors.Lime);
+            Check(picture, (int)ground + 2, SKColors.Red);
+            Check(picture, height - 1, SKColors.Red);
+        }
+
+        static void Check(SKBitmap picture, int row, SKColor color)
+        {
+            for (var x = 0; x < picture.Width; x++)
+            {
+                Assert.Equal(color, picture.GetPixel(x, row));
+            }
+        }
+    }
+
+    private static Sample Show(Stage stage, string name, WorldLayer layer = WorldLayer.Actors, float x = 0, float depth = 0)
+    {
+        var sample = new Sample(() => stage.Done.Add(name)) { Layer = layer };
+        stage.Root.Add(new SceneObject(name) { Position = new Vector2(x, 0), Depth = depth, Components = [sample] });
+        return sample;
+    }
+
+    private sealed class Sample(Action drawn) : Visual
+    {
+        public Vector2 Place { get; private set; }
+
+        public Action<Painter>? React { get; set; }
+
+        public override void Draw(Painter painter)
+        {
+            Place = painter.Matrix.Translation;
+            drawn();
+            React?.Invoke(painter);
+        }
+    }
+}
