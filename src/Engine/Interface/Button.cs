@@ -35,13 +35,13 @@ public class Button : Row
         if (look != ButtonLook.None)
         {
             // The lip below the face is not part of the room for a text.
-            Padding = (16, 4, 16, 12);
+            Padding = (12, 4, 12, 12);
             MinHeight = 64;
         }
 
         if (text.Length > 0)
         {
-            Add(new Label(text, TextStyle.Button));
+            Text = text;
         }
     }
 
@@ -79,7 +79,7 @@ public class Button : Row
             }
             else
             {
-                Add(new Label(value, TextStyle.Button));
+                Add(new Label(value, TextStyle.Button) { Align = TextAlign.Center });
             }
         }
     }

@@ -7,6 +7,7 @@ namespace Engine;
 public class Label : Node
 {
     private const float LinkLine = 3;
+    private const float Tolerance = 0.85f;
 
     private string text;
     private TextStyle style;
@@ -194,7 +195,7 @@ public class Label : Node
         }
 
         // A shrunk line keeps its height, so that nothing around it moves with its length.
-        var least = Natural.Width * Math.Min(smallest / style.Size, 1);
+        var least = Natural.Width * Math.Min(smallest * Tolerance / style.Size, 1);
         return new Vector2(Math.Clamp(room.X, least, Natural.Width), Natural.Height);
     }
 
@@ -278,10 +279,18 @@ public class Label : Node
         if (fitted is null || fittedTo != room)
         {
             fittedTo = room;
-            fitted = wraps ? Wrap(room) : TextBlock.Shrunk(text, Shown, room.X, smallest, align);
+            fitted = wraps ? Wrap(room) : Shrink(room.X);
         }
 
         return fitted;
+    }
+
+    private TextBlock Shrink(float width)
+    {
+        // A little smaller than allowed is better than cut off.
+        var needed = Shown.Size * width / Natural.Width;
+        var least = needed >= smallest * Tolerance ? Math.Min(needed, smallest) : smallest;
+        return TextBlock.Shrunk(text, Shown, width, least, align);
     }
 
     private TextBlock Wrap(Vector2 room)

@@ -9,6 +9,9 @@ namespace Engine;
 /// </remarks>
 public abstract class Line : Node
 {
+    /// <summary>The share of a line below which what grows in it no longer gives way alone.</summary>
+    private const float LeastOfGrowing = 0.3f;
+
     private readonly bool isColumn;
     private Anchor align;
     private float gap;
@@ -97,6 +100,11 @@ public abstract class Line : Node
                 over -= GiveWay(turn, over, room);
             }
 
+            if (over > 0.5f && isFinal)
+            {
+                Squeeze(over, room);
+            }
+
             // A column only grows into the height it is given; a row is as wide as its room, since heights follow widths.
             if (growth > 0 && (isFinal || !isColumn))
             {
@@ -154,7 +162,10 @@ public abstract class Line : Node
         {
             if (IsInLine(child) && IsItsTurn(child, turn))
             {
-                child.Spare = Math.Max(child.Share.X - Ask(child, room with { X = 0 }).X, 0);
+                // A name that grows is rather cut off than that the number beside it shrinks.
+                var least = Ask(child, room with { X = 0 }).X;
+                least = turn == Turn.Growing ? Math.Min(least, room.X * LeastOfGrowing) : least;
+                child.Spare = Math.Max(child.Share.X - least, 0);
                 spare += child.Spare;
             }
         }
@@ -171,7 +182,9 @@ public abstract class Line : Node
             if (IsInLine(child) && IsItsTurn(child, turn) && child.Spare > 0)
             {
                 var before = child.Share.X;
-                child.Share = Ask(child, room with { X = MathF.Floor(before - (child.Spare * part)) });
+                var goal = MathF.Floor(before - (child.Spare * part));
+                var share = Ask(child, room with { X = goal });
+                child.Share = share with { X = Math.Min(share.X, goal) };
                 given += before - child.Share.X;
             }
         }
@@ -179,7 +192,28 @@ public abstract class Line : Node
         return given;
     }
 
-    private bool IsItsTurn(Node child, Turn turn) => float.IsNaN(isColumn ? child.Height : child.Width) && turn switch
+    /// <summary>Cuts off what is still too much from all that have no size of their own.</summary>
+    private void Squeeze(float over, Vector2 room)
+    {
+        var soft = 0f;
+        foreach (var child in Own)
+        {
+            soft += IsInLine(child) && IsSoft(child) ? child.Share.X : 0;
+        }
+
+        foreach (var child in Own)
+        {
+            if (IsInLine(child) && IsSoft(child) && child.Share.X > 0)
+            {
+                var share = Math.Max(child.Share.X * (1 - (over / soft)), 0);
+                child.Share = new Vector2(share, Ask(child, room with { X = share }).Y);
+            }
+        }
+    }
+
+    private bool IsSoft(Node child) => float.IsNaN(isColumn ? child.Height : child.Width);
+
+    private bool IsItsTurn(Node child, Turn turn) => IsSoft(child) && turn switch
     {
         Turn.Elastic => child.IsElastic,
         Turn.Growing => child.Grow > 0 && !child.IsElastic,

@@ -241,10 +241,22 @@ public partial class Node
     {
         var inside = Vector2.Max(
             new Vector2(room.Width - margin.Across, room.Height - margin.Down), Vector2.Zero);
-        var size = Measure(inside);
-        size = Clamp(new Vector2(
-            at.FillsAcross && float.IsNaN(width) ? inside.X : size.X,
-            at.FillsDown && float.IsNaN(height) ? inside.Y : size.Y));
+
+        // What floats may hang out; all else stays within its room unless its size is given.
+        var size = Measure(new Vector2(
+            floats && !at.FillsAcross ? float.PositiveInfinity : inside.X,
+            floats && !at.FillsDown ? float.PositiveInfinity : inside.Y));
+        if (float.IsNaN(width))
+        {
+            size.X = at.FillsAcross ? inside.X : floats ? size.X : Math.Min(size.X, inside.X);
+        }
+
+        if (float.IsNaN(height))
+        {
+            size.Y = at.FillsDown ? inside.Y : floats ? size.Y : Math.Min(size.Y, inside.Y);
+        }
+
+        size = Clamp(size);
         Arrange(new Vector2(
             Anchor.Place(room.Left + margin.Left, inside.X, size.X, at.X, at.OwnX),
             Anchor.Place(room.Top + margin.Top, inside.Y, size.Y, at.Y, at.OwnY)), size);

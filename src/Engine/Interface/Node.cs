@@ -136,7 +136,8 @@ public partial class Node : SceneObject
         }
     }
 
-    /// <summary>Makes the tree of a node that knows its own content. Called once, when it is first given to a parent.</summary>
+    /// <summary>Makes the content of a node that knows it itself; children it was given besides lie above that.</summary>
+    /// <remarks>Called once, when it is first given to a parent: its values are set, and it is not yet created.</remarks>
     protected virtual Node? Build() => null;
 
     protected override void Complete()
@@ -146,7 +147,7 @@ public partial class Node : SceneObject
             isBuilt = true;
             if (Build() is { } content)
             {
-                Add(content);
+                Add(content, 0);
             }
         }
     }

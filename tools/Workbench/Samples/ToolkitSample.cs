@@ -209,6 +209,7 @@ public sealed class ToolkitSample : Box
         Height = isOn ? 88 : 68,
         Margin = (0, 0, 0, isOn ? 0 : 6),
         Background = isOn ? "ui/tab_on" : "ui/tab_off",
+        Padding = (20, 0),
         Children =
         [
             new Label(text, isOn ? Outlined : TextStyle.Row) { Anchor = Anchor.Middle, Color = isOn ? null : Soft },
