@@ -9,4 +9,9 @@ public interface INetwork
     /// <summary>Fetches a page and looks only at whether that worked. No address asks nobody.</summary>
     /// <exception cref="HttpRequestException">It did not.</exception>
     Task Probe(string address, CancellationToken token);
+
+    /// <summary>Sends a request and answers the text that came back.</summary>
+    /// <exception cref="HttpRequestException">Nobody answered, or not well.</exception>
+    /// <exception cref="OperationCanceledException">It took longer than ten seconds.</exception>
+    Task<string> Send(HttpRequestMessage request);
 }

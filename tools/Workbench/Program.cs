@@ -7,6 +7,7 @@ ICommand[] commands =
     new StripCommand(),
     new GalleryCommand(),
     new MissingPicturesCommand(),
+    new MissingTextsCommand(),
 ];
 
 var command = commands.FirstOrDefault(command => command.Name == args.FirstOrDefault());

@@ -1,9 +1,26 @@
+using System.Globalization;
+using Localize;
+
 namespace TimeManager;
 
-/// <summary>Times as numbers.</summary>
+/// <summary>Times as numbers and as texts.</summary>
 public static class TimeExtension
 {
     /// <summary>Whole Unix seconds. What is not in UTC counts as the device's own time.</summary>
     public static long TimeInSeconds(this DateTime time, long delta = 0) =>
         new DateTimeOffset(time.ToUniversalTime()).ToUnixTimeSeconds() + delta;
+
+    /// <summary>Whole Unix milliseconds. What is not in UTC counts as the device's own time.</summary>
+    public static long TimeInMilliseconds(this DateTime time, long delta = 0) =>
+        new DateTimeOffset(time.ToUniversalTime()).ToUnixTimeMilliseconds() + delta;
+
+    /// <summary>A countdown, such as 03:04 or 26:03:04. With days it reads "1d 02:03:04" in the player's language.</summary>
+    public static string ToStringForDisplay(this TimeSpan time, bool showDays = false) => time switch
+    {
+        { Days: >= 1 } when showDays => string.Create(CultureInfo.InvariantCulture,
+            $"{LocalizeService.GetLocalizedString(LocalizeConstant.X_D, time.Days)} {time:hh\\:mm\\:ss}"),
+        { Days: >= 1 } => string.Create(CultureInfo.InvariantCulture, $"{(time.Days * 24) + time.Hours}:{time:mm\\:ss}"),
+        { Hours: >= 1 } => time.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture),
+        _ => time.ToString(@"mm\:ss", CultureInfo.InvariantCulture),
+    };
 }

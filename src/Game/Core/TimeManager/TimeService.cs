@@ -1,9 +1,61 @@
 using Engine;
+using Foundation.Singletons;
+using Utils;
 
 namespace TimeManager;
 
-/// <summary>The only clock of the game's rules. Days are days in UTC.</summary>
+/// <summary>The only clock of the game's rules: the device's, set right by the game's server. Days are days in UTC.</summary>
 public static class TimeService
 {
-    public static DateTime CurrentTime => Game.Current.Options.Now();
+    /// <summary>Seconds that a developer has added; only a number above 0 counts.</summary>
+    public static double CheatTime
+    {
+        get => Sync.CheatTime;
+        set => Sync.CheatTime = value;
+    }
+
+    public static DateTime CurrentTime
+    {
+        get
+        {
+            var sync = Sync;
+            var offset = sync.ServerTimeDeltaInSeconds + (sync.CheatTime > 0 ? sync.CheatTime : 0);
+            return Game.Current.Options.Now().AddMilliseconds(Math.Round(offset * 1000));
+        }
+    }
+
+    public static DateTime TodayMidnight => CurrentTime.Date;
+
+    public static DateTime NextDayMidNight => TodayMidnight.AddDays(1);
+
+    public static TimeSpan GetTimeRemainEndOfDay => GetNextDayMidNightOfTime(CurrentTime) - CurrentTime;
+
+    private static TimeSyncService Sync => Singleton.Of<TimeSyncService>();
+
+    public static DateTime GetMidNightOfTime(DateTime time) => time.Date;
+
+    public static DateTime GetNextDayMidNightOfTime(DateTime time) => time.Date.AddDays(1);
+
+    public static DateTime GetNextWeekMidNightOfTime(DateTime time) => time.Date.AddDays(7);
+
+    /// <summary>Whether a midnight has passed since then.</summary>
+    public static bool IsOnNewDay(DateTime lastTimeSave) => lastTimeSave.Date < TodayMidnight;
+
+    /// <summary>Whether seven midnights have passed since then, on whatever day of the week.</summary>
+    public static bool IsOnNewWeek(DateTime lastTimeSave) => TodayMidnight - lastTimeSave.Date >= TimeSpan.FromDays(7);
+
+    /// <summary>Asks the server for the time, unless there is no network or it is being asked already.</summary>
+    public static Task LoadSyncTimeServer() =>
+        ApiUtilsConfig.Config.IsSet && Sync.CanUpdateTime && UtilityGame.CheckInternetConnection()
+            ? Sync.UpdateDeltaTimeFromServer()
+            : Task.CompletedTask;
+
+    /// <summary>Asks it again when the last answer is an hour old, without waiting.</summary>
+    public static void CheckUpdateSyncTimeServer()
+    {
+        if ((CurrentTime - Sync.LastTimeUpdateTime).TotalSeconds >= TimeConstant.TIME_TO_SYNC)
+        {
+            LoadSyncTimeServer().Forget();
+        }
+    }
 }

@@ -1,34 +1,79 @@
 using System.Collections.Concurrent;
 using Engine;
+using PubSub;
 
 namespace TimeManager;
 
-/// <summary>Gives the ticks by which everything counts that is not a battle.</summary>
-public sealed class TimeUpdateService : Component
+/// <summary>Gives the ticks by which everything counts that is not a battle, and says when a new day begins.</summary>
+/// <remarks>Who joins or leaves does so just before the next tick, also when asked from within one.</remarks>
+public sealed class TimeUpdateService : Component, IUpdate
 {
     private readonly ConcurrentQueue<(bool IsAdd, IUpdateRealTime Entry)> actionQueueRealTime = new();
     private readonly HashSet<IUpdateRealTime> realTimeUpdates = [];
+    private readonly ConcurrentQueue<(bool IsAdd, IUpdateInGameTime Entry)> actionQueueInGameTime = new();
+    private readonly HashSet<IUpdateInGameTime> inGameTimeUpdates = [];
+    private DateTime lastNewDayTime = TimeService.CurrentTime;
+    private float deltaTime;
 
-    /// <summary>Adds a listener from the next tick on.</summary>
     public void RegisterUpdateRealTime(IUpdateRealTime updateRealTime) =>
         actionQueueRealTime.Enqueue((true, updateRealTime));
 
-    /// <summary>Takes a listener out before the next tick.</summary>
     public void RemoveUpdateRealTime(IUpdateRealTime updateRealTime) =>
         actionQueueRealTime.Enqueue((false, updateRealTime));
 
+    public void RegisterUpdateInGameTime(IUpdateInGameTime updateInGameTime) =>
+        actionQueueInGameTime.Enqueue((true, updateInGameTime));
+
+    public void RemoveUpdateInGameTime(IUpdateInGameTime updateInGameTime) =>
+        actionQueueInGameTime.Enqueue((false, updateInGameTime));
+
+    void IUpdate.Update()
+    {
+        if (deltaTime < TimeConstant.TIME_STEP_IN_GAME)
+        {
+            deltaTime += Clock.Delta;
+            return;
+        }
+
+        Settle(actionQueueInGameTime, inGameTimeUpdates);
+        foreach (var listener in inGameTimeUpdates)
+        {
+            try
+            {
+                listener.UpdateInGameTime(deltaTime);
+            }
+            catch (Exception error)
+            {
+                Log.ErrorOnce($"The tick of {listener.GetType().Name} failed", error);
+            }
+        }
+
+        deltaTime = 0;
+    }
+
     protected override void Started() => StartRoutine(UpdateRealTime());
+
+    private static void Settle<T>(ConcurrentQueue<(bool IsAdd, T Entry)> queue, HashSet<T> listeners)
+    {
+        while (queue.TryDequeue(out var action))
+        {
+            _ = action.IsAdd ? listeners.Add(action.Entry) : listeners.Remove(action.Entry);
+        }
+    }
 
     private IEnumerator<Wait> UpdateRealTime()
     {
         while (true)
         {
             yield return Wait.RealSeconds(TimeConstant.TIME_STEP_REAL_TIME);
-            while (actionQueueRealTime.TryDequeue(out var action))
+            TimeService.CheckUpdateSyncTimeServer();
+            if (lastNewDayTime < TimeService.TodayMidnight)
             {
-                _ = action.IsAdd ? realTimeUpdates.Add(action.Entry) : realTimeUpdates.Remove(action.Entry);
+                WorldMessenger.Pub(default(NewDayMessage));
+                lastNewDayTime = TimeService.CurrentTime;
             }
 
+            Settle(actionQueueRealTime, realTimeUpdates);
             foreach (var listener in realTimeUpdates)
             {
                 try
@@ -37,7 +82,7 @@ public sealed class TimeUpdateService : Component
                 }
                 catch (Exception error)
                 {
-                    Log.Error($"The tick of {listener.GetType().Name} failed", error);
+                    Log.ErrorOnce($"The tick of {listener.GetType().Name} failed", error);
                 }
             }
         }

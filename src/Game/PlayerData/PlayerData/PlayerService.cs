@@ -28,6 +28,8 @@ public static class PlayerService
 
     public static QuestService QuestService => Singleton.Of<QuestService>();
 
+    public static Zodiac.ZodiacService ZodiacService => Singleton.Of<Zodiac.ZodiacService>();
+
     public static Events.EventService EventService => Singleton.Of<Events.EventService>();
 
     private sealed class Switches

@@ -1,0 +1,94 @@
+using System.Globalization;
+using Engine;
+
+namespace Localize;
+
+/// <summary>All texts in all languages, and the language in use.</summary>
+internal sealed class StringTables
+{
+    private const string English = "en";
+    private IReadOnlyList<Table> tables = [];
+    private Locale selectedLocale = new(English);
+
+    /// <summary>The languages in the order of the columns.</summary>
+    public IReadOnlyList<Locale> AvailableLocales { get; private set; } = [];
+
+    public Locale SelectedLocale
+    {
+        get => selectedLocale;
+        set
+        {
+            selectedLocale = value;
+            Fonts.Language = value.Identifier;
+        }
+    }
+
+    public async Task Load(Content content)
+    {
+        tables = await Task.Run(() => content.Texts().Select(static texts => new Table(texts)).ToArray());
+        AvailableLocales = [.. tables.SelectMany(static table => table.Languages).Distinct().Select(static code => new Locale(code))];
+    }
+
+    /// <summary>The language that serves a culture best: the same, the same in another country, or one of its family.</summary>
+    public Locale? Match(string code)
+    {
+        CultureInfo culture;
+        try
+        {
+            culture = CultureInfo.GetCultureInfo(code);
+        }
+        catch (CultureNotFoundException)
+        {
+            return null;
+        }
+
+        // A reader in Taipei is written to in the characters of Taipei, not in the first Chinese of the list.
+        for (var wider = culture; wider.Name.Length > 0; wider = wider.Parent)
+        {
+            if (AvailableLocales.FirstOrDefault(locale => locale.Culture.Name == wider.Name) is { } same)
+            {
+                return same;
+            }
+        }
+
+        return AvailableLocales.FirstOrDefault(
+            locale => locale.Culture.TwoLetterISOLanguageName == culture.TwoLetterISOLanguageName);
+    }
+
+    /// <summary>The text of a key in the language in use, from the first table that has it.</summary>
+    public string? Find(string key)
+    {
+        foreach (var table in tables)
+        {
+            if (table.Find(key, selectedLocale.Identifier) is { } text)
+            {
+                return text;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>The text of a key of one table in any language.</summary>
+    public string? Find(string name, string key, string language) =>
+        tables.FirstOrDefault(table => table.Name == name)?.Find(key, language);
+
+    private sealed class Table(TextTable texts)
+    {
+        private readonly string[] languages = [.. texts.Languages];
+        private readonly Dictionary<string, IReadOnlyList<string>> rows =
+            texts.Rows.ToDictionary(static row => row.Key, static row => row.Texts);
+
+        public string Name => texts.Name;
+
+        public IReadOnlyList<string> Languages => languages;
+
+        // What nobody has translated yet is told in English.
+        public string? Find(string key, string language) => !rows.TryGetValue(key, out var row) ? null
+            : Read(row, language) is { Length: > 0 } text ? text
+            : Read(row, English);
+
+        private string Read(IReadOnlyList<string> row, string language) =>
+            Array.IndexOf(languages, language) is >= 0 and var column ? row[column] : "";
+    }
+}

@@ -1,0 +1,116 @@
+using System.Globalization;
+using Base;
+using Character;
+using Effect;
+using Enemy;
+using Engine;
+using EventAngryGiant;
+using Gacha;
+using GachaChest;
+using Gameplay;
+using MiniGame;
+using Money;
+using Pet;
+using QuestBase;
+using Resource;
+using Trait;
+using Utils;
+using WorldLand;
+using Zodiac;
+
+namespace Localize;
+
+/// <summary>Every text that the game may ask for, one line for each family of keys. A feature adds its families here.</summary>
+/// <remarks>The tests and the workbench's missing-texts look these up in all languages.</remarks>
+public static class TextKeys
+{
+    public static IEnumerable<string> All(Pictures pictures) =>
+    [
+        .. Constants(typeof(LocalizeConstant)).Where(static key => key is string text && IsKey(text)).Cast<string>(),
+        .. Constants(typeof(LogicCode)).Select(static code => Key(LocalizeConstant.LOGIC_CODE, code)),
+        .. Names<StatType>(),
+        .. Names<EffectType>(),
+        .. Names<RarityEnum>(),
+        .. Names<EnemyType>("enemy_name_{0}"),
+        .. Range(1, 10, "map_name_{0}"),
+        .. Names<GameplayMode>().Where(static key => key.EndsWith("_dungeon", StringComparison.Ordinal)),
+        .. Numbers<MoneyType>("money_{0}"),
+        .. Names<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
+        .. Numbers<GachaChestType>("gacha_chest_{0}"),
+        .. Names<GachaChestType>(LocalizeConstant.PREVIEW_GACHA_CHEST),
+        .. Names<GachaType>(),
+        .. Enum.GetValues<ResourceType>()
+            .Where(static type => type >= ResourceType.world_pack_increase_idle_reward)
+            .Select(static type => $"preview_{type}"),
+        .. Drawn(pictures, "icon_hero", LocalizeConstant.HERO_NAME_X),
+        .. Drawn(pictures, "icon_hero", LocalizeConstant.HERO_INFO_X),
+        .. Drawn(pictures, "icon_hero", LocalizeConstant.HERO_SKILL_NAME_X),
+        .. Drawn(pictures, "equipment_weapon", LocalizeConstant.WEAPON_NAME),
+        .. Drawn(pictures, "equipment_armor", LocalizeConstant.ARMOR_NAME),
+        .. Drawn(pictures, "icon_ring", LocalizeConstant.RING_NAME),
+        .. Drawn(pictures, "icon_pet", LocalizeConstant.PET_NAME),
+        .. Names<PetType>(LocalizeConstant.PET_TYPE_NAME),
+        .. Drawn(pictures, "icon_skill", LocalizeConstant.SKILL_NAME),
+        .. Drawn(pictures, "icon_relic", LocalizeConstant.RELIC_NAME),
+        .. Names<Relic.RelicType>(LocalizeConstant.RELIC_TYPE_NAME),
+        .. Drawn(pictures, "icon_artifact", LocalizeConstant.ARTIFACT_NAME),
+        .. Names<Artifact.ArtifactType>(LocalizeConstant.ARTIFACT_TYPE_NAME),
+        .. Names<TraitSynergy>(LocalizeConstant.TRAIT_TYPE_NAME),
+        .. Names<ZodiacType>(),
+        .. Numbers<RarityEnum>("zodiac_star_random_{0}"),
+        .. Range(1, 12, LocalizeConstant.LAND_ID_X),
+        .. Range(1, 12, LocalizeConstant.LAND_ID_DES_X),
+        .. Names<WorldLandClass>(),
+        .. Names<MiniGameRoomType>(LocalizeConstant.MINI_GAME_ROOM),
+        .. Numbers<MiniGameChestType>("mini_game_chest_{0}"),
+        .. Names<QuestResetType>(),
+        .. Names<EventAngryGiantRankType>(),
+        .. Range(1, 8, "event_letter_letter_{0}"),
+    ];
+
+    /// <summary>The texts that are asked for and that a language lacks, by language.</summary>
+    public static IEnumerable<(string Language, string Key)> Missing(Game game)
+    {
+        var tables = game.Content.Texts().ToArray();
+        var written = tables
+            .SelectMany(static table => table.Rows, static (table, row) => (table.Languages, row))
+            .SelectMany(static text => text.Languages.Where((_, i) => text.row.Texts[i].Length > 0),
+                static (text, language) => (language, text.row.Key))
+            .ToHashSet();
+        return
+            from language in tables.SelectMany(static table => table.Languages).Distinct()
+            from key in All(game.Pictures).Distinct()
+            where !written.Contains((language, key))
+            select (language, key);
+    }
+
+    private static bool IsKey(string text) => !text.Contains('{') && text != LocalizeConstant.INFINITY_STRING_ICON;
+
+    private static string Key(string pattern, object? part) =>
+        string.Format(CultureInfo.InvariantCulture, pattern, part).ToLowerInvariant();
+
+    private static IEnumerable<object?> Constants(Type holder) =>
+        holder.GetFields().Where(static field => field.IsLiteral).Select(static field => field.GetRawConstantValue());
+
+    private static IEnumerable<string> Range(int first, int last, string pattern) =>
+        Enumerable.Range(first, last - first + 1).Select(number => Key(pattern, number));
+
+    /// <summary>By the names of an enum's values, but for what stands for none.</summary>
+    private static IEnumerable<string> Names<T>(string pattern = "{0}")
+        where T : struct, Enum =>
+        Enum.GetNames<T>().Where(static name => !name.Equals("none", StringComparison.OrdinalIgnoreCase))
+            .Select(name => Key(pattern, name));
+
+    /// <summary>By the numbers of an enum's values, but for what stands for none.</summary>
+    private static IEnumerable<string> Numbers<T>(string pattern)
+        where T : struct, Enum =>
+        Enum.GetValues<T>().Where(static value => value.ToString() != "none")
+            .Select(value => Key(pattern, value.ToString("D")));
+
+    /// <summary>By the ids of what has been drawn: their pictures end in them.</summary>
+    private static IEnumerable<string> Drawn(Pictures pictures, string folder, string pattern) =>
+        pictures.Keys.Where(key => key.StartsWith(folder + "/", StringComparison.Ordinal))
+            .Select(static key => key[(key.LastIndexOfAny(['/', '_']) + 1)..])
+            .Where(static id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) && number > 0)
+            .Select(id => Key(pattern, id));
+}

@@ -1,0 +1,230 @@
+using Artifact;
+using Character;
+using Effect;
+using Enemy;
+using EventAngryGiant;
+using Events;
+using Gacha;
+using GachaChest;
+using Gameplay;
+using MiniGame;
+using Money;
+using PlayerData;
+using Player;
+using Relic;
+using Resource;
+using Trait;
+using WorldLand;
+
+namespace Utils;
+
+/// <summary>Names the picture that shows something of the game: a hero, a currency, a rarity.</summary>
+/// <remarks>
+/// What comes back is the picture's key, for <see cref="Engine.Picture.Key"/> or <see cref="Engine.Node.Background"/>,
+/// and an empty text for what has no picture. Nobody else knows where pictures lie.
+/// </remarks>
+public static class LoadSpriteService
+{
+    /// <summary>The icon of a line of rewards or costs.</summary>
+    public static string LoadIcon(ResourceType resourceType, int id) => resourceType switch
+    {
+        ResourceType.money => LoadCurrencyIcon((MoneyType)id),
+        ResourceType.pet => LoadPetIcon(id),
+        ResourceType.gear_weapon => LoadWeaponIcon(id),
+        ResourceType.gear_armor => LoadArmorIcon(id),
+        ResourceType.skill => LoadSkillIconSquare(id),
+        ResourceType.mini_game_chest => LoadTowerChestIcon((MiniGameChestType)id),
+        ResourceType.gacha_chest => LoadGachaChestIcon((GachaChestType)id),
+        ResourceType.hero => LoadHeroIcon(id),
+        ResourceType.remove_ads => LoadRemoveAdIcon(),
+        ResourceType.auto_booster => LoadAutoBoosterIcon(),
+        ResourceType.all_dungeon_key => LoadAllDungeonKeyIcon(),
+        ResourceType.land => LoadLandIcon(id),
+        ResourceType.zodiac_star_random => LoadZodiacStarRarity((RarityEnum)id),
+        ResourceType.zodiac_star => LoadZodiacStar(id),
+        ResourceType.event_letter_letter => LoadEvenLetter(id),
+        ResourceType.event_letter_ticket => LoadEventLetterTicket(),
+        >= ResourceType.world_pack_increase_idle_reward and <= ResourceType.membership_ring_dungeon_bonus =>
+            LoadIconIncrease(resourceType),
+        _ => "",
+    };
+
+    public static string LoadHeroIcon(int heroId) => $"icon_hero/{heroId}";
+
+    public static string LoadHeroRarityIcon(HeroRarityType rarity) => $"icon_rarity/{rarity}";
+
+    /// <summary>The hero at full length.</summary>
+    public static string LoadHeroBanner(int heroId) => $"heroes/hero_{heroId}";
+
+    /// <summary>The icon of the skill that only this hero has.</summary>
+    public static string LoadHeroUniqueSkillIcon(int heroId) => $"icon_unique_skill/{heroId}";
+
+    /// <summary>The card behind an item; it stretches.</summary>
+    public static string LoadHolderRaritySprite(RarityEnum rarity) => $"ui/card_{rarity}";
+
+    /// <inheritdoc cref="LoadHolderRaritySprite(RarityEnum)"/>
+    public static string LoadHolderRaritySprite(HeroRarityType rarity) => rarity switch
+    {
+        HeroRarityType.A => LoadHolderRaritySprite(RarityEnum.legendary),
+        HeroRarityType.S => LoadHolderRaritySprite(RarityEnum.mythic),
+        HeroRarityType.SS => LoadHolderRaritySprite(RarityEnum.exotic),
+        _ => "",
+    };
+
+    /// <summary>The badge with the letter of a rarity.</summary>
+    public static string LoadRankRaritySprite(RarityEnum rarity) =>
+        rarity is >= RarityEnum.common and <= RarityEnum.exotic
+            ? $"icon_rarity/{RarityService.GetRankRarityString(rarity)}"
+            : "";
+
+    public static string LoadRarityIcon(RarityItemType rarity) => $"icon_rarity/{rarity}";
+
+    public static string LoadTraitRarityIcon(TraitRarity rarity) => $"icon_rarity/{rarity}";
+
+    public static string LoadWeaponIcon(int id) => $"equipment_weapon/{id}";
+
+    public static string LoadArmorIcon(int id) => $"equipment_armor/{id}";
+
+    public static string LoadRingIcon(int ringSkillId) => $"icon_ring/{ringSkillId}";
+
+    /// <summary>The badge of a kind of gear, such as weapon_icon_type.</summary>
+    public static string LoadIconType(string spriteName) => $"icon_type/{spriteName}";
+
+    public static string LoadSkillIconSquare(int skillId) => $"icon_skill/{skillId}";
+
+    /// <summary>The same picture; who shows it rounds it off.</summary>
+    public static string LoadSkillIconCircle(int skillId) => LoadSkillIconSquare(skillId);
+
+    public static string LoadPetIcon(int petId) => $"icon_pet/{petId}";
+
+    public static string LoadStatIcon(StatType stat) => $"stat_type/{stat}";
+
+    /// <summary>The icon of a lasting bonus, the same on every board. Only effects on a stat look at the stat.</summary>
+    public static string LoadOwnedEffectNodeIcon(EffectType effect, StatType stat) => effect switch
+    {
+        EffectType.stat_change or EffectType.base_stat_change => $"icon_bonus/{EffectType.stat_change}_{stat}",
+        EffectType.pet_stat_change => $"icon_bonus/{effect}_{stat}",
+        _ => $"icon_bonus/{effect}",
+    };
+
+    /// <inheritdoc cref="LoadOwnedEffectNodeIcon"/>
+    public static string LoadMasteryNodeIcon(EffectType effect, StatType stat) => LoadOwnedEffectNodeIcon(effect, stat);
+
+    /// <inheritdoc cref="LoadOwnedEffectNodeIcon"/>
+    public static string LoadAlchemyNodeIcon(EffectType effect, StatType stat) => LoadOwnedEffectNodeIcon(effect, stat);
+
+    public static string LoadRelicIcon(RelicType type, int id) => $"icon_relic/{type}_{id}".ToLowerInvariant();
+
+    /// <summary>The icon of an artifact; -1 shows the empty place of its kind.</summary>
+    public static string LoadArtifactIcon(ArtifactType type, int id) => $"icon_artifact/{type}_{id}".ToLowerInvariant();
+
+    public static string LoadTraitSynergyIcon(TraitSynergy synergy) => $"icon_trait_synergy/{synergy}";
+
+    public static string LoadCurrencyIcon(MoneyType money) => money == MoneyType.none ? "" : $"icon_currency/{money}";
+
+    public static string LoadTowerChestIcon(MiniGameChestType chest) => $"icon_tower_chest/{chest}";
+
+    public static string LoadGachaChestIcon(GachaChestType chest) => $"icon_gacha_chest/{chest}";
+
+    public static string LoadRemoveAdIcon() => "shop/decor_remove_ad";
+
+    public static string LoadAllDungeonKeyIcon() => "icon_menu/dungeon";
+
+    /// <summary>What a lasting perk of a pack is about.</summary>
+    public static string LoadIconIncrease(ResourceType perk) => perk switch
+    {
+        ResourceType.world_pack_increase_idle_reward => LoadCurrencyIcon(MoneyType.soul),
+        ResourceType.world_pack_larger_storage => LoadGachaChestIcon(GachaChestType.large),
+        ResourceType.zodiac_pack_daily_observation => LoadCurrencyIcon(MoneyType.zodiac_ticket),
+        ResourceType.mine_pack_refresh => "mine/market_stall",
+        ResourceType.mine_pack_increase_crystal => LoadCurrencyIcon(MoneyType.crystal),
+        ResourceType.mine_pack_increase_hero_recruiting => "icon_menu/hero",
+        ResourceType.mine_pack_increase_time_claim => "mine/cart",
+        ResourceType.ultimate_guardian_pack_item_1 => LoadCurrencyIcon(MoneyType.event_angry_giant_key),
+        ResourceType.ultimate_guardian_pack_item_2 => "icon_menu/shop",
+        ResourceType.ultimate_guardian_pack_item_3 => LoadCurrencyIcon(MoneyType.candy),
+        ResourceType.membership_daily_reward => "icon_menu/gift",
+        ResourceType.membership_quick_explore => "icon_expedition/tower",
+        ResourceType.membership_sweep_dungeon => "icon_menu/dungeon",
+        ResourceType.membership_ring_dungeon_bonus => LoadCurrencyIcon(MoneyType.dungeon_ring_key),
+        _ => "",
+    };
+
+    public static string LoadZodiacStarRarity(RarityEnum rarity) => $"icon_zodiac/{rarity}";
+
+    public static string LoadZodiacStar(int starId) =>
+        LoadZodiacStarRarity(PlayerService.ZodiacService.GetStarRarity(starId));
+
+    public static string LoadHolderZodiacStarRarity(RarityEnum rarity) => $"icon_zodiac/holder_{rarity}";
+
+    public static string LoadWorldLandClass(WorldLandClass landClass) => $"icon_world_land_class/{landClass}";
+
+    public static string LoadLandIcon(int landId) => $"icon_world_land_class/{landId}";
+
+    public static string LoadEventBanner(EventType eventType) => $"events/{eventType}";
+
+    public static string LoadAngryGiantRankIcon(EventAngryGiantRankType rank) => $"events/angry_giant_rank/{rank}";
+
+    public static string LoadAngryGiantRankIconBig(EventAngryGiantRankType rank) => $"events/angry_giant_rank/{rank}_big";
+
+    /// <summary>The medal of a place in the ranking: 1 to 3, and 4 for all others.</summary>
+    public static string LoadAngryGiantPositionIcon(string rankName) => $"events/angry_giant_rank/{rankName}";
+
+    /// <inheritdoc cref="LoadAngryGiantPositionIcon"/>
+    public static string LoadAngryGiantPositionIconBig(string rankName) => $"events/angry_giant_rank/{rankName}_big";
+
+    public static string LoadAngryGiantChestIcon(string rankName) => $"events/angry_giant_rank/icon_league_chest_{rankName}";
+
+    public static string LoadEvenLetter(int id) => $"events/letter_{id}";
+
+    public static string LoadEventLetterTicket() => "events/letter_ticket";
+
+    public static string LoadGachaHolderSprite(GachaType gacha) => $"shop/holder_gacha_{gacha}";
+
+    /// <summary>The decoration of a pack, the plain one for an empty name.</summary>
+    public static string LoadShopBundleDecor(string? spriteName) =>
+        $"shop/decor_{(string.IsNullOrEmpty(spriteName) ? "default" : spriteName)}";
+
+    /// <inheritdoc cref="LoadShopBundleDecor"/>
+    public static string LoadShopSpecialDecor(string? spriteName) => LoadShopBundleDecor(spriteName);
+
+    /// <summary>The back of a pack, the plain one for an empty name.</summary>
+    public static string LoadShopBackground(string? spriteName) =>
+        $"shop/holder_{(string.IsNullOrEmpty(spriteName) ? "default" : spriteName)}";
+
+    /// <summary>A heap of gems, 1 for the smallest pack.</summary>
+    public static string LoadGemPackIcon(int packId) => $"shop/gem_icon_pack_{packId}";
+
+    /// <summary>The picture of a dungeon's gate.</summary>
+    public static string LoadDungeonBackground(GameplayMode mode) => mode switch
+    {
+        GameplayMode.gem_dungeon => "dungeons/gem",
+        GameplayMode.gold_dungeon => "dungeons/gold",
+        GameplayMode.relic_dungeon => "dungeons/relic",
+        GameplayMode.trait_dungeon => "dungeons/trait",
+        GameplayMode.ring_dungeon => "dungeons/ring",
+        _ => "",
+    };
+
+    /// <summary>The sign of a foe's way to fight in the ring dungeon.</summary>
+    public static string LoadRingDungeonModeImage() => "icon_menu/skull";
+
+    /// <summary>A piece of the tower's view, such as title, banner, board or block, as this kind of floor has it.</summary>
+    public static string LoadTowerImage(string piece, MiniGameRoomType room) => $"tower/{piece}_{room}";
+
+    public static string LoadBossIcon(EnemyType enemy) => $"enemy_icons/{enemy}";
+
+    public static string LoadPowerArrowIcon(bool isUp) => isUp ? "icon_menu/arrow_up" : "icon_menu/arrow_down";
+
+    /// <summary>A glass of a tonic, by its number.</summary>
+    public static string LoadAutoBoosterIcon(int id) => $"icon_booster/{id}";
+
+    /// <summary>The tonic that never runs dry.</summary>
+    public static string LoadAutoBoosterIcon() => "icon_booster/auto_booster_icon";
+
+    public static string LoadBoosterIconActive(string value) => $"icon_booster/{value}_icon_active";
+
+    public static string LoadBoosterIconDeactive(string value) => $"icon_booster/{value}_icon_deactive";
+
+    public static string LoadBoosterActive(int boosterId) => $"icon_booster/{boosterId}_active";
+}
