@@ -16,7 +16,7 @@ public sealed class PictureCommand : ICommand
         var request = new ExhibitRequest(arguments[0], arguments.Size("size"), arguments.Option("lang") ?? "en");
         if (Views.Find(request.Key) is { } make)
         {
-            DrawView(make, arguments[1], request.Size ?? new SKSizeI((int)Canvas.Width, (int)Canvas.Height));
+            DrawView(make, request.Language, arguments[1], request.Size ?? new SKSizeI((int)Canvas.Width, (int)Canvas.Height));
             return 0;
         }
 
@@ -37,13 +37,21 @@ public sealed class PictureCommand : ICommand
     }
 
     // In a window of that size: another shape shows what lies around the canvas.
-    private static void DrawView(Func<Node> make, string file, SKSizeI size)
+    private static void DrawView(Func<Node> make, string language, string file, SKSizeI size)
     {
         var device = Directory.CreateTempSubdirectory("workbench");
+        var shown = Task.CompletedTask;
         using (var host = new PictureHost(
             new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
-            game => game.Interface.Add(make()), size.Width, size.Height))
+            _ => shown = Views.Show(make, language), size.Width, size.Height))
         {
+            while (!shown.IsCompleted)
+            {
+                Thread.Sleep(1);
+                host.Frames();
+            }
+
+            shown.GetAwaiter().GetResult();
             host.Frames(2);
             host.Save(file);
         }

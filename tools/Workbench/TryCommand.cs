@@ -6,7 +6,7 @@ public sealed class TryCommand : ICommand
 {
     public string Name => "try";
 
-    public string Usage => "VIEW [--seconds N]";
+    public string Usage => "VIEW [--lang en] [--seconds N]";
 
     public string Help => "Opens a view such as sample_toolkit in a window.";
 
@@ -29,7 +29,7 @@ public sealed class TryCommand : ICommand
                     Icon = "title/icon",
                     Seconds = arguments.Option("seconds") is { } seconds ? double.Parse(seconds) : double.PositiveInfinity,
                 },
-                game => game.Interface.Add(make()));
+                _ => Views.Show(make, arguments.Option("lang") ?? "en").Forget());
             return 0;
         }
         finally

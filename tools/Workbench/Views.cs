@@ -1,4 +1,5 @@
 using Engine;
+using Localize;
 
 namespace Workbench;
 
@@ -7,9 +8,20 @@ public static class Views
 {
     private static readonly Dictionary<string, Func<Node>> All = new()
     {
+        ["sample_time"] = static () => new TimeSample(),
         ["sample_toolkit"] = static () => new ToolkitSample(),
     };
 
     /// <summary>What makes a view, or none for a key that no view has.</summary>
     public static Func<Node>? Find(string key) => All.GetValueOrDefault(key);
+
+    /// <summary>Shows a view in a language, once the texts have been read.</summary>
+    public static async Task Show(Func<Node> make, string language)
+    {
+        await LocalizeService.Initialize();
+        LocalizeService.SelectLocalize(
+            LocalizeService.AvailableLocales.FirstOrDefault(locale => locale.Identifier == language) ??
+            throw new UsageException($"There are no texts in {language}."));
+        Game.Current.Interface.Add(make());
+    }
 }

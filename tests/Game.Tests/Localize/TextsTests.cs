@@ -1,0 +1,78 @@
+using System.Text.RegularExpressions;
+using Engine;
+using Game.Tests.Online;
+using Localize;
+using Xunit;
+
+namespace Game.Tests.Localize;
+
+/// <summary>Looks through content/texts as a careful editor would.</summary>
+public sealed partial class TextsTests
+{
+    // How much room a text has, by its table and key; the first line that fits counts.
+    private static readonly (Regex Text, int Longest)[] Rooms =
+    [
+        (new("^buttons/"), 12),
+        (new("_name(_|$)|/money_|_room$"), 20),
+        (new("^quest/"), 32),
+        (new("^logic_codes/|^gift_codes/|/preview_"), 45),
+        (new("^pop_up/|_dialog"), 90),
+        (new(""), 110),
+    ];
+
+    private static readonly IReadOnlyList<TextTable> Tables = [.. new Content(ContentFolder.Find()).Texts()];
+
+    [Fact]
+    public void EverythingTheGameAsksForIsWritten()
+    {
+        using var folder = new TempFolder();
+        using var device = new TestDevice(folder);
+        Assert.Empty(TextKeys.Missing(Engine.Game.Current));
+    }
+
+    [Fact]
+    public void EveryTextIsInEveryLanguageAndFits()
+    {
+        var wrong = new List<string>();
+        foreach (var table in Tables)
+        {
+            Assert.Equal(["en", "vi", "zh-Hans", "zh-Hant"], table.Languages.Take(4));
+            foreach (var row in table.Rows)
+            {
+                var name = $"{table.Name}/{row.Key}";
+                var longest = Rooms.First(room => room.Text.IsMatch(name)).Longest;
+                wrong.AddRange(row.Texts
+                    .Select(text => (Text: text, Fault: FindFault(text, row.Texts[0], longest)))
+                    .Where(found => found.Fault is not null)
+                    .Select(found => $"{name}: \"{found.Text}\" {found.Fault}"));
+            }
+        }
+
+        Assert.Empty(wrong);
+    }
+
+    [Fact]
+    public void NoTwoTablesSpeakOfOneKey() => Assert.Empty(Tables
+        .SelectMany(static table => table.Rows)
+        .GroupBy(static row => row.Key)
+        .Where(static rows => rows.Count() > 1)
+        .Select(static rows => rows.Key));
+
+    private static string? FindFault(string text, string english, int longest)
+    {
+        var length = Gap().Replace(text, "99").Length;
+        return text.Length == 0 ? "is missing"
+            : length > longest ? $"has {length} characters, {longest} fit"
+            : !Marks(text).SequenceEqual(Marks(english)) ? "has other gaps or colours than the English text"
+            : !text.IsNormalized() ? "has marks apart from their letters"
+            : null;
+    }
+
+    private static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(mark => mark.Value).Order().Distinct();
+
+    [GeneratedRegex(@"\{\d\}")]
+    private static partial Regex Gap();
+
+    [GeneratedRegex(@"\{\d[^}]*\}|</?color[^>]*>")]
+    private static partial Regex Mark();
+}

@@ -1,0 +1,79 @@
+using Artifact;
+using Character;
+using Effect;
+using Enemy;
+using EventAngryGiant;
+using Events;
+using Game.Tests.Online;
+using Gacha;
+using GachaChest;
+using MiniGame;
+using Money;
+using Player;
+using Relic;
+using Resource;
+using Trait;
+using Utils;
+using WorldLand;
+using Xunit;
+
+namespace Game.Tests.Sprites;
+
+public sealed class SpriteTests
+{
+    // Events that never open have no banner.
+    private static readonly EventType[] Held =
+        [EventType.event_angry_giant, EventType.event_letter, EventType.event_login, EventType.event_new_year, EventType.event_summon];
+
+    [Fact]
+    public void WhatTheGameShowsHasBeenDrawn()
+    {
+        using var folder = new TempFolder();
+        using var device = new TestDevice(folder);
+        string[] keys =
+        [
+            .. Of<HeroRarityType>(LoadSpriteService.LoadHeroRarityIcon),
+            .. Of<HeroRarityType>(LoadSpriteService.LoadHolderRaritySprite),
+            .. Of<RarityEnum>(LoadSpriteService.LoadHolderRaritySprite),
+            .. Of<RarityEnum>(LoadSpriteService.LoadRankRaritySprite),
+            .. Of<RarityItemType>(LoadSpriteService.LoadRarityIcon),
+            .. Of<TraitRarity>(LoadSpriteService.LoadTraitRarityIcon),
+            .. Of<TraitSynergy>(LoadSpriteService.LoadTraitSynergyIcon),
+            .. Of<StatType>(LoadSpriteService.LoadStatIcon),
+            .. Of<StatType>(static stat => LoadSpriteService.LoadMasteryNodeIcon(EffectType.stat_change, stat)),
+            .. Of<MoneyType>(LoadSpriteService.LoadCurrencyIcon),
+            .. Of<MiniGameChestType>(LoadSpriteService.LoadTowerChestIcon),
+            .. Of<MiniGameRoomType>(static room => LoadSpriteService.LoadTowerImage("banner", room)),
+            .. Of<GachaChestType>(LoadSpriteService.LoadGachaChestIcon),
+            .. Of<GachaType>(LoadSpriteService.LoadGachaHolderSprite),
+            .. Of<WorldLandClass>(LoadSpriteService.LoadWorldLandClass),
+            .. Of<EventAngryGiantRankType>(LoadSpriteService.LoadAngryGiantRankIcon),
+            .. Of<EventAngryGiantRankType>(LoadSpriteService.LoadAngryGiantRankIconBig),
+            .. Of<ArtifactType>(static type => LoadSpriteService.LoadArtifactIcon(type, -1)),
+            .. Enum.GetValues<EnemyType>().Where(static enemy => enemy is >= EnemyType.b1 and <= EnemyType.b8)
+                .Select(LoadSpriteService.LoadBossIcon),
+            .. Held.Select(LoadSpriteService.LoadEventBanner),
+            .. Enum.GetValues<ResourceType>().Select(static type => LoadSpriteService.LoadIcon(
+                type, type is ResourceType.hero or ResourceType.skill ? 101 : 1)),
+            LoadSpriteService.LoadIcon(ResourceType.zodiac_star_random, (int)RarityEnum.mythic),
+            LoadSpriteService.LoadHeroBanner(101),
+            LoadSpriteService.LoadHeroUniqueSkillIcon(101),
+            LoadSpriteService.LoadRelicIcon(RelicType.R1, 101),
+            LoadSpriteService.LoadBoosterActive(1),
+            LoadSpriteService.LoadBoosterIconDeactive("1"),
+            LoadSpriteService.LoadShopBackground(""),
+            LoadSpriteService.LoadShopBundleDecor(null),
+            LoadSpriteService.LoadPowerArrowIcon(true),
+            LoadSpriteService.LoadRingDungeonModeImage(),
+            LoadSpriteService.LoadGemPackIcon(1),
+            LoadSpriteService.LoadAngryGiantChestIcon("1"),
+            LoadSpriteService.LoadAngryGiantPositionIconBig("4"),
+        ];
+        var drawn = Engine.Game.Current.Pictures;
+        Assert.DoesNotContain(keys, key => key.Length > 0 && !drawn.Has(key));
+    }
+
+    private static IEnumerable<string> Of<T>(Func<T, string> find)
+        where T : struct, Enum =>
+        Enum.GetValues<T>().Where(static value => value.ToString() != "none").Select(find);
+}

@@ -1,0 +1,63 @@
+using Game.Tests.Online;
+using Localize;
+using TimeManager;
+using Xunit;
+
+namespace Game.Tests.Time;
+
+public sealed class ClockTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+
+    public ClockTests() => device = new TestDevice(folder);
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Theory]
+    [InlineData(90_500, 0, 90)]
+    [InlineData(-90_500, 0, -90)]
+    [InlineData(30_900, 3600, 3630)]
+    [InlineData(-30_900, -3600, -30)]
+    public void TheServerAndTheDeveloperMoveTheClock(long serverAhead, double cheat, double seconds)
+    {
+        Assert.Equal(device.Now, TimeService.CurrentTime);
+
+        var sync = Foundation.Singletons.Singleton.Of<TimeSyncService>();
+        sync.UpdateDeltaTimeFromServer(device.Now.TimeInMilliseconds() + serverAhead);
+        TimeService.CheatTime = cheat;
+        Assert.Equal(device.Now.AddSeconds(seconds), TimeService.CurrentTime);
+    }
+
+    [Fact]
+    public void DaysAndWeeksTurnAtMidnight()
+    {
+        device.Now = new DateTime(2026, 5, 4, 23, 59, 30, DateTimeKind.Utc);
+        Assert.Equal(TimeSpan.FromSeconds(30), TimeService.GetTimeRemainEndOfDay);
+
+        var today = device.Now.Date;
+        Assert.True(TimeService.IsOnNewDay(today.AddSeconds(-1)));
+        Assert.False(TimeService.IsOnNewDay(today));
+        Assert.False(TimeService.IsOnNewDay(today.AddDays(3)));
+        Assert.False(TimeService.IsOnNewWeek(today.AddDays(-6)));
+        Assert.True(TimeService.IsOnNewWeek(today.AddDays(-6).AddSeconds(-1)));
+    }
+
+    [Theory]
+    [InlineData("1.02:03:04", true, "1d 02:03:04")]
+    [InlineData("1.02:03:04", false, "26:03:04")]
+    [InlineData("02:03:04", true, "02:03:04")]
+    [InlineData("01:00:00", false, "01:00:00")]
+    [InlineData("00:59:59", false, "59:59")]
+    [InlineData("-02:30:00", false, "30:00")]
+    public void CountdownsAreShort(string span, bool showDays, string text)
+    {
+        device.Wait(LocalizeService.Initialize());
+        LocalizeService.SelectLocalize(new Locale("en"));
+        Assert.Equal(text, TimeSpan.Parse(span).ToStringForDisplay(showDays));
+    }
+}

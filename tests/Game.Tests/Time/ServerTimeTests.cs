@@ -1,0 +1,140 @@
+using System.Net;
+using System.Text;
+using Core.Toolkit.Hash;
+using Engine;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using TimeManager;
+using Xunit;
+
+namespace Game.Tests.Time;
+
+public sealed class ServerTimeTests : IDisposable
+{
+    private const string Secret = "a secret of this installation";
+    private static readonly DateTime Noon = new(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc);
+
+    private readonly TempFolder folder = new();
+    private readonly HttpListener server = new();
+    private readonly int port = Random.Shared.Next(20000, 60000);
+    private readonly List<string> log = [];
+    private readonly List<HttpListenerRequest> requests = [];
+    private (int Status, string Body) answer;
+
+    public ServerTimeTests()
+    {
+        Log.Written += Note;
+        server.Prefixes.Add($"http://127.0.0.1:{port}/");
+        server.Start();
+        server.BeginGetContext(Answer, null);
+        Directory.CreateDirectory(Path.Combine(folder, "device"));
+        File.WriteAllText(
+            Path.Combine(folder, "device", "appsettings.local.json"),
+            $$"""{ "ApiHost": "127.0.0.1", "ApiPort": {{port}}, "ApiVersion": 3, "ApiSecretKey": "{{Secret}}" }""");
+    }
+
+    private static TimeSyncService Sync => Singleton.Of<TimeSyncService>();
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        server.Close();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void TheServerSetsTheClockRight()
+    {
+        using var device = new TestDevice(folder, now: Noon);
+        answer = (200, $$"""{ "code": 0, "3": "VN", "5": 7, "7": {{Noon.AddHours(2).TimeInMilliseconds()}}, "8": "new" }""");
+        device.Wait(TimeService.LoadSyncTimeServer());
+
+        Assert.Equal(Noon.AddHours(2), TimeService.CurrentTime);
+        Assert.Equal(Noon.AddHours(2), Sync.LastTimeUpdateTime);
+
+        // Signed by the device's own clock, also once it is known to be wrong.
+        device.Wait(TimeService.LoadSyncTimeServer());
+        var created = Noon.TimeInSeconds();
+        Assert.Equal(2, requests.Count);
+        Assert.All(requests, request =>
+        {
+            Assert.Equal("/location/get", request.RawUrl);
+            Assert.Equal("3", request.Headers["api_version"]);
+            Assert.Equal($"{created}", request.Headers["created_time"]);
+            Assert.Equal(HashService.Hash($"{created + 3}{Secret}"), request.Headers["hash"]);
+        });
+        Assert.DoesNotContain(log, line => line.Contains(Secret) || line.Contains("VN"));
+    }
+
+    [Theory]
+    [InlineData(200, """{ "code": 1 }""")]
+    [InlineData(200, """{ "7": 0 }""")]
+    [InlineData(200, """{ "7": 1777896000 }""")]
+    [InlineData(200, """{ "7": 9223372036854775807 }""")]
+    [InlineData(200, """{ "7": "noon" }""")]
+    [InlineData(200, "null")]
+    [InlineData(200, "<html>")]
+    [InlineData(503, """{ "7": 1777896000000 }""")]
+    public void WhatIsNoTimeLeavesTheClockAlone(int status, string body)
+    {
+        using var device = new TestDevice(folder, now: Noon);
+        Sync.ServerTimeDeltaInSeconds = 5;
+        answer = (status, body);
+        Assert.False(device.Wait(Sync.UpdateDeltaTimeFromServer()));
+        Assert.False(device.Wait(Sync.UpdateDeltaTimeFromServer()));
+
+        Assert.Equal(Noon.AddSeconds(5), TimeService.CurrentTime);
+        Assert.Equal(default, Sync.LastTimeUpdateTime);
+        Assert.True(Sync.CanUpdateTime);
+        Assert.Single(log, line => line.Contains("does not tell the time"));
+    }
+
+    [Fact]
+    public void ItIsAskedOnceAnHourAndOneQuestionAtATime()
+    {
+        using var device = new TestDevice(folder, now: Noon);
+        answer = (200, $$"""{ "7": {{Noon.TimeInMilliseconds()}} }""");
+        var first = TimeService.LoadSyncTimeServer();
+        TimeService.CheckUpdateSyncTimeServer();
+        device.Wait(first);
+        device.Now = Noon.AddMinutes(59);
+        TimeService.CheckUpdateSyncTimeServer();
+        Assert.True(Sync.CanUpdateTime);
+
+        device.Now = Noon.AddMinutes(60);
+        device.Platform.Faults.Offline = true;
+        TimeService.CheckUpdateSyncTimeServer();
+        Assert.True(Sync.CanUpdateTime);
+
+        device.Platform.Faults.Offline = false;
+        TimeService.CheckUpdateSyncTimeServer();
+        Assert.False(Sync.CanUpdateTime);
+        device.Wait(GameTask.Until(() => Sync.CanUpdateTime));
+        Assert.Equal(2, requests.Count);
+    }
+
+    [Fact]
+    public void WithoutAKeyNobodyIsAsked()
+    {
+        using var device = new TestDevice(folder, "another device", Noon);
+        device.Wait(TimeService.LoadSyncTimeServer());
+        Assert.Empty(requests);
+        Assert.Equal(Noon, TimeService.CurrentTime);
+    }
+
+    private void Note(LogLevel level, string text) => log.Add(text);
+
+    private void Answer(IAsyncResult asked)
+    {
+        if (!server.IsListening)
+        {
+            return;
+        }
+
+        var context = server.EndGetContext(asked);
+        requests.Add(context.Request);
+        context.Response.StatusCode = answer.Status;
+        context.Response.Close(Encoding.UTF8.GetBytes(answer.Body), willBlock: true);
+        server.BeginGetContext(Answer, null);
+    }
+}

@@ -1,0 +1,114 @@
+using Engine;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using PubSub;
+using TimeManager;
+using Xunit;
+
+namespace Game.Tests.Time;
+
+public sealed class TickTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly FastHost host;
+    private readonly TimeUpdateService ticks;
+    private readonly List<string> heard = [];
+
+    public TickTests()
+    {
+        var evening = new DateTime(2026, 5, 4, 23, 59, 57, DateTimeKind.Utc);
+        host = new FastHost(
+            new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Now = () => evening }, _ => { });
+        ticks = SingleBehaviour.Of<TimeUpdateService>();
+    }
+
+    public void Dispose()
+    {
+        host.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void RealTimeRunsOnWhileTheGameStandsStill()
+    {
+        var real = new Listener();
+        var game = new Listener();
+        ticks.RegisterUpdateRealTime(real);
+        ticks.RegisterUpdateInGameTime(game);
+
+        host.Seconds(10.5);
+        Assert.Equal(10, real.Calls);
+        Assert.Equal(10, real.Time);
+        Assert.InRange(game.Calls, 35, 40);
+        Assert.InRange(game.Time / game.Calls, 0.25, 0.27);
+
+        host.Game.Clock.Scale = 2;
+        var before = game.Calls;
+        host.Seconds(10);
+        Assert.InRange(game.Calls - before, 66, 80);
+
+        host.Game.Clock.Scale = 0;
+        before = game.Calls;
+        host.Seconds(10);
+        Assert.InRange(game.Calls - before, 0, 1);
+        Assert.Equal(30, real.Calls);
+    }
+
+    [Fact]
+    public void ListenersComeAndGoBetweenTicks()
+    {
+        var twice = new Listener();
+        ticks.RegisterUpdateRealTime(twice);
+        ticks.RegisterUpdateRealTime(twice);
+        var never = new Listener();
+        ticks.RegisterUpdateRealTime(never);
+        ticks.RemoveUpdateRealTime(never);
+        var failing = new Listener { Called = () => throw new InvalidOperationException("a fault") };
+        ticks.RegisterUpdateRealTime(failing);
+        var once = new Listener();
+        once.Called = () => ticks.RemoveUpdateRealTime(once);
+        ticks.RegisterUpdateRealTime(once);
+
+        host.Seconds(3.5);
+        Assert.Equal((3, 0, 3, 1), (twice.Calls, never.Calls, failing.Calls, once.Calls));
+    }
+
+    [Fact]
+    public void MidnightPassesOnceHoweverFarTheClockJumps()
+    {
+        WorldMessenger.Sub<NewDayMessage>(() => heard.Add("day"));
+        ticks.RegisterUpdateRealTime(new Listener { Called = () => heard.Add("tick") });
+        host.Seconds(5.5);
+        Assert.Equal(["tick", "tick", "day", "tick", "tick", "tick"], heard);
+
+        heard.Clear();
+        TimeService.CheatTime = 3 * TimeConstant.SECONDS_OF_ONE_DAY;
+        host.Seconds(2);
+        Assert.Equal(["day", "tick", "tick"], heard);
+
+        // Back to the days before: they have been.
+        heard.Clear();
+        TimeService.CheatTime = 0;
+        host.Sleep(TimeSpan.FromDays(2));
+        host.Seconds(2);
+        Assert.Equal(["tick", "tick"], heard);
+    }
+
+    private sealed class Listener : IUpdateRealTime, IUpdateInGameTime
+    {
+        public Action? Called { get; set; }
+
+        public int Calls { get; private set; }
+
+        public float Time { get; private set; }
+
+        public void UpdateRealTime(float dt) => UpdateInGameTime(dt);
+
+        public void UpdateInGameTime(float dt)
+        {
+            Calls++;
+            Time += dt;
+            Called?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,143 @@
+using Engine;
+using Foundation.Singletons;
+using Localize;
+using PubSub;
+using SkiaSharp;
+using TimeManager;
+using Utils;
+
+namespace Workbench;
+
+/// <summary>The game's clocks, a phrase that explains itself, and the languages, to be looked at and tried.</summary>
+public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
+{
+    private const int Land = 1;
+    private static readonly SKColor Soft = new(0xFFC9C2F2);
+    private static readonly TextStyle Outlined = TextStyle.Row with { Outline = 0.11f };
+
+    private readonly NumberLabel battleTime = new(Outlined);
+    private readonly NumberLabel realTime = new(Outlined);
+    private readonly Label untilMidnight = new(Outlined);
+    private readonly Label day = new(Outlined);
+    private readonly ClickableText phrase = new() { Style = TextStyle.Row };
+    private readonly Label explanation = new() { Wraps = true, MinHeight = 110 };
+    private float battleSeconds;
+    private int realSeconds;
+    private int days = 1;
+
+    public void UpdateInGameTime(float dt)
+    {
+        battleSeconds += dt;
+        battleTime.Set((long)battleSeconds);
+    }
+
+    public void UpdateRealTime(float dt)
+    {
+        realTime.Set(++realSeconds);
+        untilMidnight.Text = TimeService.GetTimeRemainEndOfDay.ToStringForDisplay();
+    }
+
+    protected override Node Build() => new Box
+    {
+        Children =
+        [
+            new WindowArea { Fill = new SKColor(0xFF2A2260) },
+            new Column
+            {
+                Padding = (48, 120),
+                Gap = 18,
+                Children =
+                [
+                    new Label(Text("map_name_1"), TextStyle.Title) { Align = TextAlign.Center },
+                    Line("icon_menu/hero", Caption("hero_name_101"), battleTime, Seconds()),
+                    Line("icon_menu/clock", Caption(LocalizeConstant.TIME_REMAINING), untilMidnight),
+                    Line("icon_menu/sleep", day, new Spacer(), realTime, Seconds()),
+                    Speeds(),
+                    new Panel { Padding = 36, Children = [new Column { Gap = 16, Children = [phrase, explanation] }] },
+                    Languages(),
+                ],
+            },
+        ],
+    };
+
+    protected override void Created()
+    {
+        var ticks = SingleBehaviour.Of<TimeUpdateService>();
+        ticks.RegisterUpdateRealTime(this);
+        ticks.RegisterUpdateInGameTime(this);
+        WorldMessenger.Sub<NewDayMessage>(() => ShowDay(days + 1)).AddTo(this);
+        ShowDay(1);
+
+        var land = Text($"land_id_{Land}");
+        phrase.InitData(
+            new ClickableTextDescriptionMessage(
+                Land,
+                Text(LocalizeConstant.ARTIFACT_UNLOCK_DES, $"<color=#FFD35A>{land}</color>", 3),
+                new Dictionary<string, int> { [land] = 0 }),
+            (id, _) => explanation.Text = Text($"land_id_{id}_des"));
+    }
+
+    protected override void Destroyed()
+    {
+        var ticks = SingleBehaviour.Of<TimeUpdateService>();
+        ticks.RemoveUpdateRealTime(this);
+        ticks.RemoveUpdateInGameTime(this);
+    }
+
+    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
+
+    private static Label Caption(string key) => new(Text(key), Outlined) { Color = Soft, Grow = 1 };
+
+    private static Label Seconds() => new(Text(LocalizeConstant.SECOND), TextStyle.Soft);
+
+    private static Row Line(string icon, params Node[] content) => new()
+    {
+        Height = 107,
+        Background = "ui/row",
+        Padding = (24, 8, 32, 13),
+        Gap = 20,
+        Children = [new Picture(icon) { Width = 64, Height = 64 }, .. content],
+    };
+
+    private static Row Speeds() => new()
+    {
+        Gap = 16,
+        Children =
+        [
+            Choice(ButtonLook.Red, Text(LocalizeConstant.STOP), static () => Clock.Scale = 0),
+            Choice(ButtonLook.Green, "x1", static () => Clock.Scale = 1),
+            Choice(ButtonLook.Green, "x2", static () => Clock.Scale = 2),
+            Choice(ButtonLook.Violet, Text(LocalizeConstant.WORLD_AD_ADD_HOUR_X, 24),
+                static () => TimeService.CheatTime += TimeConstant.SECONDS_OF_ONE_DAY),
+        ],
+    };
+
+    private static Button Choice(ButtonLook look, string text, Action clicked) =>
+        new(look, text) { Grow = 1, Height = 96, Clicked = clicked };
+
+    private void ShowDay(int number)
+    {
+        days = number;
+        day.Text = Text(LocalizeConstant.DAY_X, number);
+    }
+
+    private Grid Languages() => new()
+    {
+        Columns = 2,
+        Gap = 16,
+        RowGap = 16,
+        Align = Anchor.FillAcross,
+        Children =
+        [
+            .. LocalizeService.AvailableLocales.Select(locale => Choice(
+                locale == LocalizeService.GetSelectedLocale() ? ButtonLook.Gold : ButtonLook.Blue,
+                locale.Culture.TextInfo.ToTitleCase(locale.Culture.NativeName),
+                () =>
+                {
+                    LocalizeService.SelectLocalize(locale);
+                    Game.Interface.Add(new TimeSample());
+                    Destroy();
+                })),
+        ],
+    };
+}
