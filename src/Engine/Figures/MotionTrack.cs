@@ -125,10 +125,10 @@ internal sealed class MotionTrack(Figure figure)
         }
     }
 
-    /// <summary>Whether an event of the present motion follows within one time, or has been for less than another.</summary>
+    /// <summary>Whether a blow falls within one time, or has fallen less than another ago. Loops have none.</summary>
     public bool IsNearEvent(float before, float after)
     {
-        foreach (var moment in Motion?.Events ?? [])
+        foreach (var moment in loops ? [] : Motion?.Events ?? [])
         {
             if (time >= moment.Time - before && time <= moment.Time + after)
             {

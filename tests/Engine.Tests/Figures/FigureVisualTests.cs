@@ -1,0 +1,74 @@
+using System.Numerics;
+using Xunit;
+
+namespace Engine.Tests;
+
+public sealed class FigureVisualTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly Figure figure = Puppet.Make("""
+        "blow": { "length": 0.05, "parts": {}, "events": [
+            { "time": 0.01, "name": "one" }, { "time": 0.02, "name": "two" } ] }
+        """);
+
+    private readonly FigureVisual visual;
+
+    public FigureVisualTests()
+    {
+        visual = new FigureVisual(figure);
+        stage.Root.Add(new SceneObject("Actor") { Components = [visual] });
+        stage.Frames(1);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ActorMayLeaveInTheMiddleOfItsBlow(bool forGood)
+    {
+        var told = new List<string>();
+        figure.EventRaised += (_, name) =>
+        {
+            told.Add(name);
+            if (forGood)
+            {
+                visual.Object.Destroy();
+            }
+            else
+            {
+                visual.Object.Active = false;
+            }
+        };
+        figure.Play("blow").OnEnd(() => told.Add("end"));
+
+        stage.Frames(2, 0.1);
+
+        Assert.Equal(["one"], told);
+    }
+
+    [Fact]
+    public void SlotsAreFoundInTheScene()
+    {
+        visual.Object.Position = new Vector2(3, 1);
+        visual.Object.Scale = new Vector2(-2, 2);
+
+        var wrist = visual.Point("wrist");
+
+        Assert.Equal(3 - (2 * 30 / Figure.PerUnit), wrist.X, 4);
+        Assert.Equal(1 - (2 * 50 / Figure.PerUnit), wrist.Y, 4);
+    }
+
+    [Fact]
+    public void FigureKnowsHowFastTheGroundPasses()
+    {
+        // Two units a second, moved as physics does it: in whole steps, not each frame.
+        for (var frame = 1; frame <= 120; frame++)
+        {
+            visual.Object.Position = new Vector2(2 * MathF.Floor(frame / 60f / 0.02f) * 0.02f, 0);
+            stage.Frames(1);
+        }
+
+        Assert.InRange(figure.GroundSpeed, 1.7f * Figure.PerUnit, 2.3f * Figure.PerUnit);
+    }
+
+    public void Dispose() => stage.Dispose();
+}
