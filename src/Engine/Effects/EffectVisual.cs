@@ -34,6 +34,8 @@ public sealed class EffectVisual : Visual, IUpdate
             "back" => WorldLayer.Back,
             _ => WorldLayer.Front,
         };
+        var box = Figure.Box;
+        Reach = Math.Max(Math.Max(-box.Left, box.Right), Math.Max(-box.Top, box.Bottom)) * 1.5f / Figure.PerUnit;
         if (Game.Pictures.Has(key + "_back"))
         {
             back = new EffectVisual(key + "_back");
@@ -114,17 +116,9 @@ public sealed class EffectVisual : Visual, IUpdate
         var turn = flips ? Course - 180 + Heading : Course - Heading;
         Figure.FacesLeft = flips;
         painter.Push(Matrix3x2.CreateScale(1 / Figure.PerUnit) * Matrix3x2.CreateRotation(turn * (MathF.PI / 180)));
-        if (isFinished && fading > 0)
-        {
-            painter.PushAlpha(fading / FadeTime);
-            Figure.Draw(painter);
-            painter.PopAlpha();
-        }
-        else
-        {
-            Figure.Draw(painter);
-        }
-
+        painter.PushAlpha(isFinished && fading > 0 ? fading / FadeTime : 1);
+        Figure.Draw(painter);
+        painter.PopAlpha();
         painter.Pop();
     }
 

@@ -298,51 +298,34 @@ public sealed class Figure
     /// <summary>Draws it with the ground point at the painter's place, in canvas units.</summary>
     public void Draw(Painter painter)
     {
-        if (data.Pieces.Length == 0)
-        {
-            return;
-        }
-
         TakePose();
-        if (pose[5] <= 0)
+        if (data.Pieces.Length == 0 || pose[5] <= 0)
         {
             return;
         }
 
-        pictures ??= data.Skin(skin);
-        if (pose[5] < 1)
+        // What fades is one body, not a heap of parts that shine through each other.
+        var isFaint = pose[5] * painter.Alpha < 1;
+        if (isFaint)
         {
-            var reach = Box;
-            reach.Inflate(reach.Width, reach.Height);
-            painter.PushGroup(reach, pose[5]);
+            painter.PushGroup(FindBounds(), pose[5]);
         }
 
         var lit = painter.Matrix.GetDeterminant();
-        var outer = FacesLeft ? new Matrix3x2(-1, 0, 0, 1, 0, 0) : Matrix3x2.Identity;
         for (var i = 0; i < data.Pieces.Length; i++)
         {
-            var part = data.Pieces[i].Part;
-            var alpha = pose[part * Pose.Size + 5];
-            if (alpha <= 0 || hidden[part])
+            if (Find(i, out var place) is not { } sprite)
             {
                 continue;
             }
 
-            var place = places[part] * outer;
-            var sprite = pictures[i];
-            if (held[i] is { } other)
-            {
-                sprite = other.Sprite;
-                place = other.Place * place;
-            }
-
-            painter.PushAlpha(alpha);
+            painter.PushAlpha(pose[data.Pieces[i].Part * Pose.Size + 5]);
             painter.Draw(place.GetDeterminant() * lit < 0 ? sprite.Mirrored : sprite, place, Tint,
                 isLively: held[i] is null);
             painter.PopAlpha();
         }
 
-        if (pose[5] < 1)
+        if (isFaint)
         {
             painter.PopGroup();
         }
@@ -360,6 +343,46 @@ public sealed class Figure
     {
         isPosed = false;
         MotionStarted?.Invoke(run);
+    }
+
+    // The picture of a piece and its place, or none while it cannot be seen.
+    private Sprite? Find(int piece, out Matrix3x2 place)
+    {
+        var part = data.Pieces[piece].Part;
+        place = FacesLeft ? places[part] * new Matrix3x2(-1, 0, 0, 1, 0, 0) : places[part];
+        if (hidden[part] || (part > 0 && pose[part * Pose.Size + 5] <= 0))
+        {
+            return null;
+        }
+
+        if (held[piece] is { } other)
+        {
+            place = other.Place * place;
+            return other.Sprite;
+        }
+
+        return (pictures ??= data.Skin(skin))[piece];
+    }
+
+    private SKRect FindBounds()
+    {
+        var bounds = SKRect.Empty;
+        for (var i = 0; i < data.Pieces.Length; i++)
+        {
+            if (Find(i, out var place) is not { } sprite)
+            {
+                continue;
+            }
+
+            var box = sprite.Box;
+            var middle = Vector2.Transform(new Vector2(box.MidX, box.MidY), place);
+            var x = (MathF.Abs(place.M11) * box.Width + MathF.Abs(place.M21) * box.Height) / 2;
+            var y = (MathF.Abs(place.M12) * box.Width + MathF.Abs(place.M22) * box.Height) / 2;
+            var area = new SKRect(middle.X - x, middle.Y - y, middle.X + x, middle.Y + y);
+            bounds = bounds.IsEmpty ? area : SKRect.Union(bounds, area);
+        }
+
+        return bounds;
     }
 
     private MotionTrack Track(int index) => tracks[index] ??= new MotionTrack(this);
