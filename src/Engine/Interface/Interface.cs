@@ -100,7 +100,7 @@ public sealed class Interface : Box
             }
             catch (Exception error)
             {
-                Log.Once($"Error: {node.GetType().Name} failed while it moved: {error}");
+                Log.ErrorOnce($"{node.GetType().Name} failed while it moved", error);
             }
 
             if (!goesOn)

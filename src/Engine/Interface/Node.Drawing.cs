@@ -126,7 +126,7 @@ public partial class Node
         catch (Exception error)
         {
             painter.PopTo(depth);
-            Log.Once($"Error: {GetType().Name} cannot be drawn: {error}");
+            Log.ErrorOnce($"{GetType().Name} cannot be drawn", error);
         }
     }
 

@@ -247,16 +247,21 @@ public class Scroll : Node
 
     protected internal override bool WheelTurned(Vector2 notches)
     {
-        // A wheel that only turns one way moves what can only go to the side.
+        // A wheel that only turns one way moves what goes to the side, unless the page around it goes up and down.
         var way = new Vector2(notches.X, -notches.Y) * WheelStep;
-        if (!down && way.X == 0)
+        if (!down && way.X == 0 && !HasOuter(static outer => outer.down && outer.y.CanMove))
         {
             way.X = way.Y;
         }
 
-        if (snaps && (across ? way.X : way.Y) is var turn and not 0)
+        if (snaps)
         {
-            var next = Math.Clamp(current + Math.Sign(turn), 0, Math.Max(Count() - 1, 0));
+            var next = Math.Clamp(current + Math.Sign(across ? way.X : way.Y), 0, Math.Max(Count() - 1, 0));
+            if (next == current)
+            {
+                return false;
+            }
+
             SnapTo(next);
             return true;
         }
@@ -335,14 +340,15 @@ public class Scroll : Node
             return false;
         }
 
-        return way > 0 ? axis.At < axis.High - 0.5f || !HasOuter() : axis.At > axis.Low + 0.5f || !HasOuter();
+        var isAtEnd = way > 0 ? axis.At > axis.High - 0.5f : axis.At < axis.Low + 0.5f;
+        return !isAtEnd || !HasOuter(across ? static outer => outer.across : static outer => outer.down);
     }
 
-    private bool HasOuter()
+    private bool HasOuter(Predicate<Scroll> isWanted)
     {
         for (var up = Parent; up is not null; up = up.Parent)
         {
-            if (up is Scroll outer && ((outer.across && across) || (outer.down && down)))
+            if (up is Scroll outer && isWanted(outer))
             {
                 return true;
             }

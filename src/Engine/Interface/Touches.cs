@@ -50,7 +50,8 @@ internal sealed class Touches(Interface root)
 
     private static void Tell(Node? node, Touch touch, Phase phase)
     {
-        if (node is not { IsActive: true })
+        // Who has been switched off still hears that the finger is gone.
+        if (node is null || (!node.IsActive && phase != Phase.Lost))
         {
             return;
         }
@@ -238,7 +239,7 @@ internal sealed class Touches(Interface root)
             if (touch.Holder is { } holder && (!holder.IsActive || Free(holder) != holder))
             {
                 touch.Holder = touch.Below = null;
-                holder.TouchLost(touch);
+                Tell(holder, touch, Phase.Lost);
             }
         }
     }

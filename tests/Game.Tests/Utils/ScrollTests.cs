@@ -68,6 +68,26 @@ public sealed class ScrollTests : IDisposable
         Assert.False(UtilityGame.IsItemVisibleInScroll(540, 739, items[7]));
     }
 
+    [Fact]
+    public void A_drag_beside_the_view_moves_it_too()
+    {
+        var handle = new DragHandler { Size = 300, Anchor = Anchor.TopLeft, MainScroll = scroll };
+        game.Interface.Add(handle);
+        game.Input.Down(new Vector2(100, 250), 1);
+        for (var y = 240; y >= 50; y -= 10)
+        {
+            game.Frame(0.01);
+            game.Input.Move(new Vector2(100, y), 1);
+        }
+
+        game.Frame(0.01);
+        Assert.True(handle.IsDragging);
+        Assert.InRange(scroll.At.Y, 150, 200);
+        game.Input.Up(new Vector2(100, 50), 1);
+        game.Frame(0.01);
+        Assert.False(handle.IsDragging);
+    }
+
     public void Dispose()
     {
         game.Dispose();

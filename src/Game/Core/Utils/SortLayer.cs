@@ -2,7 +2,7 @@ using Engine;
 
 namespace Utils;
 
-/// <summary>Lets what stands lower on the screen be drawn in front, for its object and all that belongs to it.</summary>
+/// <summary>Of things that stand equally deep, draws those farther from the ground line in front, with all that is theirs.</summary>
 public sealed class SortLayer : Component
 {
     private const double Settled = 0.5;

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Engine;
+
+namespace Utils;
+
+/// <summary>Four invisible walls just outside of what the camera shows when this starts. They stay where they are.</summary>
+public sealed class ScreenEdgeCollider : Component
+{
+    /// <summary>How thick they are, in world units.</summary>
+    public float ColThickness { get; init; } = 4;
+
+    protected override void Started()
+    {
+        var seen = Game.Canvas.Visible;
+        var from = Game.World.FromCanvas(new Vector2(seen.Left, seen.Top));
+        var to = Game.World.FromCanvas(new Vector2(seen.Right, seen.Bottom));
+        var view = to - from;
+        var away = (view + new Vector2(ColThickness)) / 2;
+        Build("Top", new Vector2(0, -away.Y), view with { Y = ColThickness });
+        Build("Bottom", new Vector2(0, away.Y), view with { Y = ColThickness });
+        Build("Right", new Vector2(away.X, 0), view with { X = ColThickness });
+        Build("Left", new Vector2(-away.X, 0), view with { X = ColThickness });
+
+        void Build(string edge, Vector2 place, Vector2 size)
+        {
+            var wall = Object.Add(new SceneObject($"{edge}Collider"));
+            wall.WorldPosition = ((from + to) / 2) + place;
+            wall.Add(new BoxCollider { Size = size, Solid = true });
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+using global::Utils;
+using Xunit;
+
+namespace Game.Tests.Utils;
+
+public sealed class WorldPlaceTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("world").FullName;
+    private readonly Engine.Game game;
+
+    public WorldPlaceTests() => game = new Engine.Game(new GameOptions { DataFolder = folder, ContentFolder = folder });
+
+    [Fact]
+    public void Walls_stand_just_outside_of_what_the_camera_shows()
+    {
+        var walls = game.Scene.Root.Add(new SceneObject { Position = new Vector2(100, 100), Components = [new ScreenEdgeCollider()] });
+        game.Frame(0.01);
+        game.Frame(0.01);
+        var seen = game.Canvas.Visible;
+        var from = game.World.FromCanvas(new Vector2(seen.Left, seen.Top));
+        var to = game.World.FromCanvas(new Vector2(seen.Right, seen.Bottom));
+        Check("TopCollider", new Vector2(from.X, from.Y - 4), new Vector2(to.X, from.Y));
+        Check("BottomCollider", new Vector2(from.X, to.Y), new Vector2(to.X, to.Y + 4));
+        Check("RightCollider", new Vector2(to.X, from.Y), new Vector2(to.X + 4, to.Y));
+        Check("LeftCollider", new Vector2(from.X - 4, from.Y), new Vector2(from.X, to.Y));
+
+        void Check(string name, Vector2 corner, Vector2 opposite)
+        {
+            var wall = Assert.Single(walls.Children, wall => wall.Name == name);
+            var half = wall.Get<BoxCollider>()!.Size / 2;
+            Assert.True(Vector2.Distance(corner, wall.WorldPosition - half) < 0.01f);
+            Assert.True(Vector2.Distance(opposite, wall.WorldPosition + half) < 0.01f);
+        }
+    }
+
+    [Theory]
+    [InlineData(-2.5f)]
+    [InlineData(2.5f)]
+    public void Things_are_sorted_by_their_height_when_they_are_made_and_once_they_have_settled(float height)
+    {
+        var thing = new FigureVisual("heroes/hero_101");
+        var place = game.Scene.Root.Add(new SceneObject { Position = new Vector2(0, height), Components = [thing, new SortLayer()] });
+        Assert.Equal(2500, thing.Order);
+        place.Position = new Vector2(0, 1);
+        for (var i = 0; i < 60; i++)
+        {
+            game.Frame(0.01);
+        }
+
+        Assert.Equal(1000, thing.Order);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, true);
+    }
+}
