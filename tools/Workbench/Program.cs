@@ -8,6 +8,7 @@ ICommand[] commands =
     new GalleryCommand(),
     new MissingPicturesCommand(),
     new MissingTextsCommand(),
+    new MeasureCommand(),
 ];
 
 var command = commands.FirstOrDefault(command => command.Name == args.FirstOrDefault());

@@ -27,7 +27,7 @@ internal sealed class BakedCache : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            file = new FileStream(Path.Combine(folder, "pictures"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read);
+            file = new FileStream(Path.Combine(folder, "pictures"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             ReadRecords();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -133,6 +133,8 @@ internal sealed class BakedCache : IDisposable
         return new Guid(XxHash128.Hash(Encoding.UTF8.GetBytes(text)));
     }
 
+    private static bool IsSide(int pixels) => pixels is > 0 and <= BakedPixels.LargestSide + 2;
+
     private void ReadRecords()
     {
         var version = Guid.Empty;
@@ -149,7 +151,7 @@ internal sealed class BakedCache : IDisposable
         Header header = default;
         var size = Bytes(ref header).Length;
         while (file.Length - place >= size && file.ReadAtLeast(Bytes(ref header), size, false) == size &&
-               header.Length > 0 && header.Width > 0 && header.Height > 0 && header.Length <= file.Length - place - size)
+               header.Length > 0 && IsSide(header.Width) && IsSide(header.Height) && header.Length <= file.Length - place - size)
         {
             records[header.Name] = (place + size, header);
             place += size + header.Length;

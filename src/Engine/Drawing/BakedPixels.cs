@@ -9,7 +9,7 @@ namespace Engine;
 /// <param name="Area">What that part covers, in the drawing's units.</param>
 internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area)
 {
-    private const int LargestSide = 4096;
+    public const int LargestSide = 4096;
 
     /// <param name="drawing">The sprite's drawing.</param>
     /// <param name="sprite">What to bake.</param>

@@ -116,9 +116,9 @@ public sealed class Painter(Pictures pictures)
     public void PushGroup(SKRect area, float alpha)
     {
         var whole = Math.Clamp(alpha, 0, 1) * now.Alpha;
-        if (whole >= 1)
+        if (whole is 0 or 1)
         {
-            PushAlpha(1);
+            PushAlpha(alpha);
             return;
         }
 

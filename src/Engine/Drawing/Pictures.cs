@@ -121,7 +121,7 @@ public sealed class Pictures : IDisposable
     /// <param name="wanted">The sprites; the list is walked through over several frames.</param>
     /// <param name="size">How large they will be shown, compared to how they are drawn.</param>
     /// <param name="progress">Told how many are ready.</param>
-    public async Task Prepare(IEnumerable<Sprite?> wanted, float size = 1, IProgress<int>? progress = null)
+    public async Task Prepare(IEnumerable<Sprite?> wanted, float size = 1, Action<int>? progress = null)
     {
         var start = Stopwatch.GetTimestamp();
         var waiting = new Queue<BakedSprite>();
@@ -145,7 +145,7 @@ public sealed class Pictures : IDisposable
             if (next.IsBaked)
             {
                 waiting.Dequeue();
-                progress?.Report(++ready);
+                progress?.Invoke(++ready);
             }
             else
             {
@@ -155,7 +155,7 @@ public sealed class Pictures : IDisposable
     }
 
     /// <summary>Bakes the pictures of these keys before they are shown.</summary>
-    public Task Prepare(IEnumerable<string> wanted, float size = 1, IProgress<int>? progress = null) =>
+    public Task Prepare(IEnumerable<string> wanted, float size = 1, Action<int>? progress = null) =>
         Prepare(wanted.Select(key => Get(key)), size, progress);
 
     public void Dispose()

@@ -6,7 +6,9 @@ namespace Engine;
 /// <summary>Holds the baked pictures of the target they are drawn on, and lets go of those that nobody looks at.</summary>
 internal sealed class Sheets(Bakery bakery) : IDisposable
 {
-    private const int MostPixels = 28 << 20;
+    /// <summary>With more than these, what is not seen at the moment goes at once.</summary>
+    private const int MostPixels = 16 << 20;
+
     private const int LargestSide = 2048;
 
     /// <summary>Larger ones get a sheet of their own, and are never waited for in a running game.</summary>

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>A window drawn by the graphics card.</summary>
 internal sealed unsafe class GlScreen : Screen
 {
-    private const int CacheBytes = 96 << 20;
+    private const int CacheBytes = 48 << 20;
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* state;
     private readonly GRGlInterface api;

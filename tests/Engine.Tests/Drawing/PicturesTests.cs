@@ -115,4 +115,24 @@ public class PicturesTests
             return art.Pictures.Baked == 2;
         }, 5000));
     }
+
+    [Fact]
+    public void Prepared_pictures_are_there_at_once()
+    {
+        using var art = new Art(("red", Red));
+        using var game = new Game(new GameOptions { DataFolder = Path.Combine(art.Folder, "device"), ContentFolder = art.Folder });
+        game.Pictures.Patience = TimeSpan.Zero;
+        var ready = new List<int>();
+
+        var prepared = game.Pictures.Prepare(["red", "nobody/drew_this"], 1, ready.Add);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            game.Frame(0.02);
+            return prepared.IsCompletedSuccessfully;
+        }, 5000));
+
+        Assert.Equal([1], ready);
+        Assert.Equal(SKColors.Red, Art.Draw(game.Pictures, painter => painter.Draw(game.Pictures.Get("red")!,
+            new SKRect(0, 0, 100, 100))).GetPixel(50, 50));
+    }
 }

@@ -1,0 +1,101 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Workbench;
+
+/// <summary>What a frame of a heavy battle costs: 720 parts of figures that all turn, on a full canvas.</summary>
+internal static class DrawingMeasure
+{
+    private const int Parts = 720;
+    private const int WarmFrames = 100;
+    private const int Frames = 300;
+
+    public static void Run()
+    {
+        using (var surface = SKSurface.Create(new SKImageInfo((int)Canvas.Width, (int)Canvas.Height)))
+        {
+            Measure("in memory", surface.Canvas, null, static () => { });
+        }
+
+        MeasureOnCard();
+    }
+
+    private static unsafe void MeasureOnCard()
+    {
+        GlScreen.Prepare();
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            Console.WriteLine($"  no window: {SDL_GetError()}");
+            return;
+        }
+
+        var window = SDL_CreateWindow("Workbench", (int)Canvas.Width, (int)Canvas.Height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window is null || GlScreen.Open(window) is not { } screen)
+        {
+            Console.WriteLine($"  no graphics card: {SDL_GetError()}");
+        }
+        else
+        {
+            screen.Resize(new SKSizeI((int)Canvas.Width, (int)Canvas.Height));
+            Measure("on the graphics card", screen.Canvas, screen.Context, screen.Show);
+            screen.Dispose();
+        }
+
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private static void Measure(string where, SKCanvas canvas, GRContext? context, Action show)
+    {
+        var cache = Directory.CreateTempSubdirectory("workbench");
+        using (var pictures = new Pictures(ContentFolder.Find(), cache.FullName))
+        {
+            pictures.Patience = TimeSpan.FromMilliseconds(6);
+            var parts = CutFigures(pictures);
+            var painter = new Painter(pictures);
+            var times = new double[Frames];
+            var allocated = 0L;
+            for (var frame = -WarmFrames; frame < Frames; frame++)
+            {
+                allocated = frame == 0 ? GC.GetAllocatedBytesForCurrentThread() : allocated;
+                var start = Stopwatch.GetTimestamp();
+                canvas.Clear(SKColors.DarkSlateBlue);
+                painter.Begin(canvas, context, 1);
+                for (var i = 0; i < Parts; i++)
+                {
+                    var place = Matrix3x2.CreateRotation(0.1f * MathF.Sin(0.1f * (frame + i)), new Vector2(200, 300)) *
+                                Matrix3x2.CreateScale(0.5f) * Matrix3x2.CreateTranslation(i / 8 * 97 % 900, i / 8 * 53 % 1600);
+                    painter.Draw(parts[i % parts.Count], place);
+                }
+
+                painter.End();
+                show();
+                times[Math.Max(frame, 0)] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            }
+
+            allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
+            Array.Sort(times);
+            Console.WriteLine($"  {Parts} parts {where}: {times[Frames / 2]:0.0} ms a frame, at best {times[0]:0.0}, " +
+                              $"{allocated / Frames} bytes allocated, {pictures.Sheets.Count} sheets of {pictures.Sheets.Bytes / 1e6:0} MB");
+        }
+
+        cache.Delete(true);
+    }
+
+    private static List<Sprite> CutFigures(Pictures pictures)
+    {
+        var parts = new List<Sprite>();
+        foreach (var key in pictures.Keys.Where(key => key.StartsWith("heroes/") || key.StartsWith("pets/")).Order())
+        {
+            var drawing = pictures.Open(key)!;
+            parts.AddRange(drawing.Root.Elements().Where(element => element.Attribute("data-part") is not null)
+                .Select(element => pictures.Cut(drawing, element.Attribute("data-part")!.Value, [element])));
+        }
+
+        return parts;
+    }
+}
