@@ -13,6 +13,9 @@ internal sealed class FramePainter(Game game)
     public void Draw(SKCanvas canvas, GRContext? context)
     {
         var place = game.Canvas.ToPixels;
+
+        // A frame that failed may have left its places and clips behind.
+        canvas.RestoreToCount(1);
         canvas.Clear(Background);
         canvas.Save();
         canvas.Translate(place.M31, place.M32);
