@@ -31,6 +31,9 @@ public sealed class Interface : Box
     /// <summary>Called after each click that a button or switch answered: the place for its sound.</summary>
     public Action<Node>? Clicked { get; set; }
 
+    /// <summary>Whether what runs now is the answer to something the player did in this frame.</summary>
+    public bool IsAnswering { get; private set; }
+
     /// <summary>What the player carries: it is drawn above all else and lets touches through.</summary>
     internal Node? Carried { get; set; }
 
@@ -82,6 +85,7 @@ public sealed class Interface : Box
     /// <summary>Hands on what the player did since the last frame, then moves what moves by itself.</summary>
     internal void Update(Input input, float seconds)
     {
+        IsAnswering = true;
         touches.Route(input);
         for (var i = moving.Count - 1; i >= 0; i--)
         {
@@ -108,6 +112,8 @@ public sealed class Interface : Box
                 moving.Remove(node);
             }
         }
+
+        IsAnswering = false;
     }
 
     protected override void Created() => Game.Canvas.Resized += () => Refit(this);

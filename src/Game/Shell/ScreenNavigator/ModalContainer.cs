@@ -1,0 +1,21 @@
+using Engine;
+using UI;
+
+namespace ScreenNavigator;
+
+/// <summary>A stack of modals. All of them can be seen, each above its own backdrop.</summary>
+public sealed class ModalContainer : WindowContainer<ModalType, Modal>
+{
+    /// <summary>Opens a modal above the others. Ends when it has come.</summary>
+    /// <param name="type">The key of the modal.</param>
+    /// <param name="playAnimation">Whether it takes its time.</param>
+    /// <param name="closeWhenClickOnBackdrop">Whether a tap beside it closes it.</param>
+    /// <param name="backdropAlpha">How dark it gets below.</param>
+    /// <param name="args">What the modal is given.</param>
+    public Task Push(ModalType type, bool playAnimation = true, bool closeWhenClickOnBackdrop = true,
+        float backdropAlpha = 0.7f, params object[] args) => Open(type, playAnimation, args, modal =>
+    {
+        modal.Backdrop.Fill = modal.Backdrop.Fill.WithAlpha((byte)MathF.Round(backdropAlpha * 255));
+        modal.Backdrop.Clicked = closeWhenClickOnBackdrop ? () => Pop().Forget() : null;
+    });
+}

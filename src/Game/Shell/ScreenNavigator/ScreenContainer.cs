@@ -1,0 +1,30 @@
+using UI;
+
+namespace ScreenNavigator;
+
+/// <summary>A stack of screens, of which only the uppermost is there.</summary>
+public sealed class ScreenContainer : WindowContainer<ScreenType, Screen>
+{
+    /// <summary>Opens a screen in place of the present one, which comes back when it closes. Ends when it has come.</summary>
+    public Task Push(ScreenType type, bool playAnimation = true, params object[] args) => Open(type, playAnimation, args);
+
+    protected override async Task Cover(Screen? window, bool playAnimation)
+    {
+        if (window is not null)
+        {
+            await window.Go(playAnimation);
+            window.Active = false;
+        }
+    }
+
+    protected override Task Uncover(Screen? window, bool playAnimation)
+    {
+        if (window is null)
+        {
+            return Task.CompletedTask;
+        }
+
+        window.Active = true;
+        return window.Come(playAnimation);
+    }
+}

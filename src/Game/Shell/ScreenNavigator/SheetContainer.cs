@@ -1,0 +1,75 @@
+using UI;
+
+namespace ScreenNavigator;
+
+/// <summary>A place in which one sheet at a time is shown. Each is made when it is first asked for, and kept.</summary>
+public sealed class SheetContainer : ViewContainer
+{
+    private readonly Dictionary<SheetType, Sheet> sheets = [];
+
+    /// <summary>Whether a sheet is coming or going.</summary>
+    public bool IsInTransition { get; private set; }
+
+    /// <summary>The key of the sheet that is shown, or none.</summary>
+    public SheetType ActiveType { get; private set; }
+
+    /// <summary>The sheet that is shown.</summary>
+    public Sheet? ActiveSheet => sheets.GetValueOrDefault(ActiveType);
+
+    /// <summary>Hides the sheet that is shown. Ends when it has gone; without animation that is at once.</summary>
+    public Task Hide(bool playAnimation = true) => Show(SheetType.none, playAnimation);
+
+    /// <summary>Shows a sheet in place of the present one. Ends when it has come.</summary>
+    public async Task Show(SheetType type, bool playAnimation = true, params object[] args)
+    {
+        if (IsInTransition || type == ActiveType)
+        {
+            return;
+        }
+
+        IsInTransition = true;
+        Lock(true);
+        try
+        {
+            var next = type == SheetType.none ? null : Get(type);
+            var before = ActiveSheet;
+            Tell(before, static leaving => leaving.WillExit());
+            Tell(next, coming => coming.WillEnter(args));
+            await Task.WhenAll(Go(before, playAnimation), next?.Come(playAnimation) ?? Task.CompletedTask);
+            ActiveType = type;
+            IsInTransition = false;
+            Tell(before, static left => left.DidExit());
+            Tell(next, come => come.DidEnter(args));
+        }
+        catch (ViewException)
+        {
+            IsInTransition = false;
+            throw;
+        }
+        finally
+        {
+            Lock(false);
+        }
+    }
+
+    private static async Task Go(Sheet? sheet, bool playAnimation)
+    {
+        if (sheet is not null)
+        {
+            await sheet.Go(playAnimation);
+            sheet.Active = false;
+        }
+    }
+
+    private Sheet Get(SheetType type)
+    {
+        if (!sheets.TryGetValue(type, out var sheet))
+        {
+            sheets[type] = sheet = Make<Sheet>(type);
+            Tell(sheet, static made => made.Initialize([]));
+        }
+
+        sheet.Active = true;
+        return sheet;
+    }
+}

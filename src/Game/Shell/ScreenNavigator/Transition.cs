@@ -1,0 +1,36 @@
+using System.Numerics;
+using Engine;
+
+namespace ScreenNavigator;
+
+/// <summary>The way of a view from one look to another. It takes real time, whatever the speed of the game.</summary>
+public sealed record Transition(Look From, Look To, float Seconds, Ease Ease = Ease.Smooth)
+{
+    public static readonly Transition FadeIn = new(Look.Gone, Look.There, 0.15f);
+    public static readonly Transition FadeOut = new(Look.There, Look.Gone, 0.12f);
+    public static readonly Transition PopIn = new(Look.Gone with { Scale = 0.85f }, Look.There, 0.22f, Ease.Back);
+    public static readonly Transition PopOut = new(Look.There, Look.Gone with { Scale = 0.9f }, 0.13f, Ease.In);
+
+    /// <summary>Ends when the node looks as it should.</summary>
+    public async Task Play(Node node)
+    {
+        Show(node, From);
+        var fade = node.Animate().FadeTo(To.Alpha, Seconds, Ease.Out);
+        var size = node.Animate().ScaleTo(To.Scale, Seconds, Ease);
+        var way = node.Animate().SlideTo(To.Place, Seconds, Ease);
+        await fade;
+        await size;
+        await way;
+        Show(node, To);
+    }
+
+    /// <summary>Shows the end at once.</summary>
+    public void End(Node node) => Show(node, To);
+
+    private static void Show(Node node, Look look)
+    {
+        node.Alpha = look.Alpha;
+        node.Scale = new Vector2(look.Scale);
+        node.Position = look.Place;
+    }
+}

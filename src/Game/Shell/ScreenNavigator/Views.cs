@@ -1,0 +1,23 @@
+using System.Reflection;
+
+namespace ScreenNavigator;
+
+/// <summary>All views of the game by their keys.</summary>
+public static class Views
+{
+    private static readonly Dictionary<Enum, ViewAttribute> All =
+        typeof(Views).Assembly.GetCustomAttributes<ViewAttribute>().ToDictionary(static view => view.Key);
+
+    public static IReadOnlyCollection<Enum> Keys => All.Keys;
+
+    /// <summary>Makes a view known that another assembly brings along.</summary>
+    public static void Add(ViewAttribute view) => All[view.Key] = view;
+
+    /// <summary>How a view was made known, or none.</summary>
+    public static ViewAttribute? Find(Enum key) => All.GetValueOrDefault(key);
+
+    /// <summary>Makes a new one.</summary>
+    public static View Make(Enum key) => Find(key) is { } known
+        ? known.Make()
+        : throw new KeyNotFoundException($"No view has the key {key}.");
+}

@@ -1,0 +1,41 @@
+using Engine;
+using ScreenNavigator;
+
+namespace UI;
+
+/// <summary>The layers of the interface, from the lowest to the uppermost. The world is drawn below all of them.</summary>
+public sealed class UIController : Box
+{
+    private readonly ActivityContainer activitiesHub = new() { Name = nameof(ActivitiesHub) };
+    private readonly ScreenContainer screens = new() { Name = nameof(Screens) };
+    private readonly ModalContainer modals = new() { Name = nameof(Modals) };
+    private readonly ActivityContainer activities = new() { Name = nameof(Activities) };
+    private readonly ModalContainer modalPreview = new() { Name = nameof(ModalPreview) };
+    private readonly ActivityContainer activitiesNotification = new() { Name = nameof(ActivitiesNotification) };
+    private readonly ActivityContainer activityTutorial = new() { Name = nameof(ActivityTutorial) };
+    private readonly ActivityContainer activitySleepMode = new() { Name = nameof(ActivitySleepMode) };
+
+    private UIController() =>
+        Children = [activitiesHub, screens, modals, activities, modalPreview, activitiesNotification, activityTutorial, activitySleepMode];
+
+    /// <summary>What belongs to the main screen and lies below it.</summary>
+    public static ActivityContainer ActivitiesHub => Instance.activitiesHub;
+
+    public static ScreenContainer Screens => Instance.screens;
+
+    public static ModalContainer Modals => Instance.modals;
+
+    public static ActivityContainer Activities => Instance.activities;
+
+    /// <summary>Modals above everything that the player was doing, such as rewards of an activity.</summary>
+    public static ModalContainer ModalPreview => Instance.modalPreview;
+
+    public static ActivityContainer ActivitiesNotification => Instance.activitiesNotification;
+
+    public static ActivityContainer ActivityTutorial => Instance.activityTutorial;
+
+    public static ActivityContainer ActivitySleepMode => Instance.activitySleepMode;
+
+    private static UIController Instance =>
+        Game.Single(static () => Game.Interface.Add(new UIController()));
+}

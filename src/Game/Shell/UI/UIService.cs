@@ -1,0 +1,83 @@
+using Engine;
+using PubSub;
+using PubSub.Scope;
+using ScreenNavigator;
+using Tutorial.Message;
+
+namespace UI;
+
+/// <summary>Opens and closes every view of the game.</summary>
+/// <remarks>
+/// What is awaited ends when the view has come or gone; without animation that is when the call returns. A view that cannot
+/// be made costs a note to the player and nothing else.
+/// </remarks>
+public static partial class UIService
+{
+    /// <summary>Whether no sheet hides the main view. Only the menu bar changes that.</summary>
+    public static bool IsInMainMenu
+    {
+        get => Game.Current.Single<State>().IsInMainMenu;
+        set => Game.Current.Single<State>().IsInMainMenu = value;
+    }
+
+    /// <summary>Opens a screen in place of the present one.</summary>
+    public static async Task OpenScreenAsync(ScreenType screenType, bool playAnimation = true, params object[] args)
+    {
+        await UIController.Screens.Push(screenType, playAnimation, args);
+        WorldMessenger.Pub<TutorialScope, TutorialScreenOpen>(new TutorialScreenOpen(screenType));
+    }
+
+    /// <summary>Closes the present screen; the one before comes back.</summary>
+    public static Task CloseScreenAsync(bool playAnimation = true) => UIController.Screens.Pop(playAnimation);
+
+    /// <summary>Opens a modal. While another one comes or goes it waits; only a tap that came too early opens nothing.</summary>
+    public static Task OpenModalAsync(ModalType modalType, bool playAnimation = true, bool closeWhenClickOnBackDrop = true,
+        float backDropAlpha = 0.7f, params object[] args) => OpenModalIn(
+        UIController.Modals, modalType, playAnimation, closeWhenClickOnBackDrop, backDropAlpha, args);
+
+    /// <summary>Closes the uppermost modal, unless another one comes or goes right now.</summary>
+    public static void CloseModal(bool playAnimation = true) => CloseModalAsync(playAnimation).Forget();
+
+    /// <inheritdoc cref="CloseModal(bool)"/>
+    public static Task CloseModalAsync(bool playAnimation = true) => UIController.Modals.Pop(playAnimation);
+
+    /// <summary>Closes the modal that a node belongs to, wherever it was opened: how a modal closes itself.</summary>
+    public static void CloseModal(Node node, bool playAnimation = true) => CloseModalAsync(node, playAnimation).Forget();
+
+    /// <inheritdoc cref="CloseModal(Node, bool)"/>
+    public static Task CloseModalAsync(Node node, bool playAnimation = true) =>
+        node.FindUp<Modal>() is { } modal && modal.FindUp<ModalContainer>() is { } container
+            ? container.Remove(modal, playAnimation)
+            : Task.CompletedTask;
+
+    /// <summary>Closes all modals that are open now, one after another.</summary>
+    public static void CloseAllModals() => CloseAllModalsAsync().Forget();
+
+    /// <inheritdoc cref="CloseAllModals"/>
+    public static Task CloseAllModalsAsync() => UIController.Modals.Clear();
+
+    /// <summary>Shows an activity.</summary>
+    public static Task OpenActivityAsync(ActivityType activityType, bool playAnimation = true, params object[] args) =>
+        UIController.Activities.Show(activityType, playAnimation, args);
+
+    /// <summary>Hides an activity, if it is shown.</summary>
+    public static Task CloseActivityAsync(ActivityType activityType, bool playAnimation = true) =>
+        UIController.Activities.Hide(activityType, playAnimation);
+
+    private static async Task OpenModalIn(ModalContainer container, ModalType type, bool playAnimation, bool closes,
+        float backdropAlpha, object[] args)
+    {
+        if (container.IsTooEarly && Game.Current.Interface.IsAnswering && Views.Find(type) is not { Waits: true })
+        {
+            return;
+        }
+
+        await container.Settled();
+        await container.Push(type, playAnimation, closes, backdropAlpha, args);
+    }
+
+    private sealed class State
+    {
+        public bool IsInMainMenu { get; set; }
+    }
+}
