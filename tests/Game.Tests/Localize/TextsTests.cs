@@ -16,7 +16,7 @@ public sealed partial class TextsTests
         (new("_name(_|$)|/money_|_room$"), 20),
         (new("^quest/"), 32),
         (new("^logic_codes/|^gift_codes/|/preview_"), 45),
-        (new("^pop_up/|_dialog"), 90),
+        (new("^pop_up/|_dialog|_unlock_content"), 90),
         (new(""), 110),
     ];
 

@@ -213,4 +213,32 @@ public static class LocalizeConstant
     public const string LAND_ID_DES_X = "land_id_{0}_des";
     public const string WORLD_AD_BUFF_DES_X = "world_ad_buff_x";
     public const string ZODIAC_STAR_NAME = "zodiac_star_name_{0}";
+
+    // Words that many views share.
+    public const string GO = "go";
+    public const string GO_ON = "go_on";
+    public const string NEXT = "next";
+    public const string BACK = "back";
+    public const string LEAVE = "leave";
+    public const string STAY = "stay";
+    public const string FIGHT = "fight";
+    public const string CHOOSE = "choose";
+    public const string ENHANCE = "enhance";
+    public const string ENHANCE_ALL = "enhance_all";
+    public const string FUSE = "fuse";
+    public const string FUSE_ALL = "fuse_all";
+    public const string QUICK_EQUIP = "quick_equip";
+    public const string TAKE_OFF = "take_off";
+    public const string DISMANTLE = "dismantle";
+    public const string ASCEND = "ascend";
+    public const string INVITE = "invite";
+    public const string EXCHANGE = "exchange";
+    public const string RESET = "reset";
+    public const string CLAIM_ALL = "claim_all";
+    public const string WATCH = "watch";
+    public const string TRY_AGAIN = "try_again";
+    public const string DELETE = "delete";
+    public const string AUTO = "auto";
+    public const string TAP_TO_CLOSE = "tap_to_close";
+    public const string REWARDS = "rewards";
 }

@@ -21,10 +21,8 @@ public static class LocalizeService
     public static async Task Initialize()
     {
         await Tables.Load(Game.Current.Content);
-        if ((Tables.Match(GetLanguageSelected()) ?? Tables.Match(CultureInfo.CurrentUICulture.Name)) is { } locale)
-        {
-            Tables.SelectedLocale = locale;
-        }
+        Tables.SelectedLocale =
+            Tables.Match(GetLanguageSelected()) ?? Tables.Match(CultureInfo.CurrentUICulture.Name) ?? new Locale(English);
     }
 
     /// <summary>The text of a key, its {0}, {1} and so on filled in. A key that no table holds comes back behind #.</summary>

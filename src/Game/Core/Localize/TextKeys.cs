@@ -14,6 +14,7 @@ using Pet;
 using QuestBase;
 using Resource;
 using Trait;
+using UnlockFeature;
 using Utils;
 using WorldLand;
 using Zodiac;
@@ -31,6 +32,8 @@ public static class TextKeys
         .. Names<StatType>(),
         .. Names<EffectType>(),
         .. Names<RarityEnum>(),
+        .. Names<FeatureType>("feature_name_{0}"),
+        .. Names<FeatureType>("{0}_unlock_content"),
         .. Names<EnemyType>("enemy_name_{0}"),
         .. Range(1, 10, "map_name_{0}"),
         .. Names<GameplayMode>().Where(static key => key.EndsWith("_dungeon", StringComparison.Ordinal)),
