@@ -7,8 +7,11 @@ namespace Workbench;
 /// <summary>Every element of the interface in one view, to be looked at and tried.</summary>
 public sealed class ToolkitSample : Box
 {
-    private static readonly string[] Rarities =
-        ["none", "common", "uncommon", "rare", "epic", "legendary", "mythic", "exotic"];
+    private static readonly (string Name, SKColor Color)[] Rarities =
+    [
+        ("none", new(0xFF7C7FA8)), ("common", new(0xFFC69F8B)), ("uncommon", new(0xFF86DE2A)), ("rare", new(0xFF37C1FF)),
+        ("epic", new(0xFFAD4BFF)), ("legendary", new(0xFFFFCE2B)), ("mythic", new(0xFFFF3043)), ("exotic", new(0xFF26FBE9)),
+    ];
 
     private static readonly string[] Skills = ["", "102", "101", "105", "104", "107", "103", "110"];
 
@@ -310,10 +313,10 @@ public sealed class ToolkitSample : Box
                     new Button
                     {
                         Size = 116,
-                        Background = "ui/card_" + Rarities[i],
+                        Background = "ui/card_" + Rarities[i].Name,
                         Children = [new Picture(i == 0 ? "" : "icon_skill/" + Skills[i]) { Size = 82 }],
                     },
-                    new Label(Rarities[i], TextStyle.Small) { Align = TextAlign.Center },
+                    new Label(Rarities[i].Name, TextStyle.Small) { Align = TextAlign.Center, Color = Rarities[i].Color },
                 ],
             });
         }
@@ -331,10 +334,10 @@ public sealed class ToolkitSample : Box
             {
                 Padding = (40, 76, 40, 32),
                 Gap = 40,
-                Margin = (0, 30, 0, 0),
+                Margin = (0, 44, 0, 0),
                 Children =
                 [
-                    Ribbon("violet", "Leave dungeon?", 470),
+                    HangingRibbon("Leave dungeon?"),
                     new Label("You keep what you have won.") { Align = TextAlign.Center },
                     new Row
                     {
@@ -350,14 +353,20 @@ public sealed class ToolkitSample : Box
         ],
     };
 
+    private static Box HangingRibbon(string text)
+    {
+        var ribbon = Ribbon("violet", text, 470);
+        ribbon.Floats = true;
+        ribbon.Anchor = Anchor.Top;
+        ribbon.Offset = new Vector2(0, -36);
+        return ribbon;
+    }
+
     private static Box Ribbon(string color, string text, float width) => new()
     {
         Width = width,
         Height = 94,
         Background = "ui/ribbon_" + color,
-        Floats = true,
-        Anchor = Anchor.Top,
-        Offset = new Vector2(0, -36),
         Padding = (76, 0, 76, 18),
         Children = [new Label(text, TextStyle.Button) { Align = TextAlign.Center }],
     };
@@ -392,6 +401,7 @@ public sealed class ToolkitSample : Box
                     new Label("+2.1A", TextStyle.Row) { Color = new SKColor(0xFF8CF06A) },
                 ],
             },
+            Ribbon("gold", "Title", 340),
         ],
     };
 }
