@@ -1,0 +1,73 @@
+using System.Numerics;
+using SkiaSharp;
+using Xunit;
+
+namespace Engine.Tests;
+
+public class LightnessTests
+{
+    [Fact]
+    public void A_warm_frame_leaves_nothing_behind_for_the_collector()
+    {
+        using var stage = new Stage(draws: true);
+        using var bitmap = new SKBitmap(54, 96);
+        using var canvas = new SKCanvas(bitmap);
+        var painter = new Painter(stage.Game.Pictures);
+
+        stage.Game.World.Camera.StartShake(CameraShake.Rumble);
+        for (var i = 0; i < 40; i++)
+        {
+            var one = stage.Root.Add(new SceneObject { Position = new Vector2(i % 10, 0), Depth = i % 3 });
+            one.Add(new Walker(i));
+            one.Add(new Dot());
+            one.Add(new Body { Velocity = new Vector2((i % 5) - 2, 0) });
+            one.Add(new BoxCollider { Size = Vector2.One });
+            one.Animate().ScaleTo(1.2f, 0.1f, Ease.Out).ScaleTo(1, 0.2f).Rest(0.1f).Loop();
+            stage.Game.World.Camera.Follow(one);
+        }
+
+        var hidden = stage.Root.Add(new SceneObject { Components = [new Walker(0), new CircleCollider { Radius = 5 }] });
+        Pass(600);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Pass(300);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        void Pass(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                hidden.Active = i % 7 < 4;
+                stage.Game.Frame(i % 3 * 0.01);
+                painter.Begin(canvas, null, 0.05f);
+                stage.Game.World.Draw(painter);
+                painter.End();
+            }
+        }
+    }
+
+    private sealed class Dot : Visual
+    {
+        public override void Draw(Painter painter) => painter.Fill(new SKRect(-1, -1, 1, 1), SKColors.Red);
+    }
+
+    private sealed class Walker(int number) : Component, IUpdate, IPhysicsStep, IContactStay
+    {
+        private readonly Action turn = static () => { };
+        private float way;
+
+        public void Update() => Object.Scale = new Vector2(MathF.Cos(way));
+
+        public void PhysicsStep()
+        {
+            way += Clock.Delta;
+            if (Object.Get<Body>() is { } body && MathF.Abs(Object.Position.X - 5) > 5)
+            {
+                body.Velocity = new Vector2(5 - Object.Position.X, 0) / (1 + number % 4);
+            }
+        }
+
+        public void ContactStay(Collider own, Collider other) => way += 0.01f;
+
+        protected override void Enabled() => After(0.05, turn);
+    }
+}
