@@ -96,6 +96,9 @@ public sealed class Game : IDisposable
 
     public Scene Scene { get; }
 
+    /// <summary>How battles and modes are built.</summary>
+    public Templates Templates { get; } = new();
+
     /// <summary>What the scene shows behind the interface.</summary>
     public World World => Scene.World;
 

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Engine;
+
+namespace Pool;
+
+/// <summary>All objects of one template that wait to be used again.</summary>
+public sealed class PoolHolder(Template? template)
+{
+    private const int MostStored = 10000;
+
+    private readonly Stack<PoolIdentifier> stored = new(10);
+    private bool isClosed;
+
+    /// <summary>Takes the one that was given back last, or builds one. It is placed first and switched on then.</summary>
+    /// <param name="place">Where in the scene.</param>
+    /// <param name="depth">How far toward the viewer.</param>
+    public SceneObject? Spawn(Vector2 place, float depth)
+    {
+        if ((Take() ?? Make()) is not { } instance)
+        {
+            return null;
+        }
+
+        instance.Position = place;
+        instance.Depth = depth;
+        instance.Active = true;
+        return instance;
+    }
+
+    /// <summary>Switches one off and keeps it. Given back twice, it is kept once.</summary>
+    public void DeSpawn(SceneObject instance)
+    {
+        instance.Active = false;
+
+        // Its last calls may have destroyed it, given it back or used it again.
+        if (!instance.IsAlive || instance.Active || instance.Get<PoolIdentifier>() is not { IsStored: false } identifier)
+        {
+            return;
+        }
+
+        if (isClosed || stored.Count >= MostStored)
+        {
+            instance.Destroy();
+            return;
+        }
+
+        // What it hung on may be destroyed before it is needed again.
+        if (instance.Parent != Game.Current.Scene.Root)
+        {
+            Game.Current.Scene.Root.Add(instance);
+        }
+
+        identifier.IsStored = true;
+        stored.Push(identifier);
+    }
+
+    /// <summary>Destroys all that wait. Those in use follow when they are given back.</summary>
+    public void Clear()
+    {
+        isClosed = true;
+        while (stored.TryPop(out var waiting))
+        {
+            waiting.Object.Destroy();
+        }
+    }
+
+    private SceneObject? Take()
+    {
+        while (stored.TryPop(out var waiting))
+        {
+            if (waiting.IsAlive)
+            {
+                waiting.IsStored = false;
+                return waiting.Object;
+            }
+        }
+
+        return null;
+    }
+
+    private SceneObject? Make()
+    {
+        if (template?.Make() is not { } made)
+        {
+            return null;
+        }
+
+        made.Active = false;
+        made.Add(new PoolIdentifier(this));
+        return Game.Current.Scene.Root.Add(made);
+    }
+}

@@ -1,0 +1,16 @@
+using AssetLoad;
+using Engine;
+using Foundation.Singletons;
+
+namespace Sound;
+
+/// <summary>Finds sounds by their names.</summary>
+public static class AudioUtility
+{
+    public static SoundClip? GetAudioClip(AudioClipName audioClipName) =>
+        GetAudioClip(Enum.GetName(audioClipName) ?? "");
+
+    /// <summary>The clip under a key such as blade_2; none if there is none.</summary>
+    public static SoundClip? GetAudioClip(string audioClipName) =>
+        Singleton.Of<LoadResourceService>().LoadAsset<SoundClip>(audioClipName);
+}

@@ -1,0 +1,21 @@
+using Engine;
+
+namespace Utils;
+
+/// <summary>Ends its object some time after it was shown, each time anew.</summary>
+public abstract class ShortLived : Component
+{
+    private readonly Action end;
+    private Routine countdown;
+
+    protected ShortLived() => end = End;
+
+    /// <summary>In seconds of the game's time.</summary>
+    public float LifeTime { get; init; }
+
+    protected abstract void End();
+
+    protected override void Enabled() => countdown = After(LifeTime, end);
+
+    protected override void Disabled() => countdown.Stop();
+}
