@@ -38,7 +38,8 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area)
 
         var pixels = Pixels(whole);
         var filled = sprite.Slice is null ? Filled(pixels, whole.Width, inner) : inner;
-        // A picture that fills its box ends there, so that neighbours join without a seam; its last pixels are repeated.
+
+        // What joins others ends with its box, so that there is no seam; its last pixels are repeated.
         // Everything else fades out into the border, so that it can be turned without a jagged edge.
         var left = source.Joins && filled.Left == inner.Left;
         var top = source.Joins && filled.Top == inner.Top;

@@ -59,7 +59,7 @@ public sealed class Pictures : IDisposable
         var slice = Drawing.Numbers(drawing["slice"]) is [var left, var top, var right, var bottom]
             ? new SKRect(left, top, right, bottom)
             : (SKRect?)null;
-        sprite = new Sprite(key, drawing.Box, slice, new SpriteSource(key, drawing.Stamp, null, ramps, true));
+        sprite = new Sprite(key, drawing.Box, slice, new SpriteSource(key, drawing.Stamp, null, ramps, slice is not null));
         return sprites[(key, "", ramps)] = sprite;
     }
 
@@ -123,6 +123,11 @@ public sealed class Pictures : IDisposable
     /// <param name="progress">Told how many are ready.</param>
     public async Task Prepare(IEnumerable<Sprite?> wanted, float size = 1, Action<int>? progress = null)
     {
+        if (!Game.Current.Options.Draws)
+        {
+            return;
+        }
+
         var start = Stopwatch.GetTimestamp();
         var waiting = new Queue<BakedSprite>();
         var ready = 0;

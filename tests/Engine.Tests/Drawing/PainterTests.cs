@@ -29,7 +29,8 @@ public class PainterTests
     public void Neighbouring_tiles_leave_no_seam()
     {
         using var art = new Art(("tile", Red));
-        var tile = art.Pictures.Get("tile")!;
+        var drawing = art.Pictures.Open("tile")!;
+        var tile = art.Pictures.Cut(drawing, "tile", [drawing.Root], joins: true);
 
         using var drawn = art.Draw(painter =>
         {
