@@ -7,15 +7,20 @@ namespace Engine;
 /// <remarks>
 /// A new state is written beside the file and flushed; then the present one becomes the previous one, and the new one
 /// takes its place. Whoever is stopped between any two of these steps finds the newest whole state the next time. Each
-/// state ends in a checksum, so that a torn or a foreign file is known for what it is.
+/// state ends in a checksum, so that a torn or a foreign file is known for what it is. A state that belongs to a group
+/// waits under a name of its own until the group is complete.
 /// </remarks>
 internal sealed class SafeFile(string path)
 {
     private const int SealLength = 18;
 
     private readonly string next = path + ".new";
+    private readonly string prepared = path + ".group";
     private readonly string previous = path + ".old";
     private bool isSettled;
+
+    /// <summary>Whether there was a state that cannot be used, and there is none beside it.</summary>
+    public bool IsLost => File.Exists(path + ".bad") && !File.Exists(path) && !File.Exists(previous);
 
     /// <summary>Reads the newest state that is whole and that the parser accepts, or none.</summary>
     public T? Read<T>(Func<byte[], T> parse)
@@ -47,32 +52,36 @@ internal sealed class SafeFile(string path)
     public void Write(ReadOnlySpan<byte> content)
     {
         Settle();
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        try
-        {
-            using var file = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None);
-            file.Write(content);
-            file.Write(Seal(content));
-            file.Flush(flushToDisk: true);
-        }
-        catch
-        {
-            // What there is of it would take room that a full disk lacks.
-            Try(() => File.Delete(next));
-            throw;
-        }
-
+        WriteAside(next, content);
         isSettled = false;
-        TakeNext();
+        Take(next);
         isSettled = true;
     }
+
+    /// <summary>Writes a new state that counts only once it is taken.</summary>
+    public void Prepare(ReadOnlySpan<byte> content) => WriteAside(prepared, content);
+
+    /// <summary>Puts the prepared state in force, unless that has happened already.</summary>
+    public void TakePrepared()
+    {
+        Settle();
+        if (File.Exists(prepared))
+        {
+            Take(prepared);
+        }
+    }
+
+    public void DropPrepared() => Try(() => File.Delete(prepared));
 
     public void Delete()
     {
         // The present state goes last: until then nothing has been deleted.
-        foreach (var state in (string[])[next, previous + ".bad", previous, path + ".bad", path])
+        foreach (var state in (string[])[prepared, next, previous + ".bad", previous, path + ".bad", path])
         {
-            File.Delete(state);
+            if (File.Exists(state))
+            {
+                File.Delete(state);
+            }
         }
     }
 
@@ -107,6 +116,24 @@ internal sealed class SafeFile(string path)
         }
     }
 
+    private static void WriteAside(string state, ReadOnlySpan<byte> content)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(state)!);
+        try
+        {
+            using var file = new FileStream(state, FileMode.Create, FileAccess.Write, FileShare.None);
+            file.Write(content);
+            file.Write(Seal(content));
+            file.Flush(flushToDisk: true);
+        }
+        catch
+        {
+            // What there is of it would take room that a full disk lacks.
+            Try(() => File.Delete(state));
+            throw;
+        }
+    }
+
     /// <summary>Ends what a write that was stopped had begun.</summary>
     private void Settle()
     {
@@ -120,7 +147,7 @@ internal sealed class SafeFile(string path)
         {
             if (Open(next) is not null)
             {
-                TakeNext();
+                Take(next);
             }
         }
         catch (InvalidDataException)
@@ -133,13 +160,13 @@ internal sealed class SafeFile(string path)
         }
     }
 
-    private void TakeNext()
+    private void Take(string state)
     {
         if (File.Exists(path))
         {
             File.Move(path, previous, overwrite: true);
         }
 
-        File.Move(next, path);
+        File.Move(state, path);
     }
 }

@@ -12,7 +12,7 @@ namespace Platform;
 /// moment ("@2026-01-31T12:00:00.0000000Z"), a double that JSON cannot write ("@NaN"), or, after a second @, a text
 /// that begins with one.
 /// </remarks>
-internal static class DocumentJson
+public static class DocumentJson
 {
     private const int Deepest = 64;
 
@@ -22,7 +22,10 @@ internal static class DocumentJson
         MaxDepth = Deepest,
     };
 
-    public static string Write(IReadOnlyDictionary<string, object?> document)
+    public static string Write(IReadOnlyDictionary<string, object?> document) =>
+        Encoding.UTF8.GetString(WriteBytes(document));
+
+    public static byte[] WriteBytes(IReadOnlyDictionary<string, object?> document)
     {
         using var stream = new MemoryStream();
         using (var writer = new Utf8JsonWriter(stream, Writing))
@@ -30,10 +33,12 @@ internal static class DocumentJson
             WriteValue(writer, document);
         }
 
-        return Encoding.UTF8.GetString(stream.GetBuffer(), 0, (int)stream.Length);
+        return stream.ToArray();
     }
 
-    public static Dictionary<string, object?> Read(string text)
+    public static Dictionary<string, object?> Read(string text) => Read(Encoding.UTF8.GetBytes(text));
+
+    public static Dictionary<string, object?> Read(ReadOnlyMemory<byte> text)
     {
         using var json = JsonDocument.Parse(text, new JsonDocumentOptions { MaxDepth = Deepest });
         return ReadMap(json.RootElement);

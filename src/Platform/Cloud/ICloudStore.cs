@@ -19,4 +19,10 @@ public interface ICloudStore
     /// <summary>Deletes a document; one that does not exist counts as deleted.</summary>
     /// <exception cref="CloudException">It could not be deleted; the document stands.</exception>
     Task Delete(string collection, string id);
+
+    /// <summary>Replaces or deletes the documents of one id in several collections: all of them, or none if it fails.</summary>
+    /// <param name="id">Their id.</param>
+    /// <param name="documents">What the document of each collection holds from now on; none deletes it.</param>
+    /// <exception cref="CloudException">Nothing was changed.</exception>
+    Task SetAll(string id, IReadOnlyDictionary<string, IReadOnlyDictionary<string, object?>?> documents);
 }

@@ -65,33 +65,34 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         }
     }
 
-    public async Task Set(string collection, string id, IReadOnlyDictionary<string, object?> document)
+    public Task Set(string collection, string id, IReadOnlyDictionary<string, object?> document) =>
+        SetAll(id, new Dictionary<string, IReadOnlyDictionary<string, object?>?> { [collection] = document });
+
+    public Task Delete(string collection, string id) =>
+        SetAll(id, new Dictionary<string, IReadOnlyDictionary<string, object?>?> { [collection] = null });
+
+    public async Task SetAll(string id, IReadOnlyDictionary<string, IReadOnlyDictionary<string, object?>?> documents)
     {
-        if (collection.Length == 0 || id.Length == 0)
+        if (id.Length == 0 || documents.ContainsKey(""))
         {
             throw new CloudException("A document needs a collection and an id.");
         }
 
         // Written down before anything is awaited: the caller goes on changing what it handed over.
-        var content = DocumentJson.Write(document);
-
-        // Another device may not know yet that the account it plays on was deleted.
-        var written = await Ask(writes: true, database => database.Run(
-            """
-            INSERT OR REPLACE INTO documents (collection, id, content)
-            SELECT $collection, $id, $content
-            WHERE NOT EXISTS (SELECT 1 FROM users WHERE id = $id AND deleted)
-            """,
-            ("$collection", collection), ("$id", id), ("$content", content)));
-        if (written == 0)
+        var contents = documents.Select(static document =>
+            (document.Key, Content: document.Value is { } content ? DocumentJson.Write(content) : null)).ToList();
+        await Ask(writes: true, database =>
         {
-            throw new CloudException("The account was deleted.");
-        }
-    }
+            using var change = database.BeginTransaction();
+            foreach (var (collection, content) in contents)
+            {
+                Put(database, collection, id, content);
+            }
 
-    public async Task Delete(string collection, string id) => await Ask(writes: true, database => database.Run(
-        "DELETE FROM documents WHERE collection = $collection AND id = $id",
-        ("$collection", collection), ("$id", id)));
+            change.Commit();
+            return true;
+        });
+    }
 
     /// <summary>Has work done on the database, in turn, and answers what it gave.</summary>
     /// <exception cref="CloudException">The work failed or could not be done.</exception>
@@ -143,6 +144,28 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         if (!worker.Join(TimeSpan.FromSeconds(5)))
         {
             Log.Warning("The cloud did not take everything before the game closed.");
+        }
+    }
+
+    private static void Put(SqliteConnection database, string collection, string id, string? content)
+    {
+        if (content is null)
+        {
+            database.Run(
+                "DELETE FROM documents WHERE collection = $collection AND id = $id", ("$collection", collection), ("$id", id));
+            return;
+        }
+
+        // Another device may not know yet that the account it plays on was deleted.
+        if (database.Run(
+            """
+            INSERT OR REPLACE INTO documents (collection, id, content)
+            SELECT $collection, $id, $content
+            WHERE NOT EXISTS (SELECT 1 FROM users WHERE id = $id AND deleted)
+            """,
+            ("$collection", collection), ("$id", id), ("$content", content)) == 0)
+        {
+            throw new CloudException("The account was deleted.");
         }
     }
 

@@ -87,6 +87,58 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("1", storage.Read("x", static content => int.Parse(content).ToString()));
     }
 
+    // What a program leaves that ends while it writes two files as one, at each step from preparing to tidying up.
+    [Theory]
+    [InlineData("old old", "a.group", "new")]
+    [InlineData("old old", "a.group", "new", "b.group", "new")]
+    [InlineData("new new", "a.group", "new", "b.group", "new", "group", "list")]
+    [InlineData("new new", "a", null, "a.old", "old", "a.group", "new", "b.group", "new", "group", "list")]
+    [InlineData("new new", "a", "new", "a.old", "old", "b.group", "new", "group", "list")]
+    [InlineData("new new", "a", "new", "b", "new", "group", "list")]
+    public async Task Files_that_belong_together_are_all_new_or_all_old(string expected, params string?[] left)
+    {
+        using (var storage = new Storage(folder))
+        {
+            await storage.Write(Contents("old"));
+            Assert.Equal("old old", Both(storage));
+            Assert.Equal(2, Directory.GetFiles(folder).Length);
+        }
+
+        for (var i = 0; i < left.Length; i += 2)
+        {
+            var file = Path.Combine(folder, left[i] == "group" ? "group" : left[i]!.Insert(1, ".save"));
+            File.Delete(file);
+            if (left[i + 1] is { } state)
+            {
+                await Put(Path.GetFileName(file), state == "list" ? """{"a":true,"b":true,"c":false}""" : state);
+            }
+        }
+
+        using var later = new Storage(folder);
+        Assert.Equal(expected, Both(later));
+        await later.Write(Contents("last"));
+        Assert.Equal("last last", Both(later));
+        Assert.DoesNotContain(Directory.GetFiles(folder), file => file.EndsWith("group"));
+
+        static Dictionary<string, byte[]?> Contents(string state) =>
+            new() { ["a"] = Encoding.UTF8.GetBytes(state), ["b"] = Encoding.UTF8.GetBytes(state), ["c"] = null };
+
+        static string Both(Storage storage) => $"{Read(storage, "a")} {Read(storage, "b")}";
+    }
+
+    [Fact]
+    public async Task A_group_that_cannot_be_written_leaves_every_file_as_it_was()
+    {
+        using var storage = new Storage(folder);
+        await storage.Write("a", "1"u8.ToArray());
+        Directory.CreateDirectory(Path.Combine(folder, "b.save.group"));
+        await Assert.ThrowsAnyAsync<Exception>(() =>
+            storage.Write(new Dictionary<string, byte[]?> { ["a"] = [2], ["b"] = [2] }));
+
+        Assert.Equal("1", Read(storage, "a"));
+        Assert.False(File.Exists(Path.Combine(folder, "a.save.group")));
+    }
+
     [Fact]
     public async Task A_failed_write_is_told_and_leaves_the_present_state()
     {
@@ -141,7 +193,7 @@ public sealed class StorageTests : IDisposable
         {
             var other = Directory.CreateTempSubdirectory("state");
             using var storage = new Storage(other.FullName);
-            await storage.Write("x", Encoding.UTF8.GetBytes(state.Split(' ')[0]));
+            await storage.Write("x", Encoding.UTF8.GetBytes(state.Replace(" torn", "")));
             var bytes = File.ReadAllBytes(Path.Combine(other.FullName, "x.save"));
             File.WriteAllBytes(path, state.EndsWith("torn") ? bytes[..^3] : bytes);
             other.Delete(true);

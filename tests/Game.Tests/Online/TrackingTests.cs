@@ -130,8 +130,7 @@ public sealed class TrackingTests : IDisposable
     {
         var sent = Play(() =>
         {
-            Singleton.Of<PlayerSaveLoadService>().MoneyCollection.SaveData(
-                new PlayerMoneyCollection { Moneys = { [MoneyType.gold] = new BigNumber(UnitType.normal, 12.5) } });
+            PlayerService.MoneyService.AddMoney(MoneyType.gold, new BigNumber(UnitType.normal, 12.5));
             FirebaseAdsTracker.LogAdsClick();
             Singleton.Of<TrackingService>().IncreaseIAP();
             FirebaseAdsTracker.LogAdsReward();
@@ -148,7 +147,7 @@ public sealed class TrackingTests : IDisposable
     {
         using var device = new TestDevice(folder);
         var tracking = Singleton.Of<TrackingService>();
-        _ = PlayerService.PlayerAuthService;
+        PlayerService.PlayerAuthService.OnLogin();
 
         device.Now = device.Now.AddSeconds(90);
         tracking.UpdateRealTime(1);

@@ -16,6 +16,9 @@ public sealed class FirebaseService
     /// <summary>The values that the makers change from afar; none before the cloud has been reached.</summary>
     public static FirebaseRemoteConfig? RemoteConfig => Singleton.Of<FirebaseService>().remoteConfig;
 
+    /// <summary>Whether the cloud could be opened.</summary>
+    public bool IsAvailable => remoteConfig is not null;
+
     /// <summary>Opens the cloud. Where that fails the game starts as it does without internet.</summary>
     public async Task Initialize(bool haveInternet)
     {
@@ -41,6 +44,11 @@ public sealed class FirebaseService
     public CloudDocument GetDocument(string collectionName, string playerId) =>
         new(PlatformServices.Current.Cloud, collectionName, playerId);
 
+    /// <summary>Replaces or deletes documents of one player in several collections: all of them, or none if it fails.</summary>
+    public Task SetDocuments(
+        string playerId, IReadOnlyDictionary<string, IReadOnlyDictionary<string, object?>?> documents) =>
+        PlatformServices.Current.Cloud.SetAll(playerId, documents);
+
     /// <summary>The id of who is signed in, empty when nobody is.</summary>
     public string GetPlayerId() => auth?.GetPlayerId() ?? "";
 
@@ -57,6 +65,9 @@ public sealed class FirebaseService
     public Task<ResultCode> UnbindingGoogleAccount() => Backend().GoogleLogin.UnbindingGoogleAccount();
 
     public ResultCode SignOut() => Backend().SignOut();
+
+    /// <summary>Deletes who is signed in, with all documents, and signs them out. Nobody to delete is no failure.</summary>
+    public Task<ResultCode> DeleteUser() => Backend().DeleteUser();
 
     private static async Task<AuthError?> FindTrouble()
     {

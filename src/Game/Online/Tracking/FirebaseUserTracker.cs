@@ -49,7 +49,7 @@ public static class FirebaseUserTracker
             Singleton.Of<FirebaseService>().GetPlayerId(),
             tracking?.OnlineTime ?? 0,
             saved.CampaignCollection.GetSnapshot()?.MaxReachedStage ?? 0,
-            saved.QuestCollection.GetSnapshot()?.CurrentMainQuestId ?? 0,
+            saved.QuestCollection.GetSnapshot()?.CurrentMainQuest.QuestId ?? 0,
             tracking?.IAPCount ?? 0,
             saved.AdsCollection.GetSnapshot()?.AdCount ?? 0,
             money?.GetMoney(MoneyType.gold) ?? default,

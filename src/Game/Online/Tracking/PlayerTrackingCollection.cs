@@ -28,4 +28,10 @@ public sealed class PlayerTrackingCollection : BasePlayerComponent
         OnlineTime += Math.Max(0, (now - lastCalculateOnlineTime).TotalSeconds);
         lastCalculateOnlineTime = now;
     }
+
+    protected override void Describe(SavedFields fields)
+    {
+        OnlineTime = fields.Value("online_time", OnlineTime);
+        IAPCount = fields.Value("iap_count", IAPCount);
+    }
 }

@@ -5,38 +5,22 @@ using TimeManager;
 namespace Tracking;
 
 /// <summary>Counts how long the player has played and how often they bought something.</summary>
-public sealed class TrackingService : IUpdateRealTime
+public sealed class TrackingService : PlayerServiceBase<PlayerTrackingCollection>, IUpdateRealTime
 {
-    private readonly PlayerTrackingCollection collection;
-
     public TrackingService()
-    {
-        if (Saved.GetSnapshot() is { } saved)
-        {
-            collection = saved;
-        }
-        else
-        {
-            collection = new PlayerTrackingCollection { PlayerId = PlayerService.PlayerAuthService.GetPlayerId() };
-            Saved.SaveData(collection);
-        }
-
+        : base(Saved.TrackingCollection) =>
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
-    }
-
-    private static SaveLoadService<PlayerTrackingCollection> Saved =>
-        Singleton.Of<PlayerSaveLoadService>().TrackingCollection;
 
     /// <summary>Seconds, also those of earlier starts.</summary>
-    public double GetOnlineTime() => collection.OnlineTime;
+    public double GetOnlineTime() => Collection.OnlineTime;
 
-    public int GetIAPCount() => collection.IAPCount;
+    public int GetIAPCount() => Collection.IAPCount;
 
     public void IncreaseIAP()
     {
-        collection.IAPCount++;
-        Saved.SaveData(collection);
+        Collection.IAPCount++;
+        SavePlayerCollection();
     }
 
-    public void UpdateRealTime(float dt) => collection.CalculateOnlineTime();
+    public void UpdateRealTime(float dt) => Collection.CalculateOnlineTime();
 }

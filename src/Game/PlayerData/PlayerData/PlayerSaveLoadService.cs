@@ -1,21 +1,319 @@
-using Ads;
-using Gameplay.Campaign;
-using Money;
-using Quest;
+using Authentication;
+using Base;
+using Engine;
+using FirebaseBackend;
+using Foundation.Singletons;
+using Platform;
+using PlayerData.Message;
+using PubSub;
+using ServerAdminDatabase;
+using TimeManager;
 using Tracking;
+using Utils;
 
 namespace PlayerData;
 
-/// <summary>Keeps all collections of the player.</summary>
-public sealed class PlayerSaveLoadService
+/// <summary>Decides when the player's collections are loaded and saved, and whose copy counts: this device's or the cloud's.</summary>
+/// <remarks>
+/// Each feature adds its collection in a part of this class. Nothing goes to the cloud before its profile was read and
+/// says that no other device has written there meanwhile.
+/// </remarks>
+public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 {
-    public SaveLoadService<PlayerCampaignCollection> CampaignCollection { get; } = new();
+    private const float SAVE_DEVICE_INTERVAL = 3;
+    private const float SAVE_FIRESTORE_INTERVAL = 60;
 
-    public SaveLoadService<PlayerMoneyCollection> MoneyCollection { get; } = new();
+    private readonly SavedCollections collections = Singleton.Of<SavedCollections>();
+    private Task deviceSave = Task.CompletedTask;
+    private Task cloudSave = Task.CompletedTask;
+    private float sinceDeviceSave = SAVE_DEVICE_INTERVAL;
+    private float sinceCloudSave;
+    private bool isCloudOurs;
+    private bool isChoosing;
 
-    public SaveLoadService<PlayerQuestCollection> QuestCollection { get; } = new();
+    public PlayerSaveLoadService() => SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
 
-    public SaveLoadService<PlayerAdsCollection> AdsCollection { get; } = new();
+    /// <summary>Whether changes are saved by themselves.</summary>
+    public bool IsStart { get; set; }
 
-    public SaveLoadService<PlayerTrackingCollection> TrackingCollection { get; } = new();
+    private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
+
+    private static string DeviceId => PlatformServices.Current.DeviceId;
+
+    // Only then can there be copies in the cloud.
+    private static bool IsLinked => Firebase.GetFirebaseUser() is { IsAnonymous: false };
+
+    private PlayerAuthCollection? Profile => AuthCollection.SnapshotFromDevice;
+
+    private bool CanSaveOnline =>
+        UtilityGame.CheckInternetConnection() && Profile is { IsSelectedConflictData: true } && IsLinked;
+
+    /// <summary>
+    /// Loads the player's data when the game starts. Answers <see cref="LogicCode.DATA_CONFLICTED"/> when the player has
+    /// to choose a side, and any other code when the cloud did not answer and has to be asked again.
+    /// </summary>
+    public async Task<ResultCode> LoadDataAfterFinishLogin(bool haveInternet)
+    {
+        collections.PlayerId = Firebase.GetPlayerId();
+        var isOnline = haveInternet && Firebase.IsAvailable && collections.PlayerId.Length > 0;
+        var schedules = isOnline ? Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(true) : Task.CompletedTask;
+        foreach (var collection in collections.All)
+        {
+            collection.LoadOffline();
+            await GameTask.NextFrame();
+        }
+
+        var code = isOnline ? await OnOnlineLoadData() : OnOfflineLoadData();
+        if (code == LogicCode.SUCCESS)
+        {
+            PlayerService.PlayerAuthService.OnLogin();
+            await SavedCollections.Within(schedules);
+        }
+
+        return new ResultCode().WithLogicCode(code);
+    }
+
+    /// <summary>Loads what a newly bound account has in the cloud, or gives it what this device has. Answers as at the start.</summary>
+    public async Task<ResultCode> LoadDataAfterBinding()
+    {
+        collections.PlayerId = Firebase.GetPlayerId();
+        isCloudOurs = false;
+
+        // Until the cloud has answered, the account may have progress that must not be overwritten.
+        PlayerService.PlayerAuthService.IsSelectedConflictData = false;
+        if (!await SavedCollections.LoadFromCloud(collections.All))
+        {
+            return new ResultCode().WithLogicCode(LogicCode.NEED_CONNECT_INTERNET);
+        }
+
+        isChoosing = true;
+        return AuthCollection.SnapshotFromFirestore is null
+            ? await SelectSnapshotAndSave(selectLocal: true, needReload: false)
+            : new ResultCode().WithLogicCode(LogicCode.DATA_CONFLICTED);
+    }
+
+    /// <summary>
+    /// Makes the side that the player chose the only one; once for each conflict. If the cloud refuses, nothing has
+    /// changed and the player can choose again.
+    /// </summary>
+    /// <param name="selectLocal">Whether this device's copy is kept, not the cloud's.</param>
+    /// <param name="needReload">Whether the features load their data again.</param>
+    public async Task<ResultCode> SelectSnapshotAndSave(bool selectLocal, bool needReload)
+    {
+        if (!isChoosing)
+        {
+            return new ResultCode().WithLogicCode(LogicCode.FAILED);
+        }
+
+        isChoosing = false;
+        if (selectLocal && Profile is null)
+        {
+            AuthCollection.SaveData(CreateProfile(isSettled: false));
+        }
+
+        var profile = selectLocal ? Profile! : AuthCollection.SnapshotFromFirestore!;
+        profile.DeviceId = DeviceId;
+        profile.Email = Firebase.GetEmail();
+        if (!await collections.Choose(selectLocal))
+        {
+            isChoosing = true;
+            return new ResultCode().WithLogicCode(LogicCode.NEED_CONNECT_INTERNET);
+        }
+
+        isCloudOurs = true;
+        profile.IsSelectedConflictData = true;
+        profile.OnLogin();
+        AuthCollection.SaveData(profile);
+        await collections.SaveToDevice();
+        if (needReload)
+        {
+            IsStart = true;
+            WorldMessenger.Pub(default(SelectSnapshotFinish));
+        }
+
+        return new ResultCode();
+    }
+
+    public void UpdateRealTime(float dt)
+    {
+        if (!IsStart)
+        {
+            return;
+        }
+
+        sinceDeviceSave += dt;
+        if (sinceDeviceSave >= SAVE_DEVICE_INTERVAL && deviceSave.IsCompleted && collections.IsDeviceBehind)
+        {
+            sinceDeviceSave = 0;
+            deviceSave = collections.SaveToDevice();
+        }
+
+        sinceCloudSave += dt;
+        if (sinceCloudSave >= SAVE_FIRESTORE_INTERVAL && cloudSave.IsCompleted && CanSaveOnline)
+        {
+            sinceCloudSave = 0;
+            cloudSave = TrySaveOnline();
+        }
+    }
+
+    /// <summary>Saves all changes at once: when the game is left and after a purchase.</summary>
+    public void ForceSaveAll(bool ignoreIsCheating)
+    {
+        if (PlayerService.IsCheating && !ignoreIsCheating)
+        {
+            return;
+        }
+
+        if (Profile is { IsSelectedConflictData: false })
+        {
+            Log.Error("Can not save because is IsSelectedConflictData=False");
+            return;
+        }
+
+        collections.SaveToDevice().Forget();
+        if (isCloudOurs && CanSaveOnline)
+        {
+            collections.SaveToCloud().Forget();
+        }
+    }
+
+    /// <summary>Deletes the account with all it has. Nothing is saved afterwards until the game starts anew.</summary>
+    public Task<ResultCode> DeletePlayerAsync() => Delete(Firebase.DeleteUser);
+
+    /// <summary>Deletes all progress but keeps the account. Nothing is saved afterwards until the game starts anew.</summary>
+    public Task<ResultCode> DeletePlayer() => Delete(collections.DeleteFromCloud);
+
+    private static PlayerAuthCollection CreateProfile(bool isSettled)
+    {
+        var profile = PlayerAuthHelper.CreateNewPlayerAuth();
+        profile.IsSelectedConflictData = isSettled;
+        return profile;
+    }
+
+    private int OnOfflineLoadData()
+    {
+        if (Profile is null && !IsLinked)
+        {
+            CreateAccount();
+        }
+        else if (IsLinked && (Profile is null || collections.All.Any(static collection => collection.IsLost)))
+        {
+            // The cloud may have what is missing here. The player decides when it can be reached.
+            var profile = Profile ?? CreateProfile(isSettled: false);
+            profile.IsSelectedConflictData = false;
+            AuthCollection.SaveData(profile);
+        }
+
+        return LogicCode.SUCCESS;
+    }
+
+    private async Task<int> OnOnlineLoadData()
+    {
+        if (!await SavedCollections.LoadFromCloud([AuthCollection]))
+        {
+            return LogicCode.NEED_CONNECT_INTERNET;
+        }
+
+        if (Profile is null && AuthCollection.SnapshotFromFirestore is null)
+        {
+            CreateAccount();
+        }
+        else if (IsConflicted())
+        {
+            if (!await SavedCollections.LoadFromCloud(collections.All))
+            {
+                return LogicCode.NEED_CONNECT_INTERNET;
+            }
+
+            isChoosing = true;
+            await MarkConflict();
+            return LogicCode.DATA_CONFLICTED;
+        }
+        else if (!await Restore())
+        {
+            return LogicCode.NEED_CONNECT_INTERNET;
+        }
+
+        isCloudOurs = true;
+        Profile!.DeviceId = DeviceId;
+        Profile.IsSelectedConflictData = true;
+        return LogicCode.SUCCESS;
+    }
+
+    /// <summary>Takes from the cloud what this device has lost. False when it is not known whether the cloud has it.</summary>
+    private async Task<bool> Restore()
+    {
+        var lost = collections.All.Where(collection => Profile is null || collection.IsLost).ToList();
+        if (!await SavedCollections.LoadFromCloud(lost))
+        {
+            return false;
+        }
+
+        foreach (var collection in lost)
+        {
+            if (collection is { Device: null, Cloud: { } copy })
+            {
+                collection.Change(copy);
+            }
+        }
+
+        return true;
+    }
+
+    private void CreateAccount()
+    {
+        var attribution = Singleton.Of<AppsFlyerService>();
+        if (attribution.IsInitialized)
+        {
+            attribution.LogEventFirstOpen();
+        }
+        else
+        {
+            attribution.CallFirstOpenAfterInit();
+        }
+
+        AuthCollection.SaveData(CreateProfile(isSettled: true));
+        collections.SaveToDevice().Forget();
+    }
+
+    /// <summary>Whether the cloud's copy is another device's work, or a choice was left open.</summary>
+    private bool IsConflicted() =>
+        AuthCollection.SnapshotFromFirestore is { } cloud &&
+        (cloud.DeviceId != DeviceId || Profile is { IsSelectedConflictData: false });
+
+    private Task MarkConflict()
+    {
+        if (Profile is not { } profile)
+        {
+            return Task.CompletedTask;
+        }
+
+        profile.IsSelectedConflictData = false;
+        AuthCollection.SaveData(profile);
+        return collections.SaveToDevice();
+    }
+
+    private async Task TrySaveOnline()
+    {
+        if (!await SavedCollections.LoadFromCloud([AuthCollection]))
+        {
+            return;
+        }
+
+        isCloudOurs = !IsConflicted();
+        await (isCloudOurs ? collections.SaveToCloud() : MarkConflict());
+    }
+
+    private async Task<ResultCode> Delete(Func<Task<ResultCode>> deleteFromCloud)
+    {
+        collections.IsClosed = true;
+        var result = await deleteFromCloud();
+        if (result.LogicCode == LogicCode.SUCCESS && !await collections.DeleteFromDevice())
+        {
+            result.WithLogicCode(LogicCode.FAILED);
+        }
+
+        collections.IsClosed = result.LogicCode == LogicCode.SUCCESS;
+        return result;
+    }
 }

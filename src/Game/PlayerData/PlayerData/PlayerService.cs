@@ -1,16 +1,20 @@
-using Authentication;
 using Engine;
 using Foundation.Singletons;
-using Gameplay.Campaign;
-using Money;
-using Player;
-using Quest;
+using Messengers;
 
 namespace PlayerData;
 
-/// <summary>The way to every feature's service; each is made when it is first asked for.</summary>
-public static class PlayerService
+/// <summary>The way to every feature's service; each is made when it is first asked for, and stays.</summary>
+/// <remarks>Each feature adds its service in a part of this class: <c>GearService => Get&lt;GearService>()</c>.</remarks>
+public static partial class PlayerService
 {
+    // These listen from the start, whether or not somebody asks for them.
+    private static readonly Func<object>[] FromTheStart =
+    [
+        () => PlayerStatsService,
+        () => QuestService,
+    ];
+
     /// <summary>Whether a developer is cheating, which no one shall measure.</summary>
     public static bool IsCheating
     {
@@ -18,19 +22,24 @@ public static class PlayerService
         set => Game.Current.Single<Switches>().IsCheating = value;
     }
 
-    public static PlayerAuthService PlayerAuthService => Singleton.Of<PlayerAuthService>();
+    public static void ChangeCheatStatus()
+    {
+        IsCheating = !IsCheating;
+        MessengerExtension.Pub(MessageId.cheat_status_change);
+    }
 
-    public static PlayerStatsService PlayerStatsService => Singleton.Of<PlayerStatsService>();
+    /// <summary>Makes the services that run from the start, one in a frame so that none is felt.</summary>
+    public static async Task InitializeServices()
+    {
+        foreach (var service in FromTheStart)
+        {
+            service();
+            await GameTask.NextFrame();
+        }
+    }
 
-    public static CampaignService CampaignService => Singleton.Of<CampaignService>();
-
-    public static MoneyService MoneyService => Singleton.Of<MoneyService>();
-
-    public static QuestService QuestService => Singleton.Of<QuestService>();
-
-    public static Zodiac.ZodiacService ZodiacService => Singleton.Of<Zodiac.ZodiacService>();
-
-    public static Events.EventService EventService => Singleton.Of<Events.EventService>();
+    private static T Get<T>()
+        where T : class, new() => Singleton.Of<T>();
 
     private sealed class Switches
     {

@@ -1,13 +1,9 @@
-using Foundation.Singletons;
 using PlayerData;
 
 namespace Quest;
 
 /// <summary>The chain of main quests.</summary>
-public sealed class QuestService
+public sealed class QuestService() : PlayerServiceBase<PlayerQuestCollection>(Saved.QuestCollection)
 {
-    private readonly PlayerQuestCollection collection =
-        Singleton.Of<PlayerSaveLoadService>().QuestCollection.GetSnapshot() ?? new PlayerQuestCollection();
-
-    public int GetCurrentMainQuestId() => collection.CurrentMainQuestId;
+    public int GetCurrentMainQuestId() => Collection.CurrentMainQuest.QuestId;
 }

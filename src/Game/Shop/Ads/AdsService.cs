@@ -1,14 +1,10 @@
-using Foundation.Singletons;
 using PlayerData;
 
 namespace Ads;
 
 /// <summary>Rewards for watching.</summary>
-public sealed class AdsService
+public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.AdsCollection)
 {
-    private readonly PlayerAdsCollection collection =
-        Singleton.Of<PlayerSaveLoadService>().AdsCollection.GetSnapshot() ?? new PlayerAdsCollection();
-
     /// <summary>All rewarded ads ever watched.</summary>
-    public int GetAdCount() => collection.AdCount;
+    public int GetAdCount() => Collection.AdCount;
 }

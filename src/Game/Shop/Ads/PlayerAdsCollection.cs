@@ -7,4 +7,6 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
 {
     /// <summary>All rewarded ads ever watched.</summary>
     public int AdCount { get; set; }
+
+    protected override void Describe(SavedFields fields) => AdCount = fields.Value("ad_count", AdCount);
 }

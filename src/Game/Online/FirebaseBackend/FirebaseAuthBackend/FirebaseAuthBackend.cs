@@ -46,6 +46,42 @@ public sealed class FirebaseAuthBackend
         }
     }
 
+    /// <summary>Deletes who is signed in for good. When their sign-in is long ago, they show first that it is them.</summary>
+    public async Task<ResultCode> DeleteUser()
+    {
+        try
+        {
+            try
+            {
+                await Instance.Delete();
+            }
+            catch (AuthException error) when (error.Error == AuthError.RequiresRecentLogin)
+            {
+                var provider = IdentityProvider(Instance.CurrentUser!.Providers[0].ProviderId);
+                await Instance.Reauthenticate(new Credential(provider.ProviderId, (await provider.SignIn()).Token));
+                await Instance.Delete();
+            }
+        }
+        catch (AuthException error) when (error.Error == AuthError.NoSignedInUser)
+        {
+        }
+        catch (AuthException error)
+        {
+            Log.Error($"[FIREBASE AUTH] Delete error={error.Error}");
+            return new ResultCode().WithLogicCode(FirebaseUtils.ToLogicCode(error));
+        }
+        catch (SignInException error)
+        {
+            Log.Info($"[FIREBASE AUTH] Delete error={error.Status}");
+            return new ResultCode().WithLogicCode(FirebaseUtils.ToLogicCode(error));
+        }
+
+        return new ResultCode();
+    }
+
+    private static IIdentityProvider IdentityProvider(string id) =>
+        PlatformServices.Current.Google is { } google && google.ProviderId == id ? google : PlatformServices.Current.Apple;
+
     private void AuthStateChanged()
     {
         var now = Instance.CurrentUser;

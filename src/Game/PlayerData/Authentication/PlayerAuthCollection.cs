@@ -1,0 +1,49 @@
+using PlayerData;
+using TimeManager;
+
+namespace Authentication;
+
+/// <summary>The player's profile: who they are, and what they can do only once.</summary>
+public sealed class PlayerAuthCollection : BasePlayerComponent
+{
+    public string PlayerName { get; set; } = "";
+
+    /// <summary>The device that wrote the profile last.</summary>
+    public string DeviceId { get; set; } = "";
+
+    public string DeviceModel { get; set; } = "";
+
+    public DateTime RegisterTime { get; set; } = TimeService.CurrentTime;
+
+    /// <summary>When the player last came in.</summary>
+    public DateTime LoginTime { get; set; } = TimeService.CurrentTime;
+
+    public bool IsGetSupportGift { get; set; }
+
+    public bool IsGetCommunityGift { get; set; }
+
+    /// <summary>Whether the player has given themselves a name before.</summary>
+    public bool IsRename { get; set; }
+
+    public string Email { get; set; } = "";
+
+    /// <summary>False while the player has still to choose between the copies of this device and the cloud.</summary>
+    public bool IsSelectedConflictData { get; set; } = true;
+
+    /// <summary>Notes down that the player has come in.</summary>
+    public void OnLogin() => LoginTime = TimeService.CurrentTime;
+
+    protected override void Describe(SavedFields fields)
+    {
+        PlayerName = fields.Value("name", PlayerName);
+        DeviceId = fields.Value("device_id", DeviceId);
+        DeviceModel = fields.Value("device_model", DeviceModel);
+        RegisterTime = fields.Value("register_time", RegisterTime);
+        LoginTime = fields.Value("login_time", LoginTime);
+        IsGetSupportGift = fields.Value("is_get_support_gift", IsGetSupportGift);
+        IsGetCommunityGift = fields.Value("is_get_community_gift", IsGetCommunityGift);
+        IsRename = fields.Value("is_rename", IsRename);
+        Email = fields.Value("email", Email);
+        IsSelectedConflictData = fields.OnDevice.Value("is_selected_conflict_data", IsSelectedConflictData);
+    }
+}

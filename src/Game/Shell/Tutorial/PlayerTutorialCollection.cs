@@ -1,0 +1,34 @@
+using PlayerData;
+
+namespace Tutorial;
+
+/// <summary>What the player has been shown.</summary>
+public sealed class PlayerTutorialCollection : BasePlayerComponent
+{
+    /// <summary>In the order in which they were finished.</summary>
+    public List<TutorialFeatureType> DoneTutorials { get; } = [];
+
+    public PlayerTutorial CurrentTutorial { get; set; } = new() { Step = 1 };
+
+    /// <summary>The story of the first start was played.</summary>
+    public bool IsPlayStoryGame { get; set; }
+
+    /// <summary>Double speed was had for free, which happens once.</summary>
+    public bool IsUsedX2SpeedFree { get; set; }
+
+    /// <summary>Double speed was explained.</summary>
+    public bool IsX2SpeedInterrupt { get; set; }
+
+    /// <summary>The player has challenged a boss.</summary>
+    public bool IsFirstTapFightBoss { get; set; }
+
+    protected override void Describe(SavedFields fields)
+    {
+        fields.Values("done_tutorial", DoneTutorials);
+        CurrentTutorial = fields.Item("current_tutorial", CurrentTutorial);
+        IsPlayStoryGame = fields.Value("is_play_story_game", IsPlayStoryGame);
+        IsUsedX2SpeedFree = fields.Value("is_used_x2_speed_free", IsUsedX2SpeedFree);
+        IsX2SpeedInterrupt = fields.OnDevice.Value("is_x2_speed_interrupt", IsX2SpeedInterrupt);
+        IsFirstTapFightBoss = fields.Value("is_first_tap_fight_boss", IsFirstTapFightBoss);
+    }
+}

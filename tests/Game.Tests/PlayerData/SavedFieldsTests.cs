@@ -1,0 +1,93 @@
+using Foundation.Singletons;
+using Game.Tests.Online;
+using Money;
+using Platform;
+using PlayerData;
+using Resource;
+using Tutorial;
+using Xunit;
+
+namespace Game.Tests.PlayerData;
+
+public sealed class SavedFieldsTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+
+    public SavedFieldsTests() => device = new TestDevice(folder);
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void Every_collection_of_the_game_gives_back_all_that_it_held()
+    {
+        var sample = new Sample(new Random(7));
+        var savers = new object[] { Singleton.Of<PlayerSaveLoadService>() }
+            .SelectMany(service => service.GetType().GetProperties().Select(property => property.GetValue(service)))
+            .OfType<SaveLoadService>().ToArray();
+        Assert.True(savers.Length >= 7);
+        foreach (var saver in savers)
+        {
+            var collection = (BasePlayerComponent)Activator.CreateInstance(saver.GetType().GetGenericArguments()[0])!;
+            sample.Fill(collection);
+
+            var document = DocumentJson.Read(DocumentJson.Write(SavedFields.Write(collection, forDevice: true)));
+            var read = typeof(SavedFields).GetMethod(nameof(SavedFields.Read))!
+                .MakeGenericMethod(collection.GetType()).Invoke(null, [document]);
+
+            Assert.Equal($"{saver.CollectionName} {Sample.Tell(collection)}", $"{saver.CollectionName} {Sample.Tell(read)}");
+        }
+    }
+
+    [Fact]
+    public void A_document_names_what_it_holds_as_the_cloud_knows_it()
+    {
+        var moneys = new PlayerMoneyCollection { PlayerId = "rose", LastSaveTime = device.Now };
+        moneys.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1250.5));
+
+        Assert.Equal(
+            """
+            {"_id":"rose","last_save_time":"@2026-05-04T12:00:00.0000000Z","moneys":{"gem":{"money_type":1,"money_value":{"normal":{"unit_type":0,"unit_value":250.5},"A":{"unit_type":1,"unit_value":1.0}}}}}
+            """,
+            DocumentJson.Write(SavedFields.Write(moneys, forDevice: false)));
+    }
+
+    [Theory]
+    [InlineData("""{}""", "0")]
+    [InlineData("""{"unknown":[1],"moneys":{"?":{"money_type":1,"money_value":{"?":{"unit_type":1,"unit_value":2.0}}}}}""", "2A")]
+    [InlineData("""{"moneys":{"a":{"money_type":1,"money_value":{"?":{"unit_value":2.0}}},"b":{"money_type":1}}}""", "2")]
+    [InlineData("""{"moneys":{"a":{"money_type":4294967297,"money_value":{"?":{"unit_value":2.0}}}}}""", "2")]
+    [InlineData("""{"moneys":{"a":{"money_type":1,"money_value":{"?":{"unit_value":2}}}}}""", null)]
+    [InlineData("""{"moneys":[]}""", null)]
+    public void What_is_missing_is_as_for_a_new_player_and_only_a_wrong_kind_spoils_a_document(string document, string? gems)
+    {
+        string Read() => SavedFields.Read<PlayerMoneyCollection>(DocumentJson.Read(document))
+            .GetMoney(MoneyType.gem).GetValueTextInNormal(true);
+
+        if (gems is null)
+        {
+            Assert.Throws<InvalidDataException>(Read);
+        }
+        else
+        {
+            Assert.Equal(gems, Read());
+        }
+    }
+
+    [Fact]
+    public void What_belongs_to_the_device_never_reaches_the_cloud()
+    {
+        var tutorials = new PlayerTutorialCollection { IsX2SpeedInterrupt = true, IsPlayStoryGame = true };
+
+        var cloud = SavedFields.Write(tutorials, forDevice: false);
+
+        Assert.Equal(
+            ["_id", "last_save_time", "done_tutorial", "current_tutorial", "is_play_story_game", "is_used_x2_speed_free", "is_first_tap_fight_boss"],
+            cloud.Keys);
+        Assert.False(SavedFields.Read<PlayerTutorialCollection>(cloud).IsX2SpeedInterrupt);
+    }
+}
