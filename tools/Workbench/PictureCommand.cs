@@ -7,7 +7,7 @@ public sealed class PictureCommand : ICommand
 {
     public string Name => "picture";
 
-    public string Usage => "KEY OUT.png [--size WxH] [--lang en]";
+    public string Usage => "KEY OUT.png [--size WxH] [--lang en] [--frames 2]";
 
     public string Help => "Draws whatever has this key, such as icon_currency/gold, or a view in a window of that size.";
 
@@ -16,7 +16,8 @@ public sealed class PictureCommand : ICommand
         var request = new ExhibitRequest(arguments[0], arguments.Size("size"), arguments.Option("lang") ?? "en");
         if (Views.Find(request.Key) is { } make)
         {
-            DrawView(make, request.Language, arguments[1], request.Size ?? new SKSizeI((int)Canvas.Width, (int)Canvas.Height));
+            DrawView(make, request.Language, arguments[1], request.Size ?? new SKSizeI((int)Canvas.Width, (int)Canvas.Height),
+                arguments.Number("frames", 2));
             return 0;
         }
 
@@ -37,7 +38,8 @@ public sealed class PictureCommand : ICommand
     }
 
     // In a window of that size: another shape shows what lies around the canvas.
-    private static void DrawView(Func<Node> make, string language, string file, SKSizeI size)
+    private static void DrawView(Func<Node> make, string language, string file, SKSizeI size,
+        int frames)
     {
         var device = Directory.CreateTempSubdirectory("workbench");
         var shown = Task.CompletedTask;
@@ -52,7 +54,7 @@ public sealed class PictureCommand : ICommand
             }
 
             shown.GetAwaiter().GetResult();
-            host.Frames(2);
+            host.Frames(frames);
             host.Save(file);
         }
 

@@ -8,6 +8,7 @@ public static class Views
 {
     private static readonly Dictionary<string, Func<Node>> All = new()
     {
+        ["sample_figures"] = static () => new FiguresSample(),
         ["sample_time"] = static () => new TimeSample(),
         ["sample_toolkit"] = static () => new ToolkitSample(),
     };

@@ -244,12 +244,14 @@ public sealed class Figure
 
     /// <summary>Lets go of the strings: it flies, tumbles and stays down, whatever its motions do.</summary>
     /// <param name="velocity">Canvas units a second, right and down.</param>
-    public void Throw(Vector2 velocity)
+    /// <param name="rest">How many seconds it lies on the ground before it fades.</param>
+    public void Throw(Vector2 velocity, float rest = 0.4f)
     {
         // Without a picture nobody sees how it lands.
         var size = Game.Current.Options.Draws ? Size : data.Box.Size;
         TakePose();
-        ragdoll.Start(pose, new Vector2(size.Width, size.Height), FacesLeft ? velocity with { X = -velocity.X } : velocity);
+        ragdoll.Start(pose, new Vector2(size.Width, size.Height),
+            FacesLeft ? velocity with { X = -velocity.X } : velocity, rest);
     }
 
     /// <summary>Leads back from where it was thrown to its motions.</summary>

@@ -9,7 +9,6 @@ internal sealed class Ragdoll
 {
     private const float Gravity = 2900;
     private const float LongestStep = 1 / 60f;
-    private const float LiesFor = 1.2f;
     private const float FadesIn = 0.4f;
     private readonly float[] start;
     private readonly float[] turns;
@@ -22,6 +21,7 @@ internal sealed class Ragdoll
     private float turn;
     private float spin;
     private float rested;
+    private float rest;
     private float back;
     private float backIn;
     private bool isLoose;
@@ -45,8 +45,10 @@ internal sealed class Ragdoll
     /// <param name="pose">Where every part is now.</param>
     /// <param name="size">The size of the body.</param>
     /// <param name="thrown">Units a second.</param>
-    public void Start(ReadOnlySpan<float> pose, Vector2 size, Vector2 thrown)
+    /// <param name="seconds">How long it lies on the ground before it fades.</param>
+    public void Start(ReadOnlySpan<float> pose, Vector2 size, Vector2 thrown, float seconds)
     {
+        rest = seconds;
         // Plumes and corners give way.
         halfHeight = size.Y * 0.46f;
         halfWidth = size.X * 0.4f;
@@ -109,7 +111,7 @@ internal sealed class Ragdoll
                 (0, 0) => turn * (180 / MathF.PI),
                 (1, 0) => shift.X - halfHeight * sin,
                 (2, 0) => shift.Y + halfHeight * (cos - 1),
-                (5, 0) => Math.Clamp(1 - (rested - LiesFor) / FadesIn, 0, 1),
+                (5, 0) => Math.Clamp(1 - (rested - rest) / FadesIn, 0, 1),
                 (0, _) => start[i] + turns[part] * (180 / MathF.PI),
                 _ => start[i],
             };
