@@ -208,7 +208,10 @@ public sealed class Painter(Pictures pictures)
     public void Fill(SKRect area, SKColor color, float radius = 0)
     {
         paint.Color = color.WithAlpha(Byte(color.Alpha / 255f * now.Alpha));
-        Canvas.DrawRoundRect(area, radius, radius, paint);
+        if (paint.Color.Alpha > 0 && IsSeen(area, now.Matrix))
+        {
+            Canvas.DrawRoundRect(area, radius, radius, paint);
+        }
     }
 
     /// <summary>Draws a laid-out text with its upper left corner at a point.</summary>

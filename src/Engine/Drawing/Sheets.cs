@@ -159,7 +159,7 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
         if (wanted is null)
         {
             // Sizes in passing leave wishes behind that nobody has any more.
-            sprite.Baked.RemoveAll(static baked => baked is { Sheet: null, IsOrdered: false });
+            sprite.Baked.RemoveAll(baked => baked is { Sheet: null, IsOrdered: false } && baked.LastWanted < frame - 1);
             wanted = new BakedSprite(sprite, size);
             sprite.Baked.Add(wanted);
         }
@@ -240,10 +240,10 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
     {
         pixels.SetImmutable();
         var image = SKImage.FromBitmap(pixels);
-        if (context is not null)
+        if (context is not null && image.ToTextureImage(context, false, false) is { } onCard)
         {
-            using var inMemory = image;
-            image = inMemory.ToTextureImage(context, false, false);
+            image.Dispose();
+            image = onCard;
         }
 
         var sheet = new Sheet(image);

@@ -117,6 +117,26 @@ public class PicturesTests
     }
 
     [Fact]
+    public void A_picture_shown_in_several_sizes_is_baked_for_each()
+    {
+        using var art = new Art(("red", Red));
+        art.Draw("red").Dispose();
+        art.Pictures.Patience = TimeSpan.Zero;
+
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            art.Draw(painter =>
+            {
+                foreach (var size in (int[])[100, 50, 25])
+                {
+                    painter.Draw(art.Pictures.Get("red")!, new SKRect(0, 0, size, size));
+                }
+            }).Dispose();
+            return art.Pictures.Baked == 3;
+        }, 5000));
+    }
+
+    [Fact]
     public void Prepared_pictures_are_there_at_once()
     {
         using var art = new Art(("red", Red));
