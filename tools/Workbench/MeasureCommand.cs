@@ -6,6 +6,7 @@ public sealed class MeasureCommand : ICommand
     {
         ["art"] = ArtMeasure.Run,
         ["drawing"] = DrawingMeasure.Run,
+        ["scene"] = SceneMeasure.Run,
     };
 
     public string Name => "measure";

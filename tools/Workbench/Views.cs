@@ -11,6 +11,7 @@ public static class Views
         ["sample_figures"] = static () => new FiguresSample(),
         ["sample_time"] = static () => new TimeSample(),
         ["sample_toolkit"] = static () => new ToolkitSample(),
+        ["sample_world"] = static () => new WorldSample(),
     };
 
     /// <summary>What makes a view, or none for a key that no view has.</summary>

@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+
+namespace Workbench;
+
+/// <summary>How much faster than life the scene runs where nothing is drawn: 40 bodies that run into each other.</summary>
+internal static class SceneMeasure
+{
+    private const int Bodies = 40;
+    private const int Road = 14;
+
+    public static void Run()
+    {
+        var device = Directory.CreateTempSubdirectory("workbench");
+        try
+        {
+            using var host = new FastHost(new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find() }, Fill);
+            host.Seconds(600);
+            var start = Stopwatch.GetTimestamp();
+            host.Seconds(1800);
+            Console.WriteLine($"  {1800 / Stopwatch.GetElapsedTime(start).TotalSeconds:0} times as fast as life");
+        }
+        finally
+        {
+            device.Delete(true);
+        }
+    }
+
+    private static void Fill(Game game)
+    {
+        for (var i = 0; i < Bodies; i++)
+        {
+            game.Scene.Root.Add(new SceneObject
+            {
+                Position = new Vector2(i % Road, 0),
+                Components =
+                [
+                    new Runner(),
+                    new Body { Velocity = new Vector2(1 + (i % 4), 0) },
+                    new BoxCollider { Size = new Vector2(1, 2), Layer = 1u << (i % 2), Mask = 2u >> (i % 2) },
+                ],
+            });
+        }
+    }
+
+    private sealed class Runner : Component, IPhysicsStep
+    {
+        public void PhysicsStep()
+        {
+            if (Object.Position.X is < 0 or > Road && Object.Get<Body>() is { } body)
+            {
+                body.Velocity = new Vector2(MathF.CopySign(body.Velocity.X, (Road / 2f) - Object.Position.X), 0);
+            }
+        }
+    }
+}

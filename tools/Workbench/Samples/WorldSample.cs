@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine;
+
+namespace Workbench;
+
+/// <summary>A hero who runs along the road for ever, and buttons for all that the camera and the land can do.</summary>
+public sealed class WorldSample : Box
+{
+    private static readonly string[] Lands =
+    [
+        .. Game.Pictures.Keys.Where(static key => key.StartsWith("backgrounds/", StringComparison.Ordinal)).Order(),
+    ];
+
+    private static readonly CameraShake[] Shakes =
+    [
+        CameraShake.Tap, CameraShake.Blow, CameraShake.Blast, CameraShake.Slam, CameraShake.Quake, CameraShake.Storm,
+    ];
+
+    private readonly Scenery land = new();
+    private int lands = Array.IndexOf(Lands, "backgrounds/bg11");
+    private int shakes;
+    private bool isFar;
+    private bool isSmall;
+
+    protected override Node Build() => new Row
+    {
+        Padding = 24,
+        Gap = 16,
+        Align = Anchor.FillBottom,
+        Anchor = Anchor.FillBottom,
+        Children =
+        [
+            Choice("Land", () => land.Show(Lands[++lands % Lands.Length], seconds: 1)),
+            Choice("Shake", () => Game.World.Camera.Shake(Shakes[shakes++ % Shakes.Length])),
+            Choice("Far", () => Game.World.Camera.ZoomTo((isFar = !isFar) ? 13 : Camera.PlainSize, 1)),
+            Choice("Sheet", () =>
+            {
+                isSmall = !isSmall;
+                Game.World.Camera.Frame(isSmall ? 800 : 1308, isSmall ? 1 : 1.45f, 0.25f);
+            }),
+            Choice("Speed", () => Clock.Scale = Clock.Scale > 1 ? 1 : 2),
+        ],
+    };
+
+    protected override void Created()
+    {
+        var road = Game.Scene.Root.Add(new SceneObject("Road") { Components = [land] });
+        land.Show(Lands[lands]);
+        var hero = Add(road, "heroes/hero_101", 0, 0);
+        Game.World.Camera.Follow(hero);
+        for (var i = 0; i < 5; i++)
+        {
+            Add(road, $"enemies/enemy_e{i + 1}", -2.2f - (i * 1.1f), (i % 3 * 1.2f) - 1.25f);
+        }
+    }
+
+    private static SceneObject Add(SceneObject road, string figure, float x, float depth)
+    {
+        var visual = new FigureVisual(figure);
+        visual.Figure.Play("run", loop: true);
+        return road.Add(new SceneObject(figure)
+        {
+            Position = new Vector2(x, 0),
+            Depth = depth,
+            Components = [visual, new Body { Velocity = new Vector2(3, 0) }],
+        });
+    }
+
+    private static Button Choice(string text, Action clicked) =>
+        new(ButtonLook.Blue, text) { Grow = 1, Height = 96, Clicked = clicked };
+}
