@@ -10,6 +10,7 @@ namespace Engine;
 public abstract class Collider : Component
 {
     internal Outline Outline;
+    private Vector2 before;
 
     /// <summary>The middle, from the object's place.</summary>
     public Vector2 Center { get; init; }
@@ -30,6 +31,22 @@ public abstract class Collider : Component
 
     /// <summary>Takes the outline from where the object is now.</summary>
     internal void Measure() => Outline = OutlineAt(Object.WorldMatrix);
+
+    /// <summary>Remembers where it is before it moves for the first time: whoever made it has placed it by now.</summary>
+    internal void Arrive()
+    {
+        Measure();
+        before = Outline.Middle;
+    }
+
+    /// <summary>Takes the outline of all that it has passed since the last physics step.</summary>
+    internal void Sweep()
+    {
+        Measure();
+        var now = Outline.Middle;
+        Outline = Outline.Since(before);
+        before = now;
+    }
 
     protected override void Enabled()
     {

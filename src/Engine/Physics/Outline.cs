@@ -5,11 +5,14 @@ namespace Engine;
 /// <summary>A box or a circle as it lies in the world. A circle is a box without sides and with a radius.</summary>
 internal struct Outline
 {
+    // Whoever goes further in one step was put there.
+    private const float Leap = 6;
+
+    public Vector2 Middle;
     public float Left;
     public float Right;
     private float top;
     private float bottom;
-    private Vector2 center;
     private Vector2 axis;
     private Vector2 half;
     private float radius;
@@ -21,7 +24,7 @@ internal struct Outline
         var width = across.Length();
         return new Outline
         {
-            center = Vector2.Transform(center, place),
+            Middle = Vector2.Transform(center, place),
             axis = width > 0 ? across / width : Vector2.UnitX,
             half = new Vector2(width, down.Length()),
         }.Bound();
@@ -33,29 +36,48 @@ internal struct Outline
         var down = Vector2.TransformNormal(Vector2.UnitY, place).LengthSquared();
         return new Outline
         {
-            center = Vector2.Transform(center, place),
+            Middle = Vector2.Transform(center, place),
             axis = Vector2.UnitX,
             radius = radius * MathF.Sqrt(MathF.Max(across, down)),
+        }.Bound();
+    }
+
+    /// <summary>The same after it came from another place: who goes far in one step covers the whole way.</summary>
+    /// <param name="before">Where its middle was.</param>
+    public readonly Outline Since(Vector2 before)
+    {
+        var way = Middle - before;
+        var length = way.Length();
+        if (!(length > MathF.Max(MathF.Min(half.X, half.Y), radius)) || length > Leap)
+        {
+            return this;
+        }
+
+        way /= length;
+        return new Outline
+        {
+            Middle = (Middle + before) / 2,
+            axis = way,
+            half = new Vector2((length / 2) + Reach(way), Reach(Across(way))),
         }.Bound();
     }
 
     /// <summary>Whether two outlines share some ground; those that only touch don't.</summary>
     public static bool Overlap(in Outline a, in Outline b)
     {
-        if (a.Right <= b.Left || b.Right <= a.Left || a.bottom <= b.top ||
-            b.bottom <= a.top)
+        if (a.Right <= b.Left || b.Right <= a.Left || a.bottom <= b.top || b.bottom <= a.top)
         {
             return false;
         }
 
         if (a.radius > 0)
         {
-            return IsNear(b, a.center, a.radius + b.radius);
+            return IsNear(b, a.Middle, a.radius + b.radius);
         }
 
         if (b.radius > 0)
         {
-            return IsNear(a, b.center, b.radius);
+            return IsNear(a, b.Middle, b.radius);
         }
 
         return (IsUpright(a) && IsUpright(b)) ||
@@ -74,7 +96,7 @@ internal struct Outline
     /// <summary>How far along a ray it is met, as a share of the ray, or more than 1 if it isn't.</summary>
     public readonly float Meet(Vector2 from, Vector2 way)
     {
-        var start = Inward(from - center);
+        var start = Inward(from - Middle);
         var along = Inward(way);
         if (radius > 0)
         {
@@ -111,13 +133,13 @@ internal struct Outline
 
     private static bool IsNear(in Outline box, Vector2 point, float distance)
     {
-        var inward = box.Inward(point - box.center);
+        var inward = box.Inward(point - box.Middle);
         var nearest = Vector2.Clamp(inward, -box.half, box.half);
         return Vector2.DistanceSquared(inward, nearest) < distance * distance;
     }
 
     private static bool IsApart(in Outline a, in Outline b, Vector2 axis) =>
-        MathF.Abs(Vector2.Dot(b.center - a.center, axis)) >= a.Reach(axis) + b.Reach(axis);
+        MathF.Abs(Vector2.Dot(b.Middle - a.Middle, axis)) >= a.Reach(axis) + b.Reach(axis);
 
     private readonly Vector2 Inward(Vector2 way) => new(Vector2.Dot(way, axis), Vector2.Dot(way, Across(axis)));
 
@@ -129,10 +151,17 @@ internal struct Outline
     {
         var x = Reach(Vector2.UnitX);
         var y = Reach(Vector2.UnitY);
-        Left = center.X - x;
-        Right = center.X + x;
-        top = center.Y - y;
-        bottom = center.Y + y;
+        Left = Middle.X - x;
+        Right = Middle.X + x;
+        top = Middle.Y - y;
+        bottom = Middle.Y + y;
+
+        // Who has no sensible place meets nobody, and keeps nobody else from meeting.
+        if (!float.IsFinite(Left + Right))
+        {
+            Left = Right = float.MaxValue;
+        }
+
         return this;
     }
 }

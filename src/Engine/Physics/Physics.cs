@@ -7,6 +7,7 @@ public sealed class Physics
 {
     private readonly List<Body> bodies = [];
     private readonly List<Collider> colliders = [];
+    private readonly List<Collider> arrived = [];
     private readonly List<Contact> touching = [];
     private readonly Stack<Contact> spare = [];
     private long step;
@@ -48,7 +49,11 @@ public sealed class Physics
 
     internal void Remove(Body body) => bodies.Remove(body);
 
-    internal void Add(Collider collider) => colliders.Add(collider);
+    internal void Add(Collider collider)
+    {
+        colliders.Add(collider);
+        arrived.Add(collider);
+    }
 
     internal void Remove(Collider collider)
     {
@@ -62,6 +67,12 @@ public sealed class Physics
     internal void Step(float seconds)
     {
         step++;
+        foreach (var collider in arrived)
+        {
+            collider.Arrive();
+        }
+
+        arrived.Clear();
         foreach (var body in bodies)
         {
             body.Move(seconds, Gravity);
@@ -76,7 +87,7 @@ public sealed class Physics
     {
         foreach (var collider in colliders)
         {
-            collider.Measure();
+            collider.Sweep();
         }
 
         // From step to step the order hardly changes: this costs one look at each.

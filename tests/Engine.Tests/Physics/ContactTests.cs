@@ -119,6 +119,22 @@ public class ContactTests
         }
     }
 
+    [Theory]
+    [InlineData(0, 0, "shot+foe foe+shot")]
+    [InlineData(0, 2, "")]
+    [InlineData(float.NaN, 0, "shot+foe foe+shot")]
+    public void However_fast_a_shot_flies_it_hits_what_is_in_its_way(float lostX, float height, string expected)
+    {
+        using var stage = new Stage();
+        Make(stage, "lost", lostX, mask: 0);
+        Make(stage, "foe", 2);
+        var shot = Make(stage, "shot", 0);
+        shot.Position = new Vector2(0, -height);
+        shot.Add(new Body { Velocity = new Vector2(200, 0) });
+        stage.Frames(2, Clock.Step);
+        Assert.StartsWith(expected, stage.Take());
+    }
+
     [Fact]
     public void A_throw_follows_its_arc_and_what_is_solid_lands_on_what_is_solid()
     {
