@@ -6,15 +6,16 @@ public sealed class TryCommand : ICommand
 {
     public string Name => "try";
 
-    public string Usage => "VIEW [--lang en] [--seconds N]";
+    public string Usage => "VIEW [--state NAME] [--lang en] [--seconds N]";
 
-    public string Help => "Opens a view such as sample_toolkit in a window.";
+    public string Help => "Opens a view such as modal_pop_up_confirm in a window.";
 
     public int Run(Arguments arguments)
     {
-        if (Views.Find(arguments[0]) is not { } make)
+        var key = arguments[0];
+        if (!Views.Has(key))
         {
-            Console.Error.WriteLine($"No view has the key {arguments[0]}.");
+            Console.Error.WriteLine($"No view has the key {key}.");
             return 1;
         }
 
@@ -25,16 +26,23 @@ public sealed class TryCommand : ICommand
                 new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find() },
                 new WindowOptions
                 {
-                    Title = arguments[0],
+                    Title = key,
                     Icon = "title/icon",
                     Seconds = arguments.Option("seconds") is { } seconds ? double.Parse(seconds) : double.PositiveInfinity,
                 },
-                _ => Views.Show(make, arguments.Option("lang") ?? "en").Forget());
+                _ => Show(key, arguments.Option("state"), arguments.Option("lang") ?? "en").Forget());
             return 0;
         }
         finally
         {
             device.Delete(true);
         }
+    }
+
+    private static async Task Show(string key, string? state, string language)
+    {
+        await Views.Speak(language);
+        var states = Views.States(key);
+        Views.Show(key, states.FirstOrDefault(known => known.Name == state) ?? states[0]);
     }
 }

@@ -1,12 +1,15 @@
 using Engine;
 using Localize;
+using ScreenNavigator;
+using UI;
+using GameViews = ScreenNavigator.Views;
 
 namespace Workbench;
 
-/// <summary>The views that can be looked at and tried, each made by its key.</summary>
+/// <summary>What can be looked at and tried as a whole: the game's views in their states, and samples of single things.</summary>
 public static class Views
 {
-    private static readonly Dictionary<string, Func<Node>> All = new()
+    private static readonly Dictionary<string, Func<Node>> Samples = new()
     {
         ["sample_figures"] = static () => new FiguresSample(),
         ["sample_time"] = static () => new TimeSample(),
@@ -14,16 +17,46 @@ public static class Views
         ["sample_world"] = static () => new WorldSample(),
     };
 
-    /// <summary>What makes a view, or none for a key that no view has.</summary>
-    public static Func<Node>? Find(string key) => All.GetValueOrDefault(key);
+    public static bool Has(string key) => Samples.ContainsKey(key) || Find(key) is not null;
 
-    /// <summary>Shows a view in a language, once the texts have been read.</summary>
-    public static async Task Show(Func<Node> make, string language)
+    /// <summary>Reads the texts of the running game and speaks a language from now on.</summary>
+    public static async Task Speak(string language)
     {
         await LocalizeService.Initialize();
         LocalizeService.SelectLocalize(
             LocalizeService.AvailableLocales.FirstOrDefault(locale => locale.Identifier == language) ??
             throw new UsageException($"There are no texts in {language}."));
-        Game.Current.Interface.Add(make());
     }
+
+    /// <summary>The states in which a view can be shown; there is always one.</summary>
+    public static IReadOnlyList<Sample> States(string key) =>
+        Find(key) is { } view && GameViews.Make(view).Samples is { Count: > 0 } states ? states : [new Sample("plain")];
+
+    /// <summary>Shows a view in a state, in the running game.</summary>
+    public static void Show(string key, Sample state)
+    {
+        if (Samples.TryGetValue(key, out var make))
+        {
+            Game.Current.Interface.Add(make());
+            return;
+        }
+
+        Game.Current.Interface.Add(new WindowArea
+        {
+            Children = [new Picture("backgrounds/bg2") { Anchor = Anchor.FillTop, Height = 976, Fit = PictureFit.Cover }],
+        }, 0);
+        state.Prepare?.Invoke();
+        Open(Find(key)!, state.Arguments).Forget();
+    }
+
+    private static Enum? Find(string key) => GameViews.Keys.FirstOrDefault(view => view.ToString() == key);
+
+    private static Task Open(Enum key, object[] args) => key switch
+    {
+        ScreenType type => UIController.Screens.Push(type, args: args),
+        ModalType type => UIController.Modals.Push(type, args: args),
+        ActivityType type => UIController.Activities.Show(type, args: args),
+        SheetType type => Game.Current.Interface.Add(new SheetContainer()).Show(type, args: args),
+        _ => Task.CompletedTask,
+    };
 }

@@ -48,4 +48,17 @@ public sealed class Stage : FastHost
         task.GetAwaiter().GetResult();
         return Game.Clock.RealTime - start;
     }
+
+    /// <summary>All texts that can be read now, from the lowest to the uppermost.</summary>
+    public IEnumerable<Label> Texts() => Below(Game.Interface).OfType<Label>().Where(static label => label.Text.Length > 0);
+
+    /// <summary>Taps on a text.</summary>
+    public void Tap(string text)
+    {
+        Game.Interface.Settle();
+        Tap(Texts().Last(label => label.Text == text).Center);
+    }
+
+    private static IEnumerable<SceneObject> Below(SceneObject top) =>
+        top is Node { Active: true, Alpha: > 0 } ? top.Children.SelectMany(Below).Prepend(top) : [];
 }

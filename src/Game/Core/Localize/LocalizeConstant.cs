@@ -241,4 +241,5 @@ public static class LocalizeConstant
     public const string AUTO = "auto";
     public const string TAP_TO_CLOSE = "tap_to_close";
     public const string REWARDS = "rewards";
+    public const string VIEW_FAILED = "view_failed";
 }

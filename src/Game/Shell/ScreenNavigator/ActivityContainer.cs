@@ -27,7 +27,7 @@ public sealed class ActivityContainer : ViewContainer
         Lock(true);
         try
         {
-            var activity = Make<Activity>(type);
+            var activity = Make<Activity>(type, args);
             var hasCome = new TaskCompletionSource();
             shown.Add((type, activity, hasCome.Task));
             Tell(activity, coming => coming.Initialize(args));

@@ -65,7 +65,7 @@ public sealed class SheetContainer : ViewContainer
     {
         if (!sheets.TryGetValue(type, out var sheet))
         {
-            sheets[type] = sheet = Make<Sheet>(type);
+            sheets[type] = sheet = Make<Sheet>(type, []);
             Tell(sheet, static made => made.Initialize([]));
         }
 

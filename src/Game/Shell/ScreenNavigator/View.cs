@@ -1,4 +1,5 @@
 using Engine;
+using Localize;
 
 namespace ScreenNavigator;
 
@@ -10,8 +11,12 @@ namespace ScreenNavigator;
 /// </remarks>
 public abstract class View : Box
 {
+    /// <summary>What its opener gave: <c>Args is [ModalConfirmData data]</c>. Build may rely on it.</summary>
     /// <summary>States in which developers look at it.</summary>
     public virtual IReadOnlyList<Sample> Samples => [];
+
+    /// <summary>What its opener gave. Build may rely on it: <c>Args is [ModalConfirmData data]</c>.</summary>
+    protected internal object[] Args { get; internal set; } = [];
 
     /// <summary>How it appears.</summary>
     protected virtual Transition Coming => Transition.FadeIn;
@@ -22,10 +27,13 @@ public abstract class View : Box
     /// <summary>Makes its tree, once.</summary>
     protected abstract override Node Build();
 
-    /// <summary>Called before it is shown, with what its opener gives.</summary>
+    /// <summary>Called once when it stands, before it is shown.</summary>
     public virtual void Initialize(object[] args)
     {
     }
+
+    /// <summary>A text in the player's language.</summary>
+    protected static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
 
     internal virtual Task Come(bool playAnimation) => Move(this, Coming, playAnimation);
 

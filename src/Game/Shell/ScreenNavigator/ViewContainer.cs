@@ -28,13 +28,14 @@ public abstract class ViewContainer : Box
     }
 
     /// <summary>Makes a view. It is there, but not yet to be seen.</summary>
-    protected T Make<T>(Enum key)
+    protected T Make<T>(Enum key, object[] args)
         where T : View
     {
         try
         {
             var view = (T)Views.Make(key);
             view.Name = key.ToString();
+            view.Args = args;
             view.Alpha = 0;
             return Add(view);
         }

@@ -69,7 +69,7 @@ public abstract class WindowContainer<TKey, TWindow> : ViewContainer
         Begin();
         try
         {
-            var window = Make<TWindow>(key);
+            var window = Make<TWindow>(key, args);
             prepare?.Invoke(window);
             var below = Current;
             Tell(window, coming => coming.Initialize(args));

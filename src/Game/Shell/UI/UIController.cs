@@ -1,4 +1,6 @@
 using Engine;
+using Localize;
+using PubSub;
 using ScreenNavigator;
 
 namespace UI;
@@ -38,4 +40,13 @@ public sealed class UIController : Box
 
     private static UIController Instance =>
         Game.Single(static () => Game.Interface.Add(new UIController()));
+
+    protected override void Created() => WorldMessenger.Sub<ViewFailedMessage>(static failed =>
+    {
+        // The note itself may be what fails.
+        if (failed.Key is not ActivityType.activity_toast_notification)
+        {
+            UIService.ShowToastNotification(LocalizeService.GetLocalizedString(LocalizeConstant.VIEW_FAILED));
+        }
+    }).AddTo(this);
 }

@@ -13,6 +13,8 @@ namespace UI;
 /// </remarks>
 public static partial class UIService
 {
+    private const float Dim = 0.7f;
+
     /// <summary>Whether no sheet hides the main view. Only the menu bar changes that.</summary>
     public static bool IsInMainMenu
     {
@@ -32,7 +34,7 @@ public static partial class UIService
 
     /// <summary>Opens a modal. While another one comes or goes it waits; only a tap that came too early opens nothing.</summary>
     public static Task OpenModalAsync(ModalType modalType, bool playAnimation = true, bool closeWhenClickOnBackDrop = true,
-        float backDropAlpha = 0.7f, params object[] args) => OpenModalIn(
+        float backDropAlpha = Dim, params object[] args) => OpenModalIn(
         UIController.Modals, modalType, playAnimation, closeWhenClickOnBackDrop, backDropAlpha, args);
 
     /// <summary>Closes the uppermost modal, unless another one comes or goes right now.</summary>

@@ -1,0 +1,30 @@
+using Engine;
+
+namespace UI;
+
+/// <summary>A bar that glides from mark to mark: one for the beginning and one for each of four stages.</summary>
+public sealed class LoadingBar : ProgressBar
+{
+    private static readonly float[] Marks = [0.046f, 0.284f, 0.523f, 0.762f, 1];
+
+    private Tween glide;
+
+    public LoadingBar(BarLook look = BarLook.Gold)
+        : base(look)
+    {
+    }
+
+    /// <summary>Goes to a mark, from 0 to 4, from wherever it is now.</summary>
+    public void SetData(int index, float duration)
+    {
+        glide.Stop();
+        if (duration > 0)
+        {
+            glide = Animate().Run(Value, Marks[index], duration, value => Value = value, Ease.Out);
+        }
+        else
+        {
+            Value = Marks[index];
+        }
+    }
+}

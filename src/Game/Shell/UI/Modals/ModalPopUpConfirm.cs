@@ -1,0 +1,77 @@
+using Engine;
+using Localize;
+using ScreenNavigator;
+using SkiaSharp;
+using UI;
+
+[assembly: ModalView<ModalPopUpConfirm>(ModalType.modal_pop_up_confirm, Waits = true)]
+[assembly: ModalView<ModalPopUpConfirm>(ModalType.modal_pop_up_dungeon_confirm, Waits = true)]
+[assembly: ModalView<ModalPopUpConfirm>(ModalType.modal_pop_up_warning, Waits = true)]
+
+namespace UI;
+
+/// <summary>Asks the player something. Whoever asked hears one answer, once it has closed; closing it otherwise is a no.</summary>
+public sealed class ModalPopUpConfirm : Modal
+{
+    private static readonly SKColor Alarm = new(0xB0F04E58);
+
+    private ModalConfirmData? data;
+    private bool saidYes;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("question", Ask(LocalizeConstant.CONFIRM_DELETE_ACCOUNT)),
+        new("notice", Ask(LocalizeConstant.NEED_REOPEN_APP) with { HaveNoButton = false }),
+        new("long", Ask(LocalizeConstant.CONFIRM_CHANGE_LANGUAGE) with
+        {
+            Title = Text(LocalizeConstant.LOADING_BATTLE),
+            Content = string.Join(' ', Enumerable.Repeat(Text(LocalizeConstant.CONFIRM_DELETE_ACCOUNT), 6)),
+            TextYes = Text(LocalizeConstant.LOADING_CSV),
+            ReverseButton = true,
+        }),
+    ];
+
+    private bool IsWarning => Name == nameof(ModalType.modal_pop_up_warning);
+
+    public override void DidPopExit() => (saidYes ? data?.OnYesClick : data?.OnNoClick)?.Invoke();
+
+    protected override Node Build()
+    {
+        data = Args is [ModalConfirmData asked] ? asked : null;
+        var yes = Answer(IsWarning ? ButtonLook.Red : ButtonLook.Green, data?.TextYes, () => saidYes = true);
+        var no = Answer(ButtonLook.Blue, data?.TextNo, static () => { });
+        no.Active = data?.HaveNoButton ?? true;
+        return new ModalPanel(data?.Title ?? "")
+        {
+            Look = IsWarning ? "red" : "violet",
+            Gap = 36,
+            Children =
+            [
+                new GlowingIcon("icon_menu/warning", Alarm, 150) { Active = IsWarning },
+                new Label(data?.Content ?? "", TextStyle.Body with { Size = 38 })
+                {
+                    Align = TextAlign.Center,
+                    Wraps = true,
+                    Margin = (24, 0),
+                    MinHeight = IsWarning ? 150 : 210,
+                },
+                new Row { Gap = 30, Align = Anchor.Middle, Children = data is { ReverseButton: true } ? [yes, no] : [no, yes] },
+            ],
+        };
+    }
+
+    private static ModalConfirmData Ask(string key) => new(
+        Text(LocalizeConstant.NOTICE), Text(key), Text(LocalizeConstant.CONFIRM), Text(LocalizeConstant.NO));
+
+    private Button Answer(ButtonLook look, string? text, Action choose) => new(look, text ?? "")
+    {
+        Grow = 1,
+        MaxWidth = 540,
+        Height = 108,
+        Clicked = () =>
+        {
+            choose();
+            UIService.CloseModal(this);
+        },
+    };
+}

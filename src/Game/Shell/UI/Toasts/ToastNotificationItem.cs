@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+
+namespace UI;
+
+/// <summary>One note. It serves again once it has faded.</summary>
+public sealed class ToastNotificationItem : Box
+{
+    private const float TimeFadeIn = 0.25f;
+    private const float TimeShow = 1;
+
+    // Gone before the next one may come.
+    private const float TimeFadeOut = 0.25f;
+    private const float Rise = 120;
+
+    private readonly Label content = new(TextStyle.Row) { Align = TextAlign.Center, Wraps = true, MaxLines = 2 };
+
+    public ToastNotificationItem()
+    {
+        MinHeight = 76;
+        MinWidth = 300;
+        MaxWidth = 1000;
+        Padding = (40, 10);
+        Background = "ui/toast";
+        Anchor = Anchor.Top;
+        Margin = (0, 570, 0, 0);
+        Add(content);
+    }
+
+    public void InitData(string text)
+    {
+        content.Text = text;
+        Active = true;
+        Alpha = 1;
+        Position = Vector2.Zero;
+        Animate().SlideTo(new Vector2(0, -Rise), TimeFadeIn, Ease.Out).Rest(TimeShow).FadeTo(0, TimeFadeOut)
+            .Then(() => Active = false);
+    }
+}

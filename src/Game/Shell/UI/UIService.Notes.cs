@@ -1,0 +1,30 @@
+using Engine;
+using Localize;
+
+namespace UI;
+
+public static partial class UIService
+{
+    /// <summary>Shows a short note to the player.</summary>
+    public static void ShowToastNotification(string content)
+    {
+        var notes = UIController.ActivitiesNotification;
+        if (notes.Find(ActivityType.activity_toast_notification) is null)
+        {
+            notes.Show(ActivityType.activity_toast_notification, playAnimation: false).Forget();
+        }
+
+        (notes.Find(ActivityType.activity_toast_notification) as ActivityToastNotification)?.ShowToastNotification(content);
+    }
+
+    /// <summary>Tells the player why something was refused.</summary>
+    public static void ShowLogicCodePopup(int logicCode) =>
+        ShowToastNotification(LocalizeService.GetLocalizedString($"logic_code_{logicCode}"));
+
+    /// <summary>Keeps the player waiting for something outside, ten seconds at the most.</summary>
+    public static void OpenLoadingActivity() =>
+        UIController.ActivitiesNotification.Show(ActivityType.activity_loading, playAnimation: false).Forget();
+
+    public static void CloseLoadingActivity() =>
+        UIController.ActivitiesNotification.Hide(ActivityType.activity_loading, playAnimation: false).Forget();
+}

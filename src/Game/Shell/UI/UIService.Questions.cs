@@ -1,0 +1,53 @@
+using Localize;
+
+namespace UI;
+
+public static partial class UIService
+{
+    /// <summary>Asks the player something. One of the two calls comes, once, when the question has gone.</summary>
+    /// <param name="onClickYes">Called when the player said yes.</param>
+    /// <param name="content">The question.</param>
+    /// <param name="textYes">What the button for yes says, if not yes.</param>
+    /// <param name="textNo">What the button for no says, if not no.</param>
+    /// <param name="onClickNo">Called when it was closed in any other way.</param>
+    /// <param name="playAnimation">Whether it takes its time.</param>
+    /// <param name="haveNoButton">Whether there is a button for no.</param>
+    /// <param name="reverseButton">Whether yes stands on the left.</param>
+    /// <param name="aboveActivities">Whether it must be seen whatever activity is shown, as while the game starts.</param>
+    public static Task OpenModalPopupConfirm(Action? onClickYes, string content, string textYes = "", string textNo = "",
+        Action? onClickNo = null, bool playAnimation = true, bool haveNoButton = true, bool reverseButton = false,
+        bool aboveActivities = false) => Ask(ModalType.modal_pop_up_confirm, onClickYes, content, textYes, textNo, onClickNo,
+        playAnimation, haveNoButton, reverseButton, aboveActivities);
+
+    /// <summary>Asks about a dungeon, like <see cref="OpenModalPopupConfirm"/>.</summary>
+    public static Task OpenModalPopupDungeonConfirm(Action? onClickYes, string content, string textYes = "",
+        string textNo = "", Action? onClickNo = null, bool playAnimation = true, bool haveNoButton = true,
+        bool reverseButton = false) => Ask(ModalType.modal_pop_up_dungeon_confirm, onClickYes, content, textYes, textNo,
+        onClickNo, playAnimation, haveNoButton, reverseButton);
+
+    /// <summary>Asks about something that cannot be undone, like <see cref="OpenModalPopupConfirm"/>.</summary>
+    public static Task OpenModalPopupWarning(Action? onClickYes, string content, Action? onClickCancel = null,
+        bool playAnimation = true, bool haveNoButton = true, bool reverseButton = false) => Ask(
+        ModalType.modal_pop_up_warning, onClickYes, content, "", "", onClickCancel, playAnimation, haveNoButton, reverseButton);
+
+    private static Task Ask(ModalType type, Action? onYes, string content, string textYes, string textNo, Action? onNo,
+        bool playAnimation, bool haveNoButton, bool reverseButton, bool aboveActivities = false)
+    {
+        var isWarning = type == ModalType.modal_pop_up_warning;
+        var question = new ModalConfirmData(
+            LocalizeService.GetLocalizedString(isWarning ? LocalizeConstant.WARNING : LocalizeConstant.NOTICE),
+            content,
+            Or(textYes, LocalizeConstant.CONFIRM),
+            Or(textNo, isWarning ? LocalizeConstant.CANCEL : LocalizeConstant.NO))
+        {
+            OnYesClick = onYes,
+            OnNoClick = onNo,
+            HaveNoButton = haveNoButton,
+            ReverseButton = reverseButton,
+        };
+        return OpenModalIn(aboveActivities ? UIController.ModalPreview : UIController.Modals, type, playAnimation, true,
+            Dim, [question]);
+    }
+
+    private static string Or(string text, string key) => text.Length > 0 ? text : LocalizeService.GetLocalizedString(key);
+}

@@ -1,0 +1,72 @@
+using Engine;
+using SkiaSharp;
+
+namespace Workbench;
+
+/// <summary>Draws a view in its states, side by side, each in a game of its own.</summary>
+public sealed class ViewPicture(string key, string language, SKSizeI window)
+{
+    private const int Caption = 36;
+
+    /// <param name="file">The PNG file.</param>
+    /// <param name="state">The only state to show, or none for all.</param>
+    /// <param name="frames">How long to watch it before, or 0 for as long as the state says.</param>
+    public void Save(string file, string? state, int frames)
+    {
+        var names = Run(_ => Views.States(key).Select(static known => known.Name).ToArray());
+        if (state is not null)
+        {
+            names = names.Contains(state) ? [state] : throw new UsageException(
+                $"{key} has no state called {state}, but: {string.Join(", ", names)}.");
+        }
+
+        var head = names.Length > 1 ? Caption : 0;
+        using var surface = SKSurface.Create(new SKImageInfo(window.Width * names.Length, window.Height + head));
+        surface.Canvas.Clear(SKColors.Black);
+        using var font = new SKFont(SKTypeface.Default, Caption * 0.7f);
+        using var white = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        for (var i = 0; i < names.Length; i++)
+        {
+            using var picture = Run(host => Draw(host, names[i], frames));
+            surface.Canvas.DrawImage(picture, i * window.Width, head, SKSamplingOptions.Default);
+            surface.Canvas.DrawText(head > 0 ? names[i] : "", (i * window.Width) + 8, head * 0.75f, SKTextAlign.Left, font, white);
+        }
+
+        using var image = surface.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
+
+    private SKImage Draw(PictureHost host, string name, int frames)
+    {
+        var state = Views.States(key).First(known => known.Name == name);
+        Views.Show(key, state);
+        host.Frames(frames > 0 ? frames : (int)(state.Seconds / Game.PlainFrame));
+        return host.Draw();
+    }
+
+    private T Run<T>(Func<PictureHost, T> use)
+    {
+        var device = Directory.CreateTempSubdirectory("workbench");
+        try
+        {
+            var ready = Task.CompletedTask;
+            using var host = new PictureHost(
+                new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
+                _ => ready = Views.Speak(language), window.Width, window.Height);
+            while (!ready.IsCompleted)
+            {
+                Thread.Sleep(1);
+                host.Frames();
+            }
+
+            ready.GetAwaiter().GetResult();
+            return use(host);
+        }
+        finally
+        {
+            device.Delete(true);
+        }
+    }
+}
