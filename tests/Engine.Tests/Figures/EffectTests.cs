@@ -10,22 +10,15 @@ public sealed class EffectTests : IDisposable
         <g data-frame="4" data-time="0.1"/>
         """;
 
-    private readonly string content = Directory.CreateTempSubdirectory("content").FullName;
+    private readonly Art art = new();
     private readonly List<string> told = [];
     private readonly Game game;
 
     public EffectTests()
     {
-        Draw("blast", "");
-        Draw("aura", """data-loop="2 3" """);
-        game = new Game(new GameOptions { ContentFolder = content, DataFolder = content, Draws = false });
-
-        void Draw(string name, string head)
-        {
-            Directory.CreateDirectory(Path.Combine(content, "art"));
-            File.WriteAllText(Path.Combine(content, "art", name + ".svg"),
-                $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" {head}>{Stages}</svg>""");
-        }
+        art.Write("blast", Stages);
+        art.Write("aura", Stages, """data-loop="2 3" """);
+        game = new Game(new GameOptions { ContentFolder = art.Folder, DataFolder = art.Folder, Draws = false });
     }
 
     [Fact]
@@ -82,7 +75,7 @@ public sealed class EffectTests : IDisposable
     public void Dispose()
     {
         game.Dispose();
-        Directory.Delete(content, true);
+        art.Dispose();
     }
 
     private EffectVisual Show(string key)

@@ -1,0 +1,79 @@
+using System.Numerics;
+using SkiaSharp;
+using Xunit;
+
+namespace Engine.Tests;
+
+public sealed class FigureDrawingTests : IDisposable
+{
+    private static readonly SKColor Light = new(0xFFEAF2FF);
+    private static readonly SKColor Shade = new(0xFF7A89B8);
+    private readonly Art art = new();
+    private readonly Game game;
+
+    public FigureDrawingTests()
+    {
+        art.Write("box", """
+            <g data-part="body" data-pivot="50 100"><g data-toy="10 5 0"><path d="M20 20H80V80H20Z" fill="#B3C3E6"/></g></g>
+            <g data-part="lid" data-pivot="50 20"><path d="M45 0H55V20H45Z" fill="#F04E58"/></g>
+            """, """data-origin="50 100" """);
+        game = new Game(new GameOptions { ContentFolder = art.Folder, DataFolder = art.Folder });
+    }
+
+    // The light comes from the upper left, whoever mirrors the figure.
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 1)]
+    [InlineData(false, -1)]
+    [InlineData(true, -1)]
+    public void LightStaysInTheUpperLeft(bool facesLeft, int stretch)
+    {
+        var figure = new Figure("box") { FacesLeft = facesLeft };
+
+        using var drawn = Draw(figure, stretch);
+
+        Assert.Equal(Light, drawn.GetPixel(22, 50));
+        Assert.Equal(Shade, drawn.GetPixel(75, 50));
+    }
+
+    [Fact]
+    public void HiddenPartsAndOtherColoursShow()
+    {
+        var figure = new Figure("box") { Skin = "steel>gold" };
+        figure.Hide("lid");
+
+        using var drawn = Draw(figure);
+
+        Assert.Equal(new SKColor(0xFFFFC03A), drawn.GetPixel(50, 50));
+        Assert.Equal(0, drawn.GetPixel(50, 10).Alpha);
+    }
+
+    [Fact]
+    public void ThrownFigureFallsOnItsSideFadesAndComesBack()
+    {
+        var figure = new Figure("box");
+        figure.Throw(new Vector2(300, -600));
+        figure.Advance(0.1f);
+        Assert.True(figure.Shift.Y < -20);
+
+        figure.Advance(2);
+        Assert.True(figure.Shift.X > 50);
+        Assert.Equal(0, figure.Alpha);
+
+        figure.Recover(0.2f);
+        figure.Advance(0.3f);
+        Assert.Equal((Vector2.Zero, 1), (figure.Shift, figure.Alpha));
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        art.Dispose();
+    }
+
+    private SKBitmap Draw(Figure figure, int stretch = 1) => Art.Draw(game.Pictures, painter =>
+    {
+        painter.Push(Matrix3x2.CreateScale(stretch, 1) * Matrix3x2.CreateTranslation(50, 100));
+        figure.Draw(painter);
+    });
+}
