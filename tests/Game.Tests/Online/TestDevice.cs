@@ -50,5 +50,25 @@ internal sealed class TestDevice : IDisposable
         work.GetAwaiter().GetResult();
     }
 
+    /// <summary>Lets so many seconds of the game pass, each with time enough for the disk and the cloud.</summary>
+    public void Pass(int seconds)
+    {
+        for (; seconds > 0; seconds--)
+        {
+            for (var frame = 0; frame < 60; frame++)
+            {
+                game.Frame(1 / 60.0);
+            }
+
+            game.Storage.Flush();
+
+            // Whoever asks the cloud may ask again once it has answered.
+            for (var turn = 0; turn < 3 && Platform.Faults.DeadAfter is null; turn++)
+            {
+                Wait(Platform.Cloud.Get("test", "turn"));
+            }
+        }
+    }
+
     public void Dispose() => game.Dispose();
 }

@@ -43,15 +43,15 @@ public static class FirebaseUserTracker
         }
 
         var saved = Singleton.Of<PlayerSaveLoadService>();
-        var tracking = saved.TrackingCollection.GetSnapshot();
-        var money = saved.MoneyCollection.GetSnapshot();
+        var tracking = saved.TrackingCollection.SnapshotFromDevice;
+        var money = saved.MoneyCollection.SnapshotFromDevice;
         Set(
             Singleton.Of<FirebaseService>().GetPlayerId(),
             tracking?.OnlineTime ?? 0,
-            saved.CampaignCollection.GetSnapshot()?.MaxReachedStage ?? 0,
-            saved.QuestCollection.GetSnapshot()?.CurrentMainQuest.QuestId ?? 0,
+            saved.CampaignCollection.SnapshotFromDevice?.MaxReachedStage ?? 0,
+            saved.QuestCollection.SnapshotFromDevice?.CurrentMainQuest.QuestId ?? 0,
             tracking?.IAPCount ?? 0,
-            saved.AdsCollection.GetSnapshot()?.AdCount ?? 0,
+            saved.AdsCollection.SnapshotFromDevice?.AdCount ?? 0,
             money?.GetMoney(MoneyType.gold) ?? default,
             money?.GetMoney(MoneyType.gem) ?? default);
     }

@@ -27,7 +27,7 @@ public abstract class PlayerServiceBase<T>
     protected static PlayerSaveLoadService Saved => Singleton.Of<PlayerSaveLoadService>();
 
     /// <summary>What the player has. After each change call <see cref="SavePlayerCollection"/>.</summary>
-    protected T Collection => collection ??= saved.GetSnapshot() ?? CreatePlayerCollection();
+    protected T Collection => collection ??= saved.SnapshotFromDevice ?? CreatePlayerCollection();
 
     protected void SavePlayerCollection() => saved.SaveData(Collection);
 

@@ -70,7 +70,6 @@ public abstract class SaveLoadService
             return false;
         }
 
-        Log.Info($"[LOAD FROM FIRESTORE] {CollectionName} ID = {collections.PlayerId} {answer.Answer}");
         Cloud = answer.Answer == CloudAnswer.Found ? ReadCloud(answer.Document) : null;
         return true;
     }

@@ -1,0 +1,297 @@
+using Authentication;
+using Base;
+using FirebaseBackend;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using Login;
+using Money;
+using Platform;
+using PlayerData;
+using PlayerData.Message;
+using PubSub;
+using Resource;
+using Tracking;
+using Xunit;
+
+namespace Game.Tests.PlayerData;
+
+public sealed class SavesTests : IDisposable
+{
+    private const int CloudSave = 61;
+
+    private readonly TempFolder folder = new();
+
+    private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
+
+    private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
+
+    private static int Gold
+    {
+        get => GoldOf(Saves.MoneyCollection.SnapshotFromDevice);
+        set => PlayerService.MoneyService.SetMoney(MoneyType.gold, new BigNumber(UnitType.normal, value));
+    }
+
+    private static bool HasStory => PlayerService.TutorialService.IsPlayStoryGame();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void What_was_earned_and_paid_is_there_after_a_kill_together_with_what_it_bought()
+    {
+        using (var device = Start("one"))
+        {
+            Gold = 500;
+            device.Pass(2);
+            PlayerService.MoneyService.SubMoney(MoneyType.gold, new BigNumber(UnitType.normal, 200), SpendSource.none, "");
+            PlayerService.TutorialService.SetPlayStoryGame();
+            device.Pass(1);
+            Kill("one", "early");
+            device.Pass(2);
+            Kill("one", "late");
+        }
+
+        using (Start("early"))
+        {
+            Assert.Equal((500, false), (Gold, HasStory));
+        }
+
+        using (Start("late"))
+        {
+            Assert.Equal((300, true), (Gold, HasStory));
+        }
+    }
+
+    [Fact]
+    public void A_clock_that_is_set_back_and_a_disk_that_was_full_do_not_stop_saving()
+    {
+        using (var device = Start("one"))
+        {
+            device.Now = device.Now.AddYears(-1);
+            var obstacle = Directory.CreateDirectory(Path.Combine(folder, "one", "player_moneys.save.group"));
+            Gold = 5;
+            device.Pass(4);
+            obstacle.Delete();
+            device.Pass(4);
+            Kill("one", "killed");
+        }
+
+        using (Start("killed"))
+        {
+            Assert.Equal(5, Gold);
+        }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_second_device_asks_which_copy_to_keep_and_the_answer_holds(bool local)
+    {
+        var gold = local ? 100 : 7;
+        using (var device = Start("one"))
+        {
+            Assert.Equal(LogicCode.SUCCESS, Bind(device));
+            Gold = 7;
+            PlayerService.TutorialService.SetPlayStoryGame();
+            device.Pass(CloudSave);
+        }
+
+        using (var device = Start("two"))
+        {
+            Gold = 100;
+            Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
+            Gold = 101;
+            Gold = 100;
+            Saves.ForceSaveAll(ignoreIsCheating: true);
+            device.Pass(CloudSave);
+        }
+
+        // Who does not choose is asked again.
+        using (var device = Start("two", LogicCode.DATA_CONFLICTED))
+        {
+            Assert.Equal(7, GoldOf(Saves.MoneyCollection.SnapshotFromFirestore));
+            Assert.Equal((100, false), (Gold, HasStory));
+            var heard = new List<int>();
+            WorldMessenger.Sub<SelectSnapshotFinish>(() => heard.Add(Gold));
+
+            device.Platform.Faults.FailWrites = true;
+            Assert.NotEqual(LogicCode.SUCCESS, device.Wait(Saves.SelectSnapshotAndSave(local, true)).LogicCode);
+            device.Platform.Faults.FailWrites = false;
+            Assert.Equal(LogicCode.SUCCESS, device.Wait(Saves.SelectSnapshotAndSave(local, true)).LogicCode);
+            Assert.NotEqual(LogicCode.SUCCESS, device.Wait(Saves.SelectSnapshotAndSave(!local, true)).LogicCode);
+
+            Assert.Equal([gold], heard);
+            Assert.Equal(!local, HasStory);
+        }
+
+        using (Start("two"))
+        {
+            Assert.Equal((gold, !local), (Gold, HasStory));
+        }
+
+        using (Start("one", LogicCode.DATA_CONFLICTED))
+        {
+            Assert.Equal(gold, GoldOf(Saves.MoneyCollection.SnapshotFromFirestore));
+        }
+    }
+
+    [Fact]
+    public void A_cloud_that_does_not_answer_is_never_taken_for_an_empty_one()
+    {
+        PlayOnOne();
+        File.Delete(Path.Combine(folder, "one", "player_auth.save"));
+        using (var device = Start("one", LogicCode.NEED_CONNECT_INTERNET, faults => faults.FailReads = true))
+        {
+            device.Platform.Faults.FailReads = false;
+            Assert.Equal(LogicCode.SUCCESS, device.Wait(Saves.LoadDataAfterFinishLogin(true)).LogicCode);
+            Assert.Equal(7, Gold);
+        }
+
+        using (var device = Start("two"))
+        {
+            device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE));
+            device.Platform.Faults.DeadAfter = 3;
+            Assert.Equal(LogicCode.NEED_CONNECT_INTERNET, device.Wait(Saves.LoadDataAfterBinding()).LogicCode);
+            device.Platform.Faults.DeadAfter = null;
+            device.Pass(CloudSave);
+        }
+
+        using (Start("two", LogicCode.DATA_CONFLICTED))
+        {
+            Assert.Equal(7, GoldOf(Saves.MoneyCollection.SnapshotFromFirestore));
+        }
+    }
+
+    [Fact]
+    public void After_a_start_without_the_cloud_nothing_is_written_over_another_devices_progress()
+    {
+        PlayOnOne();
+        using (var device = Start("two"))
+        {
+            Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
+            device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true));
+            Gold = 50;
+            device.Pass(CloudSave);
+        }
+
+        using (var device = Start("one", haveInternet: false))
+        {
+            Gold = 8;
+            device.Pass(CloudSave);
+            Saves.ForceSaveAll(true);
+        }
+
+        using (Start("one", LogicCode.DATA_CONFLICTED))
+        {
+            Assert.Equal((8, 50), (Gold, GoldOf(Saves.MoneyCollection.SnapshotFromFirestore)));
+        }
+    }
+
+    [Fact]
+    public void What_the_device_lost_comes_back_from_the_cloud()
+    {
+        PlayOnOne();
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, "one"), "player_moneys*"))
+        {
+            File.WriteAllText(file, "rubbish");
+        }
+
+        using (Start("one"))
+        {
+            Assert.Equal(7, Gold);
+        }
+    }
+
+    [Fact]
+    public void What_missed_the_cloud_follows_after_the_next_start()
+    {
+        PlayOnOne();
+        using (var device = Start("one"))
+        {
+            Gold = 9;
+            device.Pass(4);
+            Kill("one", "killed");
+        }
+
+        using (var device = Start("killed"))
+        {
+            device.Pass(CloudSave);
+            Assert.Equal(9, GoldInCloud(device));
+        }
+    }
+
+    [Fact]
+    public void A_deleted_account_stays_deleted_here_and_elsewhere()
+    {
+        PlayOnOne();
+        using (var device = Start("one"))
+        {
+            device.Now = device.Now.AddHours(1);
+            var player = Firebase.GetPlayerId();
+            device.Platform.Faults.FailWrites = true;
+            Assert.NotEqual(LogicCode.SUCCESS, device.Wait(Saves.DeletePlayerAsync()).LogicCode);
+            device.Platform.Faults.FailWrites = false;
+            Gold = 8;
+            device.Pass(CloudSave);
+            Assert.Equal(8, GoldInCloud(device));
+
+            Assert.Equal(LogicCode.SUCCESS, device.Wait(Saves.DeletePlayerAsync()).LogicCode);
+            Gold = 9;
+            device.Pass(CloudSave);
+            Saves.ForceSaveAll(true);
+            Assert.Equal(CloudAnswer.Absent, device.Wait(Firebase.GetDocument("player_moneys", player).Get()).Answer);
+        }
+
+        using (Start("one"))
+        {
+            Assert.Equal(0, Gold);
+        }
+    }
+
+    private static int GoldOf(PlayerMoneyCollection? moneys) => moneys?.GetMoney(MoneyType.gold).GetValueInInteger() ?? 0;
+
+    private static int GoldInCloud(TestDevice device) => GoldOf(SavedFields.Read<PlayerMoneyCollection>(
+        device.Wait(Firebase.GetDocument("player_moneys", Firebase.GetPlayerId()).Get()).Document));
+
+    private static int Bind(TestDevice device)
+    {
+        Assert.Equal(LogicCode.SUCCESS, device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE)).LogicCode);
+        return device.Wait(Saves.LoadDataAfterBinding()).LogicCode;
+    }
+
+    // A bound player with 7 gold, here and in the cloud.
+    private void PlayOnOne()
+    {
+        using var device = Start("one");
+        Bind(device);
+        Gold = 7;
+        device.Pass(CloudSave);
+        Assert.Equal(7, GoldInCloud(device));
+    }
+
+    private TestDevice Start(
+        string name, int code = LogicCode.SUCCESS, Action<Faults>? trouble = null, bool haveInternet = true)
+    {
+        var device = new TestDevice(folder, name);
+        device.Platform.AccountChooser = new ScriptedChooser("Rose", "rose@home");
+        trouble?.Invoke(device.Platform.Faults);
+        device.Wait(Firebase.Initialize(haveInternet));
+        if (Firebase.GetPlayerId().Length == 0)
+        {
+            device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, haveInternet));
+        }
+
+        Assert.Equal(code, device.Wait(Saves.LoadDataAfterFinishLogin(haveInternet)).LogicCode);
+        Saves.IsStart = code == LogicCode.SUCCESS;
+        return device;
+    }
+
+    // What lies on the disk at this moment is all that a killed game leaves.
+    private void Kill(string name, string copy)
+    {
+        Directory.CreateDirectory(Path.Combine(folder, copy));
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, name)))
+        {
+            File.Copy(file, Path.Combine(folder, copy, Path.GetFileName(file)));
+        }
+    }
+}
