@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -112,30 +113,43 @@ internal sealed class GlyphSheet
 
     private SKImage Render()
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Columns, (int)(next.Y + rowHeight)));
-        using var inside = new SKPaint
-        {
-            BlendMode = SKBlendMode.DstOut,
-            ImageFilter = SKImageFilter.CreateErode(1, 1),
-        };
+        using var bitmap = new SKBitmap(new SKImageInfo(Columns, (int)(next.Y + rowHeight)));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        var outline = style with { Color = style.OutlineColor, LowerColor = null };
+        var bare = style with { Outline = 0 };
         foreach (var (character, glyph) in glyphs)
         {
-            var bare = new TextBlock(character.ToString(), style with { Outline = 0 });
+            Draw(canvas, glyph.Fill, new TextBlock(character.ToString(), bare));
             if (!glyph.Outline.IsEmpty)
             {
-                var outline = style with { Color = style.OutlineColor, LowerColor = null };
-                Draw(surface.Canvas, glyph.Outline, new TextBlock(character.ToString(), outline));
-
-                // Hollow, so that it does not shine through a fill that fades.
-                surface.Canvas.SaveLayer(glyph.Outline, inside);
-                Draw(surface.Canvas, glyph.Outline, bare);
-                surface.Canvas.Restore();
+                Draw(canvas, glyph.Outline, new TextBlock(character.ToString(), outline));
+                Hollow(MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan()), SKRectI.Round(glyph.Outline),
+                    SKRectI.Round(glyph.Fill));
             }
-
-            Draw(surface.Canvas, glyph.Fill, bare);
         }
 
-        return surface.Snapshot();
+        bitmap.SetImmutable();
+        return SKImage.FromBitmap(bitmap);
+    }
+
+    /// <summary>Takes out of an outline what the fill covers, so that it does not shine through one that fades.</summary>
+    private static void Hollow(Span<uint> pixels, SKRectI outline, SKRectI fill)
+    {
+        for (var y = 1; y < outline.Height - 1; y++)
+        {
+            var to = pixels.Slice(((outline.Top + y) * Columns) + outline.Left, outline.Width);
+            var from = ((fill.Top + y) * Columns) + fill.Left;
+            for (var x = 1; x < to.Length - 1; x++)
+            {
+                // A pixel less than the fill, so that no gap shows between the two.
+                var covered = to[x] == 0 ? 0 : Math.Min(
+                    Math.Min(pixels[from + x] >> 24, Math.Min(pixels[from + x - 1] >> 24, pixels[from + x + 1] >> 24)),
+                    Math.Min(pixels[from + x - Columns] >> 24, pixels[from + x + Columns] >> 24));
+                var left = 256 - covered;
+                to[x] = (((to[x] & 0xFF00FF) * left >> 8) & 0xFF00FF) | (((to[x] >> 8) & 0xFF00FF) * left & 0xFF00FF00);
+            }
+        }
     }
 
     private void Draw(SKCanvas canvas, SKRect cell, TextBlock text)
