@@ -6,9 +6,11 @@ namespace Engine;
 public sealed class FigureVisual(Figure figure) : Visual, IUpdate
 {
     private const float Settling = 12;
+    private const float Slowest = 5;
     private readonly Shadow shadow = new(figure);
     private readonly BladeTrail trail = new(figure);
     private float lastX = float.NaN;
+    private float pace;
 
     /// <summary>The figure of a drawing, such as heroes/hero_101.</summary>
     public FigureVisual(string key)
@@ -59,6 +61,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IUpdate
     protected override void Enabled()
     {
         lastX = float.NaN;
+        pace = 0;
         trail.Clear();
     }
 
@@ -72,7 +75,10 @@ public sealed class FigureVisual(Figure figure) : Visual, IUpdate
         {
             var size = Math.Abs(Object.Scale.X) / Figure.PerUnit;
             var speed = size > 0 ? Math.Abs(x - lastX) / Clock.Delta / size : 0;
-            figure.GroundSpeed += (speed - figure.GroundSpeed) * (1 - MathF.Exp(-Settling * Clock.Delta));
+            pace += (speed - pace) * (1 - MathF.Exp(-Settling * Clock.Delta));
+
+            // Whoever runs on the spot does so as drawn.
+            figure.GroundSpeed = pace > Slowest ? pace : 0;
         }
 
         lastX = x;

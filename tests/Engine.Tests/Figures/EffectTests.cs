@@ -18,7 +18,7 @@ public sealed class EffectTests : IDisposable
     {
         art.Write("blast", Stages);
         art.Write("aura", Stages, """data-loop="2 3" """);
-        game = new Game(new GameOptions { ContentFolder = art.Folder, DataFolder = art.Folder, Draws = false });
+        game = new Game(new GameOptions { ContentFolder = art.Folder, DataFolder = Path.Combine(art.Folder, "device"), Draws = false });
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class FigureDrawingTests : IDisposable
             <g data-part="body" data-pivot="50 100"><g data-toy="10 5 0"><path d="M20 20H80V80H20Z" fill="#B3C3E6"/></g></g>
             <g data-part="lid" data-pivot="50 20"><path d="M45 0H55V20H45Z" fill="#F04E58"/></g>
             """, """data-origin="50 100" """);
-        game = new Game(new GameOptions { ContentFolder = art.Folder, DataFolder = art.Folder });
+        game = new Game(new GameOptions { ContentFolder = art.Folder, DataFolder = Path.Combine(art.Folder, "device") });
     }
 
     // The light comes from the upper left, whoever mirrors the figure.

@@ -1,0 +1,241 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <content>How it looks: its pose, its pictures, and what it holds.</content>
+public sealed partial class Figure
+{
+    private const float BladeLength = 165;
+    private string skin = "";
+    private FigureSkin? pictures;
+    private bool isPosed;
+
+    /// <summary>Colour ramps to swap, such as "steel>gold ruby>leaf".</summary>
+    public string Skin
+    {
+        get => skin;
+        set
+        {
+            if (skin != value)
+            {
+                skin = value;
+                pictures = null;
+            }
+        }
+    }
+
+    public Tint Tint { get; set; }
+
+    /// <summary>The canvas of its drawing, seen from the point of the ground between its feet.</summary>
+    public SKRect Box => SKRect.Create(data.Box.Left - data.Ground.X, data.Box.Top - data.Ground.Y, data.Box.Width,
+        data.Box.Height);
+
+    /// <summary>The size of what is drawn, without what it holds, in canvas units.</summary>
+    public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (pictures ??= data.Skin(skin)).Reach.Size;
+
+    /// <summary>The pictures that it needs as it looks now, to have them baked before it is shown.</summary>
+    public IEnumerable<Sprite> Sprites
+    {
+        get
+        {
+            var own = data.Pieces.Length == 0 ? null : pictures ??= data.Skin(skin);
+            for (var i = 0; i < data.Pieces.Length; i++)
+            {
+                var sprite = held[i]?.Sprite ?? own![i];
+                yield return FacesLeft ? sprite.Mirrored : sprite;
+            }
+        }
+    }
+
+    /// <summary>How high the present motion lifts it off the ground, and how far it shifts it, in canvas units.</summary>
+    public Vector2 Shift
+    {
+        get
+        {
+            TakePose();
+            return new Vector2(FacesLeft ? -pose[1] : pose[1], pose[2]);
+        }
+    }
+
+    /// <summary>How visible the present motion leaves it.</summary>
+    public float Alpha
+    {
+        get
+        {
+            TakePose();
+            return pose[5];
+        }
+    }
+
+    /// <summary>Where the weapon is held and where it ends.</summary>
+    internal (Vector2 Grip, Vector2 Tip) Blade
+    {
+        get
+        {
+            foreach (var (name, part, place) in data.Slots)
+            {
+                if (name == "weapon")
+                {
+                    return (Place(part, place.Translation), Place(part, Vector2.Transform(new Vector2(0, -BladeLength), place)));
+                }
+            }
+
+            return default;
+        }
+    }
+
+    /// <summary>Puts another picture into a slot, or its own again.</summary>
+    /// <param name="slot">Such as weapon.</param>
+    /// <param name="key">A picture with data-grip, such as equipment_weapon/12; none for its own.</param>
+    public void Hold(string slot, string? key)
+    {
+        for (var i = 0; i < held.Length; i++)
+        {
+            if (data.Pieces[i].Slot == slot)
+            {
+                held[i] = key is null ? null : Held.Of(key, data, slot);
+            }
+        }
+    }
+
+    /// <summary>Hides a part, such as the trail of a shot that waits, or shows it again.</summary>
+    public void Hide(string part, bool isHidden = true)
+    {
+        if (data.Find(part) is > 0 and var index)
+        {
+            hidden[index] = isHidden;
+        }
+    }
+
+    /// <summary>Where a slot such as the muzzle is now, seen from the ground point in canvas units. None: the chest.</summary>
+    public Vector2 Point(string slot)
+    {
+        foreach (var (name, part, place) in data.Slots)
+        {
+            if (name == slot)
+            {
+                return Place(part, place.Translation);
+            }
+        }
+
+        var chest = data.Find("torso") is > 0 and var torso ? torso : data.Find("body");
+        return chest > 0
+            ? Place(chest, new Vector2(data.Parts[chest].Pivot.X, (data.Box.Top + data.Ground.Y) / 2))
+            : new Vector2(0, -data.Box.Height / 3);
+    }
+
+    /// <summary>Draws it with the ground point at the painter's place, in canvas units.</summary>
+    public void Draw(Painter painter)
+    {
+        TakePose();
+        if (data.Pieces.Length == 0 || pose[5] <= 0)
+        {
+            return;
+        }
+
+        // What fades is one body, not a heap of parts that shine through each other.
+        var isFaint = pose[5] * painter.Alpha < 1;
+        if (isFaint)
+        {
+            painter.PushGroup(FindBounds(), pose[5]);
+        }
+
+        var lit = painter.Matrix.GetDeterminant();
+        for (var i = 0; i < data.Pieces.Length; i++)
+        {
+            if (Find(i, out var place) is not { } sprite)
+            {
+                continue;
+            }
+
+            painter.PushAlpha(pose[data.Pieces[i].Part * Pose.Size + 5]);
+            painter.Draw(place.GetDeterminant() * lit < 0 ? sprite.Mirrored : sprite, place, Tint,
+                isLively: held[i] is null);
+            painter.PopAlpha();
+        }
+
+        if (isFaint)
+        {
+            painter.PopGroup();
+        }
+    }
+
+    // The picture of a piece and its place, or none while it cannot be seen.
+    private Sprite? Find(int piece, out Matrix3x2 place)
+    {
+        var part = data.Pieces[piece].Part;
+        place = FacesLeft ? places[part] * new Matrix3x2(-1, 0, 0, 1, 0, 0) : places[part];
+        if (hidden[part] || (part > 0 && pose[part * Pose.Size + 5] <= 0))
+        {
+            return null;
+        }
+
+        if (held[piece] is { } other)
+        {
+            place = other.Place * place;
+            return other.Sprite;
+        }
+
+        return (pictures ??= data.Skin(skin))[piece];
+    }
+
+    private SKRect FindBounds()
+    {
+        var bounds = SKRect.Empty;
+        for (var i = 0; i < data.Pieces.Length; i++)
+        {
+            if (Find(i, out var place) is not { } sprite)
+            {
+                continue;
+            }
+
+            var box = sprite.Box;
+            var middle = Vector2.Transform(new Vector2(box.MidX, box.MidY), place);
+            var x = (MathF.Abs(place.M11) * box.Width + MathF.Abs(place.M21) * box.Height) / 2;
+            var y = (MathF.Abs(place.M12) * box.Width + MathF.Abs(place.M22) * box.Height) / 2;
+            var area = new SKRect(middle.X - x, middle.Y - y, middle.X + x, middle.Y + y);
+            bounds = bounds.IsEmpty ? area : SKRect.Union(bounds, area);
+        }
+
+        return bounds;
+    }
+
+    private Vector2 Place(int part, Vector2 point)
+    {
+        TakePose();
+        var place = Vector2.Transform(point, places[part]);
+        return FacesLeft ? place with { X = -place.X } : place;
+    }
+
+    private void TakePose()
+    {
+        if (isPosed)
+        {
+            return;
+        }
+
+        isPosed = true;
+        Pose.Rest(pose);
+        foreach (var track in tracks)
+        {
+            if (track?.Motion is not null)
+            {
+                track.Write(scratch);
+                Pose.Lay(scratch, pose);
+            }
+        }
+
+        ragdoll.Write(pose);
+        foreach (var i in data.Order)
+        {
+            var part = data.Parts[i];
+            var (sin, cos) = MathF.SinCos(pose[i * Pose.Size] * (MathF.PI / 180));
+            float sx = pose[i * Pose.Size + 3], sy = pose[i * Pose.Size + 4];
+            var place = new Matrix3x2(sx * cos, sx * sin, -sy * sin, sy * cos, 0, 0);
+            place.Translation = part.Pivot + new Vector2(pose[i * Pose.Size + 1], pose[i * Pose.Size + 2]) -
+                                Vector2.Transform(part.Pivot, place);
+            places[i] = place * (i == 0 ? Matrix3x2.CreateTranslation(-data.Ground) : places[part.Parent]);
+        }
+    }
+}
