@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -51,6 +52,14 @@ public sealed record ParticleStyle(string Picture)
         Size = (0.3f, 0.9f), Growth = 1.25f, Sway = 18,
     };
 
+    /// <summary>Scraps of paper that fall when there is something to celebrate.</summary>
+    public static readonly ParticleStyle Confetti = new("particles/confetti")
+    {
+        Life = (2.5f, 4), Speed = (60, 700), Course = 90, Spread = 150, Gravity = new Vector2(0, 260), Drag = 1.2f,
+        Size = (0.6f, 1), Spin = 260, Sway = 40,
+        Colors = [new(0xFFFF5F6D), new(0xFFFFC03A), new(0xFF55ADF6), new(0xFF6BCB5E), new(0xFFFF78B6), new(0xFFB878FF)],
+    };
+
     /// <summary>The shortest and the longest life in seconds.</summary>
     public (float Least, float Most) Life { get; init; } = (1, 1);
 
@@ -80,4 +89,7 @@ public sealed record ParticleStyle(string Picture)
 
     /// <summary>How far they swing from side to side.</summary>
     public float Sway { get; init; }
+
+    /// <summary>Colours that take turns to colour them; none leaves them as they are drawn.</summary>
+    public SKColor[] Colors { get; init; } = [];
 }

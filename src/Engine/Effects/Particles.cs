@@ -53,6 +53,7 @@ public sealed class Particles(ParticleStyle style, int most = 64)
                 Spin = (Chance() * 2 - 1) * style.Spin,
                 Size = Between(style.Size),
                 Phase = Chance() * MathF.Tau,
+                Color = style.Colors.Length > 0 ? style.Colors[next % style.Colors.Length] : SKColors.White,
                 Life = life,
                 Left = life,
             };
@@ -125,7 +126,7 @@ public sealed class Particles(ParticleStyle style, int most = 64)
             var alpha = Math.Min(1, Math.Min(age / FadeIn, (1 - age) / FadeOut));
             var place = middle * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(one.Turn * (MathF.PI / 180));
             place.Translation += one.Place + new Vector2(swing, 0);
-            painter.Draw(sprite, place, new Tint(SKColors.White.WithAlpha((byte)(alpha * 255))),
+            painter.Draw(sprite, place, new Tint(one.Color.WithAlpha((byte)(alpha * 255))),
                 isLively: true);
         }
     }
@@ -148,6 +149,7 @@ public sealed class Particles(ParticleStyle style, int most = 64)
         public float Spin;
         public float Size;
         public float Phase;
+        public SKColor Color;
         public float Life;
         public float Left;
     }

@@ -22,6 +22,13 @@ public static partial class UIService
         set => Game.Current.Single<State>().IsInMainMenu = value;
     }
 
+    /// <summary>Opens the main screen, without animation.</summary>
+    public static async Task<ScreenMainMenu?> OpenScreenMainMenuAsync()
+    {
+        await OpenScreenAsync(ScreenType.screen_main_menu, playAnimation: false);
+        return UIController.Screens.Current as ScreenMainMenu;
+    }
+
     /// <summary>Opens a screen in place of the present one.</summary>
     public static async Task OpenScreenAsync(ScreenType screenType, bool playAnimation = true, params object[] args)
     {
@@ -65,6 +72,32 @@ public static partial class UIService
     /// <summary>Hides an activity, if it is shown.</summary>
     public static Task CloseActivityAsync(ActivityType activityType, bool playAnimation = true) =>
         UIController.Activities.Hide(activityType, playAnimation);
+
+    /// <summary>Shows the banner of a won stage, if the player is watching the battle and nothing else.</summary>
+    public static Task OpenWinCampaignActivity() => OpenBanner(ActivityType.activity_campaign_win);
+
+    /// <summary>Tells of a lost battle, with advice or without, if the player is watching it and nothing else.</summary>
+    public static Task OpenLoseCampaignActivity(bool showTip) =>
+        OpenBanner(showTip ? ActivityType.activity_campaign_lose : ActivityType.activity_campaign_defeated);
+
+    /// <summary>Shows what lies around the main view.</summary>
+    public static Task ShowActivityHubMainMenu(bool playAnimation = true) =>
+        UIController.ActivitiesHub.Show(ActivityType.activity_hub_main_menu, playAnimation);
+
+    /// <summary>Switches off what lies around the main view, or on again.</summary>
+    public static void ActiveActivityHubMainMenu(bool active) =>
+        UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)?.Active = active;
+
+    public static Task OpenActivitySleepMode() =>
+        UIController.ActivitySleepMode.Show(ActivityType.activity_sleep_mode, playAnimation: false);
+
+    public static void CloseSleepMode() =>
+        UIController.ActivitySleepMode.Hide(ActivityType.activity_sleep_mode, playAnimation: false).Forget();
+
+    private static Task OpenBanner(ActivityType type) =>
+        IsInMainMenu && UIController.Modals.Count == 0 && UIController.Activities.Count == 0
+            ? OpenActivityAsync(type)
+            : Task.CompletedTask;
 
     private static async Task OpenModalIn(ModalContainer container, ModalType type, bool playAnimation, bool closes,
         float backdropAlpha, object[] args)

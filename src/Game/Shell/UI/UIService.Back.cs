@@ -1,0 +1,39 @@
+using Direction.Message;
+using Gameplay;
+using Gameplay.Mode;
+using PubSub;
+
+namespace UI;
+
+public static partial class UIService
+{
+    /// <summary>Goes one step back, as Escape and back keys ask for. Whoever hears the key calls this once for each press.</summary>
+    public static async Task OnAndroidBackButtonTrigger()
+    {
+        if (UIController.ActivityTutorial.Count > 0 ||
+            UIController.ActivitiesNotification.Find(ActivityType.activity_loading) is not null)
+        {
+            return;
+        }
+
+        if (UIController.ModalPreview is { Count: > 0 } uppermost)
+        {
+            await uppermost.Pop();
+        }
+        else if (UIController.Activities.CurrentKey is { } activity)
+        {
+            if (!BackKeyHelper.IsInNotBackKeyActivity(activity))
+            {
+                await CloseActivityAsync(activity, playAnimation: false);
+            }
+        }
+        else if (UIController.Modals.Count > 0)
+        {
+            await CloseModalAsync();
+        }
+        else if (ManagerModeBase.Instance?.GameplayMode == GameplayMode.campaign)
+        {
+            WorldMessenger.Pub(default(CloseMainMenu));
+        }
+    }
+}
