@@ -9,10 +9,10 @@ namespace Effect;
 public readonly record struct ReloadEffectMessage;
 
 /// <summary>A timed bonus on the campaign's gold begins or ends. Published by the effect.</summary>
-public readonly record struct EffectCampaignGoldEarnMessage(bool IsActive, CalculationType CalculationType, float Value);
+public readonly record struct EffectCampaignGoldEarnMessage(bool IsActive, EffectData EffectData);
 
 /// <summary>Comes with <c>effect_hero_dodge_active</c>: a timed bonus on dodging begins or ends.</summary>
-public readonly record struct EffectHeroDodgeMessage(bool IsActive, CalculationType CalculationType, float Value);
+public readonly record struct EffectHeroDodgeMessage(bool IsActive, EffectData EffectData);
 
 /// <summary>
 /// Comes with <c>effect_pet_stat_change_active</c>: a timed bonus on the stats of pets begins or ends.

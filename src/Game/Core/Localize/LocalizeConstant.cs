@@ -8,6 +8,7 @@ public static class LocalizeConstant
     public const string LEVEL = "level";
     public const string INCREASE = "increase";
     public const string DECREASE = "decrease";
+    public const string UNIT_SECOND = "unit_second";
     public const string MAX = "max";
     public const string FLOOR_X = "floor_x";
     public const string UNOWNED = "unowned";

@@ -1,0 +1,65 @@
+using System.Text;
+using Engine;
+using Localize;
+using Resource;
+
+namespace Character;
+
+/// <summary>The stats of a fighter, or what something adds to them.</summary>
+public sealed class Stats
+{
+    private readonly Dictionary<StatType, BigNumber> allStats;
+
+    public Stats() => allStats = [];
+
+    public Stats(Stats other) => allStats = new Dictionary<StatType, BigNumber>(other.allStats);
+
+    /// <summary>What there is, in the order in which it came.</summary>
+    public IReadOnlyDictionary<StatType, BigNumber> AllStats => allStats;
+
+    /// <summary>Reads all eight stats from the columns of their names.</summary>
+    public static Stats Read(TableRow row)
+    {
+        var stats = new Stats();
+        foreach (var type in Enum.GetValues<StatType>())
+        {
+            if (type != StatType.none)
+            {
+                stats.ReplaceStat(type, row[type.ToString()].Value(BigNumber.Parse));
+            }
+        }
+
+        return stats;
+    }
+
+    /// <summary>A stat; one that is missing counts as 1, so that multiplying by it changes nothing.</summary>
+    public BigNumber GetStat(StatType type) => allStats.TryGetValue(type, out var value) ? value : BigNumber.One;
+
+    /// <summary>A stat that stays small, such as a chance; 0 if it is missing.</summary>
+    public float GetUnScalableStat(StatType type) => allStats.GetValueOrDefault(type).GetUnit(UnitType.normal);
+
+    public float GetAttackSpeed() => GetUnScalableStat(StatType.attack_speed);
+
+    public float GetCriticalChance() => GetUnScalableStat(StatType.critical_chance);
+
+    public float GetDoubleShot() => GetUnScalableStat(StatType.double_shot);
+
+    public float GetTripleShot() => GetUnScalableStat(StatType.triple_shot);
+
+    public void AddStat(StatType type, BigNumber value) => allStats[type] = allStats.GetValueOrDefault(type) + value;
+
+    public void ReplaceStat(StatType type, BigNumber value) => allStats[type] = value;
+
+    /// <summary>A line for each bonus, as the pages of items show them.</summary>
+    public string GetStatDetailInTextWithColor()
+    {
+        var text = new StringBuilder();
+        foreach (var (type, value) in allStats)
+        {
+            text.Append(text.Length > 0 ? "\n" : "").Append(LocalizeService.GetLocalizedString(type.ToString()).ToUpperInvariant())
+                .Append(" <color=#FFEB04>+").Append(value.GetValueTextInPercent()).Append("</color>");
+        }
+
+        return text.ToString();
+    }
+}

@@ -1,0 +1,48 @@
+using System.Runtime.InteropServices;
+using Character;
+using Resource;
+
+namespace Effect;
+
+/// <summary>Works out what effects make of a value.</summary>
+public static class EffectHelper
+{
+    public static BigNumber CalculateEffectValue(BigNumber valueBase, IReadOnlyList<EffectData> effects) =>
+        new EffectSums(effects).Apply(valueBase);
+
+    public static float CalculateEffectValue(float valueBase, IReadOnlyList<EffectData> effects) =>
+        new EffectSums(effects).Apply(valueBase);
+
+    /// <summary>One effect alone. Several of them one by one multiply each other instead of being summed.</summary>
+    public static float CalculateEffectValue(float valueBase, EffectData effect)
+    {
+        var sums = default(EffectSums);
+        sums.Add(effect);
+        return sums.Apply(valueBase);
+    }
+
+    /// <summary>The stats with the effects on them, each of which names its stat by its target id.</summary>
+    public static Stats GetStatChangeFromEffects(IReadOnlyList<EffectData> effects, Stats baseStats)
+    {
+        var sums = new Dictionary<StatType, EffectSums>();
+        foreach (var effect in effects)
+        {
+            CollectionsMarshal.GetValueRefOrAddDefault(sums, (StatType)effect.EffectTargetId, out _).Add(effect);
+        }
+
+        var stats = new Stats(baseStats);
+        foreach (var (stat, sum) in sums)
+        {
+            stats.ReplaceStat(stat, sum.Apply(stats.GetStat(stat)));
+        }
+
+        return stats;
+    }
+
+    /// <summary>Puts together what changes the same thing for the same target, to show it as one line.</summary>
+    public static List<EffectData> CombineEffects(IEnumerable<EffectData> effects) =>
+    [
+        .. effects.GroupBy(static effect => (effect.EffectType, effect.EffectTarget, effect.EffectTargetId))
+            .Select(static same => same.First() with { EffectValue = same.Sum(static effect => effect.EffectValue) }),
+    ];
+}

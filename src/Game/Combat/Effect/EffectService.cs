@@ -1,0 +1,60 @@
+using Foundation.Singletons;
+using Messengers;
+using PlayerData.Message;
+using PubSub;
+
+namespace Effect;
+
+/// <summary>All lasting bonuses but those of pets, gear and skills, at hand by what they change.</summary>
+public sealed class EffectService
+{
+    private ILookup<EffectType, EffectData> effects;
+
+    public EffectService()
+    {
+        effects = Gather();
+        WorldMessenger.Sub<ReloadEffectMessage>(ReloadEffects);
+
+        // The features have taken over what the player chose at 99 and 98.
+        WorldMessenger.Sub<SelectSnapshotFinish>(ReloadEffects, 97);
+    }
+
+    public List<EffectData> GetEffectData(EffectType type) => [.. effects[type]];
+
+    public List<EffectData> GetEffectData(EffectTarget target, EffectType type) =>
+        [.. effects[type].Where(effect => effect.EffectTarget == target)];
+
+    public float GetCharacterMoveSpeed(EffectTarget target, float baseSpeed) =>
+        OneByOne(baseSpeed, target, EffectType.move_speed);
+
+    public float GetCharacterAttackDistance(EffectTarget target, float baseAttackDistance) =>
+        OneByOne(baseAttackDistance, target, EffectType.attack_range);
+
+    /// <summary>The seconds that the player has for a boss.</summary>
+    public float GetBossBattleTime(float baseValue) =>
+        EffectHelper.CalculateEffectValue(baseValue, GetEffectData(EffectType.boss_battle_time));
+
+    /// <summary>The damage factor of a skill.</summary>
+    public float GetAllSkillChangeAttack(float baseValue, int skillId) => EffectHelper.CalculateEffectValue(
+        baseValue,
+        [
+            .. effects[EffectType.all_skill_change_attack],
+            .. effects[EffectType.skill_damage_change].Where(effect => effect.EffectTargetId == skillId),
+        ]);
+
+    /// <summary>The cooldown of a skill.</summary>
+    public float GetAllSkillsCooldownChange(float baseValue) =>
+        EffectHelper.CalculateEffectValue(baseValue, GetEffectData(EffectType.all_skills_cooldown_change));
+
+    private static ILookup<EffectType, EffectData> Gather() =>
+        Singleton.Of<EffectSources>().Gather(EffectRound.others).ToLookup(static effect => effect.EffectType);
+
+    private float OneByOne(float value, EffectTarget target, EffectType type) =>
+        GetEffectData(target, type).Aggregate(value, EffectHelper.CalculateEffectValue);
+
+    private void ReloadEffects()
+    {
+        effects = Gather();
+        MessengerExtension.Pub(MessageId.effect_passive_changed);
+    }
+}

@@ -1,0 +1,71 @@
+using Resource;
+
+namespace Effect;
+
+/// <summary>The effects on one value, summed by how they combine.</summary>
+/// <remarks>In whatever order they came, they work in one: add, take away, then what multiplies.</remarks>
+public struct EffectSums
+{
+    private float add;
+    private float multiply;
+    private float more;
+    private float less;
+    private bool multiplies;
+
+    public EffectSums(IReadOnlyList<EffectData> effects)
+    {
+        for (var i = 0; i < effects.Count; i++)
+        {
+            Add(effects[i]);
+        }
+    }
+
+    public void Add(EffectData effect)
+    {
+        switch (effect.EffectCalculation)
+        {
+            case CalculationType.add:
+                add += effect.EffectValue;
+                break;
+            case CalculationType.sub:
+                add -= effect.EffectValue;
+                break;
+            case CalculationType.multiply_percent:
+                multiply += effect.EffectValue;
+                multiplies = true;
+                break;
+            case CalculationType.multiply_add:
+                more += effect.EffectValue;
+                break;
+            case CalculationType.multiply_sub:
+                less += effect.EffectValue;
+                break;
+        }
+    }
+
+    public void Add(in EffectSums others)
+    {
+        add += others.add;
+        multiply += others.multiply;
+        multiplies |= others.multiplies;
+        more += others.more;
+        less += others.less;
+    }
+
+    public readonly float Apply(float value)
+    {
+        value += add;
+        value = multiplies ? value * multiply : value;
+        value += value * more;
+        return less == 0 ? value : Math.Max(0, value - (value * less));
+    }
+
+    /// <inheritdoc cref="Apply(float)"/>
+    public readonly BigNumber Apply(BigNumber value)
+    {
+        value = add < 0 ? value - new BigNumber(UnitType.normal, -add) : value + new BigNumber(UnitType.normal, add);
+        value = multiplies ? value * multiply : value;
+        value += value * more;
+        return value - (value * less);
+    }
+}

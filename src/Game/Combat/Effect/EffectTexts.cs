@@ -1,0 +1,68 @@
+using System.Globalization;
+using Character;
+using Localize;
+using Pet;
+using Player;
+
+namespace Effect;
+
+/// <summary>How players read an effect.</summary>
+public static class EffectTexts
+{
+    /// <summary>The whole sentence, such as "Attack +5%".</summary>
+    public static string GetDescription(this EffectData effect) => Fill(
+        effect, effect.GetIncrementOrNotLocalized(), effect.GetEffectValue(), effect.GetUnit());
+
+    /// <summary>Only what is changed, such as "Attack".</summary>
+    public static string GetDetail(this EffectData effect) => Fill(effect, "", "", "").Trim();
+
+    /// <summary>Only by how much, such as "5%".</summary>
+    public static string GetDescriptionValue(this EffectData effect) => effect.GetEffectValue() + effect.GetUnit();
+
+    private static string Fill(EffectData effect, string sign, string value, string unit) =>
+        LocalizeService.GetLocalizedString(
+            effect.EffectType.ToString(), sign, effect.GetTargetIdNameLocalized(), value, unit,
+            (int)effect.EffectDuration, effect.EffectInterval);
+
+    private static string GetTargetIdNameLocalized(this EffectData effect) => effect.EffectType switch
+    {
+        EffectType.stat_change or EffectType.base_stat_change or EffectType.pet_stat_change =>
+            LocalizeService.GetLocalizedString(((StatType)effect.EffectTargetId).ToString()),
+        EffectType.skill_damage_change => LocalizeService.GetLocalizedString(
+            string.Format(CultureInfo.InvariantCulture, LocalizeConstant.SKILL_NAME, effect.EffectTargetId)),
+        EffectType.pet_type_attack_change or EffectType.pet_type_attack_speed_change => LocalizeService.GetLocalizedString(
+            string.Format(CultureInfo.InvariantCulture, LocalizeConstant.PET_TYPE_NAME, (PetType)effect.EffectTargetId)),
+        _ => "",
+    };
+
+    private static string GetIncrementOrNotLocalized(this EffectData effect) => effect.EffectCalculation switch
+    {
+        CalculationType.multiply_percent when effect.EffectValue == 1 => "",
+        CalculationType.sub or CalculationType.multiply_sub => LocalizeService.GetLocalizedString(LocalizeConstant.DECREASE),
+        CalculationType.multiply_percent when effect.EffectValue < 1 =>
+            LocalizeService.GetLocalizedString(LocalizeConstant.DECREASE),
+        CalculationType.none => "",
+        _ => LocalizeService.GetLocalizedString(LocalizeConstant.INCREASE),
+    };
+
+    private static string GetEffectValue(this EffectData effect) =>
+        (effect.EffectValue * (effect.IsShare() ? 100 : 1)).ToString("0.##", CultureInfo.InvariantCulture);
+
+    private static string GetUnit(this EffectData effect) => effect.IsShare() ? "%" : effect.EffectType switch
+    {
+        EffectType.boss_battle_time or EffectType.cooldown_all_skills or EffectType.cooldown_longest_skill =>
+            " " + LocalizeService.GetLocalizedString(LocalizeConstant.UNIT_SECOND),
+        _ => "",
+    };
+
+    private static bool IsShare(this EffectData effect) =>
+        effect.EffectCalculation is CalculationType.multiply_percent or CalculationType.multiply_add or CalculationType.multiply_sub ||
+        effect.EffectType switch
+        {
+            EffectType.hero_dodge or EffectType.regen_health or
+                EffectType.all_skill_change_attack or EffectType.skill_damage_change => true,
+            EffectType.stat_change or EffectType.base_stat_change or EffectType.pet_stat_change =>
+                StatConstant.StatTypeViewByPercent.Contains((StatType)effect.EffectTargetId),
+            _ => false,
+        };
+}

@@ -1,0 +1,130 @@
+using Character;
+using Messengers;
+using Pet;
+using PubSub;
+
+namespace Effect;
+
+/// <summary>An effect that works on an actor for a while. What it gave it takes back, once, however it ends.</summary>
+public sealed class TimedEffect(IEffectOwner owner)
+{
+    private float sinceInterval;
+    private int timesGiven;
+
+    public EffectData EffectData { get; private set; }
+
+    /// <summary>The seconds that are left of one that ends by itself.</summary>
+    public float Duration { get; private set; }
+
+    /// <summary>Whether it is over, or has not begun.</summary>
+    public bool StatusExited { get; private set; } = true;
+
+    // These work anew with every interval; bonuses on stats only begin and end.
+    private bool WorksAgain => EffectData.EffectType is
+        EffectType.cooldown_all_skills or EffectType.cooldown_longest_skill or EffectType.regen_health or
+        EffectType.move_speed or EffectType.attack_range or EffectType.campaign_gold_earn or EffectType.hero_dodge;
+
+    /// <summary>Begins; one that still runs begins anew with the new values.</summary>
+    public void EnterStatus(EffectData effect)
+    {
+        ExitStatus();
+        EffectData = effect;
+        Duration = effect.EffectDuration;
+        sinceInterval = 0;
+        StatusExited = false;
+        Give();
+    }
+
+    /// <summary>Lets time pass.</summary>
+    public void OnUpdate(float dt)
+    {
+        if (StatusExited)
+        {
+            return;
+        }
+
+        Duration -= dt;
+        if (EffectData.EffectInterval > 0 && WorksAgain)
+        {
+            if (sinceInterval >= EffectData.EffectInterval)
+            {
+                sinceInterval = 0;
+                Give();
+            }
+            else
+            {
+                sinceInterval += dt;
+            }
+        }
+
+        if (Duration <= 0 && !EffectData.IsEndless)
+        {
+            ExitStatus();
+        }
+    }
+
+    public void ExitStatus()
+    {
+        StatusExited = true;
+        while (timesGiven > 0)
+        {
+            timesGiven--;
+            Work(isActive: false);
+        }
+    }
+
+    private void Give()
+    {
+        timesGiven++;
+        Work(isActive: true);
+    }
+
+    private void Work(bool isActive)
+    {
+        var effect = EffectData;
+        switch (effect.EffectType)
+        {
+            case EffectType.stat_change or EffectType.base_stat_change when effect.EffectTargetId != (int)StatType.none:
+                owner.OnStatEffect(effect, isActive);
+                break;
+            case EffectType.move_speed:
+                owner.OnMoveSpeedEffect(effect, isActive);
+                break;
+            case EffectType.attack_range:
+                owner.OnAttackRangeEffect(effect, isActive);
+                break;
+            case EffectType.regen_health when isActive:
+                owner.RegenHealthByPercent(effect.EffectValue);
+                break;
+            case EffectType.cooldown_all_skills or EffectType.cooldown_longest_skill when isActive:
+                MessengerExtension.Pub(MessageId.effect_cooldown_skill_effect_active, effect);
+                break;
+            case EffectType.campaign_gold_earn:
+                WorldMessenger.Pub(new EffectCampaignGoldEarnMessage(isActive, effect));
+                break;
+            case EffectType.hero_dodge:
+                MessengerExtension.Pub(
+                    MessageId.effect_hero_dodge_active, new EffectHeroDodgeMessage(isActive, effect));
+                break;
+            case EffectType.pet_stat_change when effect.EffectTargetId != (int)StatType.none:
+                MessengerExtension.Pub(
+                    MessageId.effect_pet_stat_change_active, new EffectPetStatChangeMessage(isActive, effect));
+                break;
+            case EffectType.pet_type_attack_speed_change:
+                MessengerExtension.Pub(
+                    MessageId.effect_pet_type_attack_speed_active,
+                    new EffectPetTypeAttackSpeedChangeMessage(
+                        isActive, (PetType)effect.EffectTargetId, OnPets(StatType.attack_speed)));
+                break;
+            case EffectType.pet_type_attack_change:
+                MessengerExtension.Pub(
+                    MessageId.effect_pet_type_stat_change_active,
+                    new EffectPetTypeStatChangeMessage(
+                        isActive, (PetType)effect.EffectTargetId, OnPets(StatType.attack)));
+                break;
+        }
+    }
+
+    private EffectData OnPets(StatType stat) =>
+        EffectData with { EffectType = EffectType.pet_stat_change, EffectTargetId = (int)stat };
+}

@@ -1,0 +1,19 @@
+using Character;
+
+namespace Player;
+
+/// <summary>How far stats can be trained, and how they are written.</summary>
+public static class StatConstant
+{
+    public const float TRACKING_ENHANCE_COST_TIME = 120;
+    public const int MAX_LEVEL_ATTACK_SPEED = 200;
+    public const int MAX_LEVEL_HEALTH_REGEN = 20000;
+    public const int MAX_LEVEL_STAT_PERCENT = 1001;
+
+    /// <summary>The share of the hero's health that comes back with its regeneration.</summary>
+    public const float HEALTH_REGEN_BASE_HEALTH_PERCENT = 0.02f;
+
+    /// <summary>The stats that are shares.</summary>
+    public static readonly IReadOnlyList<StatType> StatTypeViewByPercent =
+        [StatType.critical_chance, StatType.double_shot, StatType.triple_shot, StatType.critical_damage];
+}

@@ -1,0 +1,83 @@
+using Character;
+using Effect;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using Localize;
+using Messengers;
+using PlayerData;
+using PubSub;
+using Xunit;
+
+namespace Game.Tests.Effects;
+
+public sealed class PassiveEffectTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+
+    public PassiveEffectTests() => device = new TestDevice(folder);
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void LastingBonusesCountFromTheMomentTheyAreTold()
+    {
+        var relics = new List<EffectData>();
+        Singleton.Of<EffectSources>().Add(EffectRound.others, () => relics);
+        var service = PlayerService.EffectService;
+        var changes = 0;
+        MessengerExtension.Sub(MessageId.effect_passive_changed, _ => changes++);
+        Assert.Equal((30, 10, 20, 1), (
+            service.GetBossBattleTime(30), service.GetCharacterMoveSpeed(EffectTarget.hero, 10),
+            service.GetAllSkillsCooldownChange(20), service.GetAllSkillChangeAttack(1, 105)));
+
+        relics.AddRange(
+        [
+            new(EffectType.boss_battle_time, 5, CalculationType.add, EffectTarget.hero),
+            new(EffectType.boss_battle_time, 0.1f, CalculationType.multiply_add, EffectTarget.hero),
+            new(EffectType.move_speed, 0.1f, CalculationType.multiply_add, EffectTarget.hero),
+            new(EffectType.move_speed, 0.5f, CalculationType.multiply_sub, EffectTarget.enemy),
+            new(EffectType.move_speed, 0.1f, CalculationType.multiply_add, EffectTarget.hero),
+            new(EffectType.all_skills_cooldown_change, 0.25f, CalculationType.multiply_sub, EffectTarget.hero),
+            new(EffectType.all_skill_change_attack, 0.5f, CalculationType.multiply_add, EffectTarget.hero),
+            new(EffectType.skill_damage_change, 0.5f, CalculationType.multiply_add, EffectTarget.hero, EffectTargetId: 105),
+            new(EffectType.skill_damage_change, 7, CalculationType.multiply_add, EffectTarget.hero, EffectTargetId: 106),
+        ]);
+        Assert.Equal(30, service.GetBossBattleTime(30));
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+
+        Assert.Equal(1, changes);
+        Assert.Equal(38.5f, service.GetBossBattleTime(30), 3);
+        Assert.Equal(12.1f, service.GetCharacterMoveSpeed(EffectTarget.hero, 10), 3);
+        Assert.Equal(15, service.GetAllSkillsCooldownChange(20), 3);
+        Assert.Equal(2, service.GetAllSkillChangeAttack(1, 105), 3);
+    }
+
+    [Fact]
+    public void PlayersReadWhatABonusDoes()
+    {
+        device.Wait(LocalizeService.Initialize());
+        LocalizeService.SelectLocalize(LocalizeService.AvailableLocales.First(static locale => locale.Identifier == "en"));
+
+        Assert.Equal(
+            ["Attack +5%", "Critical chance +12.5%", "Attack +12.5", "Skill cooldown −20%", "Time for bosses +5 s",
+                "Skills are ready 3 s sooner", "Damage of Anvil Drop +30%"],
+            new EffectData[]
+            {
+                EffectData.OfStat(StatType.attack, 0.05f),
+                EffectData.OfStat(StatType.critical_chance, 0.125f, CalculationType.add),
+                EffectData.OfStat(StatType.attack, 12.5f, CalculationType.add),
+                new(EffectType.all_skills_cooldown_change, 0.2f, CalculationType.multiply_sub, EffectTarget.hero),
+                new(EffectType.boss_battle_time, 5, CalculationType.add, EffectTarget.hero),
+                new(EffectType.cooldown_all_skills, 3, CalculationType.sub, EffectTarget.self),
+                new(EffectType.skill_damage_change, 0.3f, CalculationType.add, EffectTarget.hero, EffectTargetId: 107),
+            }.Select(static effect => effect.GetDescription()));
+        Assert.Equal(("Base Attack", "5%"), (
+            (EffectData.OfStat(StatType.attack, 0.05f) with { EffectType = EffectType.base_stat_change }).GetDetail(),
+            EffectData.OfStat(StatType.attack, 0.05f).GetDescriptionValue()));
+    }
+}

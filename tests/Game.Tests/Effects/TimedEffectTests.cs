@@ -1,0 +1,147 @@
+using Effect;
+using Engine;
+using Game.Tests.Online;
+using Messengers;
+using PubSub;
+using Xunit;
+
+namespace Game.Tests.Effects;
+
+public sealed class TimedEffectTests : IDisposable
+{
+    private const float Step = 0.02f;
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+    private readonly Actor actor = new();
+    private readonly TimedEffect effect;
+
+    public TimedEffectTests()
+    {
+        device = new TestDevice(folder);
+        effect = new TimedEffect(actor);
+    }
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Theory]
+    [InlineData("stat_change:attack:0.5:multiply_add:self:3:1", 1)]
+    [InlineData("move_speed::0.5:multiply_add:self:3:1", 3)]
+    [InlineData("attack_range::2:add:self:3", 1)]
+    [InlineData("campaign_gold_earn::0.5:multiply_add:hero:3:1", 3)]
+    [InlineData("hero_dodge::0.2:add:hero:3:1", 3)]
+    [InlineData("pet_stat_change:attack:0.2:multiply_add:other:3:1", 1)]
+    [InlineData("pet_type_attack_speed_change:wolf:0.2:multiply_add:other:3", 1)]
+    [InlineData("pet_type_attack_change:wolf:0.2:multiply_add:other:3", 1)]
+    public void WhatAnEffectGaveIsTakenBackHoweverItEnds(string row, int atMost)
+    {
+        var running = new List<EffectData>();
+        var most = 0;
+        actor.Changed = Change;
+        WorldMessenger.Sub<EffectCampaignGoldEarnMessage>(message => Change(message.EffectData, message.IsActive));
+        Listen<EffectHeroDodgeMessage>(MessageId.effect_hero_dodge_active, message => Change(message.EffectData, message.IsActive));
+        Listen<EffectPetStatChangeMessage>(
+            MessageId.effect_pet_stat_change_active, message => Change(message.EffectData, message.IsActive));
+        Listen<EffectPetTypeAttackSpeedChangeMessage>(
+            MessageId.effect_pet_type_attack_speed_active, message => Change(message.EffectData, message.IsActive));
+        Listen<EffectPetTypeStatChangeMessage>(
+            MessageId.effect_pet_type_stat_change_active, message => Change(message.EffectData, message.IsActive));
+        var data = Read(row);
+
+        effect.EnterStatus(data);
+        Pass(1.5f);
+        effect.EnterStatus(data with { EffectValue = 0.1f });
+        Assert.All(running, static change => Assert.Equal(0.1f, change.EffectValue));
+        Pass(2.95f);
+        Assert.Equal(atMost, most);
+        Assert.False(effect.StatusExited);
+        Pass(0.1f);
+        Assert.True(effect.StatusExited);
+        Assert.Empty(running);
+        effect.ExitStatus();
+        effect.EnterStatus(data);
+        effect.ExitStatus();
+        effect.ExitStatus();
+        Assert.Empty(running);
+
+        void Change(EffectData change, bool isActive)
+        {
+            if (isActive)
+            {
+                running.Add(change);
+            }
+            else
+            {
+                Assert.True(running.Remove(change), "More was taken back than given.");
+            }
+
+            most = Math.Max(most, running.Count);
+        }
+    }
+
+    [Fact]
+    public void HealingComesAtOnceAndWithEveryIntervalAndLeavesNothingBehind()
+    {
+        var healed = 0f;
+        actor.Healed = share => healed += share;
+
+        effect.EnterStatus(Read("regen_health::0.02:add:self:-1:1"));
+        Assert.Equal(0.02f, healed, 4);
+        Pass(3600);
+
+        Assert.InRange(healed, 3600 * 0.019f, 3601 * 0.02f);
+        Assert.False(effect.StatusExited);
+        effect.ExitStatus();
+        Pass(10);
+        Assert.InRange(healed, 3600 * 0.019f, 3601 * 0.02f);
+    }
+
+    [Fact]
+    public void SkillsHearHowMuchSoonerTheyAreReady()
+    {
+        var told = new List<EffectData>();
+        Listen<EffectData>(MessageId.effect_cooldown_skill_effect_active, told.Add);
+        var data = Read("cooldown_longest_skill::3:sub:self:1");
+
+        effect.EnterStatus(data);
+        Pass(2);
+
+        Assert.Equal([data], told);
+    }
+
+    private static void Listen<T>(MessageId id, Action<T> handler) =>
+        MessengerExtension.Sub(id, message => handler((T)message));
+
+    private EffectData Read(string effect)
+    {
+        var file = Path.Combine(folder, "effects.csv");
+        File.WriteAllText(file, "effect\n" + effect);
+        return new Table(file).Read(static row => EffectData.Read(row["effect"]))[0];
+    }
+
+    private void Pass(float seconds)
+    {
+        for (var time = Step / 2; time < seconds; time += Step)
+        {
+            effect.OnUpdate(Step);
+        }
+    }
+
+    private sealed class Actor : IEffectOwner
+    {
+        public Action<EffectData, bool> Changed { get; set; } = static (_, _) => { };
+
+        public Action<float> Healed { get; set; } = static _ => { };
+
+        public void OnStatEffect(EffectData effect, bool isActive) => Changed(effect, isActive);
+
+        public void OnMoveSpeedEffect(EffectData effect, bool isActive) => Changed(effect, isActive);
+
+        public void OnAttackRangeEffect(EffectData effect, bool isActive) => Changed(effect, isActive);
+
+        public void RegenHealthByPercent(float regenPercent) => Healed(regenPercent);
+    }
+}
