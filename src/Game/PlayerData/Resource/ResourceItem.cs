@@ -18,7 +18,4 @@ public sealed record ResourceItem(
     /// <summary>Reads a line as tables hold it, type, id and amount: money:0:1.5A.</summary>
     public static ResourceItem Read(TableCell cell) => new(
         cell[0].Enum<ResourceType>(), cell[1].Int, cell[2].Value(BigNumber.Parse), cell[3].IsEmpty ? 0 : cell[3].Int);
-
-    /// <summary>The same for lines that can be merged into one.</summary>
-    public string GetKeyCheckSame() => $"{ResourceType}_{ResourceId}";
 }

@@ -1,13 +1,87 @@
+using Engine;
+using Foundation.Singletons;
 using Money;
 using PlayerData;
+using Tracking;
+using Utils;
 
 namespace Resource;
 
-/// <summary>Grants rewards of every kind.</summary>
+/// <summary>Grants rewards of every type, wherever they come from.</summary>
 public static class ResourceService
 {
+    /// <summary>Gives one reward to the player and reports it. False when nobody takes its type.</summary>
+    public static bool Add(ResourceItem reward, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType)
+    {
+        if (Find(reward) is not { } kind)
+        {
+            Log.Error($"Nobody takes this reward: {reward}");
+            return false;
+        }
+
+        if (kind.Open is not null)
+        {
+            return AddAll(GetRewardConverted([reward]), earnSource, earnSourceId, fromType);
+        }
+
+        kind.Receive?.Invoke(reward);
+        Report(reward, earnSource, earnSourceId, fromType);
+        return true;
+    }
+
+    /// <summary>Gives all of them, in their order. False when nobody takes one of them.</summary>
+    public static bool AddAll(
+        IEnumerable<ResourceItem> rewards, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType)
+    {
+        var isTaken = true;
+        foreach (var reward in rewards)
+        {
+            isTaken &= Add(reward, earnSource, earnSourceId, fromType);
+        }
+
+        return isTaken;
+    }
+
+    public static bool AddMoney(
+        MoneyType moneyType, BigNumber value, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType) =>
+        Add(new ResourceItem(ResourceType.money, (int)moneyType, value), earnSource, earnSourceId, fromType);
+
+    /// <summary>The same rewards with containers opened, so that the player can be shown what is granted afterwards.</summary>
+    public static List<ResourceItem> GetRewardConverted(IEnumerable<ResourceItem> rawRewards) =>
+        [.. rawRewards.SelectMany(static reward => Find(reward)?.Open is { } open
+            ? GetRewardConverted(open(reward))
+            : [reward])];
+
+    /// <summary>Makes one line of all that are about the same, in the place of the first.</summary>
+    public static List<ResourceItem> CombineResources(IEnumerable<ResourceItem> resources) =>
+        [.. resources.GroupBy(static line => (line.ResourceType, line.ResourceId)).Select(static lines =>
+            lines.Aggregate(static (sum, line) => sum with { ResourceBigNumber = sum.ResourceBigNumber + line.ResourceBigNumber }))];
+
+    /// <summary>Decides what a random item is, for shops that sell it.</summary>
+    public static ResourceItem VerifyOneRandomItem(ResourceItem item) =>
+        Singleton.Of<ItemRandomService>().RandomOneItem((RarityEnum)item.ResourceId);
+
+    public static bool IsGem(ResourceItem item) =>
+        item is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.gem };
+
     /// <summary>How much of something the player has, as it is reported.</summary>
-    public static double GetRemainValue(ResourceType type, int resourceId) => type == ResourceType.money
-        ? PlayerService.MoneyService.GetMoney((MoneyType)resourceId).GetValueInDouble()
-        : 0;
+    public static double GetRemainValue(ResourceType type, int resourceId) =>
+        ResourceKinds.Find(type, resourceId)?.GetRemainValue?.Invoke(resourceId) ?? 0;
+
+    private static ResourceKind? Find(ResourceItem reward) =>
+        ResourceKinds.Find(reward.ResourceType, reward.ResourceId);
+
+    private static void Report(ResourceItem reward, EarnSource source, string? sourceId, ResourceFromType fromType)
+    {
+        switch (fromType)
+        {
+            case ResourceFromType.iap:
+            case ResourceFromType.ads when Singleton.Of<Ads.AdsService>().CanActiveRemoveAd():
+                FirebaseResourceTracker.LogBuyResource(reward, source, sourceId);
+                break;
+            case ResourceFromType.normal or ResourceFromType.ads:
+                FirebaseResourceTracker.LogEarnResource(reward, source, sourceId);
+                break;
+        }
+    }
 }

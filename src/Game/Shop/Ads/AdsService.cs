@@ -1,4 +1,6 @@
+using Ads.Message;
 using PlayerData;
+using PubSub;
 
 namespace Ads;
 
@@ -7,4 +9,21 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
 {
     /// <summary>All rewarded ads ever watched.</summary>
     public int GetAdCount() => Collection.AdCount;
+
+    /// <summary>Whether ads are removed at present; rewards for watching come without.</summary>
+    public bool CanActiveRemoveAd() => GetRemoveAdRemainTime() != 0;
+
+    /// <summary>Seconds without ads that are left, -1 for ever.</summary>
+    public long GetRemoveAdRemainTime() => Collection.GetRemainTime();
+
+    /// <summary>Removes ads for so many more days, -1 for ever.</summary>
+    public void OnAddNewRemoveAd(int days)
+    {
+        Collection.AddRemoveAdActive(days);
+        SavePlayerCollection();
+        if (days > 0)
+        {
+            WorldMessenger.Pub(default(EarnRemoveAd));
+        }
+    }
 }

@@ -1,0 +1,28 @@
+using Engine;
+using PlayerData;
+using Utils;
+
+namespace Resource;
+
+/// <summary>Draws items of a rarity: first their type, then which one, each as likely as the others.</summary>
+public sealed class ItemRandomService
+{
+    private readonly ResourceKind[] kinds = [.. ResourceKinds.All.Where(static kind => kind.GetRarityData is not null)];
+
+    /// <summary>So many items of a rarity, those of one type together and equal ones as one line.</summary>
+    public IReadOnlyList<ResourceItem> RandomItems(RarityEnum rarity, int count) => SortItems(
+        Enumerable.Range(0, Math.Max(0, count)).Select(_ => RandomOneItem(rarity)));
+
+    /// <summary>One item. A type that has none of the rarity gives one of its highest.</summary>
+    public ResourceItem RandomOneItem(RarityEnum rarity)
+    {
+        var random = Game.Current.Random;
+        var kind = kinds[random.Next(kinds.Length)];
+        var rarities = kind.GetRarityData!();
+        var ids = rarities.TryGetValue(rarity, out var found) ? found : rarities.MaxBy(static entry => entry.Key).Value;
+        return new ResourceItem(kind.ResourceType, ids[random.Next(ids.Count)], 1);
+    }
+
+    private static List<ResourceItem> SortItems(IEnumerable<ResourceItem> rewards) =>
+        [.. rewards.GroupBy(static reward => reward.ResourceType).SelectMany(ResourceService.CombineResources)];
+}

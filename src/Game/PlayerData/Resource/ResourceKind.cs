@@ -1,0 +1,31 @@
+using Foundation.Singletons;
+using Utils;
+
+namespace Resource;
+
+/// <summary>What can be done with one type of reward, or with one id of it.</summary>
+/// <remarks>What nobody receives or opens is only shown; the feature that sells it gives what it stands for.</remarks>
+public sealed class ResourceKind
+{
+    internal const int AnyId = int.MinValue;
+
+    public ResourceKind(ResourceType type, int id = AnyId)
+    {
+        ResourceType = type;
+        Singleton.Of<SortedList<(ResourceType Type, int Id), ResourceKind>>().Add((type, id), this);
+    }
+
+    public ResourceType ResourceType { get; }
+
+    /// <summary>Gives it to the player.</summary>
+    public Action<ResourceItem>? Receive { get; init; }
+
+    /// <summary>Takes out what is inside a container, or settles what was left to chance.</summary>
+    public Func<ResourceItem, IEnumerable<ResourceItem>>? Open { get; init; }
+
+    /// <summary>How much of an id the player has.</summary>
+    public Func<int, double>? GetRemainValue { get; init; }
+
+    /// <summary>The ids of each rarity, for the types among which random items are drawn.</summary>
+    public Func<IReadOnlyDictionary<RarityEnum, List<int>>>? GetRarityData { get; init; }
+}

@@ -1,0 +1,109 @@
+using System.Text;
+using Ads;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using Money;
+using Money.Message;
+using PlayerData;
+using PubSub;
+using Resource;
+using Tracking;
+using Utils;
+using Xunit;
+
+namespace Game.Tests.PlayerData;
+
+public sealed class ResourceServiceTests : IDisposable
+{
+    private const ResourceType Toy = (ResourceType)1000;
+    private const ResourceType Box = (ResourceType)1001;
+    private const ResourceType Ribbon = (ResourceType)1002;
+
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+
+    public ResourceServiceTests() => device = new TestDevice(folder);
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void Each_reward_reaches_the_feature_that_owns_it()
+    {
+        var toys = new StringBuilder();
+        _ = new ResourceKind(Toy) { Receive = toy => toys.Append($"{toy.ResourceId}x{toy.ResourceBigNumber} ") };
+        _ = new ResourceKind(Toy, 7) { Receive = _ => toys.Append("seven ") };
+        _ = new ResourceKind(Box) { Open = box => [Line(Toy, box.ResourceId, 2), Line(ResourceType.money, (int)MoneyType.gem, 3)] };
+        _ = new ResourceKind(Ribbon);
+
+        Assert.True(Add(
+            Line(ResourceType.money, (int)MoneyType.gold, 1500),
+            Line(ResourceType.all_dungeon_key, 0, 2),
+            Line(ResourceType.remove_ads, 0, 3),
+            Line(Toy, 1, 5), Line(Toy, 7, 5), Line(Box, 9, 1), Line(Ribbon, 0, 1)));
+        Assert.False(Add(Line((ResourceType)1003, 0, 1), Line(ResourceType.money, (int)MoneyType.gem, 1)));
+
+        Assert.Equal("1x5 seven 9x2 ", toys.ToString());
+        Assert.Equal([1500, 4, 2, 2, 0], new[] { MoneyType.gold, MoneyType.gem, MoneyType.dungeon_ring_key, MoneyType.dungeon_gold_key, MoneyType.ore }
+            .Select(type => ResourceService.GetRemainValue(ResourceType.money, (int)type)));
+        Assert.Equal(3 * 86400, Singleton.Of<AdsService>().GetRemoveAdRemainTime());
+    }
+
+    [Fact]
+    public void Containers_are_opened_where_they_stand_and_equal_lines_become_one()
+    {
+        _ = new ResourceKind(Box) { Open = box => [Line(Toy, 1, 1), Line(Toy, 2, 1)] };
+
+        Assert.Equal(
+            [Line(Toy, 3, 1), Line(Toy, 1, 1), Line(Toy, 2, 1), Line(Toy, 1, 4)],
+            ResourceService.GetRewardConverted([Line(Toy, 3, 1), Line(Box, 1, 1), Line(Toy, 1, 4)]));
+        Assert.Equal(
+            [Line(Toy, 1, 5), Line(Toy, 2, 1)],
+            ResourceService.CombineResources([Line(Toy, 1, 1), Line(Toy, 2, 1), Line(Toy, 1, 4)]));
+    }
+
+    [Fact]
+    public void Random_items_have_their_rarity_or_the_highest_there_is()
+    {
+        _ = new ResourceKind(Toy) { GetRarityData = static () => new Dictionary<RarityEnum, List<int>> { [RarityEnum.rare] = [31, 32], [RarityEnum.common] = [11] } };
+        _ = new ResourceKind(Box) { GetRarityData = static () => new Dictionary<RarityEnum, List<int>> { [RarityEnum.epic] = [41] } };
+
+        var drawn = ResourceService.GetRewardConverted([Line(ResourceType.item_random, (int)RarityEnum.epic, 300)]);
+
+        Assert.Equal(300, drawn.Sum(line => line.ResourceBigNumber.GetValueInInteger()));
+        Assert.Equal(drawn.Count, drawn.DistinctBy(line => (line.ResourceType, line.ResourceId)).Count());
+        Assert.Equal([31, 32], drawn.Where(line => line.ResourceType == Toy).Select(line => line.ResourceId).Order());
+        Assert.Equal([41], drawn.Where(line => line.ResourceType == Box).Select(line => line.ResourceId));
+        Assert.Empty(ResourceService.GetRewardConverted([Line(ResourceType.item_random, 3, 0)]));
+    }
+
+    [Fact]
+    public void Money_is_told_once_it_is_saved_and_never_falls_below_nothing()
+    {
+        var heard = new List<string>();
+        WorldMessenger.Sub<MoneyType>(type => heard.Add($"{type} {PlayerService.MoneyService.GetMoney(type)}"));
+        WorldMessenger.Sub<MoneyEarnMessage>(earned => heard.Add($"+{earned.Value}"));
+        WorldMessenger.Sub<MoneySpendMessage>(spent => heard.Add($"-{spent.Value}"));
+        var money = PlayerService.MoneyService;
+
+        money.AddMoney(MoneyType.gold, 1500);
+        Assert.True(money.IsHaveEnoughMoney(MoneyType.gold, 1500) && !money.IsHaveEnoughMoney(MoneyType.gold, 1501));
+        money.SubMoney(MoneyType.gold, new BigNumber(UnitType.A, 2), SpendSource.rename, "x");
+        money.SetMoney(MoneyType.gold, new BigNumber(UnitType.ZZ, 1));
+        Assert.True(money.IsHaveEnoughMoney(MoneyType.gold, int.MaxValue));
+        money.AddAllDungeonKey(BigNumber.One);
+
+        Assert.Equal(
+            "gold 1.5A, +1.5A, gold 0, -2A, gold 1ZZ, dungeon_gold_key 1, dungeon_gem_key 1, dungeon_relic_key 1, " +
+            "dungeon_trait_key 1, dungeon_ring_key 1",
+            string.Join(", ", heard));
+    }
+
+    private static ResourceItem Line(ResourceType type, int id, int amount) => new(type, id, amount);
+
+    private static bool Add(params ResourceItem[] rewards) =>
+        ResourceService.AddAll(rewards, EarnSource.support, "1", ResourceFromType.normal);
+}
