@@ -29,7 +29,7 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
     private GRContext? context;
     private float scale = 1;
     private long frame;
-    private long start;
+    private TimeSpan spent;
     private int held;
 
     /// <summary>How long a frame may bake what has to be shown at once; the rest follows in later ones.</summary>
@@ -47,7 +47,7 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
     public void Begin(GRContext? target, float pixels)
     {
         frame++;
-        start = Stopwatch.GetTimestamp();
+        spent = TimeSpan.Zero;
         scale = pixels;
         if (target != context)
         {
@@ -75,8 +75,9 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
         }
 
         var other = Nearest(sprite, wanted.Scale);
-        if (Patience is null || (other is null && IsQuick(sprite, wanted.Scale) && Stopwatch.GetElapsedTime(start) < Patience))
+        if (Patience is null || (other is null && !IsLarge(sprite, wanted.Scale) && spent < Patience))
         {
+            var start = Stopwatch.GetTimestamp();
             if (wanted.Claim())
             {
                 Place(wanted, bakery.Bake(wanted));
@@ -87,6 +88,8 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
                 Thread.Yield();
                 Fetch();
             }
+
+            spent += Stopwatch.GetElapsedTime(start);
         }
         else if (!wanted.IsOrdered && (other is null || frame - wanted.WantedSince >= SteadyFrames))
         {
@@ -122,8 +125,8 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
 
     public void Dispose() => Clear();
 
-    private static bool IsQuick(Sprite sprite, float scale) =>
-        sprite.Box.Width * sprite.Box.Height * scale * scale < LargePixels;
+    private static bool IsLarge(Sprite sprite, float scale) =>
+        sprite.Box.Width * sprite.Box.Height * scale * scale > LargePixels;
 
     // Better too large than too small.
     private static BakedSprite? Nearest(Sprite sprite, float scale)
@@ -143,10 +146,11 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
 
     private BakedSprite Want(Sprite sprite, float shown)
     {
-        // Quarters of an octave, counted from the size of the window, so that what is drawn as large as designed is
-        // sharp to the pixel. Never too small.
-        var step = MathF.Ceiling((MathF.Log2(Math.Clamp(shown / scale, 1 / 32f, 8)) * 4) - 0.02f);
-        var size = scale * MathF.Pow(2, step / 4);
+        // Parts of an octave, counted from the size of the window, so that what is drawn as large as designed is sharp
+        // to the pixel. Never too small; large ones are measured closely, as they take the memory.
+        var steps = IsLarge(sprite, shown) ? 16 : 4;
+        var step = MathF.Ceiling((MathF.Log2(Math.Clamp(shown / scale, 1 / 32f, 8)) * steps) - 0.02f);
+        var size = scale * MathF.Pow(2, step / steps);
         BakedSprite? wanted = null;
         foreach (var baked in sprite.Baked)
         {

@@ -43,7 +43,7 @@ public sealed unsafe class WindowHost : IDisposable
         painter = new FramePainter(game);
 
         // Rather a picture that comes a frame later than a frame that comes late.
-        game.Pictures.Patience = TimeSpan.FromMilliseconds(6);
+        game.Pictures.Patience = TimeSpan.FromMilliseconds(12);
         input = new WindowInput(game, window);
         Fit();
     }
