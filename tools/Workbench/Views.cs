@@ -14,6 +14,7 @@ public static class Views
         ["sample_figures"] = static () => new FiguresSample(),
         ["sample_time"] = static () => new TimeSample(),
         ["sample_toolkit"] = static () => new ToolkitSample(),
+        ["sample_widgets"] = static () => new WidgetsSample(),
         ["sample_world"] = static () => new WorldSample(),
     };
 

@@ -8,19 +8,21 @@ public class Button : Row
 {
     private const float PressTime = 0.075f;
     private const float ReleaseTime = 0.16f;
-    private const float PressedSize = 0.94f;
+    private const float Swing = 0.1f;
+    private const float WidestSwing = 48;
     private const float Sink = 6;
     private const float ShakeTime = 0.28f;
 
     private static readonly string[] Names = ["", "green", "blue", "gold", "violet", "red", "grey"];
     private static readonly float[] Shake = [0, 9, -7, 5, -3, 0];
 
-    private ButtonLook look;
+    private ButtonLook faceLook;
     private Sprite? face;
     private Sprite? pressedFace;
     private Touch? finger;
     private bool isDown;
     private float pressed;
+    private float spring;
     private float sinceRelease = ReleaseTime;
     private float sinceRefusal = ShakeTime;
     private float untilRepeat;
@@ -45,18 +47,7 @@ public class Button : Row
         }
     }
 
-    public ButtonLook Look
-    {
-        get => look;
-        set
-        {
-            if (look != value)
-            {
-                look = value;
-                face = pressedFace = null;
-            }
-        }
-    }
+    public ButtonLook Look { get; set; }
 
     /// <summary>Called when it is tapped, and again and again while it is held if it repeats.</summary>
     public Action? Clicked { get; set; }
@@ -84,24 +75,13 @@ public class Button : Row
         }
     }
 
-    /// <summary>Whether it can be pressed. When not, its face is grey.</summary>
-    public override bool Interactable
-    {
-        get => base.Interactable;
-        set
-        {
-            if (base.Interactable != value)
-            {
-                base.Interactable = value;
-                face = pressedFace = null;
-            }
-        }
-    }
-
     /// <summary>Whether a finger holds it down.</summary>
     public bool IsPressed => isDown;
 
     protected override float SmallestTouch => 88;
+
+    /// <summary>Whether its face is grey: when it cannot be pressed, unless somebody knows better.</summary>
+    protected virtual bool IsGrey => !Interactable;
 
     /// <summary>Clicks it as a tap would, if it can be pressed.</summary>
     public void Click()
@@ -159,6 +139,7 @@ public class Button : Row
         var isClick = isDown && Repeat is null;
         finger = null;
         Press(false);
+        spring = isClick ? 1 : 0;
         if (isClick)
         {
             Click();
@@ -209,14 +190,19 @@ public class Button : Row
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        if (look == ButtonLook.None)
+        if (Look == ButtonLook.None)
         {
             return;
         }
 
-        var name = Interactable ? Names[(int)look] : "grey";
-        face ??= Game.Pictures.Get($"ui/button_{name}");
-        pressedFace ??= Game.Pictures.Get($"ui/button_{name}_pressed");
+        var look = IsGrey ? ButtonLook.Grey : Look;
+        if (faceLook != look)
+        {
+            faceLook = look;
+            face = Game.Pictures.Get($"ui/button_{Names[(int)look]}");
+            pressedFace = Game.Pictures.Get($"ui/button_{Names[(int)look]}_pressed");
+        }
+
         if ((Sunk > 0.5f ? pressedFace : face) is { } shown)
         {
             var isLit = IsHovered && Interactable && !isDown;
@@ -224,7 +210,7 @@ public class Button : Row
         }
     }
 
-    /// <summary>How far it is pressed: 1 is wholly, a little below 0 while it springs back.</summary>
+    /// <summary>How far it is pressed: 1 is wholly, -1 when it has sprung up after a click.</summary>
     private float Sunk
     {
         get
@@ -234,9 +220,9 @@ public class Button : Row
                 return 1 - ((1 - pressed) * (1 - pressed));
             }
 
-            // It overshoots by a tenth on its way back.
-            var rest = Math.Min(sinceRelease / ReleaseTime, 1) - 1;
-            return -pressed * ((2.7f * rest * rest * rest) + (1.7f * rest * rest));
+            var up = Math.Min(sinceRelease / PressTime, 1);
+            var back = Math.Clamp((sinceRelease - PressTime) / (ReleaseTime - PressTime), 0, 1);
+            return (pressed + ((-spring - pressed) * up)) * (1 - (back * back * (3 - (2 * back))));
         }
     }
 
@@ -245,6 +231,7 @@ public class Button : Row
         if (isDown != down)
         {
             pressed = down ? 0 : Sunk;
+            spring = 0;
             sinceRelease = 0;
             isDown = down;
             Game.Interface.Animate(this);
@@ -270,11 +257,13 @@ public class Button : Row
     private void Pose()
     {
         var sunk = Sunk;
-        Zoom = 1 - ((1 - PressedSize) * sunk);
+
+        // A wide one moves its edges no further than a small one.
+        Zoom = 1 - (sunk * Math.Min(Swing, WidestSwing / Math.Max(Extent.X, 1)));
         var at = Math.Min(sinceRefusal / ShakeTime, 1) * (Shake.Length - 1);
         var step = Math.Min((int)at, Shake.Length - 2);
         Drift = new Vector2(Shake[step] + ((Shake[step + 1] - Shake[step]) * (at - step)), 0);
-        if (look == ButtonLook.None)
+        if (Look == ButtonLook.None)
         {
             return;
         }

@@ -8,7 +8,7 @@ public partial class Node
     public bool Touchable { get; set; }
 
     /// <summary>Whether it and everything below it react. When they do not, touches still do not go through.</summary>
-    public virtual bool Interactable { get; set; } = true;
+    public bool Interactable { get; set; } = true;
 
     /// <summary>Called when the back key was released and no node above this one has such a call.</summary>
     public Action? BackPressed { get; set; }

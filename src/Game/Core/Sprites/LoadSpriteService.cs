@@ -71,6 +71,30 @@ public static class LoadSpriteService
         _ => "",
     };
 
+    /// <summary>The card behind what has no rarity: each currency and each kind of reward has its own colour.</summary>
+    public static string LoadHolderItemSprite(ResourceType type, int id) => LoadHolderRaritySprite(type switch
+    {
+        ResourceType.money => (MoneyType)id switch
+        {
+            MoneyType.gold or MoneyType.dungeon_gold_key or MoneyType.zodiac_exp or MoneyType.trophy => RarityEnum.legendary,
+            MoneyType.gem or MoneyType.mini_game_magic_wand => RarityEnum.mythic,
+            MoneyType.trait_key or MoneyType.crystal or MoneyType.zodiac_ticket or MoneyType.dungeon_gem_key => RarityEnum.epic,
+            MoneyType.ore or MoneyType.mini_game_torch or MoneyType.relic => RarityEnum.common,
+            MoneyType.elder_stone or MoneyType.candy or MoneyType.ring_dust => RarityEnum.uncommon,
+            _ => RarityEnum.rare,
+        },
+        ResourceType.gacha_chest => (GachaChestType)id switch
+        {
+            GachaChestType.summon => RarityEnum.rare,
+            GachaChestType.large => RarityEnum.epic,
+            GachaChestType.mega => RarityEnum.legendary,
+            _ => RarityEnum.mythic,
+        },
+        ResourceType.zodiac_star_random => (RarityEnum)id,
+        ResourceType.ring or ResourceType.land or ResourceType.random_trait => RarityEnum.uncommon,
+        _ => RarityEnum.legendary,
+    });
+
     /// <summary>The badge with the letter of a rarity.</summary>
     public static string LoadRankRaritySprite(RarityEnum rarity) =>
         rarity is >= RarityEnum.common and <= RarityEnum.exotic

@@ -4,5 +4,7 @@ namespace PlayerData;
 
 public static partial class PlayerService
 {
+    public static HeroService HeroService => Get<HeroService>();
+
     public static PlayerStatsService PlayerStatsService => Get<PlayerStatsService>();
 }

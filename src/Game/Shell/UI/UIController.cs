@@ -2,6 +2,7 @@ using Engine;
 using Localize;
 using PubSub;
 using ScreenNavigator;
+using Sound;
 
 namespace UI;
 
@@ -17,8 +18,11 @@ public sealed class UIController : Box
     private readonly ActivityContainer activityTutorial = new() { Name = nameof(ActivityTutorial) };
     private readonly ActivityContainer activitySleepMode = new() { Name = nameof(ActivitySleepMode) };
 
-    private UIController() =>
+    private UIController()
+    {
         Children = [activitiesHub, screens, modals, activities, modalPreview, activitiesNotification, activityTutorial, activitySleepMode];
+        Components = [new ToggleSound()];
+    }
 
     /// <summary>What belongs to the main screen and lies below it.</summary>
     public static ActivityContainer ActivitiesHub => Instance.activitiesHub;

@@ -1,0 +1,60 @@
+using System.Globalization;
+using Engine;
+using GachaChest;
+using Localize;
+using Money;
+using Resource;
+using UI;
+
+namespace Preview;
+
+/// <summary>Tells the player what a reward is.</summary>
+public static class PreviewService
+{
+    private const int PassHero = 104;
+
+    /// <summary>Whether there is anything to tell. What has a view of its own is looked at there.</summary>
+    public static bool HasPreview(ResourceType resourceType, int resourceId, bool previewHeroBp = false) =>
+        resourceType == ResourceType.hero ? previewHeroBp && resourceId == PassHero : Find(resourceType, resourceId).Length > 0;
+
+    /// <param name="resourceType">The kind of reward.</param>
+    /// <param name="resourceId">Which one of its kind.</param>
+    /// <param name="previewHeroBp">Whether it is a hero of the season pass, who presents himself.</param>
+    public static void ShowPreview(ResourceType resourceType, int resourceId, bool previewHeroBp = false)
+    {
+        if (resourceType == ResourceType.hero)
+        {
+            ShowPreviewHero(resourceId, previewHeroBp);
+        }
+        else if (Find(resourceType, resourceId) is { Length: > 0 } key)
+        {
+            ShowItemPreview(key);
+        }
+    }
+
+    public static void ShowPreviewHero(int heroId, bool previewHeroBp)
+    {
+        if (HasPreview(ResourceType.hero, heroId, previewHeroBp))
+        {
+            UIService.OpenModalAsync(ModalType.modal_preview_hero_battle_pass, args: heroId).Forget();
+        }
+    }
+
+    public static void ShowItemPreview(string key) =>
+        UIService.ShowToastNotification(LocalizeService.GetLocalizedString(key));
+
+    private static string Find(ResourceType type, int id) => type switch
+    {
+        ResourceType.money => Key(LocalizeConstant.PREVIEW_MONEY, (MoneyType)id),
+        ResourceType.gacha_chest => Key(LocalizeConstant.PREVIEW_GACHA_CHEST, (GachaChestType)id),
+        ResourceType.ring => LocalizeConstant.PREVIEW_RING,
+        ResourceType.remove_ads => LocalizeConstant.PREVIEW_REMOVE_ADS,
+        ResourceType.auto_booster => LocalizeConstant.PREVIEW_AUTO_BOOSTER,
+        ResourceType.all_dungeon_key => LocalizeConstant.PREVIEW_ALL_DUNGEON_KEY,
+        ResourceType.random_trait => LocalizeConstant.PREVIEW_RANDOM_TRAIT,
+        >= ResourceType.world_pack_increase_idle_reward => $"preview_{type}",
+        _ => "",
+    };
+
+    private static string Key(string pattern, Enum name) => string.Format(CultureInfo.InvariantCulture, pattern, name);
+}

@@ -1,0 +1,9 @@
+using Engine;
+
+namespace UI;
+
+/// <summary>Closes an activity.</summary>
+public sealed class CloseActivityButtonUI(ActivityType activityType, bool playAnim = true) : CloseButtonUI
+{
+    protected override void Close() => UIService.CloseActivityAsync(activityType, playAnim).Forget();
+}

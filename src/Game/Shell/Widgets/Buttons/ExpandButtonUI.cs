@@ -1,0 +1,27 @@
+using Engine;
+
+namespace UI;
+
+/// <summary>A button that folds something out and in. Its owner decides, and tells it what to show.</summary>
+public class ExpandButtonUI : BaseButtonUI
+{
+    private readonly Picture icon = new();
+    private readonly string expandIcon;
+    private readonly string unExpandIcon;
+
+    /// <param name="expandIcon">The picture while it would fold something out.</param>
+    /// <param name="unExpandIcon">The picture while it would fold it in.</param>
+    public ExpandButtonUI(string expandIcon, string unExpandIcon)
+        : base(ButtonLook.Blue)
+    {
+        this.expandIcon = expandIcon;
+        this.unExpandIcon = unExpandIcon;
+        Size = 88;
+        Padding = (16, 12, 16, 20);
+        Add(icon);
+        SetIconExpand(false);
+    }
+
+    /// <summary>Shows whether something is folded out.</summary>
+    public void SetIconExpand(bool expand) => icon.Key = expand ? unExpandIcon : expandIcon;
+}

@@ -1,0 +1,27 @@
+using Engine;
+using Localize;
+using Miner;
+using Money;
+
+namespace UI;
+
+/// <summary>The button that collects what the mine has dug: for nothing, for an ad, or not now.</summary>
+public class MineClaimButton : SpentButtonUI
+{
+    private readonly Picture iconAd = new("icon_menu/ad") { Size = 52, Active = false };
+
+    public MineClaimButton()
+        : base(MoneyType.crystal, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM), ButtonLook.Gold) =>
+        Add(iconAd, 0);
+
+    /// <summary>Shows how much there is to collect.</summary>
+    public void SetQuantity(int quantity) => SetData(quantity, canInteractable: true, changeColor: false);
+
+    /// <summary>Shows what it takes to collect. A closed one still answers: the mine says when it opens.</summary>
+    public void SetStageButton(PlayMineType playMineType)
+    {
+        iconAd.Active = playMineType == PlayMineType.Ad;
+        SetSprite(playMineType != PlayMineType.None);
+        Interactable |= playMineType != PlayMineType.None;
+    }
+}

@@ -1,0 +1,10 @@
+using Engine;
+
+namespace UI;
+
+/// <summary>A button that opens a modal.</summary>
+public class OpenModalButtonUI : BaseButtonUI
+{
+    public OpenModalButtonUI(ModalType modalType, ButtonLook look = ButtonLook.None, string text = "")
+        : base(look, text) => Clicked = () => UIService.OpenModalAsync(modalType).Forget();
+}

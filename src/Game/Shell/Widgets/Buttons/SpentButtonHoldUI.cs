@@ -1,0 +1,11 @@
+using Engine;
+using Money;
+
+namespace UI;
+
+/// <summary>A button with a price that buys on and on while it is held.</summary>
+public class SpentButtonHoldUI : SpentButtonUI
+{
+    public SpentButtonHoldUI(MoneyType money = MoneyType.none, string text = "", ButtonLook look = ButtonLook.Green)
+        : base(money, text, look) => Repeat = ButtonHold.Pace;
+}

@@ -1,0 +1,24 @@
+using Engine;
+using Resource;
+
+namespace UI;
+
+/// <summary>Shows the numbers of the game without leaving anything behind.</summary>
+public static class NumberLabelExtension
+{
+    /// <summary>Shows a number as players read it, such as 12.35A.</summary>
+    public static void Set(this NumberLabel label, in BigNumber number)
+    {
+        Span<char> text = stackalloc char[16];
+        number.TryFormat(text, out var length);
+        label.Set(text[..length]);
+    }
+
+    /// <summary>Shows a count, such as 3/5.</summary>
+    public static void Set(this NumberLabel label, int current, int max)
+    {
+        Span<char> text = stackalloc char[32];
+        text.TryWrite($"{current}/{max}", out var length);
+        label.Set(text[..length]);
+    }
+}

@@ -1,0 +1,39 @@
+using Engine;
+using Resource;
+using Utils;
+
+namespace UI;
+
+/// <summary>A picture and how many there are of it, such as a key and x3.</summary>
+public class ItemViewUI : Row
+{
+    private readonly Picture icon;
+    private readonly NumberLabel quantity = new(TextStyle.Row with { Outline = 0.11f });
+
+    public ItemViewUI(string icon = "")
+    {
+        this.icon = new Picture(icon) { Size = 62 };
+        Gap = 6;
+        Add(this.icon);
+        Add(quantity);
+    }
+
+    public void SetData(ResourceItem item)
+    {
+        icon.Key = LoadSpriteService.LoadIcon(item.ResourceType, item.ResourceId);
+        Show(item.ResourceBigNumber.GetValueInInteger());
+    }
+
+    public void SetData(int number, bool active)
+    {
+        Active = active;
+        Show(number);
+    }
+
+    private void Show(int number)
+    {
+        Span<char> text = stackalloc char[16];
+        text.TryWrite($"x{number}", out var length);
+        quantity.Set(text[..length]);
+    }
+}

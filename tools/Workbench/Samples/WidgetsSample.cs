@@ -1,0 +1,129 @@
+using Engine;
+using GachaChest;
+using Localize;
+using Money;
+using Resource;
+using SkiaSharp;
+using UI;
+
+namespace Workbench;
+
+/// <summary>Every reusable piece of the game's views, to be looked at and tried.</summary>
+public sealed class WidgetsSample : Box
+{
+    private static readonly TextStyle Heading = new() { Size = 26, Color = new SKColor(0xFF9A92CC) };
+    private static readonly BigNumber Huge = new(UnitType.C, 999.99);
+
+    protected override Node Build() => new Box
+    {
+        Children =
+        [
+            new WindowArea { Fill = new SKColor(0xFF2A2260) },
+            new Column
+            {
+                Padding = (28, 20),
+                Gap = 12,
+                Children =
+                [
+                    Head("Rewards"),
+                    Rewards(MoneyRewards(), 110),
+                    Rewards(OtherRewards(), 110),
+                    Head("Buttons"),
+                    Buttons(),
+                    Prices(),
+                    AdButtons(),
+                ],
+            },
+        ],
+    };
+
+    private static Label Head(string text) => new(text, Heading) { Margin = (0, 6, 0, 0) };
+
+    private static ModuleShowItemRewards Rewards(IReadOnlyList<ResourceItem> rewards, float size)
+    {
+        var row = new ModuleShowItemRewards { CellSize = size, Gap = 12 };
+        row.InitData(rewards, isShowPreview: true);
+        return row;
+    }
+
+    private static ResourceItem[] MoneyRewards() =>
+    [
+        .. Enum.GetValues<MoneyType>().Where(static money => money != MoneyType.none).Select(
+            static money => new ResourceItem(ResourceType.money, (int)money, 3 * (int)Math.Pow(7, (int)money % 6))),
+    ];
+
+    private static ResourceItem[] OtherRewards() =>
+    [
+        new(ResourceType.money, (int)MoneyType.gold, Huge),
+        new(ResourceType.gear_weapon, 1, 1),
+        new(ResourceType.gear_weapon, 27, 12),
+        new(ResourceType.gear_armor, 9, 1),
+        new(ResourceType.pet, 14, 1),
+        new(ResourceType.skill, 110, 3),
+        new(ResourceType.ring, 3, 1),
+        new(ResourceType.hero, 101, 1),
+        new(ResourceType.hero, 106, 1),
+        new(ResourceType.hero, 112, 1),
+        new(ResourceType.gacha_chest, (int)GachaChestType.summon, 1),
+        new(ResourceType.gacha_chest, (int)GachaChestType.large, 1),
+        new(ResourceType.gacha_chest, (int)GachaChestType.mega, 1),
+        new(ResourceType.gacha_chest, (int)GachaChestType.special, 1),
+        new(ResourceType.auto_booster, 0, 1),
+        new(ResourceType.remove_ads, 0, -1),
+        new(ResourceType.all_dungeon_key, 0, 2),
+        new(ResourceType.zodiac_star_random, 4, 1),
+        new(ResourceType.random_trait, 0, 1),
+        new(ResourceType.event_letter_letter, 3, 1),
+        new(ResourceType.land, 2, 1),
+        new(ResourceType.membership_daily_reward, 0, 1),
+        new(ResourceType.mine_pack_increase_crystal, 0, 1),
+        new(ResourceType.mini_game_chest, 1, 1),
+    ];
+
+    private static Row Buttons()
+    {
+        var claimable = new QuestButtonUI { Grow = 1, Height = 92 };
+        claimable.SetData(true, static () => { });
+        claimable.SetNoti(true);
+        var early = new QuestButtonUI { Grow = 1, Height = 92 };
+        early.SetData(false, static () => { });
+        return new Row
+        {
+            Gap = 16,
+            Children =
+            [
+                claimable,
+                early,
+                new ExpandButtonUI("icon_menu/arrow_down", "icon_menu/arrow_up"),
+                new CloseModalButtonUI(),
+                new MenuButtonUI(SheetType.sheet_hero, "icon_menu/hero", Text("hero")),
+                new ButtonHeroTabUI(SheetType.sheet_relic, Text("relic")) { Width = 200 },
+            ],
+        };
+    }
+
+    private static Row Prices()
+    {
+        var cheap = new SpentButtonHoldUI(MoneyType.gold) { Grow = 1, Height = 92 };
+        cheap.SetData(new BigNumber(UnitType.A, 2.1), true);
+        var dear = new SpentButtonUI(MoneyType.gold) { Grow = 1, Height = 92 };
+        dear.SetData(Huge, false);
+        var summon = new SpentButtonUI(MoneyType.gem, Text(LocalizeConstant.SUMMON, 35)) { Grow = 1, Height = 92, IsStacked = true };
+        summon.SetData(300, true);
+        var mine = new MineClaimButton { Grow = 1.4f, Height = 92 };
+        mine.SetQuantity(320);
+        return new Row { Gap = 16, Children = [cheap, dear, summon, mine] };
+    }
+
+    private static Row AdButtons()
+    {
+        var watch = new AdsButtonUI(ButtonLook.Gold, Text(LocalizeConstant.CLAIM)) { Grow = 1, Height = 92 };
+        var left = new AdsButtonUI { Grow = 1, Height = 92 };
+        left.SetData(1, 3, true);
+        var none = new AdsButtonUI { Grow = 1, Height = 92 };
+        none.SetData(3, 3, false);
+        return new Row { Gap = 16, Children = [watch, left, none] };
+    }
+
+    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
+}
