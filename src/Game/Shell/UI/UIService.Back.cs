@@ -27,7 +27,7 @@ public static partial class UIService
                 await CloseActivityAsync(activity, playAnimation: false);
             }
         }
-        else if (UIController.Modals.Count > 0)
+        else if (UIController.Modals is { Count: > 0 } or { IsInTransition: true })
         {
             await CloseModalAsync();
         }
