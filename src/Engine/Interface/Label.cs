@@ -176,7 +176,7 @@ public class Label : Node
                 TextAlign.Center => (inside.Width - block.Width) / 2,
                 TextAlign.Right => inside.Width - block.Width,
                 _ => 0,
-            } : 0;
+            } : align == TextAlign.Center ? (inside.Width - block.Limit) / 2 : 0;
             return new Vector2(inside.Left + across, inside.Top + ((inside.Height - block.Height) / 2));
         }
     }
@@ -303,9 +303,32 @@ public class Label : Node
             var fits = block.Height <= room.Y + 0.5f && (maxLines == 0 || block.LineCount <= maxLines);
             if (fits || size - 1 < smallest)
             {
-                return fits || maxLines == 0 ? block : new TextBlock(text, shown, width, align, maxLines);
+                return fits && align == TextAlign.Center ? Even(block)
+                    : fits || maxLines == 0 ? block
+                    : new TextBlock(text, shown, width, align, maxLines);
             }
         }
+    }
+
+    // Lines of about one length, as long as they do not become more: nobody likes a last one with a single word.
+    private TextBlock Even(TextBlock block)
+    {
+        var (least, most) = (Math.Max(block.Width / 2, Natural.LongestWord), block.Width);
+        for (var i = 0; i < 5 && block.LineCount > 1; i++)
+        {
+            var width = (least + most) / 2;
+            var narrower = new TextBlock(text, block.Style, width, align);
+            if (narrower.LineCount > block.LineCount)
+            {
+                least = width;
+            }
+            else
+            {
+                (block, most) = (narrower, width);
+            }
+        }
+
+        return block;
     }
 
     private void Renew()

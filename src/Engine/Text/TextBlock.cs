@@ -53,6 +53,9 @@ public sealed class TextBlock
 
     public TextStyle Style { get; }
 
+    /// <summary>The width within which its lines lie.</summary>
+    internal float Limit => limit;
+
     /// <summary>The width of the longest line.</summary>
     public float Width
     {

@@ -38,6 +38,20 @@ public sealed class LabelTests
     }
 
     [Fact]
+    public void Centred_lines_are_about_equally_long_and_stay_in_the_middle()
+    {
+        var plain = new Label(Long) { Wraps = true };
+        var centred = new Label(Long) { Wraps = true, Align = TextAlign.Center };
+        var box = new Box { Children = [plain, centred] };
+        box.Arrange(Vector2.Zero, new Vector2(900, 200));
+        Assert.Equal(2, centred.Block.LineCount);
+        Assert.True(centred.Block.Width < plain.Block.Width * 0.8f);
+        var edge = centred.Block.Boxes(0, 1)[0].Left;
+        Assert.True(edge >= 0);
+        Assert.Equal(2, plain.Block.LineCount);
+    }
+
+    [Fact]
     public void A_price_beside_a_long_name_stays_whole()
     {
         var name = new Label("Sát thương chí mạng của kỹ năng tối thượng", TextStyle.Row) { Grow = 1 };
