@@ -10,44 +10,46 @@ internal static class Stages
     /// <summary>The name of the part, and of the event, of a stage; the first is 1.</summary>
     public static string Name(int stage) => $"stage{stage}";
 
+    public static bool IsStage(XElement element) => element.Attribute("data-frame") is not null;
+
     /// <summary>The motions of a drawing whose groups have data-frame and data-time. Others have none.</summary>
     public static IEnumerable<MotionSheet.Score> Read(Drawing drawing)
     {
-        var times = drawing.Root.Elements().Where(IsStage)
-            .Select(static stage => Drawing.Numbers((string?)stage.Attribute("data-time")) is [var time, ..] ? time : 0.1f)
-            .ToArray();
-        if (times.Length == 0)
+        Stage[] stages = [.. drawing.Root.Elements().Where(IsStage).Select(Read)];
+        if (stages.Length == 0)
         {
             yield break;
         }
 
         // What does not repeat is all start.
         var (first, last) = Drawing.Numbers(drawing["loop"]) is [var from, var to] ? ((int)from, (int)to)
-            : (times.Length + 1, times.Length);
+            : (stages.Length + 1, stages.Length);
         if (first > 1)
         {
-            yield return Make("start", times, 1, first - 1, false);
+            yield return Make("start", stages, 1, first - 1, false);
         }
 
         if (first <= last)
         {
-            yield return Make("loop", times, first, last, true);
+            yield return Make("loop", stages, first, last, true);
         }
 
-        if (last < times.Length)
+        if (last < stages.Length)
         {
-            yield return Make("end", times, last + 1, times.Length, false);
+            yield return Make("end", stages, last + 1, stages.Length, false);
         }
     }
 
-    public static bool IsStage(XElement element) => element.Attribute("data-frame") is not null;
+    private static Stage Read(XElement group) => new(
+        Drawing.Numbers((string?)group.Attribute("data-time")) is [var time, ..] ? time : 0.1f,
+        group.Descendants().Any(static shape => shape.Attribute("data-toy") is not null));
 
-    private static MotionSheet.Score Make(string name, float[] times, int first, int last, bool loops)
+    private static MotionSheet.Score Make(string name, Stage[] stages, int first, int last, bool loops)
     {
-        var length = times[(first - 1)..last].Sum();
+        var length = stages[(first - 1)..last].Sum(static stage => stage.Length);
         var score = new MotionSheet.Score(name, length) { Loops = loops, Mix = 0 };
         var start = 0f;
-        for (var stage = 1; stage <= times.Length; stage++)
+        for (var stage = 1; stage <= stages.Length; stage++)
         {
             if (stage < first || stage > last)
             {
@@ -55,13 +57,13 @@ internal static class Stages
                 continue;
             }
 
-            var end = start + times[stage - 1];
+            var end = start + stages[stage - 1].Length;
             score.Events.Add(new MotionEvent(start, Name(stage)));
-            score.Lines.Add((Name(stage), Channel.Alpha, Shown(start, end, !loops && stage == times.Length)));
-            if (!loops)
+            score.Lines.Add((Name(stage), Channel.Alpha, Shown(start, end, !loops && stage == stages.Length)));
+            if (!loops && !stages[stage - 1].HasThings)
             {
-                // A little growth joins the stages to one movement.
-                var keys = new Keys([start, end], [stage == 1 ? 0.7f : 0.95f, 1.04f], [Ease.Linear, Ease.Out], 0);
+                // Light flares up and swells; things keep their size.
+                var keys = new Keys([start, end], [stage == 1 ? 0.7f : 0.96f, 1.04f], [Ease.Linear, Ease.Out], 0);
                 score.Lines.Add((Name(stage), Channel.Sx, keys));
                 score.Lines.Add((Name(stage), Channel.Sy, keys));
             }
@@ -77,4 +79,6 @@ internal static class Stages
         [0, start, start, fades ? (start + end) / 2 : end, fades ? end : end + Afterglow],
         [0, 0, 1, 1, 0],
         [Ease.Linear, Ease.Linear, Ease.Linear, Ease.Linear, Ease.Linear], 0);
+
+    private readonly record struct Stage(float Length, bool HasThings);
 }
