@@ -12,25 +12,12 @@ internal sealed class FolderLock : IDisposable
     private readonly string bell;
     private readonly CancellationTokenSource closing = new();
 
-    private FolderLock(FileStream file, string bell)
+    /// <summary>Takes the folder. The system lets go of it however the program ends.</summary>
+    /// <exception cref="IOException">Another game plays there.</exception>
+    public FolderLock(string folder)
     {
-        this.file = file;
-        this.bell = bell;
-    }
-
-    /// <summary>Takes the folder, or gives none while another game plays there.</summary>
-    public static FolderLock? Take(string folder)
-    {
-        try
-        {
-            // The system lets go of it however the program ends.
-            var file = new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            return new FolderLock(file, BellOf(folder));
-        }
-        catch (IOException)
-        {
-            return null;
-        }
+        file = new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        bell = BellOf(folder);
     }
 
     /// <summary>Asks the game that plays on a folder to show itself, and tells whether it heard.</summary>

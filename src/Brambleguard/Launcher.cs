@@ -10,22 +10,25 @@ internal static class Launcher
     /// <returns>The exit code.</returns>
     public static int Start(ProgramOptions options)
     {
-        var folder = options.DataFolder;
         try
         {
-            Directory.CreateDirectory(folder);
+            Play(options);
+            return 0;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (HostException error)
         {
-            throw new HostException($"{Title} cannot keep its data in {folder}: {error.Message}", error);
+            Tell(options, error.Message);
+            return 1;
         }
+    }
 
-        using var folderLock = FolderLock.Take(folder);
+    private static void Play(ProgramOptions options)
+    {
+        var folder = options.DataFolder;
+        using var folderLock = Lock(folder);
         if (folderLock is null)
         {
-            return FolderLock.Ring(folder)
-                ? 0
-                : throw new HostException($"{Title} is already running on the data in {folder}.");
+            return;
         }
 
         using var log = new LogFile(folder);
@@ -46,7 +49,22 @@ internal static class Launcher
                 folderLock.Answer(game).Forget();
                 Build(game);
             });
-        return 0;
+    }
+
+    /// <summary>Takes the data folder, or gives none when another game plays there and has come to the front.</summary>
+    private static FolderLock? Lock(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            return new FolderLock(folder);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return FolderLock.Ring(folder)
+                ? null
+                : throw new HostException($"{Title} cannot keep its data in {folder}: {error.Message}", error);
+        }
     }
 
     private static void Build(Game game) => game.Interface.Add(new WindowArea
@@ -57,9 +75,15 @@ internal static class Launcher
     private static void Fail(ProgramOptions options, object failure)
     {
         Log.Error($"{Title} has failed: {failure}");
+        Tell(options, $"{Title} had to close. What happened is written in {options.DataFolder}.");
+    }
+
+    private static void Tell(ProgramOptions options, string message)
+    {
+        Console.Error.WriteLine(message);
         if (!options.IsTimed)
         {
-            WindowHost.Tell(Title, $"{Title} had to close. What happened is written in {options.DataFolder}.");
+            WindowHost.Tell(Title, message);
         }
     }
 }

@@ -1,12 +1,3 @@
 using Brambleguard;
-using Engine;
 
-try
-{
-    return Launcher.Start(ProgramOptions.Parse(args));
-}
-catch (Exception error) when (error is HostException or UsageException)
-{
-    Console.Error.WriteLine(error.Message);
-    return error is UsageException ? 2 : 1;
-}
+return ProgramOptions.Parse(args) is { } options ? Launcher.Start(options) : ProgramOptions.Explain();

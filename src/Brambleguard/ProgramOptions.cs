@@ -28,13 +28,21 @@ internal sealed record ProgramOptions
     /// <summary>Whether the program closes by itself, so that nobody may be there to read a message.</summary>
     public bool IsTimed => double.IsFinite(Seconds) || Frames < long.MaxValue;
 
-    public static ProgramOptions Parse(string[] words)
+    /// <summary>The exit code after the player was told how the program can be started.</summary>
+    public static int Explain()
+    {
+        Console.Error.WriteLine(Usage);
+        return 2;
+    }
+
+    /// <summary>What the words behind the program's name ask for, or none if they ask for something unknown.</summary>
+    public static ProgramOptions? Parse(string[] words)
     {
         var options = new ProgramOptions();
         for (var i = 0; i < words.Length; i += 2)
         {
             var value = i + 1 < words.Length ? words[i + 1] : "";
-            options = words[i] switch
+            var next = words[i] switch
             {
                 "--data" when value != "" => options with { DataFolder = Path.GetFullPath(value) },
                 "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds > 0 =>
@@ -42,8 +50,14 @@ internal sealed record ProgramOptions
                 "--frames" when long.TryParse(value, CultureInfo.InvariantCulture, out var frames) && frames > 0 =>
                     options with { Frames = frames },
                 "--shot" when value != "" => options with { Shot = Path.GetFullPath(value) },
-                _ => throw new UsageException(Usage),
+                _ => null,
             };
+            if (next is null)
+            {
+                return null;
+            }
+
+            options = next;
         }
 
         return options;

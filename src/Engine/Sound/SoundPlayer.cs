@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using SDL;
-using static SDL.SDL3;
 
 namespace Engine;
 
@@ -10,7 +8,6 @@ internal sealed class SoundPlayer : IDisposable
     private const int MostVoices = 24;
     private const int MostOfOneClip = 4;
     private const int ClosestInTime = 40;
-    private const int LookInterval = 15_000;
     private const float CrossFade = 0.8f;
 
     private readonly Lock gate = new();
@@ -18,20 +15,25 @@ internal sealed class SoundPlayer : IDisposable
     private readonly Thread thread;
     private readonly float[] volumes = new float[3];
     private readonly List<SoundVoice> voices = [];
+    private readonly SoundDevice device;
     private List<SoundCommand> posted = [];
     private List<SoundCommand> taken = [];
-    private SDL_AudioDeviceID device;
-    private long nextLook;
     private volatile bool isClosing;
 
     public SoundPlayer()
     {
+        device = new SoundDevice(() => voices.ForEach(static voice => voice.Disconnect()));
         thread = new Thread(Run) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
         thread.Start();
     }
 
     public void Post(in SoundCommand command)
     {
+        if (isClosing)
+        {
+            return;
+        }
+
         lock (gate)
         {
             posted.Add(command);
@@ -44,10 +46,7 @@ internal sealed class SoundPlayer : IDisposable
     {
         isClosing = true;
         wake.Set();
-        if (thread.Join(2000))
-        {
-            wake.Dispose();
-        }
+        thread.Join(2000);
     }
 
     private void Run()
@@ -71,12 +70,9 @@ internal sealed class SoundPlayer : IDisposable
         }
         finally
         {
+            isClosing = true;
             voices.ForEach(static voice => voice.End());
-            Close();
-            if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
-            {
-                SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-            }
+            device.Dispose();
         }
     }
 
@@ -131,7 +127,7 @@ internal sealed class SoundPlayer : IDisposable
 
     private void Play(in SoundCommand command)
     {
-        if (volumes[(int)command.Group] == 0 || !IsOpen())
+        if (volumes[(int)command.Group] == 0 || !device.IsOpen())
         {
             return;
         }
@@ -157,7 +153,7 @@ internal sealed class SoundPlayer : IDisposable
         if (clip.Samples.Length > 0 && same < MostOfOneClip && voices.Count < MostVoices)
         {
             var voice = new SoundVoice(command.Id, clip, command.Group, now);
-            voice.Connect(device, volumes[(int)command.Group]);
+            voice.Connect(device.Id, volumes[(int)command.Group]);
             voices.Add(voice);
         }
     }
@@ -186,8 +182,7 @@ internal sealed class SoundPlayer : IDisposable
     {
         if (Array.TrueForAll(volumes, static volume => volume == 0))
         {
-            // A closed device lets the machine rest.
-            Close();
+            device.Close();
         }
 
         var rest = Timeout.Infinite;
@@ -200,9 +195,9 @@ internal sealed class SoundPlayer : IDisposable
                 {
                     voice.Disconnect();
                 }
-                else if (voice.Group == SoundGroup.Music && IsOpen())
+                else if (voice.Group == SoundGroup.Music && device.IsOpen())
                 {
-                    voice.Connect(device, volume);
+                    voice.Connect(device.Id, volume);
                 }
 
                 voice.Tend(seconds, volume);
@@ -219,7 +214,7 @@ internal sealed class SoundPlayer : IDisposable
             }
             else if (rest == Timeout.Infinite && volume > 0)
             {
-                rest = device == 0 ? LookInterval : 200;
+                rest = device.Id == 0 ? 15_000 : 200;
             }
         }
 
@@ -236,63 +231,6 @@ internal sealed class SoundPlayer : IDisposable
                 voices[i].End();
                 voices.RemoveAt(i);
             }
-        }
-    }
-
-    /// <summary>Whether there is a device to play on. One that went away, or never was, is looked for now and then.</summary>
-    private bool IsOpen()
-    {
-        var now = Environment.TickCount64;
-        if (now < nextLook)
-        {
-            return device != 0;
-        }
-
-        nextLook = now + LookInterval;
-        if (device != 0)
-        {
-            using var devices = SDL_GetAudioPlaybackDevices();
-            if (devices is { Count: > 0 })
-            {
-                return true;
-            }
-
-            // Also the system's sound service may have gone and come back: begin with it anew.
-            Close();
-            nextLook = now + LookInterval;
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        }
-
-        device = Open();
-        return device != 0;
-    }
-
-    private static unsafe SDL_AudioDeviceID Open()
-    {
-        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) == 0 && !SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-        {
-            Log.Once($"No sound: {SDL_GetError()}");
-            return 0;
-        }
-
-        var opened = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
-        if (opened == 0)
-        {
-            Log.Once($"No sound: {SDL_GetError()}");
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        }
-
-        return opened;
-    }
-
-    private void Close()
-    {
-        if (device != 0)
-        {
-            voices.ForEach(static voice => voice.Disconnect());
-            SDL_CloseAudioDevice(device);
-            device = 0;
-            nextLook = 0;
         }
     }
 }

@@ -1,0 +1,79 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>What the machine makes sound with. It may be missing, go away and come back at any time.</summary>
+/// <param name="closing">Lets go of everything that plays on it.</param>
+internal sealed class SoundDevice(Action closing) : IDisposable
+{
+    private const int Soon = 15_000;
+    private const int Late = 240_000;
+    private int interval = Soon;
+    private long nextLook;
+
+    public SDL_AudioDeviceID Id { get; private set; }
+
+    /// <summary>Whether it can be played on. It is opened when it is first needed, and looked for now and then.</summary>
+    public bool IsOpen()
+    {
+        var now = Environment.TickCount64;
+        if (now < nextLook)
+        {
+            return Id != 0;
+        }
+
+        if (Id != 0 && HasAny())
+        {
+            nextLook = now + Soon;
+            return true;
+        }
+
+        // The system's sound service may have gone and come back too: begin with it anew.
+        Dispose();
+        Open();
+        interval = Id != 0 ? Soon : Math.Min(interval * 2, Late);
+        nextLook = now + interval;
+        return Id != 0;
+    }
+
+    /// <summary>Lets the machine rest until there is something to hear again.</summary>
+    public void Close()
+    {
+        if (Id != 0)
+        {
+            closing();
+            SDL_CloseAudioDevice(Id);
+            Id = 0;
+            nextLook = 0;
+        }
+    }
+
+    public void Dispose()
+    {
+        Close();
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
+        {
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        }
+    }
+
+    private static bool HasAny()
+    {
+        using var devices = SDL_GetAudioPlaybackDevices();
+        return devices is { Count: > 0 };
+    }
+
+    private unsafe void Open()
+    {
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        {
+            Id = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+        }
+
+        if (Id == 0)
+        {
+            Log.Once($"No sound: {SDL_GetError()}");
+        }
+    }
+}
