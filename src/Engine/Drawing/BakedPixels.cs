@@ -20,8 +20,8 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area)
         var box = sprite.Box;
         var source = sprite.Source;
         scale = Math.Min(scale, LargestSide / Math.Max(box.Width, box.Height));
-        var width = Math.Max(1, (int)MathF.Ceiling(box.Width * scale - 0.02f));
-        var height = Math.Max(1, (int)MathF.Ceiling(box.Height * scale - 0.02f));
+        var width = Math.Max(1, (int)MathF.Round(box.Width * scale));
+        var height = Math.Max(1, (int)MathF.Round(box.Height * scale));
         float scaleX = width / box.Width, scaleY = height / box.Height;
         var inner = SKRectI.Create(1, 1, width, height);
         using var whole = new SKBitmap(new SKImageInfo(width + 2, height + 2));

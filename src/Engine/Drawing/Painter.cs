@@ -6,6 +6,7 @@ namespace Engine;
 /// <summary>Draws one frame: pictures in batches, text, and plain shapes, under a stack of places, opacities and clips.</summary>
 public sealed class Painter(Pictures pictures)
 {
+    private const int LargePixels = 256 * 256;
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     private readonly Stack<State> states = new();
@@ -344,12 +345,23 @@ public sealed class Painter(Pictures pictures)
     {
         if (isOnCard)
         {
-            batch.Add(target!, sheet.Brush, from, to, matrix, color, flash > 0 ? Filter(SKColors.White, flash) : null);
+            var brush = from.Width * from.Height > LargePixels && IsExact(from, to, matrix) ? sheet.ExactBrush : sheet.Brush;
+            batch.Add(target!, brush, from, to, matrix, color, flash > 0 ? Filter(SKColors.White, flash) : null);
         }
         else
         {
             DrawImage(sheet.Image, from, to, matrix, color, flash);
         }
+    }
+
+    /// <summary>Whether each pixel of the one falls on a pixel of the other.</summary>
+    private static bool IsExact(in SKRect from, in SKRect to, in Matrix3x2 m)
+    {
+        const float hair = 0.02f;
+        float x = (to.Left * m.M11) + m.M31, y = (to.Top * m.M22) + m.M32;
+        return m is { M12: 0, M21: 0 } && MathF.Abs((to.Width * m.M11) - from.Width) < hair &&
+               MathF.Abs((to.Height * m.M22) - from.Height) < hair && MathF.Abs(x - MathF.Round(x)) < hair &&
+               MathF.Abs(y - MathF.Round(y)) < hair;
     }
 
     // In memory, single images are faster than triangles.

@@ -6,6 +6,7 @@ namespace Engine;
 internal sealed class Sheet(SKImage image) : IDisposable
 {
     private SKPaint? brush;
+    private SKPaint? exactBrush;
 
     public SKImage Image { get; } = image;
 
@@ -32,16 +33,19 @@ internal sealed class Sheet(SKImage image) : IDisposable
     /// <summary>Draws with these pixels.</summary>
     public SKPaint Brush => brush ??= MakeBrush(Image);
 
-    public static SKPaint MakeBrush(SKImage image)
+    /// <summary>Draws pixel for pixel, which is less work than to look between them.</summary>
+    public SKPaint ExactBrush => exactBrush ??= MakeBrush(Image, SKFilterMode.Nearest);
+
+    public static SKPaint MakeBrush(SKImage image, SKFilterMode filter = SKFilterMode.Linear)
     {
-        using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp,
-            new SKSamplingOptions(SKFilterMode.Linear));
+        using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(filter));
         return new SKPaint { Shader = shader };
     }
 
     public void Dispose()
     {
         brush?.Dispose();
+        exactBrush?.Dispose();
         Image.Dispose();
     }
 }

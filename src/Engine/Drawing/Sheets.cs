@@ -146,11 +146,12 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
 
     private BakedSprite Want(Sprite sprite, float shown)
     {
-        // Parts of an octave, counted from the size of the window, so that what is drawn as large as designed is sharp
-        // to the pixel. Never too small; large ones are measured closely, as they take the memory.
-        var steps = IsLarge(sprite, shown) ? 16 : 4;
-        var step = MathF.Ceiling((MathF.Log2(Math.Clamp(shown / scale, 1 / 32f, 8)) * steps) - 0.02f);
-        var size = scale * MathF.Pow(2, step / steps);
+        // Large pictures are baked for the very pixels they cover. Others come in quarters of an octave, counted from the
+        // size of the window, so that what is drawn as large as designed is sharp to the pixel. Never too small.
+        var step = MathF.Ceiling((MathF.Log2(Math.Clamp(shown / scale, 1 / 32f, 8)) * 4) - 0.02f);
+        var size = IsLarge(sprite, shown)
+            ? MathF.Round(sprite.Box.Width * shown) / sprite.Box.Width
+            : scale * MathF.Pow(2, step / 4);
         BakedSprite? wanted = null;
         foreach (var baked in sprite.Baked)
         {

@@ -62,9 +62,10 @@ internal sealed class Land
         var middle = camera.View.M31 + (camera.X * camera.UnitSize);
         foreach (var sheet in sheets)
         {
-            var scale = camera.Magnification * (1 + ((zoom - 1) * sheet.Parallax));
-            var left = middle - (((Width / 2) + (camera.X * Camera.PlainUnit * sheet.Parallax)) * scale);
-            var width = Width * scale;
+            // A whole number of pixels wide: neither do seams show nor are the pictures blurred.
+            var width = Round(Width * camera.Magnification * (1 + ((zoom - 1) * sheet.Parallax)));
+            var scale = width / Width;
+            var left = Round(middle - (((Width / 2) + (camera.X * Camera.PlainUnit * sheet.Parallax)) * scale));
             if (!sheet.IsSingle)
             {
                 left -= MathF.Ceiling((left - seen.Left) / width) * width;
@@ -77,23 +78,23 @@ internal sealed class Land
             }
             while (left < seen.Right && !sheet.IsSingle);
 
-            // A roof goes on upward, and the ground downward.
+            // A roof goes on upward, and the ground downward, both from the last pixel of the drawing.
             if (sheet.Beyond.Alpha > 0)
             {
+                var pixel = 1 / Game.Current.Canvas.Scale;
                 painter.Fill(sheet.Parallax < 1
-                    ? new SKRect(seen.Left, seen.Top, seen.Right, Round(ground - (GroundLine * scale)))
-                    : new SKRect(seen.Left, Round(ground + ((Height - GroundLine) * scale)), seen.Right, seen.Bottom),
+                    ? new SKRect(seen.Left, seen.Top, seen.Right, Round(ground - (GroundLine * scale)) + pixel)
+                    : new SKRect(seen.Left, Round(ground + ((Height - GroundLine) * scale)) - pixel, seen.Right, seen.Bottom),
                     sheet.Beyond);
             }
         }
     }
 
-    // From pixel to pixel, so that no seam shows between two.
     private static void Draw(Painter painter, Sprite sprite, float left, float top, float scale)
     {
         var box = sprite.Box;
-        painter.Draw(sprite, new SKRect(Round(left + (box.Left * scale)), Round(top + (box.Top * scale)),
-            Round(left + (box.Right * scale)), Round(top + (box.Bottom * scale))));
+        painter.Draw(sprite, SKRect.Create(left + Round(box.Left * scale), Round(top + (box.Top * scale)),
+            Round(box.Width * scale), Round(box.Height * scale)));
     }
 
     private static float Round(float place)
