@@ -2,8 +2,11 @@ using Engine;
 using GachaChest;
 using Localize;
 using Money;
+using PlayerData;
 using Resource;
 using SkiaSharp;
+using Tracking;
+using Trait;
 using UI;
 
 namespace Workbench;
@@ -32,6 +35,10 @@ public sealed class WidgetsSample : Box
                     Buttons(),
                     Prices(),
                     AdButtons(),
+                    Head("Currencies, countdowns, levels"),
+                    Currencies(),
+                    Countdowns(),
+                    Levels(),
                 ],
             },
         ],
@@ -96,8 +103,8 @@ public sealed class WidgetsSample : Box
                 early,
                 new ExpandButtonUI("icon_menu/arrow_down", "icon_menu/arrow_up"),
                 new CloseModalButtonUI(),
-                new MenuButtonUI(SheetType.sheet_hero, "icon_menu/hero", Text("hero")),
-                new ButtonHeroTabUI(SheetType.sheet_relic, Text("relic")) { Width = 200 },
+                new MenuButtonUI(SheetType.sheet_hero, "icon_menu/hero", Text("feature_name_item")),
+                new ButtonHeroTabUI(SheetType.sheet_relic, Text("feature_name_relic")) { Width = 200 },
             ],
         };
     }
@@ -123,6 +130,71 @@ public sealed class WidgetsSample : Box
         var none = new AdsButtonUI { Grow = 1, Height = 92 };
         none.SetData(3, 3, false);
         return new Row { Gap = 16, Children = [watch, left, none] };
+    }
+
+    private static Row Currencies()
+    {
+        PlayerService.MoneyService.SetMoney(MoneyType.gold, Huge);
+        PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 45_003_260));
+        PlayerService.MoneyService.SetMoney(MoneyType.crystal, new BigNumber(UnitType.A, 1.6));
+        return new Row
+        {
+            Gap = 16,
+            Children =
+            [
+                new MainCurrencyUI(),
+                new CurrencyMoneyIconUI(MoneyType.crystal),
+                new Button(ButtonLook.Green)
+                {
+                    Size = 70,
+                    Padding = (14, 10, 14, 18),
+                    Children = [new Picture("icon_menu/plus")],
+                    Repeat = ButtonHold.Pace,
+                    Clicked = static () =>
+                    {
+                        PlayerService.MoneyService.AddMoney(MoneyType.gold, new BigNumber(UnitType.C, 1));
+                        PlayerService.MoneyService.AddMoney(MoneyType.gem, 50);
+                        PlayerService.MoneyService.SubMoney(MoneyType.crystal, new BigNumber(UnitType.normal, 35), SpendSource.none, "");
+                    },
+                },
+            ],
+        };
+    }
+
+    private static Row Countdowns()
+    {
+        var deals = new TimeRemainUI(hasClock: true);
+        deals.SetData(new TimeSpan(5, 42, 10), text: Text(LocalizeConstant.TIME_REMAINING));
+        var pass = new TimeRemainUI(hasClock: true);
+        pass.SetData(new TimeSpan(24, 6, 12, 5), showDays: true);
+        var boss = new TimeRemainUiGameTime();
+        boss.SetData(TimeSpan.FromSeconds(16.5), warns: true);
+        var spin = new AdsButtonRemainUI { Width = 250, Height = 92 };
+        spin.SetData(1, 5, false, TimeSpan.FromMinutes(9.7), static () => { });
+        return new Row { Gap = 30, Spread = true, Children = [deals, pass, boss, spin] };
+    }
+
+    private static Column Levels()
+    {
+        var hero = new ProcessLevelDetailUI();
+        hero.SetData(42, 310, 500, isMaxLevel: false);
+        var cards = new Row { Gap = 16 };
+        foreach (var (copies, needed, isMax) in new[] { (3, 5, false), (4, 4, false), (1234567, 2000000, false), (0, 0, true) })
+        {
+            var bar = new ProcessLevelItemUI { Grow = 1 };
+            bar.SetData(copies, needed, isMax);
+            cards.Add(bar);
+        }
+
+        var peoples = new Row { Gap = 30 };
+        foreach (var people in Enum.GetValues<TraitSynergy>())
+        {
+            var view = new ItemViewIconUI(people);
+            view.SetData((int)people % 3);
+            peoples.Add(view);
+        }
+
+        return new Column { Gap = 16, Children = [hero, cards, peoples] };
     }
 
     private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);

@@ -9,11 +9,13 @@ namespace UI;
 /// <summary>A button with a price. One too high is red on grey; a tap still reaches the owner, who tells the player.</summary>
 public class SpentButtonUI : BaseButtonUI
 {
-    private static readonly TextStyle Enough = TextStyle.Button;
-    private static readonly TextStyle NotEnough = Enough with { Color = new SKColor(0xFFFF8A80) };
+    private static readonly TextStyle Small = TextStyle.Button with { Size = 27, LineHeight = 1.2f };
+    private static readonly SKColor NotEnough = new(0xFFFF8A80);
 
     private readonly Picture moneyIcon = new() { Size = 50 };
-    private readonly NumberLabel quantity = new(Enough);
+    private readonly NumberLabel quantity = new(TextStyle.Button);
+    private TextStyle enoughStyle = TextStyle.Button;
+    private TextStyle notEnoughStyle = TextStyle.Button with { Color = NotEnough };
 
     /// <param name="money">What is paid with, if an icon shall say so.</param>
     /// <param name="text">What is bought, if the price alone does not tell.</param>
@@ -33,13 +35,13 @@ public class SpentButtonUI : BaseButtonUI
         {
             if (value && Find<Label>() is { } label)
             {
-                label.Style = TextStyle.Button with { Size = 28 };
-                moneyIcon.Size = 34;
+                label.Style = quantity.Style = enoughStyle = Small;
+                notEnoughStyle = Small with { Color = NotEnough };
+                moneyIcon.Size = 32;
                 Add(new Column
                 {
                     Align = Anchor.Middle,
-                    Gap = -6,
-                    Children = [label, new Row { Gap = 6, Children = [moneyIcon, quantity] }],
+                    Children = [label, new Row { Gap = 4, Children = [moneyIcon, quantity] }],
                 });
             }
         }
@@ -77,7 +79,7 @@ public class SpentButtonUI : BaseButtonUI
 
     private void Show(bool isOpen, bool? isRed)
     {
-        quantity.Style = isRed ?? !isOpen ? NotEnough : Enough;
+        quantity.Style = isRed ?? !isOpen ? notEnoughStyle : enoughStyle;
         SetSprite(isOpen);
     }
 }

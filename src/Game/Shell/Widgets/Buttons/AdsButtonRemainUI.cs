@@ -1,0 +1,27 @@
+using Engine;
+using Localize;
+
+namespace UI;
+
+/// <summary>A button that turns the wheel for an ad. While it must wait, it counts down to the next one.</summary>
+public class AdsButtonRemainUI : AdsButtonUI
+{
+    private readonly TimeRemainUI timeRemainUI = new() { Style = TextStyle.Button, Active = false };
+    private readonly Label spin;
+
+    public AdsButtonRemainUI(ButtonLook look = ButtonLook.Green)
+        : base(look, LocalizeService.GetLocalizedString(LocalizeConstant.SPIN))
+    {
+        spin = Find<Label>()!;
+        Add(timeRemainUI);
+    }
+
+    public void SetData(int currentWatchAd, int maxWatchAd, bool canWatchAd, TimeSpan timeRemain, Action onFinish)
+    {
+        var waits = currentWatchAd < maxWatchAd && !canWatchAd;
+        SetInteractable(canWatchAd);
+        spin.Active = !waits;
+        timeRemainUI.Active = waits;
+        timeRemainUI.SetData(waits ? timeRemain : TimeSpan.Zero, onFinish);
+    }
+}

@@ -1,0 +1,107 @@
+using Engine;
+using Foundation.Singletons;
+using Localize;
+using SkiaSharp;
+using TimeManager;
+
+namespace UI;
+
+/// <summary>Counts down to a moment in real time, such as New deals in 05:42:10.</summary>
+/// <remarks>It knows the moment, not the ticks: however long it was hidden or the machine slept, it shows the truth.</remarks>
+public class TimeRemainUI : Row, IUpdateRealTime
+{
+    private static readonly TextStyle Soft = TextStyle.Body with { Color = new SKColor(0xFFC9C2F2) };
+
+    private readonly Label title = new(Soft);
+    private readonly NumberLabel timeRemain = new(TextStyle.Row);
+    private TimeUpdateService? ticks;
+    private DateTime? end;
+    private Action? onFinish;
+    private Action? onCountDown;
+    private bool showDay;
+    private bool onlyShowDay;
+
+    /// <param name="hasClock">Whether a small clock stands before it.</param>
+    public TimeRemainUI(bool hasClock = false)
+    {
+        Gap = 10;
+        Children = hasClock ? [new Picture("icon_menu/clock") { Size = 44 }, title, timeRemain] : [title, timeRemain];
+    }
+
+    /// <summary>What is left, in whole seconds.</summary>
+    public TimeSpan RemainTime => end is { } moment
+        ? TimeSpan.FromSeconds(Math.Max(Math.Ceiling((moment - TimeService.CurrentTime).TotalSeconds), 0))
+        : TimeSpan.Zero;
+
+    /// <summary>How the time is written.</summary>
+    public TextStyle Style
+    {
+        get => timeRemain.Style;
+        set => timeRemain.Style = value;
+    }
+
+    /// <summary>Begins to count. Without any time left it ends what ran, keeps its text and calls nobody.</summary>
+    /// <param name="timeLeft">How long.</param>
+    /// <param name="whenFinished">Called once when the time is over; it may set the next one.</param>
+    /// <param name="showDays">Whether whole days are written as days.</param>
+    /// <param name="whenCounted">Called each second before that.</param>
+    /// <param name="text">What stands before the time.</param>
+    /// <param name="onlyDays">Whether hours are left out while there are days.</param>
+    public void SetData(TimeSpan timeLeft, Action? whenFinished = null, bool showDays = false, Action? whenCounted = null,
+        string text = "", bool onlyDays = false)
+    {
+        (onFinish, onCountDown, showDay, onlyShowDay) = (whenFinished, whenCounted, showDays, onlyDays);
+        end = timeLeft > TimeSpan.Zero ? TimeService.CurrentTime + timeLeft : null;
+        if (end is not null)
+        {
+            title.Text = text;
+            title.Active = text.Length > 0;
+            Show(RemainTime);
+        }
+
+        Listen(IsEnabled && end is not null);
+    }
+
+    void IUpdateRealTime.UpdateRealTime(float dt)
+    {
+        // Somebody else's tick may have ended this one.
+        if (ticks is null)
+        {
+            return;
+        }
+
+        var left = RemainTime;
+        Show(left);
+        if (left > TimeSpan.Zero)
+        {
+            onCountDown?.Invoke();
+            return;
+        }
+
+        end = null;
+        Listen(false);
+        onFinish?.Invoke();
+    }
+
+    protected override void Enabled()
+    {
+        if (end is not null)
+        {
+            Show(RemainTime);
+            Listen(true);
+        }
+    }
+
+    protected override void Disabled() => Listen(false);
+
+    private void Listen(bool begins)
+    {
+        ticks?.RemoveUpdateRealTime(this);
+        ticks = begins ? SingleBehaviour.Of<TimeUpdateService>() : null;
+        ticks?.RegisterUpdateRealTime(this);
+    }
+
+    private void Show(TimeSpan left) => timeRemain.Set(onlyShowDay && showDay && left.Days >= 1
+        ? LocalizeService.GetLocalizedString(LocalizeConstant.X_D, left.Days)
+        : left.ToStringForDisplay(showDay));
+}

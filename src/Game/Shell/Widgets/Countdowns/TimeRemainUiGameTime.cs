@@ -1,0 +1,114 @@
+using System.Numerics;
+using Engine;
+using Foundation.Singletons;
+using SkiaSharp;
+using Sound;
+using TimeManager;
+
+namespace UI;
+
+/// <summary>Counts down in the game's time, and can warn when it runs out: it beats red, and a clock ticks.</summary>
+public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
+{
+    private const float WarnFrom = 16;
+
+    private static readonly TextStyle Calm = TextStyle.Title;
+    private static readonly TextStyle Hasty = Calm with { Color = new SKColor(0xFFFF8A80) };
+
+    private TimeUpdateService? ticks;
+    private Action? onFinish;
+    private Action? onCountDown;
+    private TimeSpan remainTime;
+    private bool showDay;
+    private bool warningRunOutTime;
+    private bool isWarning;
+    private Tween highlight;
+    private int audioId;
+
+    public TimeRemainUiGameTime()
+        : base(Calm) => Align = TextAlign.Center;
+
+    /// <summary>Begins to count.</summary>
+    /// <param name="timeLeft">How long.</param>
+    /// <param name="whenFinished">Called once when the time is over; it may set the next one.</param>
+    /// <param name="showDays">Whether whole days are written as days.</param>
+    /// <param name="whenCounted">Called with each tick before that.</param>
+    /// <param name="warns">Whether the last sixteen seconds can be seen and heard.</param>
+    public void SetData(TimeSpan timeLeft, Action? whenFinished = null, bool showDays = false, Action? whenCounted = null,
+        bool warns = false)
+    {
+        DisplayTimeOnly(timeLeft, showDays);
+        (onFinish, onCountDown, warningRunOutTime) = (whenFinished, whenCounted, warns);
+        ticks = SingleBehaviour.Of<TimeUpdateService>();
+        ticks.RegisterUpdateInGameTime(this);
+    }
+
+    /// <summary>Shows a time that stands still.</summary>
+    public void DisplayTimeOnly(TimeSpan time, bool showDays = false)
+    {
+        Stop();
+        (remainTime, showDay) = (time, showDays);
+        Show();
+    }
+
+    /// <summary>Gives more time. It is seen with the next tick.</summary>
+    public void AddTime(TimeSpan time) => remainTime += time;
+
+    void IUpdateInGameTime.UpdateInGameTime(float dt)
+    {
+        // Somebody else's tick may have ended this one.
+        if (ticks is null)
+        {
+            return;
+        }
+
+        remainTime -= TimeSpan.FromSeconds(dt);
+        if (remainTime <= TimeSpan.Zero)
+        {
+            remainTime = TimeSpan.Zero;
+            Show();
+            var finish = onFinish;
+            Stop();
+            finish?.Invoke();
+            return;
+        }
+
+        Warn(warningRunOutTime && remainTime.TotalSeconds <= WarnFrom);
+        Show();
+        onCountDown?.Invoke();
+    }
+
+    protected override void Disabled() => Stop();
+
+    private void Stop()
+    {
+        ticks?.RemoveUpdateInGameTime(this);
+        ticks = null;
+        onFinish = onCountDown = null;
+        Warn(false);
+    }
+
+    private void Warn(bool warns)
+    {
+        if (isWarning == warns)
+        {
+            return;
+        }
+
+        isWarning = warns;
+        Style = warns ? Hasty : Calm;
+        if (warns)
+        {
+            audioId = Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.timer));
+            highlight = Animate().ScaleTo(1.2f, 0.25f).ScaleTo(1, 0.75f).Loop();
+        }
+        else
+        {
+            Game.Sound.Stop(audioId);
+            highlight.Stop();
+            Scale = Vector2.One;
+        }
+    }
+
+    private void Show() => Set(TimeSpan.FromSeconds(Math.Ceiling(remainTime.TotalSeconds)).ToStringForDisplay(showDay));
+}

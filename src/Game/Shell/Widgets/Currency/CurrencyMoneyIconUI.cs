@@ -1,0 +1,130 @@
+using System.Numerics;
+using Engine;
+using Money;
+using PlayerData;
+using PlayerData.Message;
+using PubSub;
+using Resource;
+using Utils;
+
+namespace UI;
+
+/// <summary>How much of a currency the player has. The number rolls to its new value, and the icon hops when there is more.</summary>
+public class CurrencyMoneyIconUI : Row
+{
+    private const float RollTime = 0.5f;
+    private const float HopTime = 0.25f;
+    private const float HopSize = 0.22f;
+
+    private readonly MoneyType moneyType;
+    private readonly bool displayInt;
+    private readonly Picture icon;
+    private readonly NumberLabel valueTxt = new(TextStyle.Row with { Outline = 0.11f });
+    private BigNumber from;
+    private BigNumber to;
+    private float rolled = RollTime;
+    private float hopped = HopTime;
+    private Action<bool>? onUpdateValue;
+
+    /// <param name="moneyType">The currency.</param>
+    /// <param name="displayInt">Whether the number is written out, as that of gems always is.</param>
+    public CurrencyMoneyIconUI(MoneyType moneyType, bool displayInt = false)
+    {
+        this.moneyType = moneyType;
+        this.displayInt = displayInt || moneyType == MoneyType.gem;
+        Width = 268;
+        Height = 62;
+        Background = "ui/pill";
+        Padding = (64, 0, 24, 0);
+        Align = Anchor.Right;
+        icon = new Picture(LoadSpriteService.LoadCurrencyIcon(moneyType))
+        {
+            Size = 68,
+            Floats = true,
+            Anchor = Anchor.Left,
+            Offset = new Vector2(-8, 0),
+        };
+        Children = [icon, valueTxt];
+    }
+
+    private BigNumber Balance => PlayerService.MoneyService.GetMoney(moneyType);
+
+    /// <summary>The number on its way: fast at first, then slower.</summary>
+    private BigNumber Rolling
+    {
+        get
+        {
+            var left = Math.Pow(1 - (rolled / RollTime), 3);
+            return to >= from ? to - ((to - from) * left) : to + ((from - to) * left);
+        }
+    }
+
+    /// <summary>Says who hears, now and after each change, whether there is any of it.</summary>
+    public void Initialize(Action<bool> callback)
+    {
+        onUpdateValue = callback;
+        Report();
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<MoneyType>(changed =>
+        {
+            if (changed == moneyType)
+            {
+                Follow();
+            }
+        }).AddTo(this);
+        WorldMessenger.Sub<SelectSnapshotFinish>(Follow).AddTo(this);
+    }
+
+    protected override void Enabled()
+    {
+        from = to = Balance;
+        Show(to);
+    }
+
+    protected override bool Tick(float seconds)
+    {
+        rolled = Math.Min(rolled + seconds, RollTime);
+        hopped = Math.Min(hopped + seconds, HopTime);
+        Show(Rolling);
+        icon.Scale = new Vector2(1 + (HopSize * MathF.Sin(MathF.PI * hopped / HopTime)));
+        return rolled < RollTime || hopped < HopTime;
+    }
+
+    protected override void Rest() => Tick(RollTime);
+
+    private void Follow()
+    {
+        Report();
+        if (!IsEnabled)
+        {
+            return;
+        }
+
+        from = Rolling;
+        to = Balance;
+        rolled = 0;
+        if (to > from && hopped == HopTime)
+        {
+            hopped = 0;
+        }
+
+        Game.Interface.Animate(this);
+    }
+
+    private void Report() => onUpdateValue?.Invoke(Balance >= BigNumber.One);
+
+    private void Show(in BigNumber value)
+    {
+        if (displayInt)
+        {
+            valueTxt.Set((long)value.GetValueInDouble());
+        }
+        else
+        {
+            valueTxt.Set(value);
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using Engine;
+using SkiaSharp;
+using Trait;
+using Utils;
+
+namespace UI;
+
+/// <summary>The sign of a people of traits, and how many of its traits are at work. It is dim without any.</summary>
+public class ItemViewIconUI : Row
+{
+    private const float DisableAlpha = 0.45f;
+
+    private static readonly TextStyle ActiveStyle = TextStyle.Row with { Outline = 0.11f };
+    private static readonly TextStyle DisabledStyle = ActiveStyle with { Color = new SKColor(0xFFC9C2F2) };
+
+    private readonly NumberLabel quantity = new(DisabledStyle);
+
+    public ItemViewIconUI(TraitSynergy traitSynergy)
+    {
+        Gap = 8;
+        Children = [new Picture(LoadSpriteService.LoadTraitSynergyIcon(traitSynergy)) { Size = 62 }, quantity];
+        SetData(0);
+    }
+
+    public void SetData(int number)
+    {
+        quantity.Set(number);
+        quantity.Style = number > 0 ? ActiveStyle : DisabledStyle;
+        Alpha = number > 0 ? 1 : DisableAlpha;
+    }
+}

@@ -1,0 +1,26 @@
+using System.Globalization;
+using Engine;
+using Localize;
+
+namespace UI;
+
+/// <summary>A level, and the way to the next one.</summary>
+public class ProcessLevelDetailUI : Row
+{
+    private readonly Label level = new(TextStyle.Row with { Outline = 0.11f });
+    private readonly ProcessLevelItemUI processLevel = new(36) { Grow = 1, UseSlider = true, Glides = true };
+
+    public ProcessLevelDetailUI()
+    {
+        Gap = 18;
+        Children = [level, processLevel];
+    }
+
+    public void SetData(int currentLevel, float currentProcess, float maxProcess, bool isMaxLevel, bool haveLevelText = true)
+    {
+        level.Text = haveLevelText
+            ? LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, currentLevel)
+            : currentLevel.ToString(CultureInfo.InvariantCulture);
+        processLevel.SetData(currentProcess, maxProcess, isMaxLevel);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+using Engine;
+using Localize;
+
+namespace UI;
+
+/// <summary>A bar on the way to the next level. It turns gold when there is enough for it.</summary>
+public class ProcessLevelItemUI(float height = 30) : ProcessUI(height)
+{
+    /// <summary>Whether it is always gold, as the experience of heroes is.</summary>
+    public bool UseSlider { get; init; }
+
+    public void SetData(float currentProcess, float maxProcess, bool isMaxLevel)
+    {
+        if (isMaxLevel)
+        {
+            Process.Set(LocalizeService.GetLocalizedString(LocalizeConstant.MAX));
+        }
+        else
+        {
+            Span<char> text = stackalloc char[32];
+            text.TryWrite(CultureInfo.InvariantCulture, $"{currentProcess:0.##}/{maxProcess:0.##}", out var length);
+            Process.Set(text[..length]);
+        }
+
+        Look = UseSlider || isMaxLevel || currentProcess >= maxProcess ? BarLook.Gold : BarLook.Blue;
+        FillTo(isMaxLevel ? 1 : currentProcess / maxProcess);
+    }
+}

@@ -1,0 +1,41 @@
+using Engine;
+
+namespace UI;
+
+/// <summary>A bar that says how much there is of how much.</summary>
+public class ProcessUI : ProgressBar
+{
+    /// <param name="height">Its height; the text follows.</param>
+    /// <param name="look">Its colour.</param>
+    public ProcessUI(float height = 36, BarLook look = BarLook.Green)
+        : base(look)
+    {
+        Height = height;
+        Process = new NumberLabel(TextStyle.Row with { Size = MathF.Round(height * 0.68f), Outline = 0.14f });
+        Add(Process);
+    }
+
+    /// <summary>Whether it fills before the player's eyes. In a list, where it serves others in turn, it must not.</summary>
+    public bool Glides { get; init; }
+
+    /// <summary>The text on it.</summary>
+    public NumberLabel Process { get; }
+
+    public void SetData(int currentValue, int maxValue)
+    {
+        Process.Set(currentValue, maxValue);
+        FillTo((float)currentValue / maxValue);
+    }
+
+    protected void FillTo(float share)
+    {
+        if (Glides && IsEnabled)
+        {
+            GlideTo(share);
+        }
+        else
+        {
+            Value = share;
+        }
+    }
+}

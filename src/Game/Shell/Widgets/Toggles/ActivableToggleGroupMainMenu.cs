@@ -1,0 +1,14 @@
+using Direction.Message;
+using Engine;
+using PubSub;
+
+namespace UI;
+
+/// <summary>The buttons of the menu: none is active once its sheet has closed.</summary>
+public sealed class ActivableToggleGroupMainMenu : ActivableToggleGroup
+{
+    /// <param name="menu">Who holds the buttons; the group ends with it.</param>
+    /// <param name="togglers">The buttons.</param>
+    public ActivableToggleGroupMainMenu(Behaviour menu, params IReadOnlyList<ActivableToggler> togglers)
+        : base(togglers) => WorldMessenger.Sub<CloseMainMenu>(() => OnClick(null)).AddTo(menu);
+}

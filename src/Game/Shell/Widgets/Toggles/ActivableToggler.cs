@@ -1,0 +1,43 @@
+using Engine;
+
+namespace UI;
+
+/// <summary>A button with something that looks active or not. A tap alone changes nothing: who listens decides.</summary>
+public sealed class ActivableToggler
+{
+    private readonly IActivableUI activableUI;
+
+    public ActivableToggler(Button button, IActivableUI activableUI, bool isLocked = false)
+    {
+        this.activableUI = activableUI;
+        IsLocked = isLocked;
+        button.Clicked += OnClick;
+        Toggle(false);
+    }
+
+    /// <summary>Whether taps are ignored.</summary>
+    public bool IsLocked { get; private set; }
+
+    /// <summary>Whether it looks active.</summary>
+    public bool State { get; private set; }
+
+    public Action<ActivableToggler>? OnClickCallback { get; set; }
+
+    public void Unlock() => IsLocked = false;
+
+    public void Toggle() => Toggle(!State);
+
+    public void Toggle(bool value)
+    {
+        State = value;
+        activableUI.Toggle(value);
+    }
+
+    private void OnClick()
+    {
+        if (!IsLocked)
+        {
+            OnClickCallback?.Invoke(this);
+        }
+    }
+}

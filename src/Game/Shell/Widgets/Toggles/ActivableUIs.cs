@@ -1,0 +1,40 @@
+using Engine;
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>A button that can only be pressed while it is active.</summary>
+public sealed record ActivableButtonUI(Button Button) : IActivableUI
+{
+    public void Toggle(bool value) => Button.Interactable = value;
+}
+
+/// <summary>A picture in one colour or the other.</summary>
+public sealed record ActivableColorUI(Picture Image, SKColor ActiveColor, SKColor InactiveColor) : IActivableUI
+{
+    public void Toggle(bool value) => Image.Tint = new Tint(value ? ActiveColor : InactiveColor);
+}
+
+/// <summary>A text in one colour or the other.</summary>
+public sealed record ActivableTextUI(Label Text, SKColor ActiveColor, SKColor InactiveColor) : IActivableUI
+{
+    public void Toggle(bool value) => Text.Color = value ? ActiveColor : InactiveColor;
+}
+
+/// <summary>One stretched picture or the other behind something.</summary>
+public sealed record ActivableSpriteUI(Node Image, string ActiveSprite, string InactiveSprite) : IActivableUI
+{
+    public void Toggle(bool value) => Image.Background = value ? ActiveSprite : InactiveSprite;
+}
+
+/// <summary>Something that is only there while it is active.</summary>
+public sealed record ActivableObjectReverseUI(Node Object) : IActivableUI
+{
+    public void Toggle(bool value) => Object.Active = value;
+}
+
+/// <summary>Something that is only there while it is not active.</summary>
+public sealed record ActivableObjectUI(Node Object) : IActivableUI
+{
+    public void Toggle(bool value) => Object.Active = !value;
+}

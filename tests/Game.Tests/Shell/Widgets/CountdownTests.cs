@@ -1,0 +1,93 @@
+using Engine;
+using UI;
+using Xunit;
+
+namespace Game.Tests.Shell.Widgets;
+
+public sealed class CountdownTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private int finished;
+    private int counted;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_countdown_ends_once_and_can_begin_again()
+    {
+        var countdown = stage.Game.Interface.Add(new TimeRemainUI());
+        countdown.SetData(TimeSpan.FromSeconds(3), Finish, whenCounted: () => counted++);
+        Assert.Equal("00:03", Read(countdown));
+        stage.Seconds(1.5);
+        Assert.Equal("00:02", Read(countdown));
+        stage.Seconds(10);
+        Assert.Equal((2, 4, "00:00"), (finished, counted, Read(countdown)));
+
+        // The next one begins where the first one ended.
+        void Finish()
+        {
+            if (++finished == 1)
+            {
+                countdown.SetData(TimeSpan.FromSeconds(3), Finish, whenCounted: () => counted++);
+            }
+        }
+    }
+
+    [Fact]
+    public void Without_time_left_it_keeps_its_text_and_calls_nobody()
+    {
+        var countdown = stage.Game.Interface.Add(new TimeRemainUI());
+        countdown.SetData(TimeSpan.FromSeconds(30), () => finished++);
+        countdown.SetData(TimeSpan.Zero, () => finished++);
+        stage.Seconds(60);
+        Assert.Equal((0, "00:30"), (finished, Read(countdown)));
+    }
+
+    [Fact]
+    public void A_countdown_knows_the_moment_whatever_happened_meanwhile()
+    {
+        var countdown = stage.Game.Interface.Add(new TimeRemainUI());
+        countdown.SetData(TimeSpan.FromHours(3), () => finished++);
+        countdown.Active = false;
+        stage.Sleep(TimeSpan.FromHours(1));
+        stage.Seconds(5);
+        countdown.Active = true;
+        Assert.Equal("01:59:55", Read(countdown));
+        stage.Sleep(TimeSpan.FromHours(2));
+        stage.Seconds(2);
+        Assert.Equal(1, finished);
+    }
+
+    [Theory]
+    [InlineData(true, false, "#x_d 05:00:00")]
+    [InlineData(true, true, "#x_d")]
+    [InlineData(false, true, "53:00:00")]
+    public void Days_are_written_as_wanted(bool showDays, bool onlyDays, string expected)
+    {
+        var countdown = stage.Game.Interface.Add(new TimeRemainUI());
+        countdown.SetData(new TimeSpan(2, 5, 0, 0), showDays: showDays, onlyDays: onlyDays);
+        Assert.Equal(expected, Read(countdown));
+    }
+
+    [Fact]
+    public void The_last_seconds_of_a_fight_beat_until_there_is_more_time()
+    {
+        stage.Game.Clock.Scale = 2;
+        stage.Frames();
+        var countdown = stage.Game.Interface.Add(new TimeRemainUiGameTime());
+        countdown.SetData(TimeSpan.FromSeconds(20), () => finished++, warns: true);
+        var calm = countdown.Style;
+        stage.Seconds(1);
+        Assert.Equal(calm, countdown.Style);
+        stage.Seconds(2);
+        Assert.NotEqual(calm, countdown.Style);
+        countdown.AddTime(TimeSpan.FromSeconds(20));
+        stage.Seconds(1);
+        Assert.Equal(calm, countdown.Style);
+        stage.Seconds(20);
+        Assert.Equal((1, "00:00", calm), (finished, countdown.Text.ToString(), countdown.Style));
+        Assert.Equal(1, countdown.Scale.X);
+    }
+
+    private static string Read(TimeRemainUI countdown) => countdown.Find<NumberLabel>()!.Text.ToString();
+}

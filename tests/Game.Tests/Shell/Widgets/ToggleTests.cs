@@ -1,0 +1,51 @@
+using Direction.Message;
+using Engine;
+using PubSub;
+using UI;
+using Xunit;
+
+namespace Game.Tests.Shell.Widgets;
+
+public sealed class ToggleTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly Button[] buttons = [new(), new(), new()];
+    private readonly Node[] marks = [new(), new(), new()];
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void One_toggler_of_a_menu_is_active_until_its_sheet_closes()
+    {
+        var menu = stage.Game.Interface.Add(new Row { Children = [.. buttons, .. marks] });
+        var togglers = buttons.Zip(marks, static (button, mark) =>
+            new ActivableToggler(button, new ActivableObjectReverseUI(mark))).ToArray();
+        _ = new ActivableToggleGroupMainMenu(menu, togglers);
+        Assert.Equal("---", Shown);
+        buttons[1].Click();
+        Assert.Equal("-x-", Shown);
+        buttons[1].Click();
+        Assert.Equal("-x-", Shown);
+        buttons[2].Click();
+        Assert.Equal("--x", Shown);
+        WorldMessenger.Pub(default(CloseMainMenu));
+        Assert.Equal("---", Shown);
+    }
+
+    [Fact]
+    public void A_locked_toggler_waits_until_it_is_unlocked()
+    {
+        var taps = 0;
+        stage.Game.Interface.Add(buttons[0]);
+        var toggler = new ActivableToggler(buttons[0], new ActivableObjectUI(marks[0]), isLocked: true)
+        {
+            OnClickCallback = _ => taps++,
+        };
+        buttons[0].Click();
+        toggler.Unlock();
+        buttons[0].Click();
+        Assert.Equal((1, false, true), (taps, toggler.State, marks[0].Active));
+    }
+
+    private string Shown => string.Concat(marks.Select(static mark => mark.Active ? 'x' : '-'));
+}
