@@ -1,6 +1,5 @@
 using Character;
 using Effect;
-using Foundation.Singletons;
 using Game.Tests.Online;
 using Localize;
 using Messengers;
@@ -27,7 +26,7 @@ public sealed class PassiveEffectTests : IDisposable
     public void LastingBonusesCountFromTheMomentTheyAreTold()
     {
         var relics = new List<EffectData>();
-        Singleton.Of<EffectSources>().Add(EffectRound.others, () => relics);
+        _ = new EffectSource(EffectRound.others, () => relics);
         var service = PlayerService.EffectService;
         var changes = 0;
         MessengerExtension.Sub(MessageId.effect_passive_changed, _ => changes++);

@@ -1,5 +1,5 @@
-using Foundation.Singletons;
 using Messengers;
+using PlayerData;
 using PlayerData.Message;
 using PubSub;
 
@@ -47,7 +47,7 @@ public sealed class EffectService
         EffectHelper.CalculateEffectValue(baseValue, GetEffectData(EffectType.all_skills_cooldown_change));
 
     private static ILookup<EffectType, EffectData> Gather() =>
-        Singleton.Of<EffectSources>().Gather(EffectRound.others).ToLookup(static effect => effect.EffectType);
+        EffectSources.Gather(EffectRound.others).ToLookup(static effect => effect.EffectType);
 
     private float OneByOne(float value, EffectTarget target, EffectType type) =>
         GetEffectData(target, type).Aggregate(value, EffectHelper.CalculateEffectValue);

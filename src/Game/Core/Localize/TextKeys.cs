@@ -48,6 +48,7 @@ public static class TextKeys
         .. Drawn(pictures, "icon_hero", LocalizeConstant.HERO_NAME_X),
         .. Drawn(pictures, "icon_hero", LocalizeConstant.HERO_INFO_X),
         .. Drawn(pictures, "icon_hero", LocalizeConstant.HERO_SKILL_NAME_X),
+        .. Drawn(pictures, "icon_hero", LocalizeConstant.HERO_SKILL_DES_X),
         .. Drawn(pictures, "equipment_weapon", LocalizeConstant.WEAPON_NAME),
         .. Drawn(pictures, "equipment_armor", LocalizeConstant.ARMOR_NAME),
         .. Drawn(pictures, "icon_ring", LocalizeConstant.RING_NAME),

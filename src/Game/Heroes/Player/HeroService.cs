@@ -1,8 +1,328 @@
+using System.Globalization;
+using Ads;
+using AssetLoad;
+using Base;
+using Effect;
+using Foundation.Singletons;
+using Localize;
+using Messengers;
+using Money;
+using Notification;
+using Player.Message;
+using PlayerData;
+using PubSub;
+using Resource;
+using Skill;
+using TimeManager;
+using Tracking;
+using UI.Message;
+
 namespace Player;
 
-/// <summary>The heroes and what they are.</summary>
-public sealed class HeroService
+/// <summary>The player's heroes: who is here, who goes to battle, how they rise, and what having them gives.</summary>
+public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 {
-    /// <summary>Four heroes of each rank, in the order of their ids.</summary>
-    public HeroRarityType GetHeroRarity(int heroId) => (HeroRarityType)Math.Clamp((heroId - 101) / 4, 0, 2);
+    private List<EffectData> ownedEffects = [];
+
+    public HeroService()
+        : base(Saved.HeroCollection)
+    {
+        Derive();
+        WorldMessenger.Sub<MoneyType>(OnMoneyChange);
+    }
+
+    public HeroConfigData HeroConfigData { get; } = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    private int AdsToday => TimeService.IsOnNewDay(Collection.TimeRefresh) ? 0 : Collection.NumberOfWatchAds;
+
+    public int GetHeroUsing() => Collection.HeroUsing;
+
+    public PlayerHero GetPlayerHeroUsing() => GetPlayerHero(GetHeroUsing());
+
+    /// <summary>A hero as it is now; one that the player has not is untrained.</summary>
+    public PlayerHero GetPlayerHero(int heroId) => Collection.HeroOwned.TryGetValue(heroId, out var hero)
+        ? hero with { }
+        : new PlayerHero { HeroType = heroId };
+
+    /// <summary>The ids of the player's heroes, in the order in which they joined.</summary>
+    public List<int> GetAllHeroesOwned() => [.. Collection.HeroOwned.Keys];
+
+    public int GetHeroOwnedCount() => Collection.HeroOwned.Count;
+
+    public int GetMaxHeroCount() => HeroConfigData.GetAllHeroesDetails().Count;
+
+    public int GetTotalHeroLevel() => Collection.HeroOwned.Values.Sum(static hero => hero.Level);
+
+    /// <summary>What all levels up to 100 are worth on the board of mastery.</summary>
+    public int GetTotalMasteryPoint() =>
+        Collection.HeroOwned.Values.Sum(static hero => Math.Min(hero.Level, HeroConstant.LEVEL_ASCENSION_POINT));
+
+    /// <summary>What all levels above 100 are worth on the board of ascension.</summary>
+    public int GetTotalAscensionPoint() =>
+        Collection.HeroOwned.Values.Sum(static hero => Math.Max(hero.Level - HeroConstant.LEVEL_ASCENSION_POINT, 0));
+
+    public int GetHeroLevel(int heroId) => Collection.HeroOwned.GetValueOrDefault(heroId)?.Level ?? 1;
+
+    public bool IsHeroOwned(int heroId) => Collection.HeroOwned.ContainsKey(heroId);
+
+    public bool IsHeroEquipped(int heroId) => GetHeroUsing() == heroId;
+
+    public HeroRarityType GetHeroRarity(int heroId) =>
+        HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero) ? hero.HeroRarity : HeroRarityType.A;
+
+    /// <summary>Whether a hero stands at a gate with all the experience it needs: then only ascending leads on.</summary>
+    public bool IsHeroInAscensionStatus(int heroId)
+    {
+        var hero = GetPlayerHero(heroId);
+        return hero.Level < HeroConstant.HERO_LEVEL_MAX &&
+            HeroConfigData.GetHeroAscensionConfig(hero.Level) is not null &&
+            hero.HeroExpOwned >= HeroConfigData.GetHeroExpRequireOfLevel(hero.Level + 1);
+    }
+
+    /// <summary>What having these heroes gives.</summary>
+    public IReadOnlyList<EffectData> GetAllActiveHeroOwnedEffects() => ownedEffects;
+
+    public bool IsHeroSkillUnlocked(int heroId) => IsHeroOwned(heroId) &&
+        HeroConfigData.TryGetHeroSkillConfig(heroId, out var skill) && GetHeroLevel(heroId) >= skill.LevelUnlock;
+
+    /// <summary>The numbers of a hero's own skill at its present level; all 0 if it has none.</summary>
+    public SkillEffectDataMessage GetHeroSkillData(int heroId) =>
+        HeroConfigData.TryGetHeroSkillConfig(heroId, out var skill)
+            ? new SkillEffectDataMessage(skill, GetHeroLevel(heroId))
+            : default;
+
+    public string GetHeroSkillName(int heroId) => HeroConfigData.TryGetHeroSkillConfig(heroId, out _)
+        ? LocalizeService.GetLocalizedString(Key(LocalizeConstant.HERO_SKILL_NAME_X, heroId))
+        : "";
+
+    public string GetHeroSkillDescription(int heroId, int heroLevel) =>
+        HeroConfigData.TryGetHeroSkillConfig(heroId, out var skill)
+            ? LocalizeService.GetLocalizedString(Key(LocalizeConstant.HERO_SKILL_DES_X, heroId), skill.GetParam(heroLevel))
+            : "";
+
+    /// <summary>Sends another hero to battle.</summary>
+    public ResultCode OnEquipHero(int heroId)
+    {
+        if (!IsHeroOwned(heroId))
+        {
+            return Code(LogicCode.HERO_NOT_OWNED);
+        }
+
+        if (IsHeroEquipped(heroId))
+        {
+            return Code(LogicCode.HERO_IS_EQUIPPED);
+        }
+
+        Collection.HeroUsing = heroId;
+        SavePlayerCollection();
+        WorldMessenger.Pub(new ChangeHeroMessage(heroId));
+        return Code(LogicCode.SUCCESS);
+    }
+
+    /// <summary>Gives a hero the experience of one shard.</summary>
+    public ResultCode OnEnhanceHero(int heroId)
+    {
+        var hero = Collection.HeroOwned.GetValueOrDefault(heroId);
+        if (hero is null or { Level: >= HeroConstant.HERO_LEVEL_MAX })
+        {
+            return Code(hero is null ? LogicCode.HERO_NOT_OWNED : LogicCode.HERO_ALREADY_MAX_LEVEL);
+        }
+
+        if (!Money.IsHaveEnoughMoney(MoneyType.exp_shard, HeroConstant.EXP_SHARD_NEED_PER_ENHANCE))
+        {
+            return Code(LogicCode.NOT_ENOUGH_RESOURCES);
+        }
+
+        if (IsHeroInAscensionStatus(heroId))
+        {
+            return Code(LogicCode.HERO_IS_IN_ASCENSION_STATUS);
+        }
+
+        hero.HeroExpOwned += CalculateHeroExpPerEnhance();
+        var levelAdd = 0;
+        for (var level = hero.Level; CanRise(level, hero.HeroExpOwned); level++)
+        {
+            hero.HeroExpOwned -= HeroConfigData.GetHeroExpRequireOfLevel(level + 1);
+            levelAdd++;
+        }
+
+        if (levelAdd > 0)
+        {
+            Rise(hero, levelAdd, isAscension: hero.Level >= HeroConstant.LEVEL_ASCENSION_POINT);
+            WorldMessenger.Pub(default(UpdateLevelMessage));
+        }
+
+        Pay(MoneyType.exp_shard, HeroConstant.EXP_SHARD_NEED_PER_ENHANCE, SpendSource.hero_enhance, heroId);
+        MessengerExtension.Pub(MessageId.hero_enhance_level_success, heroId);
+        return Code(LogicCode.SUCCESS);
+    }
+
+    /// <summary>Leads a hero through the gate at which it stands.</summary>
+    public ResultCode OnAscensionHero(int heroId)
+    {
+        var hero = Collection.HeroOwned.GetValueOrDefault(heroId);
+        if (hero is null or { Level: >= HeroConstant.HERO_LEVEL_MAX })
+        {
+            return Code(hero is null ? LogicCode.HERO_NOT_OWNED : LogicCode.HERO_ALREADY_MAX_LEVEL);
+        }
+
+        if (!IsHeroInAscensionStatus(heroId))
+        {
+            return Code(LogicCode.HERO_NOT_IN_ASCENSION_STATUS);
+        }
+
+        var stones = HeroConfigData.GetHeroAscensionConfig(hero.Level)!.StoneNeed;
+        if (!Money.IsHaveEnoughMoney(MoneyType.elder_stone, stones))
+        {
+            return Code(LogicCode.NOT_ENOUGH_RESOURCES);
+        }
+
+        hero.HeroExpOwned -= HeroConfigData.GetHeroExpRequireOfLevel(hero.Level + 1);
+        Rise(hero, 1, isAscension: true);
+        Pay(MoneyType.elder_stone, stones, SpendSource.hero_ascension, heroId);
+        MessengerExtension.Pub(MessageId.hero_enhance_level_success, heroId);
+        return Code(LogicCode.SUCCESS);
+    }
+
+    /// <summary>Whether the player can buy a hero, and if not, why.</summary>
+    public ResultCode CanBuyHero(int heroId) => Code(
+        !HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero) ? LogicCode.HERO_UNLOCK_CONDITION_NOT_HAVE_DATA
+        : !hero.CanBuy || IsHeroOwned(heroId) ? LogicCode.HERO_CAN_NOT_BUY
+        : !Money.IsHaveEnoughMoney(hero.SpentMoneyType, hero.SpentQuantity) ? LogicCode.NOT_ENOUGH_RESOURCES
+        : LogicCode.SUCCESS);
+
+    public ResultCode BuyHero(int heroId)
+    {
+        var result = CanBuyHero(heroId);
+        if (result.LogicCode == LogicCode.SUCCESS &&
+            HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero))
+        {
+            Pay(hero.SpentMoneyType, hero.SpentQuantity, SpendSource.buy_hero, heroId);
+            OnEarnNewHero(heroId);
+        }
+
+        return result;
+    }
+
+    /// <summary>Lets a hero join the player. One that is here already changes nothing.</summary>
+    public void OnEarnNewHero(int heroId)
+    {
+        if (!HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out _) || IsHeroOwned(heroId))
+        {
+            return;
+        }
+
+        PlayerService.MasteryService.OnEarnNewMasteryPoint(1);
+        Collection.OnEarnNewHero(heroId);
+        SavePlayerCollection();
+        WorldMessenger.Pub(default(EarnHeroMessage));
+        ReloadOwnedEffects();
+        PushNotification();
+    }
+
+    /// <summary>Whether the player can still watch an ad today for shards of experience.</summary>
+    public bool CanWatchAd() => AdsToday < HeroConfigData.Common.MaxNumberWatchAds;
+
+    public int GetExpShardReward() => HeroConfigData.Common.ExpShardAdRewards;
+
+    /// <summary>Offers an ad for shards of experience, and tells whether it gave them.</summary>
+    public void HandleOnWatchAd(Action<bool> callback)
+    {
+        if (!CanWatchAd())
+        {
+            callback(false);
+            return;
+        }
+
+        Singleton.Of<AdsService>().ShowAd(
+            isWatched => callback(isWatched && OnWatchAd()), AdPlacementType.exp_shard, "");
+    }
+
+    /// <summary>Whether a shard and a hero that can still learn wait for each other.</summary>
+    public bool GetNoti() => Money.GetMoney(MoneyType.exp_shard).GetValueInInteger() > 0 &&
+        Collection.HeroOwned.Values.Any(static hero => hero.Level < HeroConstant.HERO_LEVEL_MAX);
+
+    public void CheatLevelHero(int heroId, int level)
+    {
+        if (Collection.HeroOwned.TryGetValue(heroId, out var hero))
+        {
+            hero.Level = Math.Min(level, HeroConstant.HERO_LEVEL_MAX);
+            SavePlayerCollection();
+            ReloadOwnedEffects();
+        }
+    }
+
+    protected override void Derive() => ownedEffects =
+        [.. Collection.HeroOwned.Values.SelectMany(hero => HeroConfigData.GetHeroOwnedEffect(hero.HeroType, hero.Level))];
+
+    private static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
+
+    private static string Key(string pattern, int heroId) =>
+        string.Format(CultureInfo.InvariantCulture, pattern, heroId);
+
+    private static void Pay(MoneyType type, int price, SpendSource source, int heroId) => Money.SubMoney(
+        type, new BigNumber(UnitType.normal, price), source, heroId.ToString(CultureInfo.InvariantCulture));
+
+    private static void PushNotification() =>
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.hero_change);
+
+    /// <summary>The experience of one shard, with all that makes heroes learn faster.</summary>
+    private static int CalculateHeroExpPerEnhance()
+    {
+        var exp = EffectHelper.CalculateEffectValue(
+            HeroConstant.HERO_EXP_PER_ENHANCE, PlayerService.EffectService.GetEffectData(EffectType.hero_exp_acquisition));
+
+        // A tenth more of 50 is 55, whatever a float makes of it.
+        return (int)Math.Ceiling(Math.Round(exp, 2));
+    }
+
+    private bool CanRise(int level, int exp) =>
+        level < HeroConstant.HERO_LEVEL_MAX && HeroConfigData.GetHeroAscensionConfig(level) is null &&
+        exp >= HeroConfigData.GetHeroExpRequireOfLevel(level + 1);
+
+    private void Rise(PlayerHero hero, int levels, bool isAscension)
+    {
+        if (isAscension)
+        {
+            PlayerService.MasteryService.OnEarnNewAscensionPoint(levels);
+        }
+        else
+        {
+            PlayerService.MasteryService.OnEarnNewMasteryPoint(levels);
+        }
+
+        var before = HeroConfigData.GetHeroOwnedEffect(hero.HeroType, hero.Level);
+        hero.Level += levels;
+        SavePlayerCollection();
+        FirebaseUpgradePowerTracker.LogUpgradeHero(hero.HeroType, hero.Level);
+        if (!before.SequenceEqual(HeroConfigData.GetHeroOwnedEffect(hero.HeroType, hero.Level)))
+        {
+            ReloadOwnedEffects();
+        }
+    }
+
+    private void ReloadOwnedEffects()
+    {
+        Derive();
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+    }
+
+    private bool OnWatchAd()
+    {
+        Collection.NumberOfWatchAds = AdsToday + 1;
+        Collection.TimeRefresh = TimeService.TodayMidnight;
+        SavePlayerCollection();
+        Money.AddMoney(MoneyType.exp_shard, GetExpShardReward());
+        return true;
+    }
+
+    private void OnMoneyChange(MoneyType type)
+    {
+        if (type == MoneyType.exp_shard)
+        {
+            PushNotification();
+        }
+    }
 }

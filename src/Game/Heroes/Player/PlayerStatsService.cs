@@ -1,13 +1,251 @@
+using AssetLoad;
 using Character;
+using Effect;
+using Foundation.Singletons;
+using Gear.Message;
+using Messengers;
+using Money;
+using Player.Message;
+using PlayerData;
+using PubSub;
+using Resource;
+using TimeManager;
+using Tracking;
 
 namespace Player;
 
-/// <summary>The hero's trained stats.</summary>
-public sealed class PlayerStatsService
+/// <summary>The stats of the hero in battle: its own, what the player has trained, and all lasting bonuses.</summary>
+public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection>, IUpdateRealTime
 {
-    private readonly Dictionary<StatType, int> levels =
-        Enum.GetValues<StatType>().Where(static type => type != StatType.none).ToDictionary(static type => type, _ => 1);
+    private static readonly StatType[] Order =
+    [
+        StatType.attack, StatType.health, StatType.health_regen, StatType.attack_speed,
+        StatType.critical_chance, StatType.critical_damage, StatType.double_shot, StatType.triple_shot,
+    ];
+
+    private readonly HeroConfigData heroConfigData = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
+    private BigNumber totalGoldEnhanceSpend;
+    private float timerTrackingGoldEnhance;
+
+    public PlayerStatsService()
+        : base(Saved.StatCollection)
+    {
+        CurrentPlayerStats = CalculateStats();
+        WorldMessenger.Sub<ChangeHeroMessage>(() => CurrentPlayerStats = CalculateStats(), 99);
+        WorldMessenger.Sub<EarnNewGear>(OnUpdateStats);
+        WorldMessenger.Sub<GearWeaponEquipped>(OnUpdateStats);
+        WorldMessenger.Sub<GearArmorEquipped>(OnUpdateStats);
+        WorldMessenger.Sub<GearWeaponEnhance>(OnUpdateStats);
+        WorldMessenger.Sub<GearArmorEnhance>(OnUpdateStats);
+        WorldMessenger.Sub<GearWeaponFuse>(OnUpdateStats);
+        WorldMessenger.Sub<GearArmorFuse>(OnUpdateStats);
+        foreach (var id in new[]
+        {
+            MessageId.pet_new_owned, MessageId.pet_enhanced, MessageId.pet_fused,
+            MessageId.skill_new_owned, MessageId.skill_enhanced, MessageId.skill_fused,
+        })
+        {
+            MessengerExtension.Sub(id, _ => OnUpdateStats());
+        }
+
+        MessengerExtension.Sub(MessageId.effect_passive_changed, _ => OnUpdateStats(), 99);
+        SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+    }
+
+    /// <summary>A developer's hero that beats everything with one blow.</summary>
+    public bool IsCheatMaxDamage { get; set; }
+
+    /// <summary>The hero's stats as they are now.</summary>
+    public Stats CurrentPlayerStats { get; private set; }
+
+    public BigNumber GetPlayerStat(StatType type) => CurrentPlayerStats.GetStat(type);
+
+    /// <summary>All stats as one number, for players to compare.</summary>
+    public BigNumber GetPower()
+    {
+        var stats = CurrentPlayerStats;
+        var critical = stats.GetStat(StatType.critical_damage).GetValueInDouble() * stats.GetCriticalChance();
+        return BigNumber.GetBigNumberPower(
+            (stats.GetStat(StatType.attack).GetValueInDouble() * stats.GetAttackSpeed() * (critical + 1) *
+                (stats.GetDoubleShot() + 1) * (stats.GetTripleShot() + 1)) +
+            stats.GetStat(StatType.health).GetValueInDouble());
+    }
+
+    public int GetStatLevel(StatType type) => Collection.GetStatLevel(type);
 
     /// <summary>The level of every stat.</summary>
-    public IReadOnlyDictionary<StatType, int> GetStatLevel() => levels;
+    public IReadOnlyDictionary<StatType, int> GetStatLevel() => Order.ToDictionary(static type => type, GetStatLevel);
+
+    public bool IsMaxLevel(StatType type) => GetStatLevel(type) >= GetMaxLevel(type);
+
+    /// <summary>Double shots come after all of attack speed, triple shots after all double ones.</summary>
+    public bool IsUnlockStat(StatType type) => type switch
+    {
+        StatType.double_shot => IsMaxLevel(StatType.attack_speed),
+        StatType.triple_shot => IsMaxLevel(StatType.double_shot),
+        _ => true,
+    };
+
+    /// <summary>The gold for the next level.</summary>
+    public BigNumber GetCostEnhance(StatType type) => heroConfigData.GetCost(type, GetStatLevel(type));
+
+    /// <summary>The gold for so many levels, at least one.</summary>
+    public BigNumber GetCostEnhance(StatType type, int levelAdd)
+    {
+        var level = GetStatLevel(type);
+        var cost = heroConfigData.GetCost(type, level);
+        for (var i = 1; i < levelAdd; i++)
+        {
+            cost += heroConfigData.GetCost(type, level + i);
+        }
+
+        return cost;
+    }
+
+    /// <summary>Trains a stat by so many levels, or as many as the gold pays for. False if that is none.</summary>
+    public bool OnStatEnhance(StatType type, int levelAdd)
+    {
+        var money = PlayerService.MoneyService;
+        var level = GetStatLevel(type);
+        var last = IsUnlockStat(type) ? Math.Min((long)level + levelAdd, GetMaxLevel(type)) : level;
+        var (target, total) = (level, BigNumber.Zero);
+        for (; target < last; target++)
+        {
+            var cost = total + heroConfigData.GetCost(type, target);
+            if (!money.IsHaveEnoughMoney(MoneyType.gold, cost))
+            {
+                break;
+            }
+
+            total = cost;
+        }
+
+        if (target == level)
+        {
+            return false;
+        }
+
+        money.SubMoney(MoneyType.gold, total, SpendSource.none, type.ToString());
+        totalGoldEnhanceSpend += total;
+        SetStatLevel(type, target);
+        if (type == StatType.health)
+        {
+            TellStat(StatType.health_regen);
+        }
+
+        return true;
+    }
+
+    /// <summary>The stats as players see them: what can be trained no further comes last.</summary>
+    public List<StatType> GetSortedStatTypes() => [.. Order.OrderBy(IsMaxLevel)];
+
+    public string GetValueText(StatType type) => GetValueText(GetPlayerStat(type), type);
+
+    public static string GetValueText(BigNumber value, StatType type) =>
+        StatConstant.StatTypeViewByPercent.Contains(type)
+            ? value.GetValueTextInPercent()
+            : value.GetValueTextInNormal(includeNormalType: type == StatType.attack_speed);
+
+    public void CheatStatLevel(StatType type, int level) => SetStatLevel(type, level);
+
+    public void UpdateRealTime(float dt)
+    {
+        timerTrackingGoldEnhance += dt;
+        if (timerTrackingGoldEnhance <= StatConstant.TRACKING_ENHANCE_COST_TIME)
+        {
+            return;
+        }
+
+        timerTrackingGoldEnhance = 0;
+        if (totalGoldEnhanceSpend.IsGreaterThanZero())
+        {
+            FirebaseResourceTracker.LogSpendResource(
+                new ResourceItem(ResourceType.money, (int)MoneyType.gold, totalGoldEnhanceSpend), SpendSource.enhance_stat, "");
+            totalGoldEnhanceSpend = BigNumber.Zero;
+        }
+    }
+
+    private static int GetMaxLevel(StatType type) => type switch
+    {
+        StatType.attack_speed => StatConstant.MAX_LEVEL_ATTACK_SPEED,
+        StatType.health_regen => StatConstant.MAX_LEVEL_HEALTH_REGEN,
+        StatType.critical_chance or StatType.double_shot or StatType.triple_shot => StatConstant.MAX_LEVEL_STAT_PERCENT,
+        _ => int.MaxValue,
+    };
+
+    /// <summary>The bonuses on each stat, by its number.</summary>
+    private static EffectSums[] SumByStat(IEnumerable<EffectData> effects, EffectType type)
+    {
+        var sums = new EffectSums[Order.Length + 1];
+        foreach (var effect in effects)
+        {
+            if (effect.EffectType == type && effect.EffectTarget == EffectTarget.hero &&
+                (uint)effect.EffectTargetId < sums.Length)
+            {
+                sums[effect.EffectTargetId].Add(effect);
+            }
+        }
+
+        return sums;
+    }
+
+    private void OnUpdateStats()
+    {
+        CurrentPlayerStats = CalculateStats();
+        WorldMessenger.Pub(default(PlayerStatChange));
+    }
+
+    private void SetStatLevel(StatType type, int level)
+    {
+        Collection.SetStatLevel(type, level);
+        SavePlayerCollection();
+        CurrentPlayerStats = CalculateStats();
+        TellStat(type);
+        if (IsMaxLevel(type))
+        {
+            WorldMessenger.Pub(default(StatMaxLevel));
+        }
+    }
+
+    private void TellStat(StatType type) => WorldMessenger.Pub(
+        new PlayerStatEnhanceMessage(type, GetStatLevel(type), GetPlayerStat(type), GetCostEnhance(type)));
+
+    private Stats CalculateStats()
+    {
+        var account = PlayerService.EffectService;
+        var bases = SumByStat(account.GetEffectData(EffectType.base_stat_change), EffectType.base_stat_change);
+        EffectSums[][] rounds =
+        [
+            SumByStat(EffectSources.Gather(EffectRound.pets), EffectType.stat_change),
+            SumByStat(EffectSources.Gather(EffectRound.gear), EffectType.stat_change),
+            SumByStat(EffectSources.Gather(EffectRound.skills), EffectType.stat_change),
+            SumByStat(account.GetEffectData(EffectType.stat_change), EffectType.stat_change),
+        ];
+
+        var stats = new Stats();
+        foreach (var (type, start) in heroConfigData.GetHeroBaseStats(PlayerService.HeroService.GetHeroUsing()).Stats.AllStats)
+        {
+            var trained = start + (heroConfigData.GetStatAddPerLevel(type) * (GetStatLevel(type) - 1));
+            var value = bases[(int)type].Apply(trained);
+            var all = default(EffectSums);
+            foreach (var round in rounds)
+            {
+                // Only attack is raised round by round.
+                if (type == StatType.attack)
+                {
+                    value = round[(int)type].Apply(value);
+                }
+                else
+                {
+                    all.Add(round[(int)type]);
+                }
+            }
+
+            stats.ReplaceStat(type, all.Apply(value));
+        }
+
+        stats.AddStat(
+            StatType.health_regen, stats.GetStat(StatType.health) * StatConstant.HEALTH_REGEN_BASE_HEALTH_PERCENT);
+        return stats;
+    }
 }

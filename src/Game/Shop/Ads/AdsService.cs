@@ -26,4 +26,11 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
             WorldMessenger.Pub(default(EarnRemoveAd));
         }
     }
+
+    /// <summary>Offers an ad. Who has removed them is rewarded without; there is none to show yet.</summary>
+    /// <param name="callback">Hears whether the reward is earned.</param>
+    /// <param name="adPlacementType">Where the player watches.</param>
+    /// <param name="placementParam">What tells offers of one place apart, or an empty text.</param>
+    public void ShowAd(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam) =>
+        callback?.Invoke(CanActiveRemoveAd());
 }

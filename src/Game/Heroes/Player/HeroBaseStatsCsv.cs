@@ -1,0 +1,15 @@
+using Character;
+using Engine;
+
+namespace Player;
+
+/// <summary>How a hero fights before anything is trained.</summary>
+/// <param name="Id">The hero.</param>
+/// <param name="AttackDistance">How far it reaches, in units of the world.</param>
+/// <param name="MoveSpeed">How fast it walks, in units of the world in 50 seconds.</param>
+/// <param name="Stats">All eight stats.</param>
+public sealed record HeroBaseStatsCsv(int Id, float AttackDistance, float MoveSpeed, Stats Stats)
+{
+    public static HeroBaseStatsCsv Read(TableRow row) => new(
+        row.Key("id").Int, row["attack_distance"].Float, row["move_speed"].Float, Stats.Read(row));
+}

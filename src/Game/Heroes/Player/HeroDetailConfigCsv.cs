@@ -1,0 +1,29 @@
+using Engine;
+using Money;
+
+namespace Player;
+
+/// <summary>Who a hero is and how it joins.</summary>
+/// <param name="Id">The hero, such as 101.</param>
+/// <param name="HeroRarity">Its rank.</param>
+/// <param name="UnlockCondition">Where it joins.</param>
+/// <param name="SpentMoneyType">The currency that it costs.</param>
+/// <param name="SpentQuantity">What it costs; 0 if it is not for sale.</param>
+/// <param name="OwnedEffects">What having it gives, in the order of its levels.</param>
+public sealed record HeroDetailConfigCsv(
+    int Id, HeroRarityType HeroRarity, HeroUnlockConditionType UnlockCondition, MoneyType SpentMoneyType, int SpentQuantity,
+    IReadOnlyList<HeroOwnedEffectLevelCsv> OwnedEffects)
+{
+    public bool CanBuy => SpentQuantity > 0;
+
+    public static HeroDetailConfigCsv Read(TableRow row, ILookup<HeroRarityType, HeroOwnedEffectLevelCsv> effects)
+    {
+        var id = row.Key("id").Int;
+        var rarity = row["rarity"].Enum<HeroRarityType>();
+        var price = row["price"];
+        return new HeroDetailConfigCsv(
+            id, rarity, row["unlock_condition"].Enum<HeroUnlockConditionType>(),
+            price.IsEmpty ? MoneyType.none : price[0].Enum<MoneyType>(), price.IsEmpty ? 0 : price[1].Int,
+            [.. effects[rarity]]);
+    }
+}

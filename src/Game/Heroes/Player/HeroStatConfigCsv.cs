@@ -1,0 +1,44 @@
+using Character;
+using Engine;
+using Resource;
+
+namespace Player;
+
+/// <summary>What training a stat gives and costs.</summary>
+/// <param name="StatType">The stat.</param>
+/// <param name="AddPerLevel">What every level adds.</param>
+/// <param name="Growth">By how much each level past the listed ones costs more than the one before.</param>
+/// <param name="Costs">The gold for the step from level 1 to 2, from 2 to 3, and so on.</param>
+public sealed record HeroStatConfigCsv(
+    StatType StatType, BigNumber AddPerLevel, double Growth, IReadOnlyList<double> Costs)
+{
+    public static IReadOnlyList<HeroStatConfigCsv> Read(Content content)
+    {
+        var costs = new Dictionary<StatType, List<double>>();
+        var stats = content.Table("hero_stats").Read(row => new HeroStatConfigCsv(
+            row.Key("stat").Enum<StatType>(), row["add_per_level"].Value(BigNumber.Parse), row["growth"].Double,
+            costs[row["stat"].Enum<StatType>()] = []));
+        content.Table("hero_stat_costs").Read(row =>
+        {
+            var level = row.Level("level");
+            foreach (var (stat, list) in costs)
+            {
+                var cell = row[stat.ToString()];
+                if (!cell.IsEmpty)
+                {
+                    list.Add(list.Count == level - 1
+                        ? cell.Value(static text => BigNumber.Parse(text).GetValueInDouble())
+                        : throw cell.Error("stands below a gap"));
+                }
+            }
+
+            return level;
+        });
+        return stats;
+    }
+
+    /// <summary>The gold for the next level of a stat that stands at this one.</summary>
+    public BigNumber GetCost(int level) => new(UnitType.normal, level <= Costs.Count
+        ? Costs[Math.Max(level, 1) - 1]
+        : Costs[^1] * Math.Pow(Growth, level - Costs.Count));
+}

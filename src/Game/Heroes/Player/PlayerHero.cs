@@ -1,0 +1,21 @@
+using PlayerData;
+
+namespace Player;
+
+/// <summary>A hero that the player has.</summary>
+public sealed record PlayerHero : ISaved
+{
+    public int HeroType { get; set; } = HeroConstant.HERO_DEFAULT;
+
+    public int Level { get; set; } = 1;
+
+    /// <summary>The experience gathered for the next level.</summary>
+    public int HeroExpOwned { get; set; }
+
+    public void Describe(SavedFields fields)
+    {
+        HeroType = fields.Value("hero_type", HeroType);
+        Level = fields.Value("level", Level);
+        HeroExpOwned = fields.Value("hero_exp_owned", HeroExpOwned);
+    }
+}

@@ -1,0 +1,28 @@
+using Effect;
+using Player;
+
+namespace Skill;
+
+/// <summary>The numbers of one cast.</summary>
+/// <param name="Id">The skill; for a hero's own skill the hero.</param>
+/// <param name="SkillTarget">Whom its hits may land on.</param>
+/// <param name="SkillDamage">What a hit deals, in attacks of the caster.</param>
+/// <param name="SkillDuration">The seconds that it lasts, or -1 if it ends by itself.</param>
+/// <param name="SkillInterval">The seconds between its hits.</param>
+/// <param name="SkillCooldown">The seconds from its end to the next cast.</param>
+/// <param name="Effects">What it does besides.</param>
+public readonly record struct SkillEffectDataMessage(
+    int Id, SkillTarget SkillTarget, float SkillDamage, float SkillDuration, float SkillInterval, float SkillCooldown,
+    IReadOnlyList<EffectData> Effects)
+{
+    /// <summary>A hero's own skill at a level of the hero.</summary>
+    public SkillEffectDataMessage(HeroSkillConfigCsv skill, int heroLevel)
+        : this(skill.Id, skill.SkillTarget, skill.GetSkillDamage(heroLevel), skill.SkillDuration, skill.SkillInterval,
+            skill.SkillCooldown, skill.Effects)
+    {
+    }
+
+    public IReadOnlyList<EffectData> Effects { get => field ?? []; init; } = Effects;
+
+    public bool IsEndless => SkillDuration < 0;
+}

@@ -1,0 +1,137 @@
+using Base;
+using Character;
+using Effect;
+using Game.Tests.Online;
+using Money;
+using Player;
+using Player.Message;
+using PlayerData;
+using PubSub;
+using Xunit;
+
+namespace Game.Tests.Heroes;
+
+public sealed class HeroServiceTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+    private readonly HeroService heroes;
+
+    public HeroServiceTests()
+    {
+        device = new TestDevice(folder);
+        heroes = PlayerService.HeroService;
+        _ = PlayerService.PlayerStatsService;
+    }
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void AHeroRisesByShardsStopsAtAGateAndPassesItForStones()
+    {
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, heroes.OnEnhanceHero(101).LogicCode);
+        Assert.Equal(LogicCode.HERO_NOT_OWNED, heroes.OnEnhanceHero(105).LogicCode);
+        Assert.Equal(LogicCode.HERO_NOT_IN_ASCENSION_STATUS, heroes.OnAscensionHero(101).LogicCode);
+        Money.AddMoney(MoneyType.exp_shard, 1000);
+
+        var shards = 0;
+        while (heroes.OnEnhanceHero(101).LogicCode == LogicCode.SUCCESS)
+        {
+            shards++;
+        }
+
+        var exp = heroes.GetPlayerHero(101).HeroExpOwned;
+        var required = heroes.HeroConfigData.GetHeroExpRequireOfLevel(21);
+        Assert.Equal((20, 1000 - shards, 20, 0), (
+            heroes.GetHeroLevel(101), Money.GetMoney(MoneyType.exp_shard).GetValueInInteger(),
+            PlayerService.MasteryService.GetMasterPoint(), PlayerService.MasteryService.GetAscensionPoint()));
+        Assert.InRange(exp, required, required + 49);
+        Assert.Equal(LogicCode.HERO_IS_IN_ASCENSION_STATUS, heroes.OnEnhanceHero(101).LogicCode);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, heroes.OnAscensionHero(101).LogicCode);
+
+        Money.AddMoney(MoneyType.elder_stone, 7);
+        var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
+        Assert.Equal(LogicCode.SUCCESS, heroes.OnAscensionHero(101).LogicCode);
+
+        Assert.Equal((21, exp - required, 2, 1), (
+            heroes.GetHeroLevel(101), heroes.GetPlayerHero(101).HeroExpOwned,
+            Money.GetMoney(MoneyType.elder_stone).GetValueInInteger(), PlayerService.MasteryService.GetAscensionPoint()));
+        Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) > attack);
+        Assert.Equal(LogicCode.HERO_NOT_IN_ASCENSION_STATUS, heroes.OnAscensionHero(101).LogicCode);
+    }
+
+    [Fact]
+    public void HeroesEndAtLevel200()
+    {
+        Money.AddMoney(MoneyType.exp_shard, 1000);
+        heroes.CheatLevelHero(101, 199);
+        _ = new EffectSource(
+            EffectRound.others, static () => [new(EffectType.hero_exp_acquisition, 500, CalculationType.multiply_add, EffectTarget.hero)]);
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+
+        Assert.Equal(LogicCode.SUCCESS, heroes.OnEnhanceHero(101).LogicCode);
+        Assert.Equal(LogicCode.HERO_ALREADY_MAX_LEVEL, heroes.OnEnhanceHero(101).LogicCode);
+
+        Assert.Equal((200, 100, 100), (heroes.GetHeroLevel(101), heroes.GetTotalMasteryPoint(), heroes.GetTotalAscensionPoint()));
+        Assert.False(heroes.GetNoti());
+        heroes.CheatLevelHero(101, 9999);
+        Assert.Equal(200, heroes.GetHeroLevel(101));
+    }
+
+    [Fact]
+    public void AHeroIsBoughtOnceAndWhatItGivesCountsAtOnce()
+    {
+        var joined = 0;
+        WorldMessenger.Sub<EarnHeroMessage>(() => joined++);
+        int[] Codes(params int[] ids) => [.. ids.Select(id => heroes.BuyHero(id).LogicCode)];
+        Assert.Equal(
+            [LogicCode.NOT_ENOUGH_RESOURCES, LogicCode.HERO_CAN_NOT_BUY, LogicCode.HERO_UNLOCK_CONDITION_NOT_HAVE_DATA],
+            Codes(103, 104, 999));
+        Money.AddMoney(MoneyType.gem, 4000);
+        var health = PlayerService.PlayerStatsService.GetPlayerStat(StatType.health);
+
+        Assert.Equal([LogicCode.SUCCESS, LogicCode.HERO_CAN_NOT_BUY], Codes(103, 103));
+
+        Assert.Equal((2500, 1, 2), (
+            Money.GetMoney(MoneyType.gem).GetValueInInteger(), joined, PlayerService.MasteryService.GetMasterPoint()));
+        Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.health) > health);
+        heroes.OnEarnNewHero(103);
+        heroes.OnEarnNewHero(999);
+        Assert.Equal([101, 103], heroes.GetAllHeroesOwned());
+        Assert.Equal(1, joined);
+    }
+
+    [Fact]
+    public void WhoeverHearsOfAnotherHeroFindsItsStatsReady()
+    {
+        var speeds = new List<float>();
+        WorldMessenger.Sub<ChangeHeroMessage>(
+            _ => speeds.Add(PlayerService.PlayerStatsService.CurrentPlayerStats.GetAttackSpeed()), 98);
+        heroes.OnEarnNewHero(105);
+
+        Assert.Equal(
+            [LogicCode.SUCCESS, LogicCode.HERO_IS_EQUIPPED, LogicCode.HERO_NOT_OWNED, LogicCode.SUCCESS],
+            new[] { 105, 105, 112, 101 }.Select(id => heroes.OnEquipHero(id).LogicCode));
+
+        Assert.Equal(
+            new[] { 105, 101 }.Select(id => heroes.HeroConfigData.GetHeroBaseStats(id).Stats.GetAttackSpeed()), speeds);
+    }
+
+    [Theory]
+    [InlineData("""{"hero_using":109,"hero_owned":{"x":{"hero_type":102,"level":7,"hero_exp_owned":9}}}""", 101, "102:7 101:1")]
+    [InlineData("""{"hero_using":102,"hero_owned":{"x":{"hero_type":102},"y":{"hero_type":102,"level":5}}}""", 102, "102:1 101:1")]
+    [InlineData("{}", 101, "101:1")]
+    public void SavedHeroesAreWhoTheySayAndTheFirstIsNeverLost(string saved, int inUse, string owned)
+    {
+        var collection = SavedFields.Read<PlayerHeroCollection>(Platform.DocumentJson.Read(saved));
+
+        Assert.Equal((inUse, owned), (collection.HeroUsing, string.Join(
+            ' ', collection.HeroOwned.Select(static hero => $"{hero.Key}:{hero.Value.Level}"))));
+    }
+}

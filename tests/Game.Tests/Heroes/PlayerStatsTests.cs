@@ -1,0 +1,118 @@
+using Character;
+using Effect;
+using Game.Tests.Online;
+using Money;
+using Player;
+using Player.Message;
+using PlayerData;
+using PubSub;
+using Resource;
+using Xunit;
+
+namespace Game.Tests.Heroes;
+
+public sealed class PlayerStatsTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+    private readonly PlayerStatsService stats;
+    private readonly List<string> told = [];
+
+    public PlayerStatsTests()
+    {
+        device = new TestDevice(folder);
+        stats = PlayerService.PlayerStatsService;
+        WorldMessenger.Sub<PlayerStatEnhanceMessage>(message => told.Add($"{message.StatType} {message.Level}"));
+        WorldMessenger.Sub<StatMaxLevel>(() => told.Add("max"));
+        WorldMessenger.Sub<PlayerStatChange>(() => told.Add("all"));
+    }
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void BonusesMultiplyRoundByRoundForAttackAndAreOneSumForTheRest()
+    {
+        var bonuses = new Dictionary<EffectRound, float>
+        {
+            [EffectRound.pets] = 0.1f, [EffectRound.gear] = 0.2f, [EffectRound.skills] = 0.5f, [EffectRound.others] = 1,
+        };
+        foreach (var (round, value) in bonuses)
+        {
+            _ = new EffectSource(
+                round, () => [EffectData.OfStat(StatType.attack, value), EffectData.OfStat(StatType.health, value)]);
+        }
+
+        _ = new EffectSource(EffectRound.others, static () =>
+        [
+            EffectData.OfStat(StatType.attack, 1) with { EffectType = EffectType.base_stat_change },
+            EffectData.OfStat(StatType.health, 7) with { EffectTarget = EffectTarget.enemy },
+        ]);
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+
+        // The first hero gives 3 % itself.
+        Assert.Equal(10 * 2 * 1.1 * 1.2 * 1.5 * 2.03, Value(StatType.attack), 0.01);
+        Assert.Equal(100 * 2.83, Value(StatType.health), 0.01);
+        Assert.Equal(1 + (0.02 * 283), Value(StatType.health_regen), 0.01);
+        Assert.Equal(["all"], told);
+    }
+
+    [Fact]
+    public void GoldTrainsAsManyLevelsAsItPaysFor()
+    {
+        Assert.False(stats.OnStatEnhance(StatType.attack, 10));
+        Assert.Empty(told);
+        var gold = PlayerService.MoneyService;
+        gold.AddMoney(MoneyType.gold, stats.GetCostEnhance(StatType.health, 3) + new BigNumber(UnitType.normal, 1));
+
+        Assert.True(stats.OnStatEnhance(StatType.health, 10));
+
+        Assert.Equal((4, 1), (stats.GetStatLevel(StatType.health), gold.GetMoney(MoneyType.gold).GetValueInInteger()));
+        Assert.Equal(["health 4", "health_regen 1"], told);
+        Assert.Equal(130 * 1.03, Value(StatType.health), 0.01);
+        Assert.Equal(1 + (0.02 * 133.9), Value(StatType.health_regen), 0.01);
+        Assert.False(stats.OnStatEnhance(StatType.health, 1));
+    }
+
+    [Theory]
+    [InlineData(StatType.critical_chance, 995, 10, 1001)]
+    [InlineData(StatType.health_regen, 19950, 100, 20000)]
+    [InlineData(StatType.attack_speed, 199, 100, 200)]
+    public void StatsEndWhereTheyAreFull(StatType type, int level, int levelAdd, int last)
+    {
+        stats.CheatStatLevel(type, level);
+        PlayerService.MoneyService.AddMoney(MoneyType.gold, new BigNumber(UnitType.Z, 1));
+        told.Clear();
+
+        Assert.True(stats.OnStatEnhance(type, levelAdd));
+        Assert.False(stats.OnStatEnhance(type, levelAdd));
+
+        Assert.Equal([$"{type} {last}", "max"], told);
+        Assert.Equal(type, stats.GetSortedStatTypes()[^1]);
+    }
+
+    [Fact]
+    public void LockedStatsAreRefusedUntilTheOneBeforeIsFull()
+    {
+        PlayerService.MoneyService.AddMoney(MoneyType.gold, new BigNumber(UnitType.Z, 1));
+        Assert.False(stats.OnStatEnhance(StatType.double_shot, 1));
+
+        Assert.True(stats.OnStatEnhance(StatType.attack_speed, 1000));
+        Assert.True(stats.OnStatEnhance(StatType.double_shot, 999));
+        Assert.False(stats.OnStatEnhance(StatType.triple_shot, 1));
+        Assert.True(stats.OnStatEnhance(StatType.double_shot, 1));
+        Assert.True(stats.OnStatEnhance(StatType.triple_shot, 1));
+
+        Assert.Equal(["100%", "0.1%", "2.49"], new[] { StatType.double_shot, StatType.triple_shot, StatType.attack_speed }
+            .Select(stats.GetValueText));
+        Assert.Equal(
+            [StatType.attack, StatType.health, StatType.health_regen, StatType.critical_chance, StatType.critical_damage,
+                StatType.triple_shot, StatType.attack_speed, StatType.double_shot],
+            stats.GetSortedStatTypes());
+    }
+
+    private double Value(StatType type) => stats.GetPlayerStat(type).GetValueInDouble();
+}
