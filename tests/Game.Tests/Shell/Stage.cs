@@ -49,8 +49,11 @@ public sealed class Stage : FastHost
         return Game.Clock.RealTime - start;
     }
 
-    /// <summary>All texts that can be read now, from the lowest to the uppermost.</summary>
-    public IEnumerable<Label> Texts() => Below(Game.Interface).OfType<Label>().Where(static label => label.Text.Length > 0);
+    /// <summary>All that is shown now, from the lowest to the uppermost.</summary>
+    public IEnumerable<Node> Nodes() => Below(Game.Interface).OfType<Node>();
+
+    /// <summary>All texts that can be read now.</summary>
+    public IEnumerable<Label> Texts() => Nodes().OfType<Label>().Where(static label => label.Text.Length > 0);
 
     /// <summary>Taps on a text.</summary>
     public void Tap(string text)

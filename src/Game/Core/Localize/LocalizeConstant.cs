@@ -243,4 +243,5 @@ public static class LocalizeConstant
     public const string TAP_TO_CLOSE = "tap_to_close";
     public const string REWARDS = "rewards";
     public const string VIEW_FAILED = "view_failed";
+    public const string REWARDS_WON = "rewards_won";
 }

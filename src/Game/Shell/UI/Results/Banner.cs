@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using SkiaSharp;
 
@@ -17,14 +18,16 @@ public sealed class Banner : Box
         OutlineColor = Cream,
     };
 
+    private readonly Label[] words;
+
     public Banner(string word)
     {
+        words = [Word(word, Shadow), Word(word, Gold)];
         Height = 244;
         Children =
         [
             new Picture("ui/banner") { Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
-            Word(word, Shadow),
-            Word(word, Gold),
+            .. words,
         ];
     }
 
@@ -40,6 +43,11 @@ public sealed class Banner : Box
     {
         Game.Canvas.Resized += Fit;
         Fit();
+        foreach (var word in words)
+        {
+            word.Scale = new Vector2(0.5f);
+            word.Animate().ScaleTo(1, 0.35f, Ease.Back);
+        }
     }
 
     protected override void Destroyed() => Game.Canvas.Resized -= Fit;

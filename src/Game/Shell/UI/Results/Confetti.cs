@@ -13,6 +13,9 @@ public sealed class Confetti : Node, IUpdate
         Area = SKRect.Create(-Canvas.Width / 2, 0, Canvas.Width, 40),
     };
 
+    // Behind the big word, before the light.
+    public Confetti() => Order = -1;
+
     public void Update() => paper.Advance(Clock.RealDelta);
 
     protected override void Enabled()

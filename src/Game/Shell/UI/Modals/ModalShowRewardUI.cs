@@ -1,0 +1,67 @@
+using Engine;
+using Localize;
+using Money;
+using PubSub;
+using Resource;
+using ScreenNavigator;
+using Sound;
+using UI;
+using UI.Message;
+
+[assembly: ModalView<ModalShowRewardUI>(ModalType.modal_show_rewards, Waits = true)]
+
+namespace UI;
+
+/// <summary>Celebrates what the player has just been given. A tap goes on.</summary>
+public sealed class ModalShowRewardUI : Modal
+{
+    // As many as there is room for; more of them scroll.
+    private const int Most = 20;
+
+    private readonly ModuleShowItemRewards rewards = new() { CellSize = 176 };
+    private readonly Scroll scroll = new() { Margin = (20, 920, 20, 180) };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("some", Some(7)),
+        new("one", Some(1)),
+        new("many", Some(33)),
+    ];
+
+    protected override Transition Coming => Transition.FadeIn;
+
+    public override void Initialize(object[] args)
+    {
+        if (args is [IReadOnlyList<ResourceItem> items])
+        {
+            rewards.InitData(items, isShowPreview: false);
+            rewards.Pop();
+            scroll.Touchable = scroll.Clips = scroll.Down = items.Count > Most;
+        }
+
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
+    }
+
+    public override void DidPopExit() => WorldMessenger.Pub(default(ClosePopUpReward));
+
+    protected override Node Build()
+    {
+        scroll.Content = rewards;
+        return new ResultPanel(Text(LocalizeConstant.REWARDS_WON))
+        {
+            Children =
+            [
+                new FigureView("heroes/hero_101") { Height = 430, Anchor = Anchor.Top, Margin = (0, 452, 0, 0) },
+                scroll,
+                new Confetti(),
+            ],
+        };
+    }
+
+    private static List<ResourceItem> Some(int count) => [.. Enumerable.Range(1, count).Select(static i => (i % 3) switch
+    {
+        0 => new ResourceItem(ResourceType.money, (int)MoneyType.gem, i * 150),
+        1 => new ResourceItem(ResourceType.gear_weapon, i, 1),
+        _ => new ResourceItem(ResourceType.money, (int)MoneyType.gold, new BigNumber(UnitType.ZZ, i)),
+    })];
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Engine;
+using Money;
+using Resource;
+using ScreenNavigator;
+using UI;
+
+[assembly: ActivityView<ActivityToastShortReward>(ActivityType.activity_toast_short_reward)]
+
+namespace UI;
+
+/// <summary>Shows single rewards for a moment, above whatever the player does.</summary>
+public sealed class ActivityToastShortReward : Activity
+{
+    // Between the sky's notes and the fighters.
+    private readonly PoolShortItemReward pool = new() { Offset = new Vector2(0, -280) };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("gems")
+        {
+            Prepare = static () =>
+            {
+                UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward, playAnimation: false).Forget();
+                UIService.ShowReward(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 150));
+            },
+        },
+    ];
+
+    public void ShowReward(ResourceItem resourceItem) => pool.Show(resourceItem);
+
+    protected override Node Build() => pool;
+}

@@ -1,0 +1,44 @@
+using Engine;
+using MiniGame;
+using Money;
+using Resource;
+using ScreenNavigator;
+using UI;
+
+[assembly: ActivityView<ActivityMiniGameShortReward>(ActivityType.activity_mini_game_short_reward)]
+
+namespace MiniGame;
+
+/// <summary>Shows what a door of the tower hid, for a moment and all at once.</summary>
+public sealed class ActivityMiniGameShortReward : Activity
+{
+    private readonly Box pool = new();
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("find")
+        {
+            Prepare = static () =>
+            {
+                UIController.ActivitiesNotification.Show(ActivityType.activity_mini_game_short_reward, playAnimation: false).Forget();
+                UIService.ShowMiniGameRewards(
+                [
+                    new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20),
+                    new ResourceItem(ResourceType.money, (int)MoneyType.exp_shard, 12),
+                    new ResourceItem(ResourceType.money, (int)MoneyType.ore, 40),
+                ]);
+            },
+        },
+    ];
+
+    public void ShowRewards(IReadOnlyList<ResourceItem> rewards)
+    {
+        if (rewards.Count > 0)
+        {
+            var free = pool.Children.OfType<MiniGameShortReward>().FirstOrDefault(static one => !one.Active);
+            (free ?? pool.Add(new MiniGameShortReward())).InitData(rewards);
+        }
+    }
+
+    protected override Node Build() => pool;
+}
