@@ -2,6 +2,7 @@ using Base;
 using Character;
 using Effect;
 using Game.Tests.Online;
+using Localize;
 using Money;
 using Player;
 using Player.Message;
@@ -121,6 +122,24 @@ public sealed class HeroServiceTests : IDisposable
 
         Assert.Equal(
             new[] { 105, 101 }.Select(id => heroes.HeroConfigData.GetHeroBaseStats(id).Stats.GetAttackSpeed()), speeds);
+    }
+
+    [Fact]
+    public void EverySkillIsToldInFull()
+    {
+        device.Wait(LocalizeService.Initialize());
+        foreach (var language in LocalizeService.AvailableLocales)
+        {
+            LocalizeService.SelectLocalize(language);
+            Assert.All(heroes.HeroConfigData.GetAllHeroesDetails(), hero =>
+            {
+                var text = heroes.GetHeroSkillDescription(hero.Id, 40);
+                Assert.DoesNotContain('{', text);
+                Assert.Contains("%", text); System.Console.WriteLine(text, text);
+            });
+        }
+
+        Assert.Equal("", heroes.GetHeroSkillDescription(999, 40));
     }
 
     [Theory]

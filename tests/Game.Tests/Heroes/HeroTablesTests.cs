@@ -56,4 +56,25 @@ public class HeroTablesTests
         Assert.All(Enumerable.Range(2, 199), static level => Assert.True(
             Config.GetHeroExpRequireOfLevel(level) > Config.GetHeroExpRequireOfLevel(level - 1) || level == 2));
     }
+
+    [Fact]
+    public void HeroesOfOneRankAreWorthTheSameAndBetterRanksMore()
+    {
+        // What a day, a week and a month of training add to speed, chance and damage of criticals, and double shots.
+        (float Speed, float Chance, float Damage, float Double)[] road =
+            [(0.56f, 0.23f, 1.3f, 0), (1.3f, 0.65f, 3.9f, 0), (1.49f, 0.92f, 5.6f, 0.39f)];
+        var worth = Config.GetAllHeroesDetails().ToLookup(static hero => hero.HeroRarity, hero =>
+        {
+            var stats = Config.GetHeroBaseStats(hero.Id).Stats;
+            return road.Average(step =>
+                (stats.GetAttackSpeed() + step.Speed) * (1 + stats.GetDoubleShot() + step.Double) * (1 +
+                    (Math.Min(1, stats.GetCriticalChance() + step.Chance) *
+                        (stats.GetUnScalableStat(StatType.critical_damage) + step.Damage - 1))));
+        });
+
+        var usual = worth[HeroRarityType.A].Average();
+        Assert.All(worth, rank => Assert.All(rank, value => Assert.InRange(value / rank.Average(), 0.88, 1.12)));
+        Assert.InRange(worth[HeroRarityType.S].Average() / usual, 1.1, 1.2);
+        Assert.InRange(worth[HeroRarityType.SS].Average() / usual, 1.25, 1.35);
+    }
 }

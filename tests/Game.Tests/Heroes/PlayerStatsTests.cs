@@ -1,10 +1,12 @@
 using Character;
 using Effect;
+using Foundation.Singletons;
 using Game.Tests.Online;
 using Money;
 using Player;
 using Player.Message;
 using PlayerData;
+using PlayerData.Message;
 using PubSub;
 using Resource;
 using Xunit;
@@ -112,6 +114,24 @@ public sealed class PlayerStatsTests : IDisposable
             [StatType.attack, StatType.health, StatType.health_regen, StatType.critical_chance, StatType.critical_damage,
                 StatType.triple_shot, StatType.attack_speed, StatType.double_shot],
             stats.GetSortedStatTypes());
+    }
+
+    [Fact]
+    public void TheSaveThatThePlayerChoseCountsAtOnce()
+    {
+        var saved = Singleton.Of<PlayerSaveLoadService>();
+        var training = new PlayerStatsCollection();
+        training.SetStatLevel(StatType.attack, 101);
+        saved.StatCollection.SaveData(training);
+        var heroes = new PlayerHeroCollection();
+        heroes.OnEarnNewHero(102);
+        heroes.HeroUsing = 102;
+        saved.HeroCollection.SaveData(heroes);
+
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+
+        Assert.Equal((12 + 100) * 1.06, Value(StatType.attack), 0.01);
+        Assert.Equal(["all"], told);
     }
 
     private double Value(StatType type) => stats.GetPlayerStat(type).GetValueInDouble();

@@ -27,7 +27,18 @@ public sealed record HeroSkillConfigCsv(
         row["cooldown"].Float,
         row["effects"].List(EffectData.Read));
 
-    public float GetSkillDamage(int level) => SkillDamages.LastOrDefault(step => step.Level <= level).Damage;
+    /// <summary>What a hit deals at a level of the hero, in attacks.</summary>
+    public float GetSkillDamage(int level)
+    {
+        // Some heroes ask with every blow.
+        var damage = 0f;
+        for (var i = 0; i < SkillDamages.Count && SkillDamages[i].Level <= level; i++)
+        {
+            damage = SkillDamages[i].Damage;
+        }
+
+        return damage;
+    }
 
     /// <summary>
     /// What fills its description: damage in percent, interval, duration, cooldown, then value and duration of the first

@@ -8,7 +8,7 @@ public readonly record struct EarnHeroMessage;
 
 /// <summary>
 /// The hero's stats were worked out anew after something worn, owned or lasting has changed. Published by the stats
-/// service before the change of power is shown.
+/// service; whoever shows the hero's power follows it.
 /// </summary>
 public readonly record struct PlayerStatChange;
 
