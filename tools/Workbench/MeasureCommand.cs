@@ -7,6 +7,7 @@ public sealed class MeasureCommand : ICommand
         ["art"] = ArtMeasure.Run,
         ["drawing"] = DrawingMeasure.Run,
         ["scene"] = SceneMeasure.Run,
+        ["saves"] = SavesMeasure.Run,
     };
 
     public string Name => "measure";

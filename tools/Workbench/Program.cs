@@ -9,6 +9,7 @@ ICommand[] commands =
     new MissingPicturesCommand(),
     new MissingTextsCommand(),
     new MeasureCommand(),
+    new KillSavesCommand(),
 ];
 
 var command = commands.FirstOrDefault(command => command.Name == args.FirstOrDefault());

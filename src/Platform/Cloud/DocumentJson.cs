@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Globalization;
 using System.Text;
-using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Platform;
@@ -14,26 +13,13 @@ namespace Platform;
 /// </remarks>
 public static class DocumentJson
 {
-    private const int Deepest = 64;
+    internal const int Deepest = 64;
 
-    private static readonly JsonWriterOptions Writing = new()
+    public static byte[] Write(IReadOnlyDictionary<string, object?> document)
     {
-        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        MaxDepth = Deepest,
-    };
-
-    public static string Write(IReadOnlyDictionary<string, object?> document) =>
-        Encoding.UTF8.GetString(WriteBytes(document));
-
-    public static byte[] WriteBytes(IReadOnlyDictionary<string, object?> document)
-    {
-        using var stream = new MemoryStream();
-        using (var writer = new Utf8JsonWriter(stream, Writing))
-        {
-            WriteValue(writer, document);
-        }
-
-        return stream.ToArray();
+        using var writer = new DocumentWriter();
+        WriteValue(writer, document);
+        return writer.ToBytes();
     }
 
     public static Dictionary<string, object?> Read(string text) => Read(Encoding.UTF8.GetBytes(text));
@@ -44,65 +30,49 @@ public static class DocumentJson
         return ReadMap(json.RootElement);
     }
 
-    private static void WriteValue(Utf8JsonWriter writer, object? value)
+    private static void WriteValue(DocumentWriter writer, object? value)
     {
         switch (value)
         {
             case null:
-                writer.WriteNullValue();
+                writer.None();
                 break;
             case string text:
-                writer.WriteStringValue(text.StartsWith('@') ? "@" + text : text);
+                writer.Value(text);
                 break;
             case bool truth:
-                writer.WriteBooleanValue(truth);
+                writer.Value(truth);
                 break;
             case float or double:
-                WriteDouble(writer, Convert.ToDouble(value, CultureInfo.InvariantCulture));
+                writer.Value(Convert.ToDouble(value, CultureInfo.InvariantCulture));
                 break;
             case DateTime time:
-                var moment = time.Kind == DateTimeKind.Local
-                    ? time.ToUniversalTime()
-                    : DateTime.SpecifyKind(time, DateTimeKind.Utc);
-                writer.WriteStringValue("@" + moment.ToString("O", CultureInfo.InvariantCulture));
+                writer.Value(time);
                 break;
             case Enum or int or long or short or byte or sbyte or ushort or uint:
-                writer.WriteNumberValue(Convert.ToInt64(value, CultureInfo.InvariantCulture));
+                writer.Value(Convert.ToInt64(value, CultureInfo.InvariantCulture));
                 break;
             case IDictionary map:
-                writer.WriteStartObject();
+                writer.BeginMap();
                 foreach (DictionaryEntry entry in map)
                 {
-                    writer.WritePropertyName((string)entry.Key);
+                    writer.Key((string)entry.Key);
                     WriteValue(writer, entry.Value);
                 }
 
-                writer.WriteEndObject();
+                writer.EndMap();
                 break;
             case IEnumerable list:
-                writer.WriteStartArray();
+                writer.BeginList();
                 foreach (var entry in list)
                 {
                     WriteValue(writer, entry);
                 }
 
-                writer.WriteEndArray();
+                writer.EndList();
                 break;
             default:
                 throw new ArgumentException($"A document cannot hold a {value.GetType()}.");
-        }
-    }
-
-    private static void WriteDouble(Utf8JsonWriter writer, double value)
-    {
-        var text = value.ToString("R", CultureInfo.InvariantCulture);
-        if (!double.IsFinite(value))
-        {
-            writer.WriteStringValue("@" + text);
-        }
-        else
-        {
-            writer.WriteRawValue(text.AsSpan().ContainsAny('.', 'E') ? text : text + ".0");
         }
     }
 

@@ -22,7 +22,9 @@ public interface ICloudStore
 
     /// <summary>Replaces or deletes the documents of one id in several collections: all of them, or none if it fails.</summary>
     /// <param name="id">Their id.</param>
-    /// <param name="documents">What the document of each collection holds from now on; none deletes it.</param>
+    /// <param name="documents">
+    /// What the document of each collection holds from now on, as <see cref="DocumentJson"/> writes it; none deletes it.
+    /// </param>
     /// <exception cref="CloudException">Nothing was changed.</exception>
-    Task SetAll(string id, IReadOnlyDictionary<string, IReadOnlyDictionary<string, object?>?> documents);
+    Task SetAll(string id, IReadOnlyDictionary<string, byte[]?> documents);
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 using Engine;
 using Microsoft.Data.Sqlite;
 
@@ -66,27 +67,24 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     }
 
     public Task Set(string collection, string id, IReadOnlyDictionary<string, object?> document) =>
-        SetAll(id, new Dictionary<string, IReadOnlyDictionary<string, object?>?> { [collection] = document });
+        SetAll(id, new Dictionary<string, byte[]?> { [collection] = DocumentJson.Write(document) });
 
     public Task Delete(string collection, string id) =>
-        SetAll(id, new Dictionary<string, IReadOnlyDictionary<string, object?>?> { [collection] = null });
+        SetAll(id, new Dictionary<string, byte[]?> { [collection] = null });
 
-    public async Task SetAll(string id, IReadOnlyDictionary<string, IReadOnlyDictionary<string, object?>?> documents)
+    public async Task SetAll(string id, IReadOnlyDictionary<string, byte[]?> documents)
     {
         if (id.Length == 0 || documents.ContainsKey(""))
         {
             throw new CloudException("A document needs a collection and an id.");
         }
 
-        // Written down before anything is awaited: the caller goes on changing what it handed over.
-        var contents = documents.Select(static document =>
-            (document.Key, Content: document.Value is { } content ? DocumentJson.Write(content) : null)).ToList();
         await Ask(writes: true, database =>
         {
             using var change = database.BeginTransaction();
-            foreach (var (collection, content) in contents)
+            foreach (var (collection, document) in documents)
             {
-                Put(database, collection, id, content);
+                Put(database, collection, id, document is null ? null : Encoding.UTF8.GetString(document));
             }
 
             change.Commit();

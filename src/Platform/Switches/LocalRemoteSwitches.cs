@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 using Engine;
 
@@ -42,7 +43,7 @@ internal sealed class LocalRemoteSwitches(ICloudStore cloud, Game game) : IRemot
         if (fetched is not null)
         {
             active = fetched;
-            game.Preferences[Remembered] = DocumentJson.Write(active);
+            game.Preferences[Remembered] = Encoding.UTF8.GetString(DocumentJson.Write(active));
         }
     }
 

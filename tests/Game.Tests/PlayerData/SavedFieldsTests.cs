@@ -1,3 +1,4 @@
+using System.Text;
 using Foundation.Singletons;
 using Game.Tests.Online;
 using Money;
@@ -35,7 +36,7 @@ public sealed class SavedFieldsTests : IDisposable
             var collection = (BasePlayerComponent)Activator.CreateInstance(saver.GetType().GetGenericArguments()[0])!;
             sample.Fill(collection);
 
-            var document = DocumentJson.Read(DocumentJson.Write(SavedFields.Write(collection, forDevice: true)));
+            var document = DocumentJson.Read(SavedFields.Write(collection, forDevice: true));
             var read = typeof(SavedFields).GetMethod(nameof(SavedFields.Read))!
                 .MakeGenericMethod(collection.GetType()).Invoke(null, [document]);
 
@@ -53,7 +54,7 @@ public sealed class SavedFieldsTests : IDisposable
             """
             {"_id":"rose","last_save_time":"@2026-05-04T12:00:00.0000000Z","moneys":{"gem":{"money_type":1,"money_value":{"normal":{"unit_type":0,"unit_value":250.5},"A":{"unit_type":1,"unit_value":1.0}}}}}
             """,
-            DocumentJson.Write(SavedFields.Write(moneys, forDevice: false)));
+            Encoding.UTF8.GetString(SavedFields.Write(moneys, forDevice: false)));
     }
 
     [Theory]
@@ -83,7 +84,7 @@ public sealed class SavedFieldsTests : IDisposable
     {
         var tutorials = new PlayerTutorialCollection { IsX2SpeedInterrupt = true, IsPlayStoryGame = true };
 
-        var cloud = SavedFields.Write(tutorials, forDevice: false);
+        var cloud = DocumentJson.Read(SavedFields.Write(tutorials, forDevice: false));
 
         Assert.Equal(
             ["_id", "last_save_time", "done_tutorial", "current_tutorial", "is_play_story_game", "is_used_x2_speed_free", "is_first_tap_fight_boss"],

@@ -45,8 +45,7 @@ public sealed class FirebaseService
         new(PlatformServices.Current.Cloud, collectionName, playerId);
 
     /// <summary>Replaces or deletes documents of one player in several collections: all of them, or none if it fails.</summary>
-    public Task SetDocuments(
-        string playerId, IReadOnlyDictionary<string, IReadOnlyDictionary<string, object?>?> documents) =>
+    public Task SetDocuments(string playerId, IReadOnlyDictionary<string, byte[]?> documents) =>
         PlatformServices.Current.Cloud.SetAll(playerId, documents);
 
     /// <summary>The id of who is signed in, empty when nobody is.</summary>

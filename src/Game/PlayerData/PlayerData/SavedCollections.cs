@@ -95,7 +95,7 @@ internal sealed class SavedCollections
     private static byte[]? ToFile(BasePlayerComponent? data)
     {
         data?.LastSaveTime = TimeService.CurrentTime;
-        return data is null ? null : DocumentJson.WriteBytes(SavedFields.Write(data, forDevice: true));
+        return data is null ? null : SavedFields.Write(data, forDevice: true);
     }
 
     private static async Task<bool> WriteFiles(List<SaveLoadService> collections, Func<SaveLoadService, byte[]?> content)

@@ -1,5 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using System.Runtime.CompilerServices;
+using Platform;
 using Resource;
 using Document = System.Collections.Generic.IReadOnlyDictionary<string, object?>;
 
@@ -16,27 +18,33 @@ namespace PlayerData;
 /// </remarks>
 public sealed class SavedFields
 {
+    private static readonly SavedFields Nothing = new(new Dictionary<string, object?>());
+
     private readonly Document saved;
-    private readonly Dictionary<string, object?>? written;
-    private readonly bool forDevice;
+    private readonly DocumentWriter? writer;
 
-    private SavedFields(Document saved) => this.saved = saved;
-
-    private SavedFields(bool forDevice)
+    private SavedFields(Document saved)
     {
-        saved = written = [];
-        this.forDevice = forDevice;
+        this.saved = saved;
+        OnDevice = this;
+    }
+
+    private SavedFields(DocumentWriter writer, bool forDevice)
+    {
+        saved = Nothing.saved;
+        this.writer = writer;
+        OnDevice = forDevice ? this : Nothing;
     }
 
     /// <summary>For what stays on this device and never reaches the cloud.</summary>
-    public SavedFields OnDevice => written is null || forDevice ? this : new SavedFields(forDevice);
+    public SavedFields OnDevice { get; }
 
-    /// <summary>The document of an object as it is now.</summary>
-    public static Document Write(ISaved item, bool forDevice)
+    /// <summary>An object as it is now, in the form that <see cref="DocumentJson"/> reads.</summary>
+    public static byte[] Write(ISaved item, bool forDevice)
     {
-        var fields = new SavedFields(forDevice);
-        item.Describe(fields);
-        return fields.saved;
+        using var writer = new DocumentWriter();
+        new SavedFields(writer, forDevice).Write(item);
+        return writer.ToBytes();
     }
 
     /// <summary>A new object with what a document holds.</summary>
@@ -48,53 +56,68 @@ public sealed class SavedFields
         return item;
     }
 
-    public bool Value(string key, bool value) => Exchange(key, value, static now => now, static saved => saved);
+    public bool Value(string key, bool value) => Value(key, value, static (writer, now) => writer.Value(now));
 
     /// <summary>Of a larger number that was saved, the low 32 bits.</summary>
-    public int Value(string key, int value) =>
-        Exchange(key, value, static now => (long)now, static saved => unchecked((int)saved));
+    public int Value(string key, int value) => unchecked((int)Value(key, (long)value));
 
-    public long Value(string key, long value) => Exchange(key, value, static now => now, static saved => saved);
+    public long Value(string key, long value) => Value(key, value, static (writer, now) => writer.Value(now));
 
-    public float Value(string key, float value) =>
-        Exchange(key, value, static now => (double)now, static saved => (float)saved);
+    public float Value(string key, float value) => (float)Value(key, (double)value);
 
-    public double Value(string key, double value) => Exchange(key, value, static now => now, static saved => saved);
+    public double Value(string key, double value) => Value(key, value, static (writer, now) => writer.Value(now));
 
-    public string Value(string key, string value) => Exchange(key, value, static now => now, static saved => saved);
+    public string Value(string key, string value) => Value(key, value, static (writer, now) => writer.Value(now));
 
     /// <summary>A moment in UTC.</summary>
-    public DateTime Value(string key, DateTime value) => Exchange(key, value, static now => now, static saved => saved);
+    public DateTime Value(string key, DateTime value) => Value(key, value, static (writer, now) => writer.Value(now));
 
     /// <summary>An enumeration, saved as its number.</summary>
     public T Value<T>(string key, T value)
-        where T : struct, Enum => Exchange(key, value, ToNumber, ToEnum<T>);
+        where T : struct, Enum => Unsafe.BitCast<int, T>(Value(key, Unsafe.BitCast<T, int>(value)));
 
-    public BigNumber Value(string key, BigNumber value) => Exchange(key, value, ToMap, ToBigNumber);
+    public BigNumber Value(string key, BigNumber value) => Value(key, value, Write, ToBigNumber);
 
-    public ResourceItem Value(string key, ResourceItem value) => Exchange(key, value, ToMap, ToResource);
+    public ResourceItem Value(string key, ResourceItem value) => Value(key, value, Write, ToResource);
 
     /// <summary>An object inside this one, or none.</summary>
     [return: NotNullIfNotNull(nameof(item))]
     public T? Item<T>(string key, T? item)
-        where T : class, ISaved, new() => Exchange(
-            key, item, now => now is null ? null : ToMap(now), static found => Read<T>(found!));
+        where T : class, ISaved, new() => Value(key, item, Write, static found => Read<T>(found));
 
-    public void Values(string key, List<int> list) =>
-        Exchange(key, list, static now => (long)now, static (long saved) => unchecked((int)saved));
+    public void Values(string key, List<int> list) => List(
+        key, list, static (fields, number) => fields.writer!.Value(number), static found => unchecked((int)(long)found));
 
     public void Values<T>(string key, List<T> list)
-        where T : struct, Enum => Exchange(key, list, ToNumber, ToEnum<T>);
+        where T : struct, Enum => List(
+            key, list, static (fields, value) => fields.writer!.Value(Unsafe.BitCast<T, int>(value)),
+            static found => Unsafe.BitCast<int, T>(unchecked((int)(long)found)));
 
-    public void Values(string key, List<ResourceItem> list) => Exchange(key, list, ToMap, ToResource);
+    public void Values(string key, List<ResourceItem> list) =>
+        List(key, list, static (fields, line) => fields.Write(line), static found => ToResource((Document)found));
 
     public void Items<T>(string key, List<T> list)
-        where T : class, ISaved, new() => Exchange(key, list, ToMap, Read<T>);
+        where T : class, ISaved, new() =>
+        List(key, list, static (fields, item) => fields.Write(item), static found => Read<T>((Document)found));
 
     /// <summary>Objects in a map. Each is filed under the id that it gives itself; of two with the same, the first stays.</summary>
     public void Items<TKey, T>(string key, Dictionary<TKey, T> map, Func<T, TKey> id)
         where TKey : notnull
-        where T : class, ISaved, new() => Exchange(key, map, ToMap, entries =>
+        where T : class, ISaved, new()
+    {
+        if (writer is not null)
+        {
+            writer.Key(key);
+            writer.BeginMap();
+            foreach (var (name, item) in map)
+            {
+                writer.Key(Convert.ToString(name, CultureInfo.InvariantCulture)!);
+                Write(item);
+            }
+
+            writer.EndMap();
+        }
+        else if (TryFind(key, out Document? entries))
         {
             map.Clear();
             foreach (var entry in entries.Values)
@@ -102,23 +125,8 @@ public sealed class SavedFields
                 var item = Read<T>((Document)entry!);
                 map.TryAdd(id(item), item);
             }
-
-            return map;
-        });
-
-    private static long ToNumber<T>(T value)
-        where T : struct, Enum => Convert.ToInt64(value, CultureInfo.InvariantCulture);
-
-    private static T ToEnum<T>(long number)
-        where T : struct, Enum => (T)Enum.ToObject(typeof(T), number);
-
-    private static Document ToMap(BigNumber number) => number.ToUnits().ToDictionary(
-        static unit => unit.UnitType.ToString(),
-        static object? (unit) => new Dictionary<string, object?>
-        {
-            ["unit_type"] = (long)unit.UnitType,
-            ["unit_value"] = (double)unit.UnitValue,
-        });
+        }
+    }
 
     private static BigNumber ToBigNumber(Document units)
     {
@@ -132,14 +140,6 @@ public sealed class SavedFields
         return number;
     }
 
-    private static Document ToMap(ResourceItem line) => new Dictionary<string, object?>
-    {
-        ["resource_type"] = (long)line.ResourceType,
-        ["resource_id"] = (long)line.ResourceId,
-        ["resource_data"] = (long)line.ResourceData,
-        ["resource_value"] = ToMap(line.ResourceBigNumber),
-    };
-
     private static ResourceItem ToResource(Document line)
     {
         var fields = new SavedFields(line);
@@ -150,42 +150,94 @@ public sealed class SavedFields
             fields.Value("resource_data", 0));
     }
 
-    private Document ToMap(ISaved item) => Write(item, forDevice);
-
-    private Document ToMap<TKey, T>(Dictionary<TKey, T> map)
-        where TKey : notnull
-        where T : ISaved
+    private void Write(ISaved? item)
     {
-        var entries = new Dictionary<string, object?>(map.Count);
-        foreach (var (id, item) in map)
+        if (item is null)
         {
-            entries.Add(Convert.ToString(id, CultureInfo.InvariantCulture)!, ToMap(item));
+            writer!.None();
+            return;
         }
 
-        return entries;
+        writer!.BeginMap();
+        item.Describe(this);
+        writer.EndMap();
     }
 
-    private void Exchange<T, TSaved>(string key, List<T> list, Func<T, TSaved> write, Func<TSaved, T> read) => Exchange(
-        key, list, now => now.ConvertAll(item => (object?)write(item)), (IReadOnlyList<object?> saved) =>
-        {
-            list.Clear();
-            list.AddRange(saved.Select(entry => read((TSaved)entry!)));
-            return list;
-        });
-
-    private T Exchange<T, TSaved>(string key, T value, Func<T, TSaved> write, Func<TSaved, T> read)
+    private void Write(BigNumber number)
     {
-        if (written is not null)
+        writer!.BeginMap();
+        foreach (var unit in number.ToUnits())
         {
-            written.Add(key, write(value));
-            return value;
+            writer.Key(unit.UnitType.ToString());
+            writer.BeginMap();
+            Value("unit_type", unit.UnitType);
+            Value("unit_value", unit.UnitValue);
+            writer.EndMap();
         }
 
-        return saved.GetValueOrDefault(key) switch
+        writer.EndMap();
+    }
+
+    private void Write(ResourceItem line)
+    {
+        writer!.BeginMap();
+        Value("resource_type", line.ResourceType);
+        Value("resource_id", line.ResourceId);
+        Value("resource_data", line.ResourceData);
+        Value("resource_value", line.ResourceBigNumber);
+        writer.EndMap();
+    }
+
+    private T Value<T>(string key, T value, Action<DocumentWriter, T> write)
+    {
+        if (writer is null)
         {
-            null => value,
-            TSaved found => read(found),
-            var other => throw new InvalidDataException($"\"{key}\" is a {other.GetType().Name}, not a {typeof(TSaved).Name}."),
-        };
+            return TryFind(key, out T? found) ? found : value;
+        }
+
+        writer.Key(key);
+        write(writer, value);
+        return value;
+    }
+
+    private T Value<T>(string key, T value, Action<T> write, Func<Document, T> read)
+    {
+        if (writer is null)
+        {
+            return TryFind(key, out Document? found) ? read(found) : value;
+        }
+
+        writer.Key(key);
+        write(value);
+        return value;
+    }
+
+    private void List<T>(string key, List<T> list, Action<SavedFields, T> write, Func<object, T> read)
+    {
+        if (writer is not null)
+        {
+            writer.Key(key);
+            writer.BeginList();
+            foreach (var entry in list)
+            {
+                write(this, entry);
+            }
+
+            writer.EndList();
+        }
+        else if (TryFind(key, out IReadOnlyList<object?>? entries))
+        {
+            list.Clear();
+            list.AddRange(entries.Select(entry => read(entry!)));
+        }
+    }
+
+    private bool TryFind<T>(string key, [NotNullWhen(true)] out T? found)
+    {
+        var value = saved.GetValueOrDefault(key);
+        found = value is T right ? right : default;
+        return value is null or T
+            ? value is not null
+            : throw new InvalidDataException($"\"{key}\" is a {value.GetType().Name}, not a {typeof(T).Name}.");
     }
 }

@@ -1,0 +1,78 @@
+using System.Buffers;
+using System.Globalization;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+
+namespace Platform;
+
+/// <summary>Writes a document value by value, in the form that <see cref="DocumentJson"/> reads.</summary>
+public sealed class DocumentWriter : IDisposable
+{
+    private static readonly JsonWriterOptions Writing = new()
+    {
+        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+        MaxDepth = DocumentJson.Deepest,
+        SkipValidation = true,
+    };
+
+    private readonly ArrayBufferWriter<byte> bytes = new(1024);
+    private readonly Utf8JsonWriter json;
+
+    public DocumentWriter() => json = new Utf8JsonWriter(bytes, Writing);
+
+    public void Key(string key) => json.WritePropertyName(key);
+
+    public void BeginMap() => json.WriteStartObject();
+
+    public void EndMap() => json.WriteEndObject();
+
+    public void BeginList() => json.WriteStartArray();
+
+    public void EndList() => json.WriteEndArray();
+
+    public void None() => json.WriteNullValue();
+
+    public void Value(bool value) => json.WriteBooleanValue(value);
+
+    public void Value(long value) => json.WriteNumberValue(value);
+
+    public void Value(string value) => json.WriteStringValue(value.StartsWith('@') ? "@" + value : value);
+
+    public void Value(double value)
+    {
+        if (!double.IsFinite(value))
+        {
+            json.WriteStringValue("@" + value.ToString("R", CultureInfo.InvariantCulture));
+        }
+        else if (Math.Abs(value) < 1e15 && Math.Truncate(value) == value)
+        {
+            // With a point, or it would come back as a whole number.
+            Span<byte> text = stackalloc byte[32];
+            value.TryFormat(text, out var length, "0.0", CultureInfo.InvariantCulture);
+            json.WriteRawValue(text[..length], skipInputValidation: true);
+        }
+        else
+        {
+            json.WriteNumberValue(value);
+        }
+    }
+
+    public void Value(DateTime value)
+    {
+        var moment = value.Kind == DateTimeKind.Local
+            ? value.ToUniversalTime()
+            : DateTime.SpecifyKind(value, DateTimeKind.Utc);
+        Span<char> text = stackalloc char[40];
+        text[0] = '@';
+        moment.TryFormat(text[1..], out var length, "O", CultureInfo.InvariantCulture);
+        json.WriteStringValue(text[..(length + 1)]);
+    }
+
+    public byte[] ToBytes()
+    {
+        json.Flush();
+        return bytes.WrittenSpan.ToArray();
+    }
+
+    public void Dispose() => json.Dispose();
+}

@@ -1,0 +1,160 @@
+using System.Diagnostics;
+using Engine;
+using Foundation.Singletons;
+using Money;
+using PlayerData;
+using Resource;
+using Tracking;
+
+namespace Workbench;
+
+/// <summary>Kills a playing game again and again, half of the time while it saves, and looks at what is left.</summary>
+/// <remarks>
+/// The game that is killed earns 100 gold in each frame and spends them on something that another file counts, so that
+/// gold left over, or more of it than was paid for, shows a save that was torn apart.
+/// </remarks>
+public sealed class KillSavesCommand : ICommand
+{
+    // The killed game's time passes faster than ours.
+    private const int Speed = 10;
+    private const int Price = 100;
+
+    // What the game's own clock allows between two saves, and a little for the disk.
+    private const double MostLost = 3.5;
+
+    private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
+
+    public string Name => "kill-saves";
+
+    public string Usage => "[--times 200] [--seed 1]";
+
+    public string Help => "Kills a game at random moments of saving and checks that nothing is lost, doubled or unreadable.";
+
+    public int Run(Arguments arguments)
+    {
+        if (arguments.Option("play") is { } device)
+        {
+            Play(device);
+        }
+
+        var times = arguments.Number("times", 200);
+        var random = new Random(arguments.Number("seed", 1));
+        var folder = Directory.CreateTempSubdirectory("kill-saves").FullName;
+        var troubles = new List<string>();
+        Log.Written += (level, text) =>
+        {
+            if (level != LogLevel.Info)
+            {
+                troubles.Add(text);
+            }
+        };
+        var torn = 0;
+        var lost = 0.0;
+        for (var round = 1; round <= times; round++)
+        {
+            PlayAndKill(folder, random, whileSaving: round % 2 == 0);
+            torn += Directory.EnumerateFiles(folder).Any(static file => Path.GetExtension(file) is ".group" or ".new") ? 1 : 0;
+            lost = Math.Max(lost, Check(folder, troubles));
+            if (troubles.Count > 0)
+            {
+                Console.WriteLine($"Round {round}: {string.Join("\n", troubles)}\nWhat is left lies in {folder}.");
+                return 1;
+            }
+        }
+
+        Directory.Delete(folder, recursive: true);
+        Console.WriteLine($"Killed {times} times, {torn} of them between two files. At most {lost:0.00} s were lost.");
+        return 0;
+    }
+
+    private static void PlayAndKill(string folder, Random random, bool whileSaving)
+    {
+        using var saving = new ManualResetEventSlim();
+        using var watcher = new FileSystemWatcher(folder, "*.group");
+        watcher.Created += (_, _) => saving.Set();
+        using var game = Process.Start(new ProcessStartInfo(
+            "dotnet", [typeof(KillSavesCommand).Assembly.Location, "kill-saves", "--play", folder])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+        game.StandardOutput.ReadLine();
+        watcher.EnableRaisingEvents = true;
+        if (whileSaving)
+        {
+            saving.Wait(5000);
+            Thread.Sleep(TimeSpan.FromMilliseconds(random.NextDouble() * 10));
+        }
+        else
+        {
+            Thread.Sleep(random.Next(1000));
+        }
+
+        game.Kill();
+        game.WaitForExit();
+    }
+
+    /// <summary>Looks at what a killed game left, and gives the seconds of its time that are lost.</summary>
+    private static double Check(string folder, List<string> troubles)
+    {
+        using var game = new Game(Options(folder));
+        var moneys = Saves.MoneyCollection.SnapshotFromDevice;
+        var saved = Saves.TrackingCollection.SnapshotFromDevice?.IAPCount ?? 0;
+        if (moneys?.GetMoney(MoneyType.gold).IsGreaterThanZero() == true ||
+            (moneys?.GetMoney(MoneyType.gem).GetValueInInteger() ?? 0) != saved)
+        {
+            troubles.Add($"Paid {moneys?.GetMoney(MoneyType.gem)} times, received {saved}.");
+        }
+
+        var played = File.ReadAllLines(Diary(folder)).Select(static line => line.Split(' '))
+            .Where(static line => line.Length == 3).Select(static line => (Count: int.Parse(line[0]), Time: double.Parse(line[1])))
+            .ToList();
+        var unsaved = played.FindAll(frame => frame.Count > saved);
+        var lost = unsaved.Count == 0 ? 0 : unsaved[^1].Time - unsaved[0].Time;
+        if (lost > MostLost)
+        {
+            troubles.Add($"{lost:0.00} s were lost.");
+        }
+
+        return lost;
+    }
+
+    /// <summary>The game that is killed.</summary>
+    private static void Play(string folder)
+    {
+        using var game = new Game(Options(folder));
+        var load = Saves.LoadDataAfterFinishLogin(haveInternet: false);
+        while (!load.IsCompleted)
+        {
+            game.Frame(Game.PlainFrame);
+        }
+
+        Saves.IsStart = true;
+        Console.WriteLine("playing");
+        using var diary = new StreamWriter(Diary(folder)) { AutoFlush = true };
+        var tracking = Singleton.Of<TrackingService>();
+        var money = PlayerService.MoneyService;
+        for (var time = Stopwatch.StartNew(); ;)
+        {
+            money.AddMoney(MoneyType.gold, Price);
+            money.SubMoney(MoneyType.gold, new BigNumber(UnitType.normal, Price), SpendSource.none, "");
+            money.AddMoney(MoneyType.gem, 1);
+            tracking.IncreaseIAP();
+            diary.WriteLine($"{tracking.GetIAPCount()} {game.Clock.RealTime:0.000} .");
+            game.Frame(Game.PlainFrame);
+            while (time.Elapsed.TotalSeconds * Speed < game.Clock.RealTime)
+            {
+                Thread.Sleep(0);
+            }
+        }
+    }
+
+    private static string Diary(string folder) => Path.Combine(folder, "diary.txt");
+
+    private static GameOptions Options(string folder) => new()
+    {
+        DataFolder = folder,
+        ContentFolder = ContentFolder.Find(),
+        Draws = false,
+    };
+}
