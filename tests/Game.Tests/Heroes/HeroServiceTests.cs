@@ -135,7 +135,7 @@ public sealed class HeroServiceTests : IDisposable
             {
                 var text = heroes.GetHeroSkillDescription(hero.Id, 40);
                 Assert.DoesNotContain('{', text);
-                Assert.Contains("%", text); System.Console.WriteLine(text, text);
+                Assert.Contains("%", text);
             });
         }
 
