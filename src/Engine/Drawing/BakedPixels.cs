@@ -7,7 +7,7 @@ namespace Engine;
 /// <param name="Bitmap">The pixels, border included.</param>
 /// <param name="From">The part of them to draw.</param>
 /// <param name="Area">What that part covers, in the drawing's units.</param>
-internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area)
+internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : IDisposable
 {
     public const int LargestSide = 4096;
 
@@ -36,31 +36,14 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area)
             new DrawingPen(drawing, canvas, Ramps.Swap(source.Ramps), elements).Draw(source.IsMirrored);
         }
 
-        var pixels = Pixels(whole);
-        var filled = sprite.Slice is null ? Filled(pixels, whole.Width, inner) : inner;
-
-        // What joins others ends with its box, so that there is no seam; its last pixels are repeated.
-        // Everything else fades out into the border, so that it can be turned without a jagged edge.
-        var left = source.Joins && filled.Left == inner.Left;
-        var top = source.Joins && filled.Top == inner.Top;
-        var right = source.Joins && filled.Right == inner.Right;
-        var bottom = source.Joins && filled.Bottom == inner.Bottom;
-        var crop = new SKRectI(filled.Left - 1, filled.Top - 1, filled.Right + 1, filled.Bottom + 1);
-        var shown = new SKRectI(crop.Left + (left ? 1 : 0), crop.Top + (top ? 1 : 0), crop.Right - (right ? 1 : 0),
-            crop.Bottom - (bottom ? 1 : 0));
-
-        var cut = new SKBitmap(new SKImageInfo(crop.Width, crop.Height, colors));
-        using (var all = whole.PeekPixels())
+        var filled = sprite.Slice is null ? Filled(Pixels(whole), whole.Width, inner) : inner;
+        var baked = Cut(whole, filled, source.Joins ? inner : SKRectI.Empty, colors);
+        var area = baked.Area;
+        return baked with
         {
-            all.ReadPixels(cut.Info, cut.GetPixels(), cut.RowBytes, crop.Left, crop.Top);
-        }
-
-        Repeat(Pixels(cut), crop.Width, left, top, right, bottom);
-        cut.SetImmutable();
-        return new BakedPixels(cut,
-            SKRect.Create(shown.Left - crop.Left, shown.Top - crop.Top, shown.Width, shown.Height),
-            SKRect.Create(box.Left + (shown.Left - 1) / scaleX, box.Top + (shown.Top - 1) / scaleY,
-                shown.Width / scaleX, shown.Height / scaleY));
+            Area = SKRect.Create(box.Left + ((area.Left - 1) / scaleX), box.Top + ((area.Top - 1) / scaleY),
+                area.Width / scaleX, area.Height / scaleY),
+        };
     }
 
     /// <summary>Stands for a picture that cannot be drawn.</summary>
@@ -69,6 +52,40 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area)
         var clear = new SKBitmap(new SKImageInfo(1, 1));
         clear.Erase(SKColors.Transparent);
         return new BakedPixels(clear, SKRect.Create(1, 1), SKRect.Empty);
+    }
+
+    /// <summary>The same pixels for a second owner.</summary>
+    public BakedPixels Share()
+    {
+        var shared = new SKBitmap();
+        Bitmap.ExtractSubset(shared, SKRectI.Create(Bitmap.Width, Bitmap.Height));
+        return this with { Bitmap = shared };
+    }
+
+    public void Dispose() => Bitmap.Dispose();
+
+    // What reaches an edge where others join ends there, so that there is no seam; its last pixels are repeated.
+    // Everything else fades out into the border, so that it can be turned without a jagged edge.
+    private static BakedPixels Cut(SKBitmap whole, SKRectI filled, SKRectI joins, SKColorType colors)
+    {
+        var left = filled.Left == joins.Left;
+        var top = filled.Top == joins.Top;
+        var right = filled.Right == joins.Right;
+        var bottom = filled.Bottom == joins.Bottom;
+        var crop = SKRectI.Inflate(filled, 1, 1);
+        var shown = new SKRectI(crop.Left + (left ? 1 : 0), crop.Top + (top ? 1 : 0), crop.Right - (right ? 1 : 0),
+            crop.Bottom - (bottom ? 1 : 0));
+        var cut = new SKBitmap(new SKImageInfo(crop.Width, crop.Height, colors));
+        using (var all = whole.PeekPixels())
+        {
+            all.ReadPixels(cut.Info, cut.GetPixels(), cut.RowBytes, crop.Left, crop.Top);
+        }
+
+        Repeat(Pixels(cut), crop.Width, left, top, right, bottom);
+        cut.SetImmutable();
+        var from = shown;
+        from.Offset(-crop.Left, -crop.Top);
+        return new BakedPixels(cut, from, shown);
     }
 
     private static Span<uint> Pixels(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());

@@ -33,17 +33,22 @@ internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache) : ID
     /// <summary>Bakes it now.</summary>
     public BakedPixels Bake(BakedSprite wanted)
     {
-        if (cache.Read(wanted.Sprite, wanted.Scale, Colors) is { } kept)
+        if (cache.Read(wanted.Sprite, wanted.Scale, Colors) is { } known)
         {
-            return kept;
+            return known;
         }
 
         var pixels = Draw(wanted);
         Interlocked.Increment(ref drawn);
         Interlocked.Increment(ref unsaved);
+        var kept = pixels.Share();
         ThreadPool.UnsafeQueueUserWorkItem(_ =>
         {
-            cache.Write(wanted.Sprite, wanted.Scale, pixels);
+            using (kept)
+            {
+                cache.Write(wanted.Sprite, wanted.Scale, kept);
+            }
+
             Interlocked.Decrement(ref unsaved);
         }, null);
         return pixels;

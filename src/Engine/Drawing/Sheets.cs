@@ -217,6 +217,7 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
         {
             using var part = fetched[i].Pixels.Bitmap.PeekPixels();
             part.ReadPixels(part.Info.WithColorType(all.ColorType), all.GetAddress(places[i].X, places[i].Y), all.RowBytes);
+            fetched[i].Pixels.Dispose();
         }
 
         var sheet = Add(all);
@@ -245,6 +246,7 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
     {
         pixels.SetImmutable();
         var image = SKImage.FromBitmap(pixels);
+        pixels.Dispose();
         if (context is not null && image.ToTextureImage(context, false, false) is { } onCard)
         {
             image.Dispose();
