@@ -228,6 +228,10 @@ public static class LocalizeConstant
     public const string ENHANCE_ALL = "enhance_all";
     public const string FUSE = "fuse";
     public const string FUSE_ALL = "fuse_all";
+    public const string FUSED = "fused";
+    public const string FUSED_FROM = "fused_from";
+    public const string FUSED_TO = "fused_to";
+    public const string ENHANCED = "enhanced";
     public const string QUICK_EQUIP = "quick_equip";
     public const string TAKE_OFF = "take_off";
     public const string DISMANTLE = "dismantle";

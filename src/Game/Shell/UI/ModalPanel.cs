@@ -55,15 +55,11 @@ public class ModalPanel : Panel
         {
             if (value)
             {
-                Add(new Button(ButtonLook.Red)
+                Add(new CloseModalButtonUI
                 {
-                    Size = 76,
-                    Padding = (14, 10, 14, 18),
                     Floats = true,
                     Anchor = Anchor.TopRight,
                     Offset = new Vector2(-10, 14),
-                    Clicked = () => UIService.CloseModal(this),
-                    Children = [new Picture("icon_menu/close")],
                 });
             }
         }

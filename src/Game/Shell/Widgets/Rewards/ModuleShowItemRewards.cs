@@ -45,13 +45,13 @@ public class ModuleShowItemRewards : Row
         }
     }
 
-    /// <summary>Lets them pop up one after another.</summary>
-    public void Pop()
+    /// <summary>Lets them pop up one after another, the first after so many seconds.</summary>
+    public void Pop(float after = 0)
     {
         for (var i = 0; i < items.Count && items[i].Active; i++)
         {
             items[i].Scale = Vector2.Zero;
-            items[i].Animate().Rest(i * PopGap).ScaleTo(1, PopTime, Ease.Back);
+            items[i].Animate().Rest(after + (i * PopGap)).ScaleTo(1, PopTime, Ease.Back);
         }
     }
 

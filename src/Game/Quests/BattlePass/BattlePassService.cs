@@ -1,0 +1,11 @@
+namespace BattlePass;
+
+/// <summary>The pass of the season.</summary>
+public sealed class BattlePassService
+{
+    /// <summary>Whether the premium track is the player's.</summary>
+    public bool IsUnlockPremium() => false;
+
+    /// <summary>The product that opens the premium track; none while no pass is sold.</summary>
+    public string GetFirstPremiumPack() => "";
+}

@@ -1,0 +1,8 @@
+using BattlePass;
+
+namespace PlayerData;
+
+public static partial class PlayerService
+{
+    public static BattlePassService BattlePassService => Get<BattlePassService>();
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+using BattlePass.Message;
+using Engine;
+using IAP;
+using Localize;
+using PlayerData;
+using Preview;
+using PubSub;
+using ScreenNavigator;
+using UI;
+using Utils;
+
+[assembly: ModalView<ModalPreviewHeroBattlePass>(ModalType.modal_preview_hero_battle_pass)]
+
+namespace Preview;
+
+/// <summary>The hero of the season pass enters, shows what he can do, and then tells who he is.</summary>
+public sealed class ModalPreviewHeroBattlePass : Modal
+{
+    private const float Pause = 1.5f;
+
+    private readonly FigureView skeletonGraphic = new() { Height = 640 };
+    private readonly Label heroName = new(TextStyle.Title with { Size = 76 }) { Align = TextAlign.Center };
+    private readonly Column info = new() { Gap = 40 };
+    private readonly Label heroInfo = new(TextStyle.Body with { Size = 34 }) { Align = TextAlign.Center, Wraps = true };
+    private readonly BaseButtonUI purchaseBtn = new(ButtonLook.Green) { Width = 540, Height = 118, Anchor = Anchor.Top };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("enters", 104) { Seconds = 0.6 },
+        new("tells", 104) { Seconds = 5 },
+    ];
+
+    protected override Transition Coming => Transition.FadeIn;
+
+    public override void Initialize(object[] args)
+    {
+        var heroId = args is [int id] ? id : 0;
+        heroName.Text = Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.HERO_NAME_X, heroId))
+            .ToUpper(LocalizeService.GetSelectedLocale().Culture);
+        heroInfo.Text = Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.HERO_INFO_X, heroId));
+        ShowPrice();
+        WorldMessenger.Sub<BpPurchasePremiumPack>(ShowPrice).AddTo(this);
+
+        heroName.Alpha = 0;
+        info.Active = false;
+        skeletonGraphic.Key = LoadSpriteService.LoadHeroBanner(heroId);
+        if (skeletonGraphic.Figure is { } hero && hero.Has("appear"))
+        {
+            hero.Play("appear").OnEnd(() => After(Pause, Tell, realTime: true));
+            hero.Queue("skill");
+            hero.Queue("idle");
+        }
+        else
+        {
+            Tell();
+        }
+    }
+
+    protected override Node Build()
+    {
+        purchaseBtn.Clicked = static () => UIService.OpenModalAsync(ModalType.modal_battle_pass_purchase).Forget();
+        info.Add(heroInfo);
+        info.Add(purchaseBtn);
+        return new Box
+        {
+            Anchor = Anchor.Fill,
+            Children =
+            [
+                new TurningLight(),
+                new Column
+                {
+                    Padding = (110, 300, 110, 0),
+                    Gap = 40,
+                    Children = [heroName, skeletonGraphic, info],
+                },
+                new CloseModalButtonUI { Anchor = Anchor.TopRight, Margin = (0, 130, 60, 0) },
+            ],
+        };
+    }
+
+    private void ShowPrice()
+    {
+        var pass = PlayerService.BattlePassService;
+        purchaseBtn.Text = IAPHelper.GetPrice(pass.GetFirstPremiumPack());
+        purchaseBtn.Active = !pass.IsUnlockPremium() && purchaseBtn.Text.Length > 0;
+    }
+
+    private void Tell()
+    {
+        info.Active = true;
+        info.Alpha = 0;
+        info.Animate().FadeTo(1, 0.5f);
+        heroName.Animate().FadeTo(1, 0.15f);
+    }
+}

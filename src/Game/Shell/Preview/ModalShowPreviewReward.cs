@@ -1,0 +1,46 @@
+using System.Numerics;
+using Engine;
+using Localize;
+using Resource;
+using ScreenNavigator;
+using Sound;
+using UI;
+using UI.Model.ShowRewards;
+
+[assembly: ModalView<ModalShowPreviewReward>(ModalType.modal_preview_rewards)]
+
+namespace UI.Model.ShowRewards;
+
+/// <summary>Shows what there would be to win.</summary>
+public sealed class ModalShowPreviewReward : Modal
+{
+    private readonly ModuleShowItemRewards moduleShowItemRewards = new() { CellSize = 150, Margin = (0, 20) };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("few", Some(3)),
+        new("many", Some(48)),
+    ];
+
+    public override void Initialize(object[] args)
+    {
+        if (args is [IReadOnlyList<ResourceItem> rewards])
+        {
+            moduleShowItemRewards.InitData(rewards, isShowPreview: false);
+        }
+
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
+    }
+
+    public override void DidPushEnter() => moduleShowItemRewards.FindUp<Scroll>()!.ScrollTo(Vector2.Zero, 0);
+
+    protected override Node Build() => new ModalPanel(Text(LocalizeConstant.REWARDS))
+    {
+        HasClose = true,
+        MaxHeight = 1400,
+        Children = [new Scroll { Content = moduleShowItemRewards }],
+    };
+
+    private static List<ResourceItem> Some(int count) =>
+        [.. Enumerable.Range(0, count).Select(static i => new ResourceItem(ResourceType.money, i % 3, 20 * (i + 1)))];
+}

@@ -1,0 +1,8 @@
+namespace UnlockFeature;
+
+/// <summary>Knows which features are open to the player.</summary>
+public sealed class UnlockFeatureService
+{
+    /// <summary>Whether a feature is open. What no rule closes always is, and there are no rules yet.</summary>
+    public bool IsUnlocked(FeatureType featureType) => featureType != FeatureType.none;
+}

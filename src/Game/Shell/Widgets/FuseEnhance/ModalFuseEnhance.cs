@@ -1,0 +1,151 @@
+using System.Numerics;
+using Engine;
+using Localize;
+using Resource;
+using ScreenNavigator;
+using SkiaSharp;
+using UI;
+using UI.Model.FuseEnhance;
+
+[assembly: ModalView<ModalFuseEnhance>(ModalType.modal_fuse_enhance, Waits = true)]
+
+namespace UI.Model.FuseEnhance;
+
+/// <summary>What became of things that were fused, and then, on a second page, of those that gained levels.</summary>
+/// <remarks>
+/// Its opener gives the new things; whether there is a second page; and the <see cref="EnhanceMessage"/>s on it.
+/// </remarks>
+public sealed class ModalFuseEnhance : Modal
+{
+    private const float TurnTime = 0.25f;
+
+    private readonly ModuleShowItemRewards fuseShowBaseItems = new() { CellSize = 176, Gap = 32 };
+    private readonly ModuleShowItemRewards fuseShowFusedItems = new() { CellSize = 226, Gap = 32 };
+    private readonly RecyclingList<UIFuseEnhanceItem> enhanceItems;
+    private readonly Box fuseObject = new();
+    private readonly Box enhanceObject = new() { Active = false };
+    private IReadOnlyList<EnhanceMessage> enhanceMessage = [];
+
+    public ModalFuseEnhance() =>
+        enhanceItems = new(static () => new UIFuseEnhanceItem(), (row, index) => row.InitData(enhanceMessage[index]))
+        {
+            ItemHeight = 152,
+            Gap = 16,
+        };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("one", Fused(1), false),
+        new("some", Fused(3), false),
+        new("many", Fused(20), false),
+        new("levels", Fused(1), true, Enhanced(5)) { Prepare = static () => TurnLater().Forget(), Seconds = 2 },
+        new("many levels", Fused(1), true, Enhanced(28)) { Prepare = static () => TurnLater().Forget(), Seconds = 2 },
+    ];
+
+    protected override Transition Coming => Transition.FadeIn;
+
+    public override void Initialize(object[] args)
+    {
+        if (args is [IReadOnlyList<ResourceItem> fuseItems, ..])
+        {
+            ShowFuse(fuseItems);
+        }
+
+        enhanceMessage = args is [_, true, IReadOnlyList<EnhanceMessage> messages] ? messages : [];
+    }
+
+    protected override Node Build()
+    {
+        fuseObject.Add(Word(LocalizeConstant.FUSED));
+        fuseObject.Add(Page(
+            Caption(LocalizeConstant.FUSED_FROM, new SKColor(0xFFC9C2F2)),
+            new Scroll { Content = fuseShowBaseItems },
+            new Picture("ui/arrow") { Size = 120, Rotation = 90, Anchor = Anchor.Middle },
+            Caption(LocalizeConstant.FUSED_TO, SKColors.White),
+            new Scroll { Content = fuseShowFusedItems }));
+        enhanceObject.Add(Word(LocalizeConstant.ENHANCED));
+        enhanceObject.Add(Page(new Scroll { Content = enhanceItems }));
+        return new Box
+        {
+            Anchor = Anchor.Fill,
+            Children =
+            [
+                new TurningLight(),
+                fuseObject,
+                enhanceObject,
+                new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.OK))
+                {
+                    Width = 540,
+                    Height = 118,
+                    Anchor = Anchor.Bottom,
+                    Margin = (0, 0, 0, 300),
+                    Clicked = OnClickOk,
+                },
+            ],
+        };
+    }
+
+    private static Banner Word(string key) => new(Text(key)) { Anchor = Anchor.FillTop, Margin = (0, 168, 0, 0) };
+
+    private static Column Page(params Node[] content) => new()
+    {
+        Padding = (90, 460, 90, 460),
+        Gap = 34,
+        Align = Anchor.FillAcross,
+        Children = content,
+    };
+
+    private static Label Caption(string key, SKColor color) =>
+        new(Text(key), TextStyle.Body with { Size = 36, Color = color, Outline = 0.11f }) { Align = TextAlign.Center };
+
+    private static ResourceItem[] Fused(int count) =>
+        [.. Enumerable.Range(0, count).Select(static i => new ResourceItem(ResourceType.gear_weapon, 28 - (i * 5 % 27), 1))];
+
+    private static EnhanceMessage[] Enhanced(int count) =>
+        [.. Fused(count).Select(static (item, i) => new EnhanceMessage(item, (i * 17) + 1, (i * 19) + 4))];
+
+    private static async Task TurnLater()
+    {
+        await GameTask.Delay(1);
+        (UIController.Modals.Current as ModalFuseEnhance)?.OnClickOk();
+    }
+
+    private void ShowFuse(IReadOnlyList<ResourceItem> fuseItems)
+    {
+        // A thing is made of those one below it.
+        fuseShowBaseItems.InitData(
+            [.. fuseItems.Select(static made => made with { ResourceId = made.ResourceId - 1, ResourceData = 0 })], isShowPreview: true);
+        fuseShowFusedItems.InitData(fuseItems, isShowPreview: true);
+        foreach (var item in fuseShowBaseItems.Items)
+        {
+            item.Value.Set(Text(LocalizeConstant.MAX));
+        }
+
+        fuseShowBaseItems.Pop();
+        fuseShowFusedItems.Pop(after: 0.4f);
+    }
+
+    private void OnClickOk()
+    {
+        if (enhanceMessage.Count == 0 || enhanceObject.Active)
+        {
+            UIService.CloseModal(this);
+            return;
+        }
+
+        // A second tap while the page turns must not skip it.
+        if (enhanceItems.Count > 0)
+        {
+            return;
+        }
+
+        enhanceItems.Count = enhanceMessage.Count;
+        fuseObject.Animate().ScaleTo(0, TurnTime, Ease.In).Then(() =>
+        {
+            fuseObject.Active = false;
+            enhanceObject.Active = true;
+            enhanceObject.Scale = Vector2.Zero;
+            enhanceObject.Animate().ScaleTo(1, TurnTime, Ease.Back);
+        });
+    }
+}

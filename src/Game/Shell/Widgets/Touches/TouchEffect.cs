@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>A ring that opens where the player touched, and throws sparks. Switched off, it can serve again.</summary>
+public sealed class TouchEffect : Node, IUpdate
+{
+    private const float Length = 0.35f;
+    private const int Sparks = 5;
+
+    private Sprite? ring;
+    private Sprite? spark;
+    private float age;
+
+    public TouchEffect() => Anchor = Anchor.TopLeft;
+
+    public void Show(Vector2 place)
+    {
+        Position = place;
+        Active = true;
+        age = 0;
+    }
+
+    public void Update()
+    {
+        age += Clock.RealDelta;
+        Active = age < Length;
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        ring ??= Game.Pictures.Get("ui/ripple");
+        spark ??= Game.Pictures.Get("particles/spark");
+        if (ring is null || spark is null)
+        {
+            return;
+        }
+
+        var time = Math.Min(age / Length, 1);
+        var way = Ease.Out.At(time);
+        Draw(painter, ring, Vector2.Zero, 24 + (96 * way), new Tint(SKColors.White.WithAlpha((byte)(255 * (1 - time)))));
+        for (var i = 0; i < Sparks; i++)
+        {
+            var (sin, cos) = MathF.SinCos((i + 0.25f) * MathF.Tau / Sparks);
+            Draw(painter, spark, new Vector2(cos, sin) * (20 + (66 * way)), 34 * (1 - time), default);
+        }
+    }
+
+    private static void Draw(Painter painter, Sprite sprite, Vector2 middle, float size, Tint tint) =>
+        painter.Draw(sprite, SKRect.Create(middle.X - (size / 2), middle.Y - (size / 2), size, size), tint);
+}

@@ -1,0 +1,8 @@
+namespace IAP;
+
+/// <summary>Short ways to the store.</summary>
+public static class IAPHelper
+{
+    /// <summary>What a product costs, as the player reads it; empty for one that is not sold.</summary>
+    public static string GetPrice(string gameProductId) => "";
+}

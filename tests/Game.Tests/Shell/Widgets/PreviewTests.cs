@@ -1,0 +1,49 @@
+using Engine;
+using GachaChest;
+using Money;
+using Resource;
+using UI;
+using Xunit;
+
+namespace Game.Tests.Shell.Widgets;
+
+public sealed class PreviewTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData(ResourceType.money, (int)MoneyType.ore, "#preview_money_ore")]
+    [InlineData(ResourceType.gacha_chest, (int)GachaChestType.mega, "#preview_gacha_chest_mega")]
+    [InlineData(ResourceType.random_trait, 3, "#preview_trait_random")]
+    [InlineData(ResourceType.mine_pack_refresh, 0, "#preview_mine_pack_refresh")]
+    [InlineData(ResourceType.pet, 1, "")]
+    [InlineData(ResourceType.zodiac_star, 1, "")]
+    [InlineData(ResourceType.hero, 101, "")]
+    public void A_tap_on_a_reward_tells_what_it_is_or_goes_to_what_lies_below(ResourceType type, int id, string text)
+    {
+        var taps = 0;
+        var cell = new ModuleUiItemReward();
+        stage.Game.Interface.Add(new Button { Anchor = Anchor.Middle, Clicked = () => taps++, Children = [cell] });
+        cell.InitData(new ResourceItem(type, id, 1), isShowPreview: true);
+        stage.Game.Interface.Settle();
+        stage.Tap(cell.Center);
+        stage.Frames(2);
+        Assert.Equal(text, stage.Texts().SingleOrDefault()?.Text ?? "");
+        Assert.Equal(text.Length == 0 ? 1 : 0, taps);
+    }
+
+    [Theory]
+    [InlineData(104, true, 1)]
+    [InlineData(104, false, 0)]
+    [InlineData(106, true, 0)]
+    public void Only_the_hero_of_the_pass_presents_himself(int hero, bool isOfPass, int modals)
+    {
+        var cell = stage.Game.Interface.Add(new ModuleUiItemReward());
+        cell.InitData(new ResourceItem(ResourceType.hero, hero, 1), isShowPreview: true, isPassHero: isOfPass);
+        cell.Click();
+        stage.Seconds(6);
+        Assert.Equal(modals, UIController.Modals.Count);
+    }
+}
