@@ -248,4 +248,6 @@ public static class LocalizeConstant
     public const string REWARDS = "rewards";
     public const string VIEW_FAILED = "view_failed";
     public const string REWARDS_WON = "rewards_won";
+    public const string LEAST = "least";
+    public const string MOST = "most";
 }

@@ -1,4 +1,5 @@
 using Localize;
+using Resource;
 
 namespace UI;
 
@@ -29,6 +30,18 @@ public static partial class UIService
     public static Task OpenModalPopupWarning(Action? onClickYes, string content, Action? onClickCancel = null,
         bool playAnimation = true, bool haveNoButton = true, bool reverseButton = false) => Ask(
         ModalType.modal_pop_up_warning, onClickYes, content, "", "", onClickCancel, playAnimation, haveNoButton, reverseButton);
+
+    /// <summary>Lets the player choose how often something is done at once.</summary>
+    /// <param name="onSweep">Called with the number, if it is not 0, once the question has gone.</param>
+    /// <param name="resourceItem">What each time takes one of, and how much of that the player has.</param>
+    /// <param name="sweepAdQuantity">How often an ad can pay instead.</param>
+    /// <param name="title">The title.</param>
+    /// <param name="description">What it is.</param>
+    /// <param name="sweepButtonName">The button that begins it.</param>
+    public static Task OpenModalSweepConfirm(Action<int> onSweep, ResourceItem resourceItem, int sweepAdQuantity,
+        string title, string description, string sweepButtonName) => OpenModalAsync(
+        ModalType.modal_sweep_confirm,
+        args: new SweepConfirmData(title, description, sweepButtonName, resourceItem, sweepAdQuantity, onSweep));
 
     private static Task Ask(ModalType type, Action? onYes, string content, string textYes, string textNo, Action? onNo,
         bool playAnimation, bool haveNoButton, bool reverseButton, bool aboveActivities = false)

@@ -1,0 +1,112 @@
+using Engine;
+using Localize;
+using Money;
+using Resource;
+using ScreenNavigator;
+using UI;
+
+[assembly: ModalView<ModalSweepConfirm>(ModalType.modal_sweep_confirm)]
+
+namespace UI;
+
+/// <summary>Lets the player choose how often something is done at once.</summary>
+public sealed class ModalSweepConfirm : Modal
+{
+    private readonly NumberLabel numberUseTxt = new(TextStyle.Title with { Size = 60 })
+    {
+        Grow = 1,
+        Align = TextAlign.Center,
+    };
+
+    private BaseButtonUI[] lower = [];
+    private BaseButtonUI[] higher = [];
+    private SweepConfirmData? data;
+    private int maxNumberCanUse;
+    private int numberUse;
+    private bool onClickedSweep;
+
+    public override IReadOnlyList<Sample> Samples => [new("keys and ads", Dungeon(3, 2)), new("keys", Dungeon(1200, 0))];
+
+    private int NumberUse
+    {
+        set
+        {
+            numberUse = Math.Clamp(value, 0, maxNumberCanUse);
+            numberUseTxt.Set(numberUse, maxNumberCanUse);
+            Array.ForEach(lower, button => button.SetSprite(numberUse > 0));
+            Array.ForEach(higher, button => button.SetSprite(numberUse < maxNumberCanUse));
+        }
+    }
+
+    public override void DidPopExit()
+    {
+        if (onClickedSweep && numberUse > 0)
+        {
+            data?.OnSweep(numberUse);
+        }
+    }
+
+    protected override Node Build()
+    {
+        var asked = data = (SweepConfirmData)Args[0];
+        maxNumberCanUse = asked.ResourceItem.ResourceBigNumber.GetValueInInteger() + asked.SweepAdQuantity;
+        lower = [Named(LocalizeConstant.LEAST, () => NumberUse = 0), Step("minus", -1)];
+        higher = [Step("plus", 1), Named(LocalizeConstant.MOST, () => NumberUse = maxNumberCanUse)];
+        NumberUse = maxNumberCanUse;
+        var item = new ModuleUiItemReward(184);
+        item.InitData(asked.ResourceItem);
+        return new ModalPanel(asked.Title)
+        {
+            HasClose = true,
+            Gap = 44,
+            Children =
+            [
+                new Label(asked.Description, TextStyle.Body with { Size = 36 }) { Align = TextAlign.Center, Wraps = true },
+                new Row { Gap = 46, Anchor = Anchor.Middle, Children = [item, Ads(asked.SweepAdQuantity)] },
+                new Row { Height = 148, Background = "ui/well", Padding = 22, Gap = 20, Children = [.. lower, numberUseTxt, .. higher] },
+                new BaseButtonUI(ButtonLook.Green, asked.SweepButtonName)
+                {
+                    Width = 536,
+                    Height = 112,
+                    Anchor = Anchor.Middle,
+                    Clicked = () =>
+                    {
+                        onClickedSweep = true;
+                        UIService.CloseModal(this);
+                    },
+                },
+            ],
+        };
+    }
+
+    private static SweepConfirmData Dungeon(int keys, int ads) => new(
+        Text(LocalizeConstant.SWEEP), Text(LocalizeConstant.SWEEP_DUNGEON_DESCRIPTION), Text(LocalizeConstant.SWEEP),
+        new ResourceItem(ResourceType.money, (int)MoneyType.dungeon_gold_key, keys), ads, static _ => { });
+
+    private static Box Ads(int quantity) => new()
+    {
+        Size = 184,
+        Active = quantity > 0,
+        Background = "ui/card_epic",
+        Children =
+        [
+            new Picture("icon_menu/ad") { Size = 128, Anchor = Anchor.Middle },
+            new Label($"{quantity}", TextStyle.Row with { Size = 35, Outline = 0.14f })
+            {
+                Anchor = Anchor.BottomRight,
+                Margin = (0, 0, 15, 7),
+            },
+        ],
+    };
+
+    private static BaseButtonUI Named(string key, Action choose) =>
+        new(ButtonLook.Blue, Text(key)) { Width = 140, Height = 100, Clicked = choose };
+
+    private ButtonHold Step(string icon, int by) => new(ButtonLook.Blue)
+    {
+        Width = 122,
+        Height = 100,
+        Clicked = () => NumberUse = numberUse + by,
+        Children = [new Picture("icon_menu/" + icon) { Size = 58 }],
+    };
+}
