@@ -1,4 +1,5 @@
 using Engine;
+using Localize;
 using ScreenNavigator;
 using UI;
 
@@ -49,18 +50,31 @@ public sealed class Stage : FastHost
         return Game.Clock.RealTime - start;
     }
 
+    /// <summary>Reads the texts and chooses a language.</summary>
+    public void Speak(string language)
+    {
+        var texts = LocalizeService.Initialize();
+        while (!texts.IsCompleted)
+        {
+            Thread.Sleep(1);
+            Frames();
+        }
+
+        LocalizeService.SelectLocalize(new Locale(language));
+    }
+
     /// <summary>All that is shown now, from the lowest to the uppermost.</summary>
-    public IEnumerable<Node> Nodes() => Below(Game.Interface).OfType<Node>();
+    public IEnumerable<Node> Nodes()
+    {
+        Game.Interface.Settle();
+        return Below(Game.Interface).OfType<Node>();
+    }
 
     /// <summary>All texts that can be read now.</summary>
     public IEnumerable<Label> Texts() => Nodes().OfType<Label>().Where(static label => label.Text.Length > 0);
 
     /// <summary>Taps on a text.</summary>
-    public void Tap(string text)
-    {
-        Game.Interface.Settle();
-        Tap(Texts().Last(label => label.Text == text).Center);
-    }
+    public void Tap(string text) => Tap(Texts().Last(label => label.Text == text).Center);
 
     private static IEnumerable<SceneObject> Below(SceneObject top) =>
         top is Node { Active: true, Alpha: > 0 } ? top.Children.SelectMany(Below).Prepend(top) : [];

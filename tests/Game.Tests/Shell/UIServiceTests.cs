@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using Localize;
 using UI;
 using Xunit;
 
@@ -11,17 +10,7 @@ public sealed class UIServiceTests : IDisposable
     private readonly Stage stage = new();
     private readonly List<string> answers = [];
 
-    public UIServiceTests()
-    {
-        var texts = LocalizeService.Initialize();
-        while (!texts.IsCompleted)
-        {
-            Thread.Sleep(1);
-            stage.Frames();
-        }
-
-        LocalizeService.SelectLocalize(new Locale("en"));
-    }
+    public UIServiceTests() => stage.Speak("en");
 
     public void Dispose() => stage.Dispose();
 

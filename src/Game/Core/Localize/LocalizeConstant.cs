@@ -248,6 +248,7 @@ public static class LocalizeConstant
     public const string REWARDS = "rewards";
     public const string VIEW_FAILED = "view_failed";
     public const string REWARDS_WON = "rewards_won";
+    public const string CHOOSE_HERO = "choose_hero";
     public const string LEAST = "least";
     public const string MOST = "most";
 }

@@ -1,5 +1,6 @@
 using Engine;
 using Localize;
+using Resource;
 
 namespace UI;
 
@@ -9,17 +10,17 @@ public static partial class UIService
     public static void ShowToastNotification(string content)
     {
         var notes = UIController.ActivitiesNotification;
-        if (notes.Find(ActivityType.activity_toast_notification) is null)
-        {
-            notes.Show(ActivityType.activity_toast_notification, playAnimation: false).Forget();
-        }
-
-        (notes.Find(ActivityType.activity_toast_notification) as ActivityToastNotification)?.ShowToastNotification(content);
+        notes.Show(ActivityType.activity_toast_notification, playAnimation: false).Forget();
+        notes.Find<ActivityToastNotification>()?.ShowToastNotification(content);
     }
 
     /// <summary>Tells the player why something was refused.</summary>
     public static void ShowLogicCodePopup(int logicCode) =>
         ShowToastNotification(LocalizeService.GetLocalizedString($"logic_code_{logicCode}"));
+
+    /// <summary>Shows for a moment how the hero's power has changed.</summary>
+    public static void ShowToastPowerChange(BigNumber power) =>
+        UIController.ActivitiesNotification.Find<ActivityToastPower>()?.ShowPower(power);
 
     /// <summary>Keeps the player waiting for something outside, ten seconds at the most.</summary>
     public static void OpenLoadingActivity() =>

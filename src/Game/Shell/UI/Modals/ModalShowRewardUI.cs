@@ -1,12 +1,14 @@
 using Engine;
 using Localize;
 using Money;
+using PlayerData;
 using PubSub;
 using Resource;
 using ScreenNavigator;
 using Sound;
 using UI;
 using UI.Message;
+using Utils;
 
 [assembly: ModalView<ModalShowRewardUI>(ModalType.modal_show_rewards, Waits = true)]
 
@@ -20,6 +22,13 @@ public sealed class ModalShowRewardUI : Modal
 
     private readonly ModuleShowItemRewards rewards = new() { CellSize = 176 };
     private readonly Scroll scroll = new() { Margin = (20, 920, 20, 180) };
+
+    private readonly FigureView hero = new(LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing()))
+    {
+        Height = 430,
+        Anchor = Anchor.Top,
+        Margin = (0, 452, 0, 0),
+    };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -39,6 +48,7 @@ public sealed class ModalShowRewardUI : Modal
             scroll.Touchable = scroll.Clips = scroll.Down = items.Count > Most;
         }
 
+        hero.Figure?.Play("victory");
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
     }
 
@@ -51,7 +61,7 @@ public sealed class ModalShowRewardUI : Modal
         {
             Children =
             [
-                new FigureView("heroes/hero_101") { Height = 430, Anchor = Anchor.Top, Margin = (0, 452, 0, 0) },
+                hero,
                 scroll,
                 new Confetti(),
             ],

@@ -1,0 +1,93 @@
+using Engine;
+using Localize;
+using Player;
+using PlayerData;
+using ScreenNavigator;
+using SkiaSharp;
+using UI;
+using Utils;
+
+[assembly: ModalView<ModalSwapHero>(ModalType.modal_swap_hero)]
+
+namespace UI;
+
+/// <summary>Lets the player choose another hero than the one chosen so far.</summary>
+public sealed class ModalSwapHero : Modal
+{
+    private readonly List<HeroChangeHeroItem> allItems = [];
+    private readonly Picture holder = new() { Fit = PictureFit.Stretch, Anchor = Anchor.Fill };
+    private readonly FigureView heroBanner = new() { Height = 430, Anchor = Anchor.Bottom, Margin = (0, 0, 0, 16) };
+    private readonly Picture heroRarity = new() { Size = 100, Anchor = Anchor.TopLeft, Margin = (28, 24) };
+    private readonly Label heroNameTxt = new(TextStyle.Title) { Align = TextAlign.Center };
+    private readonly BaseButtonUI swapHeroBtn = new(ButtonLook.Green, Text(LocalizeConstant.CHOOSE))
+    {
+        Width = 536,
+        Height = 112,
+        Anchor = Anchor.Middle,
+    };
+
+    private int heroSelected;
+    private int selectingHero = -1;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("eight", new ModalSwapHeroData(101, [.. Enumerable.Range(101, 8)], static _ => { })),
+        new("none yet", new ModalSwapHeroData(0, [109, 110], static _ => { })),
+    ];
+
+    protected override Node Build()
+    {
+        var data = (ModalSwapHeroData)Args[0];
+        heroSelected = data.HeroSelected;
+        foreach (var id in data.PoolHeroes)
+        {
+            if (PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(id, out var hero))
+            {
+                var item = new HeroChangeHeroItem();
+                item.InitData(hero, PlayerService.HeroService.GetPlayerHero(id), id == heroSelected, OnSelectAction);
+                allItems.Add(item);
+            }
+        }
+
+        OnSelectAction(heroSelected >= 1 ? heroSelected : data.PoolHeroes[0]);
+        swapHeroBtn.Clicked = () => OnClickSwapHero(data.CallbackSwap).Forget();
+        return new ModalPanel(Text(LocalizeConstant.CHOOSE_HERO))
+        {
+            HasClose = true,
+            Children =
+            [
+                new Box
+                {
+                    Height = 465,
+                    Clips = true,
+                    Corner = 30,
+                    Children = [holder, new Rays("ui/beam") { Tint = new Tint(new SKColor(0x60FFF0C0)), Stretch = 1.2f }, heroBanner, heroRarity],
+                },
+                heroNameTxt,
+                new Row { Wraps = true, Gap = 22, Align = Anchor.Top, Margin = (0, 0, 0, 20), Children = allItems },
+                swapHeroBtn,
+            ],
+        };
+    }
+
+    private void OnSelectAction(int heroId)
+    {
+        selectingHero = heroId;
+        swapHeroBtn.SetInteractable(heroId != heroSelected);
+        allItems.ForEach(item => item.SelectItem(heroId));
+        heroNameTxt.Text = "";
+        if (PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero))
+        {
+            heroNameTxt.Text = Text($"hero_name_{heroId}");
+            heroBanner.Key = LoadSpriteService.LoadHeroBanner(heroId);
+            heroRarity.Key = LoadSpriteService.LoadHeroRarityIcon(hero.HeroRarity);
+            holder.Key = LoadSpriteService.LoadHolderRaritySprite(hero.HeroRarity);
+        }
+    }
+
+    private async Task OnClickSwapHero(Action<int> callbackSwap)
+    {
+        await UIService.CloseModalAsync(this);
+        callbackSwap(selectingHero);
+    }
+}

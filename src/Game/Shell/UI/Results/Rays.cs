@@ -1,0 +1,37 @@
+using System.Numerics;
+using Engine;
+
+namespace UI;
+
+/// <summary>Rays that turn slowly around its middle, however small it is itself.</summary>
+/// <param name="picture">One ray, its tip below.</param>
+public sealed class Rays(string picture) : Node
+{
+    private const int Count = 16;
+    private const float DegreesPerSecond = 8;
+
+    private Sprite? ray;
+
+    public Tint Tint { get; set; }
+
+    /// <summary>How long they are, compared to the picture.</summary>
+    public float Stretch { get; set; } = 1;
+
+    protected override void Paint(Painter painter)
+    {
+        ray ??= Game.Pictures.Get(picture);
+        if (ray is null)
+        {
+            return;
+        }
+
+        var turn = (float)(Clock.RealTime * DegreesPerSecond % 360);
+        var tip = Matrix3x2.CreateTranslation(-ray.Box.MidX, -ray.Box.Bottom) * Matrix3x2.CreateScale(Stretch);
+        for (var i = 0; i < Count; i++)
+        {
+            var place = tip * Matrix3x2.CreateRotation((turn + (i * 360f / Count)) * (MathF.PI / 180));
+            place.Translation += Extent / 2;
+            painter.Draw(ray, place, Tint);
+        }
+    }
+}

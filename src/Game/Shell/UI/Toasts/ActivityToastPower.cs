@@ -1,0 +1,62 @@
+using Engine;
+using Player.Message;
+using PlayerData;
+using PubSub;
+using Resource;
+using ScreenNavigator;
+using UI;
+using UI.Message;
+
+[assembly: ActivityView<ActivityToastPower>(ActivityType.activity_toast_power)]
+
+namespace UI;
+
+/// <summary>Shows for a moment how the hero's power has changed, and tells everyone who shows that power too.</summary>
+public sealed class ActivityToastPower : Activity
+{
+    private const float DurationFade = 0.25f;
+    private const float Delay = 0.75f;
+
+    private readonly ToastPowerItemUI powerChange = new() { Anchor = Anchor.Top, Margin = (0, 262, 0, 0), Alpha = 0 };
+    private BigNumber lastPower;
+    private Tween showing;
+
+    public override IReadOnlyList<Sample> Samples => [Change("gain", 1.1), Change("loss", 0.4)];
+
+    public override void Initialize(object[] args)
+    {
+        lastPower = PlayerService.PlayerStatsService.GetPower();
+        WorldMessenger.Sub<PlayerStatChange>(() => ShowPower(PlayerService.PlayerStatsService.GetPower())).AddTo(this);
+    }
+
+    /// <summary>Shows a power that is another than the last one.</summary>
+    public void ShowPower(BigNumber power)
+    {
+        if (power == lastPower)
+        {
+            return;
+        }
+
+        WorldMessenger.Pub(new UpdatePowerMessage(power));
+        var isUp = power > lastPower;
+        powerChange.UpdatePower(power, isUp ? power - lastPower : lastPower - power, isUp);
+        lastPower = power;
+
+        // One that is shown already takes the new value and stays as long again.
+        var fadeIn = showing.IsRunning ? 0 : DurationFade;
+        showing.Stop();
+        showing = powerChange.Animate().FadeTo(1, fadeIn).Rest(Delay).FadeTo(0, DurationFade);
+    }
+
+    private static Sample Change(string name, double factor) => new(name)
+    {
+        Prepare = () =>
+        {
+            UIController.ActivitiesNotification.Show(ActivityType.activity_toast_power, playAnimation: false).Forget();
+            UIService.ShowToastPowerChange(PlayerService.PlayerStatsService.GetPower() * factor);
+        },
+        Seconds = 0.6,
+    };
+
+    protected override Node Build() => new Box { Children = [powerChange] };
+}

@@ -1,0 +1,39 @@
+using Engine;
+using Resource;
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>The hero's power, and how much it has just gained or lost.</summary>
+public sealed class ToastPowerItemUI : Row
+{
+    private static readonly TextStyle Now = TextStyle.Title with { Color = new SKColor(0xFFFFD35A) };
+    private static readonly TextStyle Gain = TextStyle.Row with { Size = 36, Color = new SKColor(255, 235, 4), Outline = 0.11f };
+    private static readonly TextStyle Loss = Gain with { Color = new SKColor(255, 0, 0) };
+
+    private readonly NumberLabel power = new(Now);
+    private readonly NumberLabel delta = new(Gain);
+    private readonly Picture arrow = new() { Size = 46 };
+
+    public ToastPowerItemUI()
+    {
+        Height = 94;
+        Width = 500;
+        Padding = (24, 0, 26, 0);
+        Gap = 14;
+        Fill = new SKColor(0xF01B1236);
+        Corner = 47;
+        Children = [new Picture("icon_menu/power") { Size = 72 }, power, new Spacer(), delta, arrow];
+    }
+
+    public void UpdatePower(in BigNumber currentPower, in BigNumber deltaPower, bool isUp)
+    {
+        power.Set(currentPower);
+        Span<char> text = stackalloc char[17];
+        text[0] = isUp ? '+' : '-';
+        deltaPower.TryFormat(text[1..], out var length);
+        delta.Style = isUp ? Gain : Loss;
+        delta.Set(text[..(length + 1)]);
+        arrow.Key = isUp ? "icon_menu/arrow_up" : "icon_menu/arrow_down";
+    }
+}

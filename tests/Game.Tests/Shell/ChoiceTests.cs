@@ -1,0 +1,64 @@
+using Engine;
+using Localize;
+using Money;
+using Resource;
+using UI;
+using Xunit;
+
+namespace Game.Tests.Shell;
+
+public sealed class ChoiceTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly List<int> answers = [];
+
+    public ChoiceTests() => stage.Speak("en");
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("Sweep", 5)]
+    [InlineData("+ Sweep", 5)]
+    [InlineData("- - Sweep", 3)]
+    [InlineData("Min + Sweep", 1)]
+    [InlineData("Min - Max Sweep", 5)]
+    [InlineData("Min Sweep", null)]
+    public void A_number_between_none_and_all_keys_and_ads_can_be_chosen(string taps, int? expected)
+    {
+        stage.Finish(UIService.OpenModalSweepConfirm(
+            number => answers.Add(UIController.Modals.Count == 0 ? number : -1),
+            new ResourceItem(ResourceType.money, (int)MoneyType.dungeon_gold_key, 3), 2, "Way", "How often?", "Sweep"));
+        foreach (var tap in taps.Split(' '))
+        {
+            if (tap is "+" or "-")
+            {
+                stage.Tap(stage.Nodes().OfType<Picture>().Single(icon => icon.Key == (tap == "+" ? "icon_menu/plus" : "icon_menu/minus")).Center);
+            }
+            else
+            {
+                stage.Tap(tap);
+            }
+        }
+
+        stage.Seconds(1);
+        Assert.Equal(expected is { } number ? [number] : [], answers);
+    }
+
+    [Fact]
+    public void Another_hero_can_be_chosen_and_the_same_cannot()
+    {
+        var data = new ModalSwapHeroData(102, [101, 102, 999, 103], answers.Add);
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_swap_hero, args: data));
+        var cards = stage.Nodes().OfType<Player.HeroChangeHeroItem>().ToArray();
+        Assert.Equal(3, cards.Length);
+        stage.Tap("Choose");
+        stage.Seconds(1);
+        Assert.Equal(1, UIController.Modals.Count);
+        stage.Tap(cards[2].Center);
+        Assert.Contains(stage.Texts(), static label => label.Text == LocalizeService.GetLocalizedString("hero_name_103"));
+        stage.Tap("Choose");
+        stage.Seconds(1);
+        Assert.Equal([103], answers);
+        Assert.Equal(0, UIController.Modals.Count);
+    }
+}
