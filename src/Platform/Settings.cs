@@ -31,6 +31,9 @@ public sealed class Settings
     /// <summary>The key of the install-attribution service.</summary>
     public string AppsFlyerDevKey => Get(nameof(AppsFlyerDevKey));
 
+    /// <summary>What a developer types where gift codes go, to open the developer's tools. Without it there is no such word.</summary>
+    public string CheatCode => Get(nameof(CheatCode));
+
     public string StorePage => Get(nameof(StorePage));
 
     public string HomePage => Get(nameof(HomePage));

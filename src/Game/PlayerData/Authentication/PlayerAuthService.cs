@@ -1,7 +1,16 @@
+using System.Globalization;
+using Base;
 using Engine;
 using FirebaseBackend;
 using Foundation.Singletons;
+using Localize;
+using Money;
 using PlayerData;
+using PubSub;
+using Resource;
+using Settings.Message;
+using Tracking;
+using UI;
 
 namespace Authentication;
 
@@ -49,9 +58,88 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
         SavePlayerCollection();
     }
 
+    /// <summary>Gives gems for the first look at the support form, once.</summary>
+    public void GetSupportGift()
+    {
+        if (!Collection.IsGetSupportGift)
+        {
+            Collection.IsGetSupportGift = true;
+            Give(500, EarnSource.support);
+        }
+    }
+
+    /// <summary>Gives gems for joining the community, once.</summary>
+    public void GetCommunityGift()
+    {
+        if (!Collection.IsGetCommunityGift)
+        {
+            Collection.IsGetCommunityGift = true;
+            Give(300, EarnSource.community_reward);
+        }
+    }
+
+    /// <summary>Gives the player another name once they have confirmed it.</summary>
+    /// <param name="price">What it costs in gems.</param>
+    /// <param name="newName">The name, 4 to 12 characters long.</param>
+    /// <param name="bannedWords">What no name may contain, in lower case.</param>
+    /// <param name="callback">Hears what became of it, unless the player thinks better of it.</param>
+    public void OnRename(
+        BigNumber price, string newName, IReadOnlyList<string> bannedWords, Action<ResultCode>? callback = null)
+    {
+        var lowerName = newName.ToLowerInvariant();
+        var code = string.IsNullOrWhiteSpace(newName) || new StringInfo(newName).LengthInTextElements is < 4 or > 12
+            ? LogicCode.NAME_IS_INVALID
+            : bannedWords.Any(word => lowerName.Contains(word, StringComparison.Ordinal))
+                ? LogicCode.NAME_CONTAIN_BANNED_WORD
+                : CheckPrice(price);
+        if (code != LogicCode.SUCCESS)
+        {
+            callback?.Invoke(new ResultCode().WithLogicCode(code));
+            return;
+        }
+
+        UIService.OpenModalPopupConfirm(
+            () => ConfirmRename(price, newName, callback),
+            $"{newName}\n\n {LocalizeService.GetLocalizedString(LocalizeConstant.CONFIRM_RENAME)}",
+            LocalizeService.GetLocalizedString(LocalizeConstant.OK),
+            LocalizeService.GetLocalizedString(LocalizeConstant.CANCEL)).Forget();
+    }
+
     protected override PlayerAuthCollection CreatePlayerCollection()
     {
         Log.Error("PLAYER AUTHENTICATION NULL");
         return PlayerAuthHelper.CreateNewPlayerAuth();
+    }
+
+    private static int CheckPrice(BigNumber price) =>
+        PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gem, price)
+            ? LogicCode.SUCCESS
+            : LogicCode.NOT_ENOUGH_RESOURCES;
+
+    private void ConfirmRename(BigNumber price, string newName, Action<ResultCode>? callback)
+    {
+        // The question may have stood for long.
+        var code = CheckPrice(price);
+        if (code == LogicCode.SUCCESS)
+        {
+            PlayerService.MoneyService.SubMoney(MoneyType.gem, price, SpendSource.rename, nameof(SpendSource.rename));
+            Collection.PlayerName = newName;
+            Collection.IsRename = true;
+            SavePlayerCollection();
+        }
+
+        callback?.Invoke(new ResultCode().WithLogicCode(code));
+        if (code == LogicCode.SUCCESS)
+        {
+            WorldMessenger.Pub(default(RenameMessage));
+        }
+    }
+
+    private void Give(int gems, EarnSource source)
+    {
+        var gift = new ResourceItem(ResourceType.money, (int)MoneyType.gem, gems);
+        ResourceService.Add(gift, source, $"{gift.ResourceId}", ResourceFromType.normal);
+        SavePlayerCollection();
+        UIService.ShowReward(gift);
     }
 }

@@ -12,6 +12,7 @@ public static partial class PlayerService
     private static readonly Func<object>[] FromTheStart =
     [
         () => PlayerStatsService,
+        () => EffectService,
         () => QuestService,
     ];
 

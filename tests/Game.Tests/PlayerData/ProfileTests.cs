@@ -1,0 +1,73 @@
+using Authentication;
+using Base;
+using Game.Tests.Shell;
+using Money;
+using PlayerData;
+using Resource;
+using Settings.Message;
+using PubSub;
+using Xunit;
+
+namespace Game.Tests.PlayerData;
+
+public sealed class ProfileTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly List<string> heard = [];
+
+    private static PlayerAuthService Profile => PlayerService.PlayerAuthService;
+
+    private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("Ros", LogicCode.NAME_IS_INVALID)]
+    [InlineData("Rose of Thorns", LogicCode.NAME_IS_INVALID)]
+    [InlineData("      ", LogicCode.NAME_IS_INVALID)]
+    [InlineData("xRudEx", LogicCode.NAME_CONTAIN_BANNED_WORD)]
+    [InlineData("Rose", LogicCode.NOT_ENOUGH_RESOURCES)]
+    public void A_name_that_will_not_do_is_refused_for_its_first_fault(string name, int code)
+    {
+        Rename(1, name);
+
+        Assert.Equal([$"{code}"], heard);
+        Assert.False(Profile.IsRename());
+    }
+
+    [Fact]
+    public void A_new_name_is_confirmed_paid_and_told()
+    {
+        PlayerService.MoneyService.AddMoney(MoneyType.gem, 1200);
+        WorldMessenger.Sub<RenameMessage>(() => heard.Add($"{Profile.GetPlayerName()} has {Gems}"));
+
+        Rename(1000, "Hoa Hồng Gai");
+        stage.Tap("#cancel");
+        stage.Seconds(1);
+        Assert.Empty(heard);
+
+        Rename(1000, "Hoa Hồng Gai");
+        stage.Tap("#ok");
+        stage.Seconds(1);
+        Assert.Equal(["0", "Hoa Hồng Gai has 200"], heard);
+    }
+
+    [Fact]
+    public void Gifts_are_given_once()
+    {
+        for (var time = 0; time < 2; time++)
+        {
+            Profile.GetSupportGift();
+            Profile.GetCommunityGift();
+        }
+
+        Assert.Equal(800, Gems);
+    }
+
+    private void Rename(int price, string name)
+    {
+        Profile.OnRename(
+            new BigNumber(UnitType.normal, price), name, ["rude"], result => heard.Add($"{result.LogicCode}"));
+        stage.Seconds(1);
+    }
+}
