@@ -138,7 +138,7 @@ public sealed class SavesTests : IDisposable
     public void A_cloud_that_does_not_answer_is_never_taken_for_an_empty_one()
     {
         PlayOnOne();
-        File.Delete(Path.Combine(folder, "one", "player_auth.save"));
+        Array.ForEach(Directory.GetFiles(Path.Combine(folder, "one"), "player_auth*"), File.Delete);
         using (var device = Start("one", LogicCode.NEED_CONNECT_INTERNET, faults => faults.FailReads = true))
         {
             device.Platform.Faults.FailReads = false;
@@ -159,6 +159,25 @@ public sealed class SavesTests : IDisposable
         {
             Assert.Equal(7, GoldOf(Saves.MoneyCollection.SnapshotFromFirestore));
         }
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_cloud_that_fails_or_sleeps_keeps_nobody_from_playing(bool fails)
+    {
+        PlayOnOne();
+        using var device = Start("one", trouble: faults =>
+        {
+            faults.FailReads = fails;
+            faults.Delay = fails ? default : TimeSpan.FromSeconds(3);
+        });
+        Assert.Equal(7, Gold);
+        Gold = 8;
+        device.Platform.Faults.FailReads = false;
+        device.Platform.Faults.Delay = default;
+        device.Pass(CloudSave);
+        Assert.Equal(8, GoldInCloud(device));
     }
 
     [Fact]
@@ -183,6 +202,24 @@ public sealed class SavesTests : IDisposable
         using (Start("one", LogicCode.DATA_CONFLICTED))
         {
             Assert.Equal((8, 50), (Gold, GoldOf(Saves.MoneyCollection.SnapshotFromFirestore)));
+        }
+    }
+
+    [Fact]
+    public void Who_lost_everything_without_a_network_plays_and_chooses_later()
+    {
+        PlayOnOne();
+        Array.ForEach(Directory.GetFiles(Path.Combine(folder, "one"), "player_*"), File.Delete);
+        using (var device = Start("one", haveInternet: false))
+        {
+            Assert.Equal(0, Gold);
+            Gold = 1;
+            device.Pass(CloudSave);
+        }
+
+        using (Start("one", LogicCode.DATA_CONFLICTED))
+        {
+            Assert.Equal((1, 7), (Gold, GoldOf(Saves.MoneyCollection.SnapshotFromFirestore)));
         }
     }
 
@@ -273,14 +310,20 @@ public sealed class SavesTests : IDisposable
     {
         var device = new TestDevice(folder, name);
         device.Platform.AccountChooser = new ScriptedChooser("Rose", "rose@home");
-        trouble?.Invoke(device.Platform.Faults);
         device.Wait(Firebase.Initialize(haveInternet));
         if (Firebase.GetPlayerId().Length == 0)
         {
             device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, haveInternet));
         }
 
-        Assert.Equal(code, device.Wait(Saves.LoadDataAfterFinishLogin(haveInternet)).LogicCode);
+        trouble?.Invoke(device.Platform.Faults);
+        var answer = device.Wait(Saves.LoadDataAfterFinishLogin(haveInternet)).LogicCode;
+        if (answer != code)
+        {
+            device.Dispose();
+        }
+
+        Assert.Equal(code, answer);
         Saves.IsStart = code == LogicCode.SUCCESS;
         return device;
     }

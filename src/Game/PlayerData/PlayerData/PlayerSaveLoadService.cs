@@ -23,6 +23,10 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     private const float SAVE_DEVICE_INTERVAL = 3;
     private const float SAVE_FIRESTORE_INTERVAL = 60;
 
+    // Seconds that the cloud has to answer, and that it has while a player who could play without it waits.
+    private const float Patience = 10;
+    private const float StartPatience = 1;
+
     private readonly SavedCollections collections = Singleton.Of<SavedCollections>();
     private Task deviceSave = Task.CompletedTask;
     private Task cloudSave = Task.CompletedTask;
@@ -50,24 +54,25 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     /// <summary>
     /// Loads the player's data when the game starts. Answers <see cref="LogicCode.DATA_CONFLICTED"/> when the player has
-    /// to choose a side, and any other code when the cloud did not answer and has to be asked again.
+    /// to choose a side, and any other code when only the cloud knows who they are and has to be asked again.
     /// </summary>
     public async Task<ResultCode> LoadDataAfterFinishLogin(bool haveInternet)
     {
         collections.PlayerId = Firebase.GetPlayerId();
-        var isOnline = haveInternet && Firebase.IsAvailable && collections.PlayerId.Length > 0;
+        var isOnline = haveInternet && Firebase.IsAvailable;
         var schedules = isOnline ? Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(true) : Task.CompletedTask;
-        foreach (var collection in collections.All)
+        foreach (var collection in collections.All.ToArray())
         {
             collection.LoadOffline();
             await GameTask.NextFrame();
         }
 
-        var code = isOnline ? await OnOnlineLoadData() : OnOfflineLoadData();
+        var code = isOnline && IsLinked ? await OnOnlineLoadData() : OnOfflineLoadData();
         if (code == LogicCode.SUCCESS)
         {
+            Profile!.DeviceId = DeviceId;
             PlayerService.PlayerAuthService.OnLogin();
-            await SavedCollections.Within(schedules);
+            await SavedCollections.Within(schedules, StartPatience);
         }
 
         return new ResultCode().WithLogicCode(code);
@@ -81,7 +86,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
         // Until the cloud has answered, the account may have progress that must not be overwritten.
         PlayerService.PlayerAuthService.IsSelectedConflictData = false;
-        if (!await SavedCollections.LoadFromCloud(collections.All))
+        if (!await SavedCollections.LoadFromCloud(collections.All, Patience))
         {
             return new ResultCode().WithLogicCode(LogicCode.NEED_CONNECT_INTERNET);
         }
@@ -108,7 +113,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         isChoosing = false;
         if (selectLocal && Profile is null)
         {
-            AuthCollection.SaveData(CreateProfile(isSettled: false));
+            AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth());
+            Profile!.IsSelectedConflictData = false;
         }
 
         var profile = selectLocal ? Profile! : AuthCollection.SnapshotFromFirestore!;
@@ -181,27 +187,23 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     public Task<ResultCode> DeletePlayerAsync() => Delete(Firebase.DeleteUser);
 
     /// <summary>Deletes all progress but keeps the account. Nothing is saved afterwards until the game starts anew.</summary>
-    public Task<ResultCode> DeletePlayer() => Delete(collections.DeleteFromCloud);
-
-    private static PlayerAuthCollection CreateProfile(bool isSettled)
-    {
-        var profile = PlayerAuthHelper.CreateNewPlayerAuth();
-        profile.IsSelectedConflictData = isSettled;
-        return profile;
-    }
+    public Task<ResultCode> DeletePlayer() =>
+        Delete(IsLinked ? collections.DeleteFromCloud : static () => Task.FromResult(new ResultCode()));
 
     private int OnOfflineLoadData()
     {
-        if (Profile is null && !IsLinked)
+        if (!IsLinked)
         {
-            CreateAccount();
+            if (Profile is null)
+            {
+                CreateAccount();
+            }
         }
-        else if (IsLinked && (Profile is null || collections.All.Any(static collection => collection.IsLost)))
+        else if (Profile is null || collections.All.Any(static collection => collection.IsLost))
         {
-            // The cloud may have what is missing here. The player decides when it can be reached.
-            var profile = Profile ?? CreateProfile(isSettled: false);
-            profile.IsSelectedConflictData = false;
-            AuthCollection.SaveData(profile);
+            // The cloud may have what is missing here. The player decides once it can be asked.
+            AuthCollection.SaveData(Profile ?? PlayerAuthHelper.CreateNewPlayerAuth());
+            MarkConflict().Forget();
         }
 
         return LogicCode.SUCCESS;
@@ -209,9 +211,9 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     private async Task<int> OnOnlineLoadData()
     {
-        if (!await SavedCollections.LoadFromCloud([AuthCollection]))
+        if (!await SavedCollections.LoadFromCloud([AuthCollection], Profile is null ? Patience : StartPatience))
         {
-            return LogicCode.NEED_CONNECT_INTERNET;
+            return StartWithoutAnswer();
         }
 
         if (Profile is null && AuthCollection.SnapshotFromFirestore is null)
@@ -220,31 +222,28 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         }
         else if (IsConflicted())
         {
-            if (!await SavedCollections.LoadFromCloud(collections.All))
-            {
-                return LogicCode.NEED_CONNECT_INTERNET;
-            }
-
-            isChoosing = true;
             await MarkConflict();
-            return LogicCode.DATA_CONFLICTED;
+            isChoosing = await SavedCollections.LoadFromCloud(collections.All, Patience);
+            return isChoosing ? LogicCode.DATA_CONFLICTED : StartWithoutAnswer();
         }
         else if (!await Restore())
         {
-            return LogicCode.NEED_CONNECT_INTERNET;
+            return StartWithoutAnswer();
         }
 
         isCloudOurs = true;
-        Profile!.DeviceId = DeviceId;
-        Profile.IsSelectedConflictData = true;
+        Profile!.IsSelectedConflictData = true;
         return LogicCode.SUCCESS;
     }
+
+    // Who has their data here can play. Who has not may have it in the cloud, and must not begin anew.
+    private int StartWithoutAnswer() => Profile is null ? LogicCode.NEED_CONNECT_INTERNET : OnOfflineLoadData();
 
     /// <summary>Takes from the cloud what this device has lost. False when it is not known whether the cloud has it.</summary>
     private async Task<bool> Restore()
     {
         var lost = collections.All.Where(collection => Profile is null || collection.IsLost).ToList();
-        if (!await SavedCollections.LoadFromCloud(lost))
+        if (!await SavedCollections.LoadFromCloud(lost, Patience))
         {
             return false;
         }
@@ -272,7 +271,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             attribution.CallFirstOpenAfterInit();
         }
 
-        AuthCollection.SaveData(CreateProfile(isSettled: true));
+        AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth());
         collections.SaveToDevice().Forget();
     }
 
@@ -295,7 +294,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     private async Task TrySaveOnline()
     {
-        if (!await SavedCollections.LoadFromCloud([AuthCollection]))
+        if (!await SavedCollections.LoadFromCloud([AuthCollection], Patience))
         {
             return;
         }

@@ -14,12 +14,12 @@ public abstract class PlayerServiceBase<T>
     where T : BasePlayerComponent, new()
 {
     private readonly SaveLoadService<T> saved;
-    private T? collection;
+    private T? unsaved;
 
     protected PlayerServiceBase(SaveLoadService<T> saved)
     {
         this.saved = saved;
-        WorldMessenger.Sub<SelectSnapshotFinish>(UpdatePlayerCollection, 99);
+        WorldMessenger.Sub<SelectSnapshotFinish>(() => unsaved = null, 99);
         WorldMessenger.Sub<SelectSnapshotFinish>(Derive, 98);
     }
 
@@ -27,7 +27,7 @@ public abstract class PlayerServiceBase<T>
     protected static PlayerSaveLoadService Saved => Singleton.Of<PlayerSaveLoadService>();
 
     /// <summary>What the player has. After each change call <see cref="SavePlayerCollection"/>.</summary>
-    protected T Collection => collection ??= saved.SnapshotFromDevice ?? CreatePlayerCollection();
+    protected T Collection => saved.SnapshotFromDevice ?? (unsaved ??= CreatePlayerCollection());
 
     protected void SavePlayerCollection() => saved.SaveData(Collection);
 
@@ -38,6 +38,4 @@ public abstract class PlayerServiceBase<T>
     protected virtual void Derive()
     {
     }
-
-    private void UpdatePlayerCollection() => collection = null;
 }

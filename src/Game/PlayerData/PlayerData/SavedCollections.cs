@@ -11,9 +11,6 @@ namespace PlayerData;
 /// <remarks>Else a game that ends between two files could have taken the gold and not given the sword, or the reverse.</remarks>
 internal sealed class SavedCollections
 {
-    // Seconds after which a cloud that does not answer has failed to.
-    private const float Patience = 10;
-
     private readonly List<SaveLoadService> all = [];
 
     public IReadOnlyList<SaveLoadService> All => all;
@@ -36,15 +33,15 @@ internal sealed class SavedCollections
 
     public void Add(SaveLoadService collection) => all.Add(collection);
 
-    /// <summary>Whether something is done before the patience of players ends.</summary>
-    public static async Task<bool> Within(Task work) =>
-        await Task.WhenAny(work, GameTask.Delay(Patience, realTime: true)) == work;
+    /// <summary>Whether something is done within so many seconds.</summary>
+    public static async Task<bool> Within(Task work, float seconds) =>
+        await Task.WhenAny(work, GameTask.Delay(seconds, realTime: true)) == work;
 
-    /// <summary>Reads copies from the cloud. False when it is not known of all whether there is one.</summary>
-    public static async Task<bool> LoadFromCloud(IEnumerable<SaveLoadService> collections)
+    /// <summary>Reads copies from the cloud. False when it did not say of all within so many seconds whether it has them.</summary>
+    public static async Task<bool> LoadFromCloud(IEnumerable<SaveLoadService> collections, float seconds)
     {
         var answers = Task.WhenAll(collections.Select(static collection => collection.LoadOnline()));
-        return await Within(answers) && Array.TrueForAll(await answers, static isKnown => isKnown);
+        return await Within(answers, seconds) && Array.TrueForAll(await answers, static isKnown => isKnown);
     }
 
     /// <summary>Writes what changed to this device.</summary>
@@ -86,7 +83,7 @@ internal sealed class SavedCollections
     }
 
     public async Task<ResultCode> DeleteFromCloud() => new ResultCode().WithLogicCode(
-        PlayerId.Length == 0 || await WriteDocuments(all, static _ => null)
+        await WriteDocuments(all, static _ => null)
             ? LogicCode.SUCCESS
             : LogicCode.NEED_CONNECT_INTERNET);
 
