@@ -1,6 +1,7 @@
 using Engine;
 using Localize;
 using Money;
+using PlayerData;
 using Resource;
 using UI;
 using Xunit;
@@ -60,5 +61,22 @@ public sealed class ChoiceTests : IDisposable
         stage.Seconds(1);
         Assert.Equal([103], answers);
         Assert.Equal(0, UIController.Modals.Count);
+    }
+
+    [Fact]
+    public void Who_has_no_shards_gets_some_for_an_ad_and_whoever_asked_hears_of_it()
+    {
+        Foundation.Singletons.Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard, args: (Action)(() => answers.Add(1))));
+        stage.Tap("Watch");
+        stage.Seconds(1);
+        Assert.Equal([1], answers);
+        Assert.Equal(0, UIController.Modals.Count);
+        Assert.True(PlayerService.MoneyService.GetMoney(MoneyType.exp_shard).IsGreaterThanZero());
+
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard));
+        stage.Tap("Sold out");
+        stage.Seconds(1);
+        Assert.Equal(1, UIController.Modals.Count);
     }
 }

@@ -248,6 +248,11 @@ public static class LocalizeConstant
     public const string REWARDS = "rewards";
     public const string VIEW_FAILED = "view_failed";
     public const string REWARDS_WON = "rewards_won";
+    public const string OUT_OF_EXP_SHARD = "out_of_exp_shard";
+    public const string NEED_EXP_SHARD = "need_exp_shard";
+    public const string WATCH_AN_AD = "watch_an_ad";
+    public const string SEARCH_TOWER = "search_tower";
+    public const string SEARCH_TOWER_EXP_SHARD = "search_tower_exp_shard";
     public const string CHOOSE_HERO = "choose_hero";
     public const string LEAST = "least";
     public const string MOST = "most";

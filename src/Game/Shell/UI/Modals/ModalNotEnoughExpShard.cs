@@ -1,0 +1,83 @@
+using Direction;
+using Engine;
+using Foundation.Singletons;
+using Localize;
+using Money;
+using PlayerData;
+using Resource;
+using ScreenNavigator;
+using SkiaSharp;
+using UI;
+using UnlockFeature;
+
+[assembly: ModalView<ModalNotEnoughExpShard>(ModalType.modal_not_enough_exp_shard)]
+
+namespace UI;
+
+/// <summary>Tells a player without hero shards where there are more. Whoever opened it hears when an ad has given some.</summary>
+public sealed class ModalNotEnoughExpShard : Modal
+{
+    private static readonly SKColor Blue = new(0xB055ADF6);
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("ads left"),
+        new("sold out") { Prepare = static () => PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 1) },
+    ];
+
+    protected override Node Build()
+    {
+        var canWatch = PlayerService.MoneyService.GetMoney(MoneyType.exp_shard).GetValueInInteger() < 1 &&
+            PlayerService.HeroService.CanWatchAd();
+        var watchAdBtn = new AdsButtonUI(ButtonLook.Green, Text(canWatch ? LocalizeConstant.WATCH : LocalizeConstant.SOLD_OUT))
+        {
+            Interactable = canWatch,
+            Clicked = OnClickedWatchAd,
+        };
+        var redirectTowerBtn = new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.GO))
+        {
+            Clicked = () => OnClickedRedirectTowerBtn().Forget(),
+        };
+        var shards = LocalizeService.GetLocalizeResourceName(ResourceType.money, (int)MoneyType.exp_shard);
+        return new ModalPanel(Text(LocalizeConstant.OUT_OF_EXP_SHARD))
+        {
+            HasClose = true,
+            Children =
+            [
+                new GlowingIcon("icon_currency/exp_shard", Blue, 176),
+                new Label(Text(LocalizeConstant.NEED_EXP_SHARD), TextStyle.Body with { Size = 36 })
+                {
+                    Align = TextAlign.Center,
+                    Wraps = true,
+                    Margin = (0, 0, 0, 12),
+                },
+                new OfferRow("icon_menu/ad", Text(LocalizeConstant.WATCH_AN_AD),
+                    $"+{PlayerService.HeroService.GetExpShardReward()} {shards}", watchAdBtn),
+                new OfferRow("icon_expedition/tower", Text(LocalizeConstant.SEARCH_TOWER),
+                    Text(LocalizeConstant.SEARCH_TOWER_EXP_SHARD), redirectTowerBtn),
+            ],
+        };
+    }
+
+    private void OnClickedWatchAd() => PlayerService.HeroService.HandleOnWatchAd(isWatched =>
+    {
+        if (isWatched)
+        {
+            (Args is [Action callback] ? callback : null)?.Invoke();
+            UIService.CloseModal(this);
+        }
+    });
+
+    private async Task OnClickedRedirectTowerBtn()
+    {
+        var expedition = Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(FeatureType.expedition);
+        if (!expedition.IsUnlocked)
+        {
+            UIService.ShowToastNotification(expedition.UnlockLocalizedMessage);
+            return;
+        }
+
+        await UIService.CloseModalAsync(this);
+        Singleton.Of<DirectionService>().GotoFeature(DirectionType.tower, -1);
+    }
+}
