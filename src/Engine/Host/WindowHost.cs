@@ -41,9 +41,6 @@ public sealed unsafe class WindowHost : IDisposable
         screen = Open(options.Title, place, out window);
         game.Device = new WindowDevice(window);
         painter = new FramePainter(game);
-
-        // Rather a picture that comes a frame later than a frame that comes late.
-        game.Pictures.Patience = TimeSpan.FromMilliseconds(12);
         input = new WindowInput(game, window);
         Fit();
     }
@@ -334,6 +331,9 @@ public sealed unsafe class WindowHost : IDisposable
             isShown = true;
             SDL_ShowWindow(window);
             ShowIcon();
+
+            // The first frame was complete. From now on rather a picture that comes a frame later than a late frame.
+            game.Pictures.Patience = TimeSpan.FromMilliseconds(12);
         }
 
         screen.Show();
@@ -341,22 +341,20 @@ public sealed unsafe class WindowHost : IDisposable
 
     private void ShowIcon()
     {
-        if (game.Pictures.Get(options.Icon) is not { } picture)
+        const int Side = 128;
+        if (game.Pictures.Open(options.Icon) is not { } drawing)
         {
             return;
         }
 
-        const int Side = 128;
-        using var surface = SKSurface.Create(new SKImageInfo(Side, Side, SKColorType.Bgra8888, SKAlphaType.Premul));
-        var icon = new Painter(game.Pictures);
-        icon.Begin(surface.Canvas, null, 1);
-        icon.Draw(picture, new SKRect(0, 0, Side, Side));
-        icon.End();
-        using var image = surface.Snapshot();
-        using var bitmap = new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Bgra8888, SKAlphaType.Unpremul));
-        image.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
-        var copy = SDL_CreateSurfaceFrom(Side, Side, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, bitmap.GetPixels(), bitmap.RowBytes);
-        SDL_SetWindowIcon(window, copy);
-        SDL_DestroySurface(copy);
+        using var surface = SKSurface.Create(new SKImageInfo(Side, Side));
+        surface.Canvas.Scale(Side / drawing.Box.Width, Side / drawing.Box.Height);
+        surface.Canvas.Translate(-drawing.Box.Left, -drawing.Box.Top);
+        new DrawingPen(drawing, surface.Canvas, []).Draw(false);
+        using var icon = new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Bgra8888, SKAlphaType.Unpremul));
+        surface.ReadPixels(icon.Info, icon.GetPixels(), icon.RowBytes, 0, 0);
+        var pixels = SDL_CreateSurfaceFrom(Side, Side, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, icon.GetPixels(), icon.RowBytes);
+        SDL_SetWindowIcon(window, pixels);
+        SDL_DestroySurface(pixels);
     }
 }

@@ -1,18 +1,20 @@
 using System.Globalization;
-using Engine;
 
-namespace Brambleguard;
+namespace Engine;
 
-/// <summary>Keeps the log in the data folder: the latest lines in log.txt, those before in log.old.txt, never more.</summary>
-internal sealed class LogFile : IDisposable
+/// <summary>Keeps the log in a folder: the latest lines in log.txt, those before in log.old.txt, never more.</summary>
+public sealed class LogFile : IDisposable
 {
-    private const long Largest = 1 << 20;
+    private readonly long largest;
     private readonly Lock gate = new();
     private readonly string path;
     private StreamWriter? writer;
 
-    public LogFile(string folder)
+    /// <param name="folder">Where the files are kept.</param>
+    /// <param name="largest">The size in bytes at which the older of the two is dropped.</param>
+    public LogFile(string folder, long largest = 1 << 20)
     {
+        this.largest = largest;
         path = Path.Combine(folder, "log.txt");
         Log.Written += Write;
     }
@@ -33,7 +35,7 @@ internal sealed class LogFile : IDisposable
         {
             try
             {
-                if (writer is { BaseStream.Length: > Largest })
+                if (writer is { BaseStream.Length: var length } && length > largest)
                 {
                     writer.Dispose();
                     writer = null;
