@@ -273,6 +273,12 @@ public sealed class Painter(Pictures pictures)
         }
     }
 
+    // Something must remain between them to be stretched, also in a small window.
+    private static (float First, float Last) Edges(float first, float last, float length) =>
+        MathF.Round(first) + MathF.Round(last) < length
+            ? (MathF.Round(first), MathF.Round(last))
+            : (MathF.Floor(first), MathF.Floor(last));
+
     // The first, second, third or fourth line across a sliced picture.
     private static float Line(float start, float end, float first, float last, int index) => index switch
     {
@@ -315,8 +321,8 @@ public sealed class Painter(Pictures pictures)
         }
 
         // Whole pixels, which stay as sharp as they were baked. Edges that do not fit shrink together.
-        float left = MathF.Round(edge.Left * baked.Scale), top = MathF.Round(edge.Top * baked.Scale);
-        float right = MathF.Round(edge.Right * baked.Scale), bottom = MathF.Round(edge.Bottom * baked.Scale);
+        var (left, right) = Edges(edge.Left * baked.Scale, edge.Right * baked.Scale, baked.From.Width);
+        var (top, bottom) = Edges(edge.Top * baked.Scale, edge.Bottom * baked.Scale, baked.From.Height);
         var unit = Math.Min(1 / baked.Scale,
             Math.Min(into.Width / Math.Max(left + right, 1), into.Height / Math.Max(top + bottom, 1)));
         for (var row = 0; row < 3; row++)

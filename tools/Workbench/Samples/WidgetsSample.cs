@@ -39,6 +39,9 @@ public sealed class WidgetsSample : Box
                     Currencies(),
                     Countdowns(),
                     Levels(),
+                    Head("Tabs and the menu, both to be tapped"),
+                    Tabs(),
+                    Menu(),
                 ],
             },
         ],
@@ -103,8 +106,7 @@ public sealed class WidgetsSample : Box
                 early,
                 new ExpandButtonUI("icon_menu/arrow_down", "icon_menu/arrow_up"),
                 new CloseModalButtonUI(),
-                new MenuButtonUI(SheetType.sheet_hero, "icon_menu/hero", Text("feature_name_item")),
-                new ButtonHeroTabUI(SheetType.sheet_relic, Text("feature_name_relic")) { Width = 200 },
+                new SpentButtonUI(MoneyType.trait_key, Text(LocalizeConstant.RESET)) { Grow = 1.4f, Height = 92 },
             ],
         };
     }
@@ -195,6 +197,58 @@ public sealed class WidgetsSample : Box
         }
 
         return new Column { Gap = 16, Children = [hero, cards, peoples] };
+    }
+
+    private static Column Tabs()
+    {
+        ButtonHeroTabUI[] tabs =
+        [
+            new(SheetType.sheet_weapon, Text("feature_name_item")) { Width = 230 },
+            new(SheetType.sheet_relic, Text("feature_name_relic")) { Width = 230 },
+            new(SheetType.sheet_trait, Text("feature_name_trait")) { Width = 230 },
+        ];
+        foreach (var tab in tabs)
+        {
+            tab.SetOnClick(Open);
+        }
+
+        Open(tabs[0]);
+        tabs[2].SetNoti(true);
+        return new Column
+        {
+            Children =
+            [
+                new Row { Padding = (24, 0), Gap = 8, Align = Anchor.BottomLeft, Order = 1, Margin = (0, 0, 0, -12), Children = tabs },
+                new Panel { Height = 90 },
+            ],
+        };
+
+        void Open(ButtonHeroTabUI opened)
+        {
+            foreach (var tab in tabs)
+            {
+                tab.SetStateButton(tab == opened);
+            }
+        }
+    }
+
+    private static Row Menu()
+    {
+        var menu = new Row { Height = 164, Background = "ui/bottom_menu", Align = Anchor.FillDown };
+        List<ActivableToggler> togglers = [];
+        foreach (var (sheet, icon, name) in new[]
+        {
+            (SheetType.sheet_hero, "hero", "change_hero"), (SheetType.sheet_item, "item", "item"),
+            (SheetType.sheet_dungeon, "dungeon", "dungeon"), (SheetType.sheet_expedition, "expedition", "expedition"),
+            (SheetType.sheet_shop, "shop", "shop"),
+        })
+        {
+            var button = menu.Add(new MenuButtonUI(sheet, "icon_menu/" + icon, Text("feature_name_" + name)) { Grow = 1 });
+            togglers.Add(new ActivableToggler(button, new ActivableSpriteUI(button, "ui/bottom_menu_on", "")));
+        }
+
+        new ActivableToggleGroupMainMenu(menu, togglers).OnClick(togglers[1]);
+        return menu;
     }
 
     private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);

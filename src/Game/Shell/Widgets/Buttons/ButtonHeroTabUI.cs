@@ -9,6 +9,9 @@ public sealed class ButtonHeroTabUI : BaseButtonUI
     private const float ActiveHeight = 88;
     private const float InactiveHeight = 68;
 
+    // A closed one ends at the upper edge of the panel, the open one covers it.
+    private const float AboveEdge = 6;
+
     private static readonly TextStyle ActiveName = TextStyle.Row with { Outline = 0.11f };
     private static readonly TextStyle InactiveName = TextStyle.Row with { Color = new SKColor(0xFF9A92CC) };
 
@@ -30,6 +33,7 @@ public sealed class ButtonHeroTabUI : BaseButtonUI
     public void SetStateButton(bool active)
     {
         Height = active ? ActiveHeight : InactiveHeight;
+        Margin = active ? 0 : (0, 0, 0, AboveEdge);
         Background = active ? "ui/tab_on" : "ui/tab_off";
         name.Style = active ? ActiveName : InactiveName;
     }
