@@ -1,4 +1,6 @@
 using System.Text;
+using System.Text.Json.Nodes;
+using Authentication;
 using Foundation.Singletons;
 using Game.Tests.Online;
 using Money;
@@ -27,9 +29,8 @@ public sealed class SavedFieldsTests : IDisposable
     public void Every_collection_of_the_game_gives_back_all_that_it_held()
     {
         var sample = new Sample(new Random(7));
-        var savers = new object[] { Singleton.Of<PlayerSaveLoadService>() }
-            .SelectMany(service => service.GetType().GetProperties().Select(property => property.GetValue(service)))
-            .OfType<SaveLoadService>().ToArray();
+        var savers = typeof(PlayerSaveLoadService).GetProperties()
+            .Select(property => property.GetValue(Singleton.Of<PlayerSaveLoadService>())).OfType<SaveLoadService>().ToArray();
         Assert.True(savers.Length >= 7);
         foreach (var saver in savers)
         {
@@ -37,8 +38,7 @@ public sealed class SavedFieldsTests : IDisposable
             sample.Fill(collection);
 
             var document = DocumentJson.Read(SavedFields.Write(collection, forDevice: true));
-            var read = typeof(SavedFields).GetMethod(nameof(SavedFields.Read))!
-                .MakeGenericMethod(collection.GetType()).Invoke(null, [document]);
+            var read = Read(collection.GetType(), document);
 
             Assert.Equal($"{saver.CollectionName} {Sample.Tell(collection)}", $"{saver.CollectionName} {Sample.Tell(read)}");
         }
@@ -55,6 +55,22 @@ public sealed class SavedFieldsTests : IDisposable
             {"_id":"rose","last_save_time":"@2026-05-04T12:00:00.0000000Z","moneys":{"gem":{"money_type":1,"money_value":{"normal":{"unit_type":0,"unit_value":250.5},"A":{"unit_type":1,"unit_value":1.0}}}}}
             """,
             Encoding.UTF8.GetString(SavedFields.Write(moneys, forDevice: false)));
+    }
+
+    // These lie on the devices of players. A line that has to change here means that somebody loses something.
+    [Theory]
+    [InlineData(typeof(PlayerMoneyCollection), """{"moneys":{"gold":{"money_type":0,"money_value":{"normal":{"unit_type":0,"unit_value":1.5}}}}}""")]
+    [InlineData(typeof(PlayerAuthCollection), """{"name":"Rose","device_id":"d","device_model":"m","register_time":"@2026-01-02T03:04:05.0000000Z","login_time":"@2026-01-02T03:04:06.0000000Z","is_get_support_gift":true,"is_get_community_gift":true,"is_rename":true,"email":"r@h","is_selected_conflict_data":false}""")]
+    [InlineData(typeof(PlayerTutorialCollection), """{"done_tutorial":[1,19],"current_tutorial":{"tutorial_feature_type":2,"step":3,"tutorial_state":1},"is_play_story_game":true,"is_used_x2_speed_free":true,"is_x2_speed_interrupt":true,"is_first_tap_fight_boss":true}""")]
+    public void Files_of_the_first_version_are_still_understood(Type type, string file)
+    {
+        var read = (ISaved)Read(type, DocumentJson.Read(file));
+
+        var now = JsonNode.Parse(SavedFields.Write(read, forDevice: true))!;
+        foreach (var (key, value) in JsonNode.Parse(file)!.AsObject())
+        {
+            Assert.Equal($"{key} {value}", $"{key} {now[key]}");
+        }
     }
 
     [Theory]
@@ -91,4 +107,7 @@ public sealed class SavedFieldsTests : IDisposable
             cloud.Keys);
         Assert.False(SavedFields.Read<PlayerTutorialCollection>(cloud).IsX2SpeedInterrupt);
     }
+
+    private static object Read(Type type, IReadOnlyDictionary<string, object?> document) =>
+        typeof(SavedFields).GetMethod(nameof(SavedFields.Read))!.MakeGenericMethod(type).Invoke(null, [document])!;
 }

@@ -62,11 +62,12 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
-    public void A_clock_that_is_set_back_and_a_disk_that_was_full_do_not_stop_saving()
+    public void A_clock_set_back_a_full_disk_and_a_faulty_feature_stop_nobody_from_saving()
     {
         using (var device = Start("one"))
         {
             device.Now = device.Now.AddYears(-1);
+            new SaveLoadService<Faulty>("faulty").SaveData(new Faulty());
             var obstacle = Directory.CreateDirectory(Path.Combine(folder, "one", "player_moneys.save.group"));
             Gold = 5;
             device.Pass(4);
@@ -336,5 +337,10 @@ public sealed class SavesTests : IDisposable
         {
             File.Copy(file, Path.Combine(folder, copy, Path.GetFileName(file)));
         }
+    }
+
+    private sealed class Faulty : BasePlayerComponent
+    {
+        protected override void Describe(SavedFields fields) => throw new InvalidOperationException("It has no words.");
     }
 }

@@ -49,8 +49,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     private PlayerAuthCollection? Profile => AuthCollection.SnapshotFromDevice;
 
-    private bool CanSaveOnline =>
-        UtilityGame.CheckInternetConnection() && Profile is { IsSelectedConflictData: true } && IsLinked;
+    private bool CanSaveOnline => UtilityGame.CheckInternetConnection() && Profile is { IsSelectedConflictData: true } &&
+        IsLinked && collections.PlayerId == Firebase.GetPlayerId();
 
     /// <summary>
     /// Loads the player's data when the game starts. Answers <see cref="LogicCode.DATA_CONFLICTED"/> when the player has
@@ -155,7 +155,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         }
 
         sinceCloudSave += dt;
-        if (sinceCloudSave >= SAVE_FIRESTORE_INTERVAL && cloudSave.IsCompleted && CanSaveOnline)
+        if (sinceCloudSave >= SAVE_FIRESTORE_INTERVAL && cloudSave.IsCompleted && collections.IsCloudBehind &&
+            CanSaveOnline)
         {
             sinceCloudSave = 0;
             cloudSave = TrySaveOnline();
@@ -187,8 +188,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     public Task<ResultCode> DeletePlayerAsync() => Delete(Firebase.DeleteUser);
 
     /// <summary>Deletes all progress but keeps the account. Nothing is saved afterwards until the game starts anew.</summary>
-    public Task<ResultCode> DeletePlayer() =>
-        Delete(IsLinked ? collections.DeleteFromCloud : static () => Task.FromResult(new ResultCode()));
+    public Task<ResultCode> DeletePlayer() => Delete(async () => new ResultCode().WithLogicCode(
+        !IsLinked || await collections.DeleteFromCloud() ? LogicCode.SUCCESS : LogicCode.NEED_CONNECT_INTERNET));
 
     private int OnOfflineLoadData()
     {
@@ -248,14 +249,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             return false;
         }
 
-        foreach (var collection in lost)
-        {
-            if (collection is { Device: null, Cloud: { } copy })
-            {
-                collection.Change(copy);
-            }
-        }
-
+        lost.FindAll(static collection => collection.Device is null)
+            .ForEach(static collection => collection.Change(collection.Cloud));
         return true;
     }
 
@@ -294,7 +289,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     private async Task TrySaveOnline()
     {
-        if (!await SavedCollections.LoadFromCloud([AuthCollection], Patience))
+        // Another account may have been bound while the cloud thought about it.
+        if (!await SavedCollections.LoadFromCloud([AuthCollection], Patience) || !CanSaveOnline)
         {
             return;
         }

@@ -1,4 +1,3 @@
-using Base;
 using Engine;
 using FirebaseBackend;
 using Foundation.Singletons;
@@ -31,6 +30,8 @@ internal sealed class SavedCollections
 
     public bool IsDeviceBehind => all.Exists(static collection => collection.IsDeviceBehind);
 
+    public bool IsCloudBehind => all.Exists(static collection => collection.IsCloudBehind);
+
     public void Add(SaveLoadService collection) => all.Add(collection);
 
     /// <summary>Whether something is done within so many seconds.</summary>
@@ -49,7 +50,7 @@ internal sealed class SavedCollections
     {
         var behind = IsClosed ? [] : all.FindAll(static collection => collection.IsDeviceBehind);
         behind.ForEach(static collection => collection.IsDeviceBehind = false);
-        if (behind.Count > 0 && !await WriteFiles(behind, static collection => ToFile(collection.Device)))
+        if (behind.Count > 0 && !await WriteFiles(TakeDown(behind, static collection => collection.Device, forDevice: true)))
         {
             behind.ForEach(static collection => collection.IsDeviceBehind = true);
         }
@@ -60,7 +61,7 @@ internal sealed class SavedCollections
     {
         var behind = IsClosed ? [] : all.FindAll(static collection => collection.IsCloudBehind);
         behind.ForEach(static collection => collection.IsCloudBehind = false);
-        if (behind.Count > 0 && !await WriteDocuments(behind, static collection => collection.Device))
+        if (behind.Count > 0 && !await WriteDocuments(TakeDown(behind, static collection => collection.Device, forDevice: false)))
         {
             behind.ForEach(static collection => collection.IsCloudBehind = true);
         }
@@ -69,38 +70,52 @@ internal sealed class SavedCollections
     /// <summary>Makes the copies of one side the player's. What that side lacks is gone. False when the cloud refused.</summary>
     public async Task<bool> Choose(bool local)
     {
-        if (!await WriteDocuments(all, collection => local ? collection.Device : collection.Cloud))
+        if (!await WriteDocuments(TakeDown(all, Chosen, forDevice: false)))
         {
             return false;
         }
 
-        if (!local)
+        all.ForEach(collection => collection.Change(Chosen(collection)));
+        return true;
+
+        BasePlayerComponent? Chosen(SaveLoadService collection) => local ? collection.Device : collection.Cloud;
+    }
+
+    public Task<bool> DeleteFromCloud() => WriteDocuments(TakeDown(all, static _ => null, forDevice: false));
+
+    public Task<bool> DeleteFromDevice() => WriteFiles(TakeDown(all, static _ => null, forDevice: true));
+
+    /// <summary>What collections hold at this moment. One that fails to tell keeps its last state, and nobody else from theirs.</summary>
+    private static Dictionary<string, byte[]?> TakeDown(
+        List<SaveLoadService> collections, Func<SaveLoadService, BasePlayerComponent?> copy, bool forDevice)
+    {
+        var contents = new Dictionary<string, byte[]?>(collections.Count);
+        foreach (var collection in collections)
         {
-            all.ForEach(static collection => collection.Change(collection.Cloud));
+            try
+            {
+                var data = copy(collection);
+                if (forDevice)
+                {
+                    data?.LastSaveTime = TimeService.CurrentTime;
+                }
+
+                contents.Add(collection.CollectionName, data is null ? null : SavedFields.Write(data, forDevice));
+            }
+            catch (Exception error)
+            {
+                Log.ErrorOnce($"{collection.CollectionName} cannot be saved", error);
+            }
         }
 
-        return true;
+        return contents;
     }
 
-    public async Task<ResultCode> DeleteFromCloud() => new ResultCode().WithLogicCode(
-        await WriteDocuments(all, static _ => null)
-            ? LogicCode.SUCCESS
-            : LogicCode.NEED_CONNECT_INTERNET);
-
-    public Task<bool> DeleteFromDevice() => WriteFiles(all, static _ => null);
-
-    private static byte[]? ToFile(BasePlayerComponent? data)
-    {
-        data?.LastSaveTime = TimeService.CurrentTime;
-        return data is null ? null : SavedFields.Write(data, forDevice: true);
-    }
-
-    private static async Task<bool> WriteFiles(List<SaveLoadService> collections, Func<SaveLoadService, byte[]?> content)
+    private static async Task<bool> WriteFiles(IReadOnlyDictionary<string, byte[]?> contents)
     {
         try
         {
-            await Game.Current.Storage.Write(
-                collections.ToDictionary(static collection => collection.CollectionName, content));
+            await Game.Current.Storage.Write(contents);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -110,14 +125,11 @@ internal sealed class SavedCollections
         }
     }
 
-    private async Task<bool> WriteDocuments(
-        List<SaveLoadService> collections, Func<SaveLoadService, BasePlayerComponent?> copy)
+    private async Task<bool> WriteDocuments(IReadOnlyDictionary<string, byte[]?> contents)
     {
         try
         {
-            await Singleton.Of<FirebaseService>().SetDocuments(PlayerId, collections.ToDictionary(
-                static collection => collection.CollectionName,
-                collection => copy(collection) is { } data ? SavedFields.Write(data, forDevice: false) : null));
+            await Singleton.Of<FirebaseService>().SetDocuments(PlayerId, contents);
             return true;
         }
         catch (CloudException error)
