@@ -196,6 +196,12 @@ public sealed class WidgetsSample : Box
             peoples.Add(view);
         }
 
+        var inLine = peoples.Add(new ModuleUiItemReward(62, isInline: true));
+        inLine.InitData(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 50), isShowPreview: true);
+        var keys = peoples.Add(new ItemViewUI());
+        keys.SetData(new ResourceItem(ResourceType.money, (int)MoneyType.dungeon_gem_key, 3));
+        var ads = peoples.Add(new ItemViewUI("icon_menu/ad"));
+        ads.SetData(2, active: true);
         return new Column { Gap = 16, Children = [hero, cards, peoples] };
     }
 
