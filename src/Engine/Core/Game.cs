@@ -94,6 +94,9 @@ public sealed class Game : IDisposable
 
     public Random Random { get; }
 
+    /// <summary>Chance for what is only seen or heard, so that battles run the same whether anybody watches or not.</summary>
+    public Random Looks { get; } = new(1);
+
     public Scene Scene { get; }
 
     /// <summary>How battles and modes are built.</summary>

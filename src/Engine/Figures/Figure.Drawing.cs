@@ -34,6 +34,17 @@ public sealed partial class Figure
     /// <summary>The size of what is drawn, without what it holds, in canvas units.</summary>
     public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (pictures ??= data.Skin(skin)).Reach.Size;
 
+    /// <summary>What it covers in the pose of its drawing, without what it holds, seen from the ground between its feet.</summary>
+    public SKRect Shape
+    {
+        get
+        {
+            var shape = data.Pieces.Length == 0 ? data.Box : (pictures ??= data.Skin(skin)).Reach;
+            shape.Offset(-data.Ground.X, -data.Ground.Y);
+            return shape;
+        }
+    }
+
     /// <summary>The pictures that it needs as it looks now, to have them baked before it is shown.</summary>
     public IEnumerable<Sprite> Sprites
     {
