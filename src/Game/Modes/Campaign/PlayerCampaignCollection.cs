@@ -2,11 +2,16 @@ using PlayerData;
 
 namespace Gameplay.Campaign;
 
-/// <summary>How far the player has come.</summary>
+/// <summary>Where on the road the player is, and how far it has been.</summary>
 public sealed class PlayerCampaignCollection : BasePlayerComponent
 {
-    public int MaxReachedStage { get; set; } = 10101;
+    public int CurrentStage { get; set; } = CampaignConstant.FIRST_STAGE;
 
-    protected override void Describe(SavedFields fields) =>
+    public int MaxReachedStage { get; set; } = CampaignConstant.FIRST_STAGE;
+
+    protected override void Describe(SavedFields fields)
+    {
+        CurrentStage = fields.Value("current_stage", CurrentStage);
         MaxReachedStage = fields.Value("max_reached_stage", MaxReachedStage);
+    }
 }

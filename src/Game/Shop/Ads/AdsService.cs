@@ -1,4 +1,5 @@
 using Ads.Message;
+using Engine;
 using PlayerData;
 using PubSub;
 
@@ -33,4 +34,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <param name="placementParam">What tells offers of one place apart, or an empty text.</param>
     public void ShowAd(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam) =>
         callback?.Invoke(CanActiveRemoveAd());
+
+    /// <summary>Gives battles the speed that the player has.</summary>
+    public void SetTimeScale() => Game.Current.Clock.Scale = 1;
 }

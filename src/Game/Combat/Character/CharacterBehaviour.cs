@@ -1,0 +1,75 @@
+using System.Numerics;
+using Effect;
+
+namespace Character;
+
+/// <summary>Decides what a fighter wants: whom to fight, and whether to come near or to strike.</summary>
+public abstract class CharacterBehaviour : CharacterPart
+{
+    private const float MOST_REACH_OF_SKILLS = 3;
+    private readonly List<EffectData> effects = [];
+    private float attackDistance;
+    private CharacterBridge? enemy;
+    private int enemyId;
+
+    /// <summary>Whom it fights; none once that one has left.</summary>
+    public CharacterBridge? Enemy
+    {
+        get => enemy is not null && enemy.InstanceId == enemyId && enemyId != 0 ? enemy : null;
+        protected set => (enemy, enemyId) = (value, value?.InstanceId ?? 0);
+    }
+
+    /// <summary>How far it reaches, in units of the world.</summary>
+    public float AttackDistance { get; private set; }
+
+    /// <summary>The point before it at which its skills work.</summary>
+    public Vector2 PositionWithMaxAttackRange
+    {
+        get
+        {
+            var reach = Math.Min(AttackDistance, MOST_REACH_OF_SKILLS);
+            var way = CharacterBridge.CharacterSpineBridge.Figure.FacesLeft ? -reach : reach;
+            return Object.WorldPosition + new Vector2(way, 0);
+        }
+    }
+
+    /// <summary>Begins a life.</summary>
+    public virtual void InitData()
+    {
+        Enemy = null;
+        effects.Clear();
+    }
+
+    /// <summary>Decides, before each step of the fighter.</summary>
+    public abstract void CalculateAction(float dt);
+
+    /// <summary>How fast it walks, in units of the world a second, with lasting bonuses.</summary>
+    public abstract float GetBaseMoveSpeed();
+
+    public bool CheckIfCurrentEnemyInRange() => Enemy is { } target && CheckIfInRange(target, AttackDistance);
+
+    /// <summary>An effect on its reach begins, or ends.</summary>
+    public void OnAttackRangeEffect(EffectData effect, bool isActive)
+    {
+        if (isActive)
+        {
+            effects.Add(effect);
+        }
+        else
+        {
+            effects.Remove(effect);
+        }
+
+        SetAttackDistance(attackDistance);
+    }
+
+    protected void SetAttackDistance(float distance)
+    {
+        attackDistance = distance;
+        AttackDistance = EffectHelper.CalculateEffectValue(distance, effects);
+    }
+
+    /// <summary>Whether another fighter is so near along the road. How far toward the viewer each stands doesn't count.</summary>
+    protected bool CheckIfInRange(CharacterBridge target, float distance) =>
+        MathF.Abs(target.Object.Position.X - Object.Position.X) <= distance + target.Breadth + CharacterBridge.Breadth;
+}

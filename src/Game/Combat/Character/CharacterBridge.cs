@@ -1,0 +1,113 @@
+using System.Numerics;
+using Enemy;
+using Engine;
+using Foundation.Singletons;
+using Character.Message;
+using Pool;
+using PubSub;
+using SkiaSharp;
+
+namespace Character;
+
+/// <summary>A fighter as a whole: who it is, what it consists of, and how it comes and goes.</summary>
+/// <remarks>Whoever brings one into battle takes it from its pool, reloads it, and only then gives it own stats.</remarks>
+public sealed class CharacterBridge : Component, IPhysicsStep
+{
+    private const double HurtTime = 0.08;
+
+    // There its health is shown.
+    private const float ABOVE_HEAD = 0.3f;
+
+    // Foes turn white; the hero, who is hit all the time, only pales.
+    private static readonly Tint HurtColor = new(SKColors.White, 0.75f);
+    private static readonly Tint HeroHurtColor = new(SKColors.White, 0.35f);
+    private readonly Action clearColor;
+    private Routine hurt;
+
+    public CharacterBridge() => clearColor = () => CharacterSpineBridge.Figure.Tint = default;
+
+    public required CharacterType CharacterType { get; init; }
+
+    /// <summary>The hero that it is, if it is one.</summary>
+    public int HeroId { get; init; }
+
+    /// <summary>The kind of foe that it is, if it is one.</summary>
+    public EnemyType EnemyType { get; init; }
+
+    /// <summary>Whether it is one of the giants, who stand where they are put.</summary>
+    public bool IsBigBoss { get; init; }
+
+    /// <summary>The number of its present life; the next one of the same object has another.</summary>
+    public int InstanceId => unchecked((int)Life);
+
+    public CharacterStatsBridge CharacterStatsBridge => field ??= Object.Get<CharacterStatsBridge>()!;
+
+    public CharacterSpineBridge CharacterSpineBridge => field ??= Object.Get<CharacterSpineBridge>()!;
+
+    public CharacterDamageBridge CharacterDamageBridge => field ??= Object.Get<CharacterDamageBridge>()!;
+
+    public CharacterStateController CharacterStateController => field ??= Object.Get<CharacterStateController>()!;
+
+    public CharacterBehaviour CharacterBehaviour => field ??= Object.Get<CharacterBehaviour>()!;
+
+    public CharacterEffectBridge CharacterEffectBridge => field ??= Object.Get<CharacterEffectBridge>()!;
+
+    /// <summary>How much farther than usual its body reaches: who is broad is reached, and reaches, from farther away.</summary>
+    public float Breadth => CharacterSpineBridge.Breadth * Object.Scale.X;
+
+    /// <summary>Where blows and shots meet it.</summary>
+    public Vector2 ShouldBeHitPos => Vector2.Transform(CharacterSpineBridge.HitPoint, Object.WorldMatrix);
+
+    /// <summary>Where the numbers of its wounds appear.</summary>
+    public Vector2 ShowHealthTxtPos =>
+        Vector2.Transform(new Vector2(0, -CharacterSpineBridge.Height - ABOVE_HEAD), Object.WorldMatrix);
+
+    /// <summary>Makes it as new, wherever it stands.</summary>
+    public void ReloadData()
+    {
+        hurt.Stop();
+        CharacterSpineBridge.InitData();
+
+        // The old effects take back what they gave before there is anything new.
+        CharacterEffectBridge.RemoveAllEffect();
+        CharacterStatsBridge.InitStats();
+        CharacterBehaviour.InitData();
+        CharacterDamageBridge.InitData();
+        CharacterStateController.InitData();
+    }
+
+    /// <summary>Gives it back to its pool.</summary>
+    public void DeSpawnCharacter() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
+
+    /// <summary>Freezes it until it may act again.</summary>
+    public void StopAction() => CharacterStateController.CharacterActions.Freeze = true;
+
+    public void ActiveAction() => CharacterStateController.CharacterActions.Freeze = false;
+
+    /// <summary>Lets hits land without an effect.</summary>
+    public void SetImmortal(bool isImmortal) => CharacterDamageBridge.IsImmortal = isImmortal;
+
+    /// <summary>Turns it to the left or to the right.</summary>
+    public void SetFlipX(bool isFlip) => CharacterSpineBridge.Figure.FacesLeft = isFlip;
+
+    /// <summary>Flashes for a moment.</summary>
+    public void GetHurtColor()
+    {
+        hurt.Stop();
+        CharacterSpineBridge.PlayHurt();
+        CharacterSpineBridge.Figure.Tint = CharacterType == CharacterType.Player ? HeroHurtColor : HurtColor;
+        hurt = After(HurtTime, clearColor);
+    }
+
+    void IPhysicsStep.PhysicsStep()
+    {
+        CharacterBehaviour.CalculateAction(Clock.Step);
+        CharacterStateController.Step(Clock.Step);
+        CharacterEffectBridge.Step(Clock.Step);
+    }
+
+    protected override void Created() => WorldMessenger.Sub<DeSpawnAllCharacter>(DeSpawnCharacter).AddTo(this);
+
+    // What its effects gave to others must not outlast it.
+    protected override void Disabled() => CharacterEffectBridge.RemoveAllEffect();
+}

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Engine;
+using Gameplay;
+
+namespace Character;
+
+/// <summary>Plays the motions of a fighter, tells its state of their events, and shows what belongs to them.</summary>
+/// <param name="visual">Its figure.</param>
+/// <param name="cues">What is seen of its motions.</param>
+public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : CharacterPart
+{
+    private const string MUZZLE = "muzzle";
+    private const int HURT_TRACK = 2;
+
+    // Below the middle: heads are large, and faces should be seen.
+    private const float BODY = 0.4f;
+    private const float USUAL_BREADTH = 0.85f;
+
+    // More than anybody has, so that nobody has to put the names together anew.
+    private static readonly string[] Attacks = [.. Enumerable.Range(1, 9).Select(static number => $"attack{number}")];
+
+    private readonly int attacks = Array.FindIndex(Attacks, name => !visual.Figure.Has(name));
+
+    public Figure Figure => visual.Figure;
+
+    /// <summary>Where blows meet it, in its own space. It stays there whatever the figure does.</summary>
+    public Vector2 HitPoint { get; private set; }
+
+    /// <summary>How high it is, in its own space.</summary>
+    public float Height { get; private set; }
+
+    /// <summary>How much farther than usual its body reaches from its middle, in its own space.</summary>
+    public float Breadth { get; private set; }
+
+    /// <summary>Where its shots start, in the scene.</summary>
+    public Vector2 Muzzle => visual.Point(MUZZLE);
+
+    /// <summary>Begins a life with the pose of the drawing.</summary>
+    public void InitData() => Figure.Reset();
+
+    /// <summary>Plays a motion of the body from its beginning.</summary>
+    /// <param name="motion">Its name.</param>
+    /// <param name="speed">How fast all of the figure runs from now on.</param>
+    public MotionRun Play(string motion, float speed = 1)
+    {
+        Figure.Speed = speed;
+        return Figure.Play(motion);
+    }
+
+    public virtual void PlayIdle() => Keep("idle");
+
+    public virtual void PlayRun() => Keep("run");
+
+    public virtual void PlayDash() => Keep("dash");
+
+    /// <summary>How many ways it has to strike.</summary>
+    public virtual int GetTotalAttack() => attacks;
+
+    /// <summary>Strikes in one of its ways, from 0 on.</summary>
+    public virtual MotionRun PlayAttackByIndex(int indexAttack, float speed) => Play(Attacks[indexAttack], speed);
+
+    /// <summary>Shudders, whatever else it does.</summary>
+    public void PlayHurt() => Figure.Play("hurt", track: HURT_TRACK);
+
+    /// <summary>Goes on with a motion of the body, or begins it.</summary>
+    protected void Keep(string motion)
+    {
+        Figure.Speed = 1;
+        if (!Figure.Shows(motion))
+        {
+            Figure.Play(motion);
+        }
+    }
+
+    protected override void Created()
+    {
+        var shape = Figure.Shape;
+        Height = -shape.Top / Figure.PerUnit;
+        Breadth = MathF.Max(0, (shape.Width / 2 / Figure.PerUnit) - USUAL_BREADTH);
+        HitPoint = new Vector2(0, shape.Bottom - (shape.Height * BODY)) / Figure.PerUnit;
+        Figure.EventRaised += OnEvent;
+    }
+
+    private void OnEvent(MotionRun run, string name)
+    {
+        foreach (var cue in cues)
+        {
+            if (cue.Event == name && (cue.Motion.Length == 0 || Figure.Shows(cue.Motion)))
+            {
+                Show(cue);
+            }
+        }
+
+        CharacterBridge.CharacterStateController.CurrentState.OnAnimationEvent(name);
+    }
+
+    private void Show(BattleCueCsv cue)
+    {
+        var at = cue.Slot.Length > 0 ? visual.Point(cue.Slot) : Object.WorldPosition;
+        var way = new Vector2(Figure.FacesLeft ? -cue.X : cue.X, -cue.Y) * Object.Scale / Figure.PerUnit;
+        GamePlayHelper.ShowEffect(cue.Effect, CharacterBridge, at + way);
+        GameplayCamera.Shake(cue.Shake);
+    }
+}

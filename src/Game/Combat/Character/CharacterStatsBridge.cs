@@ -1,0 +1,149 @@
+using Character.Message;
+using Character.UI;
+using Effect;
+using Gameplay;
+using Messengers;
+using PlayerData;
+using PubSub;
+using Resource;
+
+namespace Character;
+
+/// <summary>The numbers that decide a fight: the stats of a fighter and what is left of its health.</summary>
+public abstract class CharacterStatsBridge : CharacterPart
+{
+    private readonly List<EffectData> buffs = [];
+
+    /// <summary>The stats of this life, without what works on them for a while.</summary>
+    public Stats ConstantStats { get; private set; } = new();
+
+    /// <summary>The stats as they are now.</summary>
+    public Stats CurrentStats { get; private set; } = new();
+
+    public BigNumber CurrentHealth { get; private set; } = BigNumber.One;
+
+    /// <summary>Begins a life with full health.</summary>
+    public virtual void InitStats()
+    {
+        buffs.Clear();
+        TakeStats(LoadStats());
+        SetHealth(CurrentStats.GetStat(StatType.health));
+        CheckToTriggerRegenHealthEffect();
+    }
+
+    public bool IsDead() => !CurrentHealth.IsGreaterThanZero();
+
+    public BigNumber GetCurrentAttack() => CurrentStats.GetStat(StatType.attack);
+
+    public float GetCurrentAttackSpeed() => CurrentStats.GetAttackSpeed();
+
+    /// <summary>What one blow deals.</summary>
+    public BigNumber GetAttackCalculated(out bool isCritical)
+    {
+        isCritical = IsLucky(CurrentStats.GetCriticalChance());
+        return isCritical ? GetCurrentAttack() * CurrentStats.GetStat(StatType.critical_damage) : GetCurrentAttack();
+    }
+
+    /// <summary>How often one attack lands: once, twice or three times.</summary>
+    public int GetMultiShoot() =>
+        IsLucky(CurrentStats.GetTripleShot()) ? 3 : IsLucky(CurrentStats.GetDoubleShot()) ? 2 : 1;
+
+    /// <summary>The share of its health that is left, in hundredths; as long as it lives, at least one of them.</summary>
+    public float GetCurrentHealthPercent() => IsDead()
+        ? 0
+        : Math.Max(MathF.Round(CurrentHealth / CurrentStats.GetStat(StatType.health), 2), 0.01f);
+
+    /// <summary>Heals it, or takes from its health and shows how much.</summary>
+    public void ChangeHealth(bool isAdd, BigNumber healthChange, bool isCritical = false)
+    {
+        if (isAdd)
+        {
+            SetHealth(CurrentHealth + healthChange);
+            return;
+        }
+
+        SetHealth(CurrentHealth - healthChange);
+        GamePlayHelper.ShowHpTextInGame(CharacterBridge, healthChange, isCritical);
+        if (IsDead())
+        {
+            NotifyCharacterDie();
+        }
+    }
+
+    public void RegenHealthByPercent(float regenPercent) =>
+        ChangeHealth(isAdd: true, CurrentStats.GetStat(StatType.health) * regenPercent);
+
+    /// <summary>Leaves it a share of its full health.</summary>
+    public void ChangeHealthByPercent(float percent) => SetHealth(CurrentStats.GetStat(StatType.health) * percent);
+
+    /// <summary>An effect on one of its stats begins, or ends.</summary>
+    public void OnStatEffect(EffectData effect, bool isActive)
+    {
+        if (isActive)
+        {
+            buffs.Add(effect);
+        }
+        else
+        {
+            buffs.Remove(effect);
+        }
+
+        ChangeStats(ConstantStats);
+    }
+
+    /// <summary>What it begins a life with.</summary>
+    protected abstract Stats LoadStats();
+
+    /// <summary>Goes on with other stats. What works on them for a while goes on too, and the share of health stays.</summary>
+    protected void ChangeStats(Stats stats)
+    {
+        var share = GetCurrentHealthPercent();
+        TakeStats(stats);
+        ChangeHealthByPercent(share);
+    }
+
+    protected virtual void NotifyCharacterDie()
+    {
+        CharacterBridge.CharacterEffectBridge.RemoveAllEffect();
+        WorldMessenger.Pub(new CharacterDieMessage(CharacterBridge.InstanceId));
+    }
+
+    protected override void Created() =>
+        MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => CheckToTriggerRegenHealthEffect());
+
+    private static bool IsLucky(float chance) => Game.Random.NextSingle() < chance;
+
+    private void TakeStats(Stats stats)
+    {
+        ConstantStats = stats;
+        CurrentStats = EffectHelper.GetStatChangeFromEffects(buffs, stats);
+    }
+
+    private void SetHealth(BigNumber health)
+    {
+        var full = CurrentStats.GetStat(StatType.health);
+        CurrentHealth = health > full ? full : health;
+        WorldMessenger.Pub(new HealthBarChangeMessage(CharacterBridge.InstanceId, GetCurrentHealthPercent(), CurrentHealth));
+    }
+
+    private void CheckToTriggerRegenHealthEffect()
+    {
+        if (!IsEnabled || IsDead() || CharacterBridge.CharacterType == CharacterType.Pet)
+        {
+            return;
+        }
+
+        // Each lasting bonus has a number of its own below zero, where no fighter's is.
+        var effects = CharacterBridge.CharacterEffectBridge;
+        effects.RemoveEffects(EffectType.regen_health, static source => source < 0);
+        var target = CharacterBridge.CharacterType == CharacterType.Enemy ? EffectTarget.enemy : EffectTarget.hero;
+        var source = 0;
+        foreach (var effect in PlayerService.EffectService.GetEffectData(target, EffectType.regen_health))
+        {
+            if (effect is { EffectDuration: not 0, EffectInterval: not 0 })
+            {
+                effects.ActiveEffect(effect, --source);
+            }
+        }
+    }
+}

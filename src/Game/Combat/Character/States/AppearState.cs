@@ -1,0 +1,24 @@
+namespace Character;
+
+/// <summary>Comes into the world.</summary>
+public sealed class AppearState : CharacterState
+{
+    private Action? onEnd;
+    private bool endAppear;
+
+    public override CharacterStateType CharacterStateType => CharacterStateType.Appear;
+
+    public override void EnterBehaviour(CharacterState fromState)
+    {
+        endAppear = false;
+        Spine.Play("appear").OnEnd(onEnd ??= () => endAppear = true);
+    }
+
+    protected override void ChooseNext()
+    {
+        if (endAppear)
+        {
+            Controller.EnqueueTransition(CharacterStateType.Idle);
+        }
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine;
+using Foundation.Singletons;
+using Pool;
+using Resource;
+using SkiaSharp;
+
+namespace Character.UI;
+
+/// <summary>A number that jumps out of a fighter, rises and is gone. Lucky blows are larger and golden.</summary>
+public sealed class TextHpInGame : Visual, IUpdate
+{
+    private static readonly TextStyle Normal = new() { Size = 40, Heavy = true, Outline = 0.14f };
+    private static readonly TextStyle Critical = Normal with
+    {
+        Size = 54,
+        Color = new SKColor(0xFFFFF0A0),
+        LowerColor = new SKColor(0xFFFF9A1E),
+    };
+
+    private readonly char[] text = new char[32];
+    private int length;
+    private float age;
+    private float aside;
+    private bool isCritical;
+
+    public TextHpInGame() => Layer = WorldLayer.Labels;
+
+    private float LifeTime => isCritical ? 0.8f : 0.6f;
+
+    /// <summary>Shows what a hit has taken.</summary>
+    public void InitData(BigNumber value, bool isCritical)
+    {
+        value.TryFormat(text, out length);
+        this.isCritical = isCritical;
+        Order = isCritical ? 1 : 0;
+        aside = Game.Looks.Next(-36, 37);
+        age = 0;
+    }
+
+    public void Update()
+    {
+        age += Clock.Delta;
+        if (age >= LifeTime)
+        {
+            SingleBehaviour.Of<PoolService>().DeSpawn(Object);
+        }
+    }
+
+    public override void Draw(Painter painter)
+    {
+        var style = isCritical ? Critical : Normal;
+        var share = age / LifeTime;
+        var scale = isCritical
+            ? 1 + (0.5f * (1 - Ease.In.At(Math.Min(1, age / 0.12f))))
+            : 0.5f + (0.5f * Ease.Back.At(Math.Min(1, age / 0.09f)));
+        var rise = Ease.Out.At(share) * (isCritical ? 96 : 74);
+        var shake = isCritical && age is > 0.12f and < 0.24f ? 5 * MathF.Sin((age - 0.12f) * 80) : 0;
+        painter.Push(Matrix3x2.CreateScale(scale) *
+            Matrix3x2.CreateTranslation((aside * Ease.Out.At(share)) + shake, -rise) *
+            Matrix3x2.CreateScale(1 / Camera.PlainUnit));
+        painter.PushAlpha(Math.Min(1, (1 - share) * LifeTime / 0.22f));
+        painter.DrawNumber(text.AsSpan(0, length), style, 0, -style.Size * style.LineHeight, TextAlign.Center);
+        painter.PopAlpha();
+        painter.Pop();
+    }
+}

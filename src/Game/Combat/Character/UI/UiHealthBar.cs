@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace Character.UI;
+
+/// <summary>The health of a fighter, above its head. What it has just lost stays white for a moment.</summary>
+/// <param name="color">The colour of what is left.</param>
+/// <param name="alwaysShow">Whether it is there from the start, or only from the first wound on.</param>
+public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdate
+{
+    private const float WIDTH = 116;
+    private const float HEIGHT = 11;
+    private const float EDGE = 4;
+    private const float ABOVE_HEAD = 14;
+    private const float SHRINK_TIME = 0.5f;
+    private static readonly SKColor Ink = new(0xFF1B1236);
+    private static readonly SKColor Lost = SKColors.White;
+
+    private CharacterBridge character = null!;
+    private float health = 1;
+    private float fakeHealth = 1;
+    private float shrink;
+
+    public void Update()
+    {
+        var now = character.CharacterStatsBridge.GetCurrentHealthPercent();
+        if (now < health)
+        {
+            shrink = (fakeHealth - now) / SHRINK_TIME;
+        }
+
+        health = now;
+        fakeHealth = MathF.Max(now, fakeHealth - (shrink * Clock.Delta));
+    }
+
+    public override void Draw(Painter painter)
+    {
+        var isAppearing = character.CharacterStateController.CurrentState.CharacterStateType == CharacterStateType.Appear;
+        if (health <= 0 || isAppearing || (health >= 1 && !alwaysShow))
+        {
+            return;
+        }
+
+        painter.Push(Matrix3x2.CreateScale(1 / Camera.PlainUnit));
+        var top = (-character.CharacterSpineBridge.Height * Camera.PlainUnit) - ABOVE_HEAD - HEIGHT;
+        var bar = SKRect.Create(-WIDTH / 2, top, WIDTH, HEIGHT);
+        painter.Fill(SKRect.Inflate(bar, EDGE, EDGE), Ink, (HEIGHT / 2) + EDGE);
+        Fill(painter, bar, fakeHealth, Lost);
+        Fill(painter, bar, health, color);
+        painter.Pop();
+    }
+
+    protected override void Created()
+    {
+        Layer = WorldLayer.Labels;
+        character = Object.Get<CharacterBridge>()!;
+    }
+
+    protected override void Enabled() => (health, fakeHealth) = (1, 1);
+
+    private static void Fill(Painter painter, SKRect bar, float share, SKColor color) => painter.Fill(
+        bar with { Right = bar.Left + MathF.Max(bar.Width * share, HEIGHT) }, color, HEIGHT / 2);
+}

@@ -1,0 +1,52 @@
+using Character;
+using Engine;
+
+namespace Enemy;
+
+/// <summary>Strikes at the hero, and catches its breath before the next time.</summary>
+public abstract class EnemyAttackState : CharacterState
+{
+    private Action? onEnd;
+    private double rested;
+
+    public override CharacterStateType CharacterStateType => CharacterStateType.Attack;
+
+    public override bool CanTurn => false;
+
+    /// <summary>Whether this attack is over.</summary>
+    protected bool EndAttack { get; set; }
+
+    private static double Now => Game.Current.Clock.Time;
+
+    public override bool CheckEnterTransition() => Now >= rested;
+
+    public override void EnterBehaviour(CharacterState fromState)
+    {
+        var attacks = Spine.GetTotalAttack();
+        EndAttack = attacks == 0;
+        if (!EndAttack)
+        {
+            Spine.PlayAttackByIndex(Game.Current.Random.Next(attacks), speed: 1).OnEnd(onEnd ??= () => EndAttack = true);
+        }
+    }
+
+    public override void OnAnimationEvent(string name)
+    {
+        if (name == CharacterConstant.ATTACK_EVENT && CharacterBridge.CharacterBehaviour.Enemy is { } hero)
+        {
+            rested = Now + (1 / Stats.GetCurrentAttackSpeed());
+            Strike(new DamageTransfer(Stats.GetCurrentAttack(), IsCritical: false, CharacterBridge, hero));
+        }
+    }
+
+    /// <summary>Deals the blow.</summary>
+    protected abstract void Strike(DamageTransfer hit);
+
+    protected override void ChooseNext()
+    {
+        if (EndAttack)
+        {
+            Controller.EnqueueTransition(CharacterStateType.Idle);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using AssetLoad;
+using Character;
+using Effect;
+using Foundation.Singletons;
+using Gameplay.Mode;
+using PlayerData;
+
+namespace Enemy;
+
+/// <summary>A foe's mind: it comes as near to the hero as the others leave it room, and strikes if it reaches it from there.</summary>
+public class EnemyBehaviour : CharacterBehaviour
+{
+    private const float BOSS_SIZE = 1.35f;
+
+    // How near they want to be, as a share of their reach, and how much room each leaves to the next.
+    private const float NEAREST = 0.65f;
+    private const float NEAREST_SHOOTER = 0.8f;
+    private const float ROOM = 1;
+
+    /// <summary>Whether it is the boss of its stage: larger, and with a boss's stats. Set before it is reloaded.</summary>
+    public bool IsBoss { get; set; }
+
+    /// <summary>The numbers of its kind.</summary>
+    public EnemyStatsBaseData BaseData => field ??=
+        Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(CharacterBridge.EnemyType);
+
+    public override void InitData()
+    {
+        base.InitData();
+        Object.Scale = new Vector2(IsBoss ? BOSS_SIZE : 1);
+        SetAttackDistance(PlayerService.EffectService.GetCharacterAttackDistance(EffectTarget.enemy, BaseData.AttackDistance));
+    }
+
+    public override void CalculateAction(float dt)
+    {
+        Enemy ??= ManagerModeBase.Instance?.Player;
+        if (Enemy is not { } hero || hero.CharacterStatsBridge.IsDead())
+        {
+            return;
+        }
+
+        var controller = CharacterBridge.CharacterStateController;
+        var way = hero.Object.Position.X < Object.Position.X ? -1 : 1;
+        var hasArrived = CheckIfInRange(hero, AttackDistance * (BaseData.Bullet.Length > 0 ? NEAREST_SHOOTER : NEAREST)) || CharacterBridge.IsBigBoss || IsBehindAnother(way);
+        controller.CharacterActions.Movement = hasArrived ? 0 : way;
+        controller.CharacterActions.Attack = hasArrived && CheckIfInRange(hero, AttackDistance);
+        if (controller.CurrentState.CanTurn)
+        {
+            CharacterBridge.SetFlipX(way < 0);
+        }
+    }
+
+    public override float GetBaseMoveSpeed() =>
+        PlayerService.EffectService.GetCharacterMoveSpeed(EffectTarget.enemy, BaseData.MoveSpeed);
+
+    private bool IsBehindAnother(int way)
+    {
+        foreach (var other in ManagerModeBase.Instance!.AliveEnemies.Values)
+        {
+            var ahead = (other.Object.Position.X - Object.Position.X) * way;
+            if (ahead is > 0 and < ROOM)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+}

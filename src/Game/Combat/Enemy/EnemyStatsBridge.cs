@@ -1,0 +1,46 @@
+using Character;
+using Effect;
+using Messengers;
+using PlayerData;
+
+namespace Enemy;
+
+/// <summary>The stats of a foe: those of its kind and level, or what its mode puts in their place.</summary>
+public sealed class EnemyStatsBridge : CharacterStatsBridge
+{
+    private Stats? replaced;
+
+    public int Level { get; set; } = 1;
+
+    public override void InitStats()
+    {
+        replaced = null;
+        base.InitStats();
+    }
+
+    /// <summary>Puts a mode's own health and attack in place of those of its kind, and fills its health.</summary>
+    public void InitStatCustom(Stats statReplace)
+    {
+        replaced = statReplace;
+        base.InitStats();
+    }
+
+    protected override Stats LoadStats()
+    {
+        var behaviour = (EnemyBehaviour)CharacterBridge.CharacterBehaviour;
+        var stats = behaviour.BaseData.GetStats(behaviour.IsBoss, Level);
+        foreach (var (type, value) in replaced?.AllStats ?? stats.AllStats)
+        {
+            stats.ReplaceStat(type, value);
+        }
+
+        return EffectHelper.GetStatChangeFromEffects(
+            PlayerService.EffectService.GetEffectData(EffectTarget.enemy, EffectType.stat_change), stats);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => ChangeStats(LoadStats()));
+    }
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using AssetLoad;
+using Character;
+using Character.UI;
+using Engine;
+using Foundation.Singletons;
+using SkiaSharp;
+
+namespace Enemy;
+
+/// <summary>Builds foes for battle.</summary>
+public static class EnemyTemplate
+{
+    private const double STAYS_AFTER_FALL = 2;
+    private static readonly SKColor HealthColor = new(0xFFF04E58);
+
+    /// <summary>Builds a foe of a kind; none if there is no such kind.</summary>
+    public static SceneObject? Build(string kind)
+    {
+        if (!Enum.TryParse<EnemyType>(kind, out var enemyType))
+        {
+            return null;
+        }
+
+        var key = $"enemy_{kind}";
+        var resources = Singleton.Of<LoadResourceService>();
+        var data = resources.LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(enemyType);
+        var visual = new FigureVisual($"enemies/{key}");
+        var size = data.IsBig ? 2.2f : 1;
+        return new SceneObject(key)
+        {
+            Components =
+            [
+                visual,
+                new BoxCollider { Center = new Vector2(0, -0.8f * size), Size = new Vector2(1.2f, 1.6f) * size, Layer = CharacterConstant.FIGHTER_LAYER, Mask = CharacterConstant.ATTACK_LAYER },
+                new CharacterBridge { CharacterType = CharacterType.Enemy, EnemyType = enemyType, IsBigBoss = data.IsBig },
+                new CharacterSpineBridge(visual, resources.LoadCsv<BattleConfigData>().GetCues(key)),
+                new EnemyStatsBridge(),
+                new CharacterDamageBridge(),
+                new CharacterEffectBridge(),
+                new EnemyBehaviour(),
+                new CharacterStateController(
+                    new AppearState(), new IdleState(), new MovingState(), new FreezeState(), new DieState(STAYS_AFTER_FALL),
+                    data.Bullet.Length > 0 ? new EnemyRangeAttackState(data.Bullet) : new EnemyMeleeAttackState(data.Impact)),
+                new UiHealthBar(HealthColor, alwaysShow: false),
+            ],
+        };
+    }
+}

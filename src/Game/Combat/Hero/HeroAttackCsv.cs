@@ -1,0 +1,14 @@
+using Engine;
+
+namespace Character;
+
+/// <summary>How a hero strikes.</summary>
+/// <param name="Id">The hero.</param>
+/// <param name="Sound">The family of sounds of its blows.</param>
+/// <param name="Impact">The effect where a blow lands.</param>
+/// <param name="Bullet">The key of what it shoots; empty for those who strike.</param>
+public sealed record HeroAttackCsv(int Id, string Sound, string Impact, string Bullet)
+{
+    public static HeroAttackCsv Read(TableRow row) => new(
+        row.Key("id").Int, row["sound"].Text, row["impact"].Text, row["bullet"].Text);
+}

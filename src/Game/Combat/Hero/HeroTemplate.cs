@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Numerics;
+using AssetLoad;
+using Character.UI;
+using Engine;
+using Foundation.Singletons;
+using SkiaSharp;
+
+namespace Character;
+
+/// <summary>Builds heroes for battle.</summary>
+public static class HeroTemplate
+{
+    private const double STAYS_AFTER_FALL = 2;
+    private static readonly SKColor HealthColor = new(0xFF5CD65A);
+
+    /// <summary>Builds the hero of an id; none if there is none.</summary>
+    public static SceneObject? Build(string id)
+    {
+        var config = Singleton.Of<LoadResourceService>().LoadCsv<BattleConfigData>();
+        if (!int.TryParse(id, CultureInfo.InvariantCulture, out var heroId) || config.GetHeroAttack(heroId) is not { } attack)
+        {
+            return null;
+        }
+
+        var key = $"hero_{id}";
+        var visual = new FigureVisual($"heroes/{key}") { HasTrail = attack.Bullet.Length == 0 };
+        return new SceneObject(key)
+        {
+            Components =
+            [
+                visual,
+                new BoxCollider { Center = new Vector2(0, -1.2f), Size = new Vector2(1, 2.4f), Layer = CharacterConstant.FIGHTER_LAYER, Mask = CharacterConstant.ATTACK_LAYER },
+                new CharacterBridge { CharacterType = CharacterType.Player, HeroId = heroId },
+                new CharacterSpineBridge(visual, config.GetCues(key)),
+                new PlayerStatsBridge(),
+                new PlayerDamageBridge(),
+                new CharacterEffectBridge(),
+                new PlayerBehaviour(),
+                new CharacterStateController(
+                    new AppearState(), new IdleState(), new PlayerRunState(), new PlayerDashState(),
+                    heroId == 102 ? new Player102AttackState(attack) : new PlayerAttackState(attack),
+                    new FreezeState(), new DieState(STAYS_AFTER_FALL)),
+                new UiHealthBar(HealthColor, alwaysShow: true),
+            ],
+        };
+    }
+}

@@ -1,0 +1,43 @@
+using Gameplay;
+using Gameplay.Mode;
+using Messengers;
+using PlayerData;
+
+namespace Character;
+
+/// <summary>Hero 102: while its own skill runs, each blow also reaches three more foes on the same side.</summary>
+public sealed class Player102AttackState(HeroAttackCsv attack) : PlayerAttackState(attack)
+{
+    private const int ENEMY_SAME_SIDE_ATTACKED = 3;
+    private bool canActiveSkill;
+
+    public override void SetCharacterBridge(CharacterBridge bridge)
+    {
+        base.SetCharacterBridge(bridge);
+        MessengerExtension.Sub(bridge, MessageId.hero_skill_enter, hero => canActiveSkill |= hero.Equals(bridge.HeroId));
+        MessengerExtension.Sub(bridge, MessageId.hero_skill_exit, hero => canActiveSkill &= !hero.Equals(bridge.HeroId));
+    }
+
+    protected override void Strike(CharacterBridge target, int numberShoot)
+    {
+        base.Strike(target, numberShoot);
+        if (!canActiveSkill)
+        {
+            return;
+        }
+
+        GameplayCamera.Shake(CameraShakeLevel.Level1);
+        var factor = PlayerService.HeroService.GetHeroSkillData(CharacterBridge.HeroId).SkillDamage;
+        var reached = 0;
+
+        // Who falls by it leaves the list while we go through it.
+        foreach (var foe in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
+        {
+            if (foe != target && Behaviour.IsOnSameSide(foe, target) && reached++ < ENEMY_SAME_SIDE_ATTACKED)
+            {
+                var hit = LoadDamage(foe);
+                Hit(foe, hit with { DamageStat = hit.DamageStat * factor }, numberShoot);
+            }
+        }
+    }
+}

@@ -1,0 +1,105 @@
+using Engine;
+using Gameplay;
+
+namespace Character;
+
+/// <summary>Strikes blow after blow for as long as there is somebody to strike. What was begun is brought to its end.</summary>
+/// <param name="attack">How the hero strikes.</param>
+public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
+{
+    private Action? onEnd;
+    private bool endAttack;
+
+    public override CharacterStateType CharacterStateType => CharacterStateType.Attack;
+
+    public override bool CanTurn => false;
+
+    protected PlayerBehaviour Behaviour => (PlayerBehaviour)CharacterBridge.CharacterBehaviour;
+
+    public override bool CheckEnterTransition() => Behaviour.Enemy is not null;
+
+    public override void EnterBehaviour(CharacterState fromState) => OnNewAttack();
+
+    public override void OnAnimationEvent(string name)
+    {
+        if (name == CharacterConstant.ATTACK_EVENT)
+        {
+            StartAttack(Stats.GetMultiShoot());
+        }
+    }
+
+    protected override void ChooseNext()
+    {
+        if (Actions.Skill)
+        {
+            Controller.EnqueueTransition(CharacterStateType.Skill);
+        }
+        else if (endAttack && Actions.Attack)
+        {
+            OnNewAttack();
+        }
+        else if (endAttack)
+        {
+            Controller.EnqueueTransition(CharacterStateType.Idle);
+        }
+    }
+
+    /// <summary>Lets a blow land on whom it was meant for, so many times.</summary>
+    protected virtual void Strike(CharacterBridge target, int numberShoot)
+    {
+        var hit = LoadDamage(target);
+        if (attack.Bullet.Length == 0)
+        {
+            Hit(target, hit, numberShoot);
+            return;
+        }
+
+        for (var i = 0; i < numberShoot; i++)
+        {
+            GamePlayHelper.Shoot(attack.Bullet, hit, place: i);
+        }
+    }
+
+    protected void Hit(CharacterBridge target, DamageTransfer hit, int numberShoot)
+    {
+        GamePlayHelper.ShowEffect(attack.Impact, target, target.ShouldBeHitPos);
+        for (var i = 0; i < numberShoot; i++)
+        {
+            target.CharacterDamageBridge.TakeDamage(hit);
+        }
+    }
+
+    /// <summary>Rolls a blow for a target.</summary>
+    protected DamageTransfer LoadDamage(CharacterBridge target)
+    {
+        var damage = Stats.GetAttackCalculated(out var isCritical);
+        return new DamageTransfer(damage, isCritical, CharacterBridge, target);
+    }
+
+    private void OnNewAttack()
+    {
+        Actions.Attack = false;
+        Behaviour.FlipX();
+        endAttack = Spine.GetTotalAttack() == 0;
+        if (!endAttack)
+        {
+            Spine.PlayAttackByIndex(Game.Current.Random.Next(Spine.GetTotalAttack()), Stats.GetCurrentAttackSpeed())
+                .OnEnd(onEnd ??= () => endAttack = true);
+        }
+    }
+
+    private void StartAttack(int numberShoot)
+    {
+        if (Behaviour.Enemy is null)
+        {
+            Behaviour.FindEnemy();
+        }
+
+        if (Behaviour.Enemy is { } target && Behaviour.CheckIfCurrentEnemyInRange())
+        {
+            Behaviour.FlipX();
+            GamePlayHelper.PlaySound(attack.Sound);
+            Strike(target, numberShoot);
+        }
+    }
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using AssetLoad;
+using Effect;
+using Engine;
+using Foundation.Singletons;
+using Gameplay.Mode;
+using Messengers;
+using Player;
+using PlayerData;
+
+namespace Character;
+
+/// <summary>Fights the nearest foe: walks to it, dashes the last part of the way, and strikes. Without one it walks on.</summary>
+public class PlayerBehaviour : CharacterBehaviour
+{
+    private const float TIME_FIND_ENEMY = 0.25f;
+    private const float FARTHEST = 1000;
+
+    // What stands nearer than that is in the picture anyway; so far the camera looks ahead at most.
+    private const float NEAR = 2.5f;
+    private const float FARTHEST_LOOK = 1.5f;
+    private float timerFindEnemy;
+
+    /// <summary>Where the camera looks: at the hero, and toward a foe that is far away.</summary>
+    public SceneObject Focus { get; } = new("Focus");
+
+    /// <summary>From how far away it dashes.</summary>
+    public float DashDistance { get; private set; }
+
+    /// <summary>In units of the world a second.</summary>
+    public float DashSpeed { get; private set; }
+
+    /// <summary>Whether it has met the present wave; until then it hurries.</summary>
+    public bool InWave { get; set; }
+
+    private static HeroConfigData Config => Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
+
+    private HeroBaseStatsCsv BaseStats => Config.GetHeroBaseStats(CharacterBridge.HeroId);
+
+    public override void InitData()
+    {
+        base.InitData();
+        LoadData();
+    }
+
+    public override void CalculateAction(float dt)
+    {
+        timerFindEnemy -= dt;
+        if (timerFindEnemy <= 0 || Enemy is { } target && IsBeaten(target))
+        {
+            FindEnemy();
+        }
+
+        var actions = CharacterBridge.CharacterStateController.CharacterActions;
+        var isInRange = CheckIfCurrentEnemyInRange();
+        actions.Attack = isInRange && !actions.Skill;
+        actions.CanDash = !isInRange && !actions.Skill && Enemy is { } far && CheckIfInRange(far, DashDistance);
+        actions.Movement = isInRange ? 0 : EstimateMovementTarget(actions.Movement);
+        if (actions.Attack && !InWave)
+        {
+            InWave = true;
+            CharacterBridge.CharacterStateController.ReloadMoveSpeed(passStage: false);
+        }
+
+        Look();
+        if (CharacterBridge.CharacterStateController.CurrentState.CanTurn)
+        {
+            FlipX();
+        }
+    }
+
+    /// <summary>Chooses the nearest foe that still has to be beaten.</summary>
+    public void FindEnemy()
+    {
+        timerFindEnemy = TIME_FIND_ENEMY;
+        Enemy = null;
+        if (ManagerModeBase.Instance is not { } mode)
+        {
+            return;
+        }
+
+        var best = FARTHEST * FARTHEST;
+        foreach (var foe in mode.AliveEnemies.Values)
+        {
+            var distance = (foe.Object.Ground - Object.Ground).LengthSquared();
+            if (distance <= best && !IsBeaten(foe))
+            {
+                (Enemy, best) = (foe, distance);
+            }
+        }
+    }
+
+    /// <summary>Looks at the foe, or where it goes.</summary>
+    public void FlipX()
+    {
+        var way = Enemy is { } target
+            ? target.Object.Position.X - Object.Position.X
+            : CharacterBridge.CharacterStateController.CharacterActions.Movement;
+        if (way != 0)
+        {
+            CharacterBridge.SetFlipX(way < 0);
+        }
+    }
+
+    public override float GetBaseMoveSpeed() =>
+        PlayerService.EffectService.GetCharacterMoveSpeed(EffectTarget.hero, BaseStats.MoveSpeed * Clock.Step);
+
+    /// <summary>Whether a foe stands on the same side of the hero as another one.</summary>
+    public bool IsOnSameSide(CharacterBridge foe, CharacterBridge other) =>
+        (foe.Object.Position.X < Object.Position.X) == (other.Object.Position.X < Object.Position.X);
+
+    protected override void Created()
+    {
+        Object.Add(Focus);
+        MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => LoadData());
+    }
+
+    private static bool IsBeaten(CharacterBridge foe) =>
+        foe.CharacterStatsBridge.IsDead() || foe.CharacterDamageBridge.IsPredictDead();
+
+    private void LoadData()
+    {
+        SetAttackDistance(PlayerService.EffectService.GetCharacterAttackDistance(EffectTarget.hero, BaseStats.AttackDistance));
+        DashDistance = Config.Common.DashDistance;
+        DashSpeed = Config.Common.DashSpeed * Clock.Step;
+    }
+
+    private void Look()
+    {
+        var way = Enemy is { } target ? target.Object.Position.X - Object.Position.X : 0;
+        var far = MathF.Max(0, MathF.Abs(way) - NEAR) / 2;
+        Focus.Position = new Vector2(MathF.CopySign(MathF.Min(far, FARTHEST_LOOK), way), 0);
+    }
+
+    private int EstimateMovementTarget(int movement)
+    {
+        var x = Object.Position.X;
+        if (Enemy is { } target)
+        {
+            return target.Object.Position.X < x ? -1 : 1;
+        }
+
+        // On a road with ends it goes up and down.
+        return ManagerModeBase.Instance is { Borders: var (left, right) }
+            ? x <= left ? 1 : x >= right ? -1 : movement == 0 ? 1 : movement
+            : 1;
+    }
+}

@@ -1,0 +1,52 @@
+using Effect;
+using Messengers;
+using PlayerData;
+
+namespace Character;
+
+/// <summary>Takes the hits on the hero, or lets it dodge them.</summary>
+public sealed class PlayerDamageBridge : CharacterDamageBridge
+{
+    private const float HERO_DODGE_MAX = 0.75f;
+    private readonly List<EffectData> timed = [];
+
+    /// <summary>The chance to dodge a hit.</summary>
+    public float DodgePercent { get; private set; }
+
+    public override void InitData()
+    {
+        base.InitData();
+        LoadDodgeRate();
+    }
+
+    protected override void ProcessTakeDamage(DamageTransfer hit)
+    {
+        if (Game.Random.NextSingle() >= DodgePercent)
+        {
+            base.ProcessTakeDamage(hit);
+        }
+    }
+
+    protected override void Created()
+    {
+        MessengerExtension.Sub(this, MessageId.effect_hero_dodge_active, message => OnDodgeEffectActive((EffectHeroDodgeMessage)message));
+        MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => LoadDodgeRate());
+    }
+
+    private void OnDodgeEffectActive(EffectHeroDodgeMessage message)
+    {
+        if (message.IsActive)
+        {
+            timed.Add(message.EffectData);
+        }
+        else
+        {
+            timed.Remove(message.EffectData);
+        }
+
+        LoadDodgeRate();
+    }
+
+    private void LoadDodgeRate() => DodgePercent = Math.Min(HERO_DODGE_MAX, EffectHelper.CalculateEffectValue(
+        EffectHelper.CalculateEffectValue(0f, PlayerService.EffectService.GetEffectData(EffectType.hero_dodge)), timed));
+}

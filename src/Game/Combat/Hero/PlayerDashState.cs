@@ -1,0 +1,19 @@
+using Gameplay;
+
+namespace Character;
+
+/// <summary>Dashes at a foe that is near but out of reach. The camera keeps up.</summary>
+public sealed class PlayerDashState : MovingState
+{
+    public override CharacterStateType CharacterStateType => CharacterStateType.Dash;
+
+    public override void EnterBehaviour(CharacterState fromState)
+    {
+        Spine.PlayDash();
+        GameplayCamera.KeepUp(true);
+    }
+
+    public override void UpdateBehaviour(float dt) => Moving(((PlayerBehaviour)CharacterBridge.CharacterBehaviour).DashSpeed, dt);
+
+    public override void ExitBehaviour(CharacterState toState) => GameplayCamera.KeepUp(false);
+}

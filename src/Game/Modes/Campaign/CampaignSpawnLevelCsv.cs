@@ -1,0 +1,22 @@
+using Engine;
+using Resource;
+
+namespace Gameplay.Campaign;
+
+/// <summary>What waits on a stage.</summary>
+/// <param name="MapId">The stage.</param>
+/// <param name="EnemyNumber">The foes of a wave.</param>
+/// <param name="Attack">The attack of each of them.</param>
+/// <param name="Health">The health of each of them.</param>
+/// <param name="BossAttack">The attack of the boss.</param>
+/// <param name="BossHealth">The health of the boss.</param>
+/// <param name="Gold">What each foe of a wave drops.</param>
+public sealed record CampaignSpawnLevelCsv(
+    int MapId, int EnemyNumber, BigNumber Attack, BigNumber Health, BigNumber BossAttack, BigNumber BossHealth, BigNumber Gold)
+{
+    public static CampaignSpawnLevelCsv Read(TableRow row) => new(
+        row.Key("stage").Int, row["foes"].Int, Number(row["attack"]), Number(row["health"]), Number(row["boss_attack"]),
+        Number(row["boss_health"]), Number(row["gold"]));
+
+    private static BigNumber Number(TableCell cell) => cell.Value(BigNumber.Parse);
+}

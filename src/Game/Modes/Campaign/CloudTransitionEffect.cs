@@ -1,0 +1,58 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Gameplay.Mode.Campaign;
+
+/// <summary>Two banks of clouds that meet before the battle and part again. They run in real time.</summary>
+public sealed class CloudTransitionEffect : WindowArea
+{
+    /// <summary>After so many seconds nothing can be seen behind them.</summary>
+    public const float CLOSING_TIME = 0.4f;
+    private const float CLOSED_TIME = 0.2f;
+    private const float OPENING_TIME = 0.5f;
+    private const string PICTURE = "clouds";
+    private readonly Action<float> show;
+    private (Sprite Sprite, float Open)[] banks = [];
+    private Tween tween;
+    private float closed;
+
+    public CloudTransitionEffect() => show = share => closed = share;
+
+    /// <summary>Lets them close and open once.</summary>
+    public void Transition()
+    {
+        tween.Stop();
+        tween = Animate().Run(0, 1, CLOSING_TIME, show, Ease.Out).Rest(CLOSED_TIME).Run(1, 0, OPENING_TIME, show, Ease.In);
+    }
+
+    protected override void Created()
+    {
+        if (Game.Options.Draws && Game.Pictures.Open(PICTURE) is { } drawing)
+        {
+            banks =
+            [
+                .. from bank in drawing.Root.Elements()
+                   where bank.Attribute("data-open") is not null
+                   select (Game.Pictures.Cut(drawing, (string)bank.Attribute("data-part")!, [bank]),
+                       float.Parse(((string)bank.Attribute("data-open")!).Split(' ')[0], CultureInfo.InvariantCulture)),
+            ];
+            Game.Pictures.Prepare(banks.Select(static bank => bank.Sprite)).Forget();
+        }
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        if (closed <= 0)
+        {
+            return;
+        }
+
+        var scale = MathF.Max(Extent.X / Canvas.Width, Extent.Y / Canvas.Height);
+        foreach (var (sprite, open) in banks)
+        {
+            painter.Draw(sprite, Matrix3x2.CreateTranslation((open * (1 - closed)) - (Canvas.Width / 2), 0) *
+                Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(Extent.X / 2, 0));
+        }
+    }
+}

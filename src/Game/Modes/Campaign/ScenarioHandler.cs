@@ -1,0 +1,142 @@
+using AssetLoad;
+using Character.Message;
+using Engine;
+using Foundation.Singletons;
+using Gameplay.Campaign;
+using Gameplay.Message;
+using Gameplay.Mode.Campaign.Message;
+using Gameplay.Mode.Message;
+using PubSub;
+using PubSub.Scope;
+using Sound;
+
+namespace Gameplay.Mode.Campaign;
+
+/// <summary>Sets the scene: the land, the walk from wave to wave, and the clouds behind which the next stage is made ready.</summary>
+public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscriber
+{
+    /// <summary>How long the hero walks from one wave to the next.</summary>
+    private const float PASS_STAGE_TIME = 1.2f;
+    private const float BEFORE_BOSS_TIME = 1.5f;
+    private const float BEFORE_CLOUDS_TIME = 1.5f;
+    private const float BEFORE_FIRST_WAVE_TIME = 0.25f;
+
+    // So far from where it began that places are no longer exact.
+    private const float END_OF_WORLD = 2000;
+
+    private readonly CloudTransitionEffect clouds = new();
+    private Routine next;
+
+    protected override int OpenOrder => 1;
+
+    protected override void OpenModeCampaign()
+    {
+        Listen<CampaignWinMessage>(message => OnCampaignWin(message.WinType));
+        Listen<CampaignLoseMessage>(() => OnCampaignLose().Forget());
+        Listen<ClickFightBossMessage>(OnClickFightBoss);
+        Game.Interface.Add(clouds, 0);
+        Game.Sound.PlayMusic(AudioUtility.GetAudioClip(AudioClipName.bgm_normal_stage));
+        CampaignService.CurrentWave = CampaignConstant.WAVE_MIN;
+        LoadBackground();
+        NotifyChangeWave();
+        next = After(BEFORE_FIRST_WAVE_TIME, () =>
+        {
+            WorldMessenger.Pub<CampaignScope, HeroRespawnMessage>(default);
+            StartNewWave();
+        });
+    }
+
+    protected override void CloseModeCampaign()
+    {
+        next.Stop();
+        clouds.Destroy();
+    }
+
+    private static void StartNewWave() => WorldMessenger.Pub<CampaignScope, CampaignWaveStartMessage>(default);
+
+    private static void NotifyChangeWave() =>
+        WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignService.CurrentWave));
+
+    private static void RefreshAndRemoveSkills()
+    {
+        WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
+        WorldMessenger.Pub(default(SkillRefreshColldownNewModeMessage));
+    }
+
+    private void OnCampaignWin(WinType winType)
+    {
+        if (winType == WinType.Boss)
+        {
+            TimeScaleHandler.SlowMotion(0.4f).Forget();
+            ChangeScene(BEFORE_CLOUDS_TIME).Forget();
+            return;
+        }
+
+        if (Manager.Player!.Object.Position.X > END_OF_WORLD)
+        {
+            ChangeScene(BEFORE_CLOUDS_TIME).Forget();
+            return;
+        }
+
+        Manager.PlayerPassStage();
+        NotifyChangeWave();
+        if (winType == WinType.BeforeBoss)
+        {
+            RefreshAndRemoveSkills();
+        }
+
+        next = After(winType == WinType.BeforeBoss ? PASS_STAGE_TIME + BEFORE_BOSS_TIME : PASS_STAGE_TIME, StartNewWave);
+    }
+
+    private Task OnCampaignLose() => ChangeScene(BEFORE_CLOUDS_TIME);
+
+    private void OnClickFightBoss()
+    {
+        CampaignService.CurrentWave = CampaignConstant.WAVE_BOSS;
+        ChangeScene(0).Forget();
+    }
+
+    // After a pause, clouds close, everything behind them is made anew, and they open again.
+    private async Task ChangeScene(float pause)
+    {
+        next.Stop();
+        if (pause > 0)
+        {
+            await Manager.DelayTime(pause);
+        }
+
+        clouds.Transition();
+        await Manager.DelayTime(CloudTransitionEffect.CLOSING_TIME, ignoreTimeScale: true);
+        Manager.ClearAllEnemies();
+        WorldMessenger.Pub(default(DeSpawnAllCharacter));
+        RefreshAndRemoveSkills();
+        WorldMessenger.Pub<CampaignScope, HeroRespawnMessage>(default);
+        NotifyChangeWave();
+        LoadBackground();
+        StartNewWave();
+    }
+
+    private void LoadBackground()
+    {
+        var land = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>()
+            .GetSpawnConfigData(CampaignService.GetCurrentStage());
+        if (scenery.Key != land.Background)
+        {
+            scenery.Show(land.Background);
+            Prepare(land).Forget();
+        }
+    }
+
+    // Nobody shall see how the pictures of the first foes are made.
+    private static async Task Prepare(CampaignSpawnConfigCsv land)
+    {
+        var camera = Game.World.Camera;
+        foreach (var kind in land.Enemies.Append(land.BossType))
+        {
+            var figure = new Figure($"enemies/enemy_{kind}");
+            await Game.Pictures.Prepare(figure.Sprites, camera.UnitSize / Figure.PerUnit);
+            figure.FacesLeft = true;
+            await Game.Pictures.Prepare(figure.Sprites, camera.UnitSize / Figure.PerUnit);
+        }
+    }
+}

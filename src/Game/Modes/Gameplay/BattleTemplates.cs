@@ -1,0 +1,20 @@
+using Character;
+using Character.UI;
+using Enemy;
+using Engine;
+using Gameplay.Mode.Campaign;
+
+namespace Gameplay;
+
+/// <summary>Tells how everything that battles consist of is built: one builder a family.</summary>
+internal static class BattleTemplates
+{
+    public static void Register(Templates templates)
+    {
+        templates.Register(GameplayConstant.PLAYER_NAME, HeroTemplate.Build);
+        templates.Register(GameplayConstant.ENEMY_NAME, EnemyTemplate.Build);
+        templates.Register(GameplayConstant.BULLET_NAME, BulletTemplate.Build);
+        templates.Register(GameplayConstant.TEXT_HP_IN_GAME, static () => new SceneObject { Components = [new TextHpInGame()] });
+        templates.Register($"{GameplayConstant.GAMEPLAY_MODE}_{GameplayMode.campaign}", CampaignTemplate.Build);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+using Character;
+using Character.UI;
+using Enemy;
+using Engine;
+using Foundation.Singletons;
+using Pool;
+using Resource;
+
+namespace Gameplay;
+
+/// <summary>Brings fighters, shots, and what is seen and heard of hits into the scene.</summary>
+/// <remarks>Where nobody watches, what is only seen or heard is left out.</remarks>
+public static class GamePlayHelper
+{
+    // Shots of one attack fly one behind the other.
+    private const float SHOT_GAP = 0.5f;
+
+    private static PoolService Pools => SingleBehaviour.Of<PoolService>();
+
+    private static bool IsWatched => Game.Current.Options.Draws;
+
+    public static CharacterBridge SpawnPlayer(Vector2 position, int heroId) =>
+        Spawn<CharacterBridge>($"{GameplayConstant.PLAYER_NAME}_{heroId}", position, depth: 0);
+
+    /// <param name="position">Where along the road.</param>
+    /// <param name="depth">How far toward the viewer.</param>
+    /// <param name="enemyType">The kind of foe.</param>
+    public static CharacterBridge SpawnEnemy(Vector2 position, float depth, EnemyType enemyType) =>
+        Spawn<CharacterBridge>($"{GameplayConstant.ENEMY_NAME}_{enemyType}", position, depth);
+
+    /// <summary>Shoots at the target of a hit from where its attacker holds its weapon.</summary>
+    /// <param name="bullet">The key of the shot.</param>
+    /// <param name="hit">What it does to its target.</param>
+    /// <param name="place">Its place among the shots of one attack, from 0 on.</param>
+    public static void Shoot(string bullet, DamageTransfer hit, int place = 0)
+    {
+        var shooter = hit.SourceDamage;
+        var from = shooter.CharacterSpineBridge.Muzzle;
+        from.X += shooter.CharacterSpineBridge.Figure.FacesLeft ? place * SHOT_GAP : -place * SHOT_GAP;
+        Spawn<Bullet>(bullet, from, shooter.Object.Depth).Launch(hit);
+    }
+
+    /// <summary>Lets a number jump out of a fighter.</summary>
+    public static void ShowHpTextInGame(CharacterBridge target, BigNumber stat, bool isCritical)
+    {
+        if (IsWatched)
+        {
+            Spawn<TextHpInGame>(GameplayConstant.TEXT_HP_IN_GAME, target.ShowHealthTxtPos, target.Object.Depth)
+                .InitData(stat, isCritical);
+        }
+    }
+
+    /// <summary>Shows an effect at a place of the scene, as deep as a fighter stands.</summary>
+    /// <param name="effect">The drawing; none shows nothing.</param>
+    /// <param name="fighter">Whom it concerns. It is drawn for who looks to the right.</param>
+    /// <param name="at">Where.</param>
+    public static void ShowEffect(string effect, CharacterBridge fighter, Vector2 at)
+    {
+        if (IsWatched && effect.Length > 0)
+        {
+            var shown = EffectVisual.Show(Game.Current.Scene.Root, effect, at).Object;
+            shown.Depth = fighter.Object.Depth;
+            shown.Scale = new Vector2(fighter.CharacterSpineBridge.Figure.FacesLeft ? -0.5f : 0.5f, 0.5f);
+        }
+    }
+
+    /// <summary>Plays one of the sounds of a family, such as blade.</summary>
+    public static void PlaySound(string family)
+    {
+        if (IsWatched && family.Length > 0)
+        {
+            Game.Current.Sound.PlaySound(Singleton.Of<BlowSounds>().Any(family));
+        }
+    }
+
+    private static T Spawn<T>(string key, Vector2 position, float depth)
+        where T : class => Pools.Spawn(key, position, depth)?.Get<T>() ??
+        throw new InvalidOperationException($"There is no {typeof(T).Name} under the key {key}.");
+}

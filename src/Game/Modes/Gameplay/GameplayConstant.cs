@@ -1,0 +1,11 @@
+namespace Gameplay;
+
+/// <summary>The keys of everything that battles bring into the scene.</summary>
+public static class GameplayConstant
+{
+    public const string GAMEPLAY_MODE = "gameplay_mode";
+    public const string PLAYER_NAME = "hero";
+    public const string ENEMY_NAME = "enemy";
+    public const string BULLET_NAME = "bullet";
+    public const string TEXT_HP_IN_GAME = "text_hp_in_game";
+}

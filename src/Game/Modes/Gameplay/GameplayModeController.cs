@@ -1,0 +1,76 @@
+using Engine;
+using Foundation.Singletons;
+using Gameplay.Message;
+using Gameplay.Mode;
+using Gameplay.Mode.Message;
+using Messengers;
+using Pool;
+using PubSub;
+
+namespace Gameplay;
+
+/// <summary>Opens and closes the modes of play. Exactly one is open; where it can't be, the campaign is.</summary>
+public sealed class GameplayModeController
+{
+    private Task switching = Task.CompletedTask;
+    private ManagerModeBase? currentModeActive;
+
+    public GameplayModeController() => BattleTemplates.Register(Game.Current.Templates);
+
+    /// <summary>Opens the campaign, as the game begins.</summary>
+    public Task InitializeActive() => OpenGameplayModeAsync(GameplayMode.campaign);
+
+    public void OpenGameplayMode(GameplayMode gameplayMode) => OpenGameplayModeAsync(gameplayMode).Forget();
+
+    /// <summary>Closes the present mode and opens another. One after the other, if several ask.</summary>
+    public Task OpenGameplayModeAsync(GameplayMode gameplayMode) => switching = Switch(switching, gameplayMode);
+
+    private async Task Switch(Task before, GameplayMode gameplayMode)
+    {
+        await before;
+        Close();
+        if (!await TryOpen(gameplayMode) && gameplayMode != GameplayMode.campaign)
+        {
+            Close();
+            gameplayMode = GameplayMode.campaign;
+            await TryOpen(gameplayMode);
+        }
+
+        WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
+        WorldMessenger.Pub(default(SkillRefreshColldownNewModeMessage));
+        WorldMessenger.Pub(new EnterGameMode(gameplayMode));
+    }
+
+    private void Close()
+    {
+        if (currentModeActive is { } mode)
+        {
+            currentModeActive = null;
+            mode.OnCloseMode();
+            MessengerExtension.Pub(MessageId.hero_skill_force_end, -1);
+            mode.Object.Destroy();
+        }
+    }
+
+    private async Task<bool> TryOpen(GameplayMode gameplayMode)
+    {
+        var made = SingleBehaviour.Of<PoolService>().SpawnNotAddToPool($"{GameplayConstant.GAMEPLAY_MODE}_{gameplayMode}");
+        if (made?.Get<ManagerModeBase>() is not { } mode)
+        {
+            made?.Destroy();
+            return false;
+        }
+
+        try
+        {
+            currentModeActive = mode;
+            await mode.OnOpenModeAsync();
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The mode {gameplayMode} cannot be opened", error);
+            return false;
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Character;
+using Character.Message;
+using Enemy;
+using Engine;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using Gameplay;
+using Gameplay.Mode;
+using PubSub;
+using Resource;
+
+namespace Game.Tests.Combat;
+
+/// <summary>A field without rules of its own, on which heroes and foes can be put.</summary>
+internal sealed class Arena : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly FastHost host;
+
+    public Arena(int seed = 1)
+    {
+        host = new FastHost(
+            new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = seed },
+            _ => Singleton.Of<GameplayModeController>());
+        Mode = new BareMode();
+        host.Game.Scene.Root.Add(new SceneObject("Arena") { Components = [Mode] });
+        WorldMessenger.Sub<CharacterDieMessage>(message => Fallen.Add(message.InstanceId));
+    }
+
+    public Engine.Game Game => host.Game;
+
+    public ManagerModeBase Mode { get; }
+
+    /// <summary>Who has fallen, in order.</summary>
+    public List<int> Fallen { get; } = [];
+
+    public CharacterBridge Hero(int id = 101)
+    {
+        var hero = GamePlayHelper.SpawnPlayer(Vector2.Zero, id);
+        hero.ReloadData();
+        return Mode.Player = hero;
+    }
+
+    public CharacterBridge Foe(float x, double health = 1000, double attack = 10, EnemyType kind = EnemyType.e1)
+    {
+        var foe = GamePlayHelper.SpawnEnemy(new Vector2(x, 0), depth: 0, kind);
+        foe.ReloadData();
+        var stats = new Stats();
+        stats.ReplaceStat(StatType.health, new BigNumber(UnitType.normal, health));
+        stats.ReplaceStat(StatType.attack, new BigNumber(UnitType.normal, attack));
+        ((EnemyStatsBridge)foe.CharacterStatsBridge).InitStatCustom(stats);
+        Mode.AliveEnemies[foe.InstanceId] = foe;
+        return foe;
+    }
+
+    public void Seconds(double seconds) => host.Seconds(seconds);
+
+    public bool Until(Func<bool> condition, double seconds = 20) => host.Until(condition, seconds);
+
+    public void Dispose()
+    {
+        host.Dispose();
+        folder.Dispose();
+    }
+
+    private sealed class BareMode : ManagerModeBase
+    {
+        public override GameplayMode GameplayMode => GameplayMode.coming_soon;
+    }
+}

@@ -1,0 +1,75 @@
+using AssetLoad;
+using Character;
+using Enemy;
+using Foundation.Singletons;
+using Gameplay.Campaign;
+using Player;
+using Xunit;
+
+namespace Game.Tests.Combat;
+
+public sealed class BattleTablesTests : IDisposable
+{
+    private readonly Arena arena = new();
+
+    public void Dispose() => arena.Dispose();
+
+    [Fact]
+    public void EveryFoeCanFight()
+    {
+        var resources = Singleton.Of<LoadResourceService>();
+        foreach (var kind in Enum.GetValues<EnemyType>())
+        {
+            var data = resources.LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(kind);
+            Assert.Equal(kind, data.EnemyType);
+            Assert.True(data.GetStats(isBoss: false, 1).GetAttackSpeed() > 0 && data.GetStats(isBoss: true, 1).GetAttackSpeed() > 0);
+            Assert.True(data is { AttackDistance: > 1.3f, MoveSpeed: > 0 });
+            var foe = arena.Foe(10, kind: kind);
+            Assert.True(foe.CharacterSpineBridge.GetTotalAttack() > 0, $"{kind} has no way to strike.");
+            AssertShot(data.Bullet);
+            AssertPicture(data.Impact);
+        }
+    }
+
+    [Fact]
+    public void EveryHeroCanFight()
+    {
+        var resources = Singleton.Of<LoadResourceService>();
+        foreach (var hero in resources.LoadCsv<HeroConfigData>().GetAllHeroesDetails())
+        {
+            var attack = resources.LoadCsv<BattleConfigData>().GetHeroAttack(hero.Id)!;
+            Assert.True(arena.Hero(hero.Id).CharacterSpineBridge.GetTotalAttack() > 0);
+            AssertShot(attack.Bullet);
+            AssertPicture(attack.Impact);
+        }
+    }
+
+    [Fact]
+    public void TheRoadHasNoGapAndGrowsPastItsTable()
+    {
+        var config = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
+        var stage = CampaignConstant.FIRST_STAGE;
+        for (var i = 0; i < 1000; i++)
+        {
+            var next = CampaignHelper.GetNextCampaignLevel(stage);
+            Assert.True(config.GetEnemySpawnData(next).HealthStat > config.GetEnemySpawnData(stage).HealthStat, $"{next}");
+            Assert.True(config.GetEnemySpawnData(next).AttackStat > config.GetEnemySpawnData(stage).AttackStat, $"{next}");
+            Assert.True(config.GetEnemyGoldDrop(next) > config.GetEnemyGoldDrop(stage), $"{next}");
+            AssertPicture(config.GetSpawnConfigData(next).Background);
+            stage = next;
+        }
+
+        // In every round the same lands follow each other.
+        Assert.Same(config.GetSpawnConfigData(10304), config.GetSpawnConfigData(100305));
+    }
+
+    private void AssertShot(string bullet)
+    {
+        if (bullet.Length > 0)
+        {
+            Assert.NotNull(arena.Game.Templates.Make(bullet)?.Get<Bullet>());
+        }
+    }
+
+    private void AssertPicture(string key) => Assert.True(key.Length == 0 || arena.Game.Pictures.Has(key), key);
+}

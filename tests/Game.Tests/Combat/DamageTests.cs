@@ -1,0 +1,106 @@
+using Character;
+using Resource;
+using Xunit;
+
+namespace Game.Tests.Combat;
+
+public sealed class DamageTests : IDisposable
+{
+    private readonly Arena arena = new();
+    private readonly CharacterBridge hero;
+    private readonly CharacterBridge foe;
+
+    public DamageTests()
+    {
+        hero = arena.Hero();
+        foe = arena.Foe(50, health: 100);
+    }
+
+    public void Dispose() => arena.Dispose();
+
+    [Fact]
+    public void AHitLandsOnlyOnTheOtherSideAndOnlyOnWhomItIsMeantFor()
+    {
+        var other = arena.Foe(60);
+        Assert.False(Hit(hero, foe, target: other));
+        Assert.False(Hit(foe, other));
+        Assert.True(Hit(hero, foe));
+        Assert.True(Hit(hero, foe, target: foe));
+        Assert.Equal(80, Health(foe));
+    }
+
+    [Fact]
+    public void WhatWasMeantForOneLifeNeverLandsOnTheNext()
+    {
+        var hit = new DamageTransfer(new BigNumber(UnitType.normal, 10), false, hero, foe);
+        foe.DeSpawnCharacter();
+        Assert.False(foe.CharacterDamageBridge.TakeDamage(hit));
+        Assert.Same(foe, arena.Foe(50, health: 100));
+        Assert.False(foe.CharacterDamageBridge.TakeDamage(hit));
+        Assert.Equal(100, Health(foe));
+    }
+
+    [Fact]
+    public void TheDeathIsToldBeforeTheAttackerHearsOfItsBlowAndOnlyOnce()
+    {
+        var order = new List<string>();
+        var id = foe.InstanceId;
+        var deadly = new DamageTransfer(
+            new BigNumber(UnitType.normal, 500), false, hero, foe, _ => order.Add($"dealt after {arena.Fallen.Count}"));
+        Assert.True(foe.CharacterDamageBridge.TakeDamage(deadly));
+        Assert.False(foe.CharacterDamageBridge.TakeDamage(deadly));
+        Assert.Equal([id], arena.Fallen);
+        Assert.Equal(["dealt after 1"], order);
+        Assert.Equal(0, Health(foe));
+    }
+
+    [Fact]
+    public void TheImmortalTakeHitsWithoutAWound()
+    {
+        foe.SetImmortal(true);
+        Assert.True(Hit(hero, foe));
+        Assert.Equal(100, Health(foe));
+        foe.ReloadData();
+        Assert.False(foe.CharacterDamageBridge.IsImmortal);
+    }
+
+    [Theory]
+    [InlineData(StatType.critical_chance, 0, 10)]
+    [InlineData(StatType.critical_chance, 1, 30)]
+    public void LuckyBlowsFollowTheirChance(StatType chance, double value, double damage)
+    {
+        var stats = foe.CharacterStatsBridge.CurrentStats;
+        stats.ReplaceStat(StatType.critical_damage, new BigNumber(UnitType.normal, 3));
+        stats.ReplaceStat(chance, new BigNumber(UnitType.normal, value));
+        for (var i = 0; i < 50; i++)
+        {
+            Assert.Equal(damage, foe.CharacterStatsBridge.GetAttackCalculated(out var isCritical).GetValueInDouble(), 0.01);
+            Assert.Equal(damage > 10, isCritical);
+        }
+    }
+
+    [Fact]
+    public void TripleShotsAreTriedBeforeDoubleOnes()
+    {
+        var stats = foe.CharacterStatsBridge.CurrentStats;
+        Assert.Equal(1, foe.CharacterStatsBridge.GetMultiShoot());
+        stats.ReplaceStat(StatType.double_shot, BigNumber.One);
+        Assert.Equal(2, foe.CharacterStatsBridge.GetMultiShoot());
+        stats.ReplaceStat(StatType.triple_shot, BigNumber.One);
+        Assert.Equal(3, foe.CharacterStatsBridge.GetMultiShoot());
+    }
+
+    [Fact]
+    public void NobodyIsHealedAboveFullHealthAndWhoLivesShowsIt()
+    {
+        foe.CharacterStatsBridge.ChangeHealth(isAdd: true, new BigNumber(UnitType.normal, 50));
+        Assert.Equal(100, Health(foe));
+        foe.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.normal, 99.9));
+        Assert.Equal(0.01f, foe.CharacterStatsBridge.GetCurrentHealthPercent());
+    }
+
+    private static double Health(CharacterBridge of) => of.CharacterStatsBridge.CurrentHealth.GetValueInDouble();
+
+    private static bool Hit(CharacterBridge from, CharacterBridge on, CharacterBridge? target = null) =>
+        on.CharacterDamageBridge.TakeDamage(new DamageTransfer(new BigNumber(UnitType.normal, 10), false, from, target));
+}

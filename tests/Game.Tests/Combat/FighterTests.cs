@@ -1,0 +1,177 @@
+using Character;
+using Effect;
+using Enemy;
+using Player.Message;
+using PlayerData;
+using PubSub;
+using Resource;
+using Xunit;
+
+namespace Game.Tests.Combat;
+
+public sealed class FighterTests : IDisposable
+{
+    private readonly Arena arena = new();
+    private readonly CharacterBridge hero;
+
+    public FighterTests() => hero = arena.Hero();
+
+    public void Dispose() => arena.Dispose();
+
+    [Fact]
+    public void TheHeroRunsAtTheNearestFoeAndItsBlowsFallWithTheBlade()
+    {
+        arena.Foe(30);
+        var near = arena.Foe(-8, health: 1e6);
+        Assert.True(arena.Until(() => State(hero) == CharacterStateType.Dash));
+        Assert.True(arena.Until(() => State(hero) == CharacterStateType.Attack));
+        Assert.True(hero.CharacterSpineBridge.Figure.FacesLeft);
+
+        // The swing has begun, but the blade is still up.
+        Assert.Equal(1, near.CharacterStatsBridge.GetCurrentHealthPercent());
+        arena.Seconds(0.1);
+        Assert.Equal(1e6, near.CharacterStatsBridge.CurrentHealth.GetValueInDouble());
+        arena.Seconds(0.3);
+        Assert.True(near.CharacterStatsBridge.CurrentHealth.GetValueInDouble() < 1e6);
+    }
+
+    [Fact]
+    public void TheFrozenStandStillAndTheDeadDontFreeze()
+    {
+        var foe = arena.Foe(6);
+        Assert.True(arena.Until(() => State(foe) == CharacterStateType.Run));
+        foe.StopAction();
+        arena.Seconds(0.1);
+        var x = foe.Object.Position.X;
+        arena.Seconds(0.5);
+        Assert.Equal(CharacterStateType.Freeze, State(foe));
+        Assert.Equal(x, foe.Object.Position.X);
+
+        foe.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.A, 10));
+        arena.Seconds(0.1);
+        Assert.Equal(CharacterStateType.Die, State(foe));
+        Assert.True(arena.Until(() => !foe.Object.Active));
+    }
+
+    [Fact]
+    public void WhoComesBackBeforeItHasLeftStays()
+    {
+        hero.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.A, 10));
+        arena.Seconds(1.9);
+        hero.ReloadData();
+        arena.Seconds(3);
+        Assert.True(hero.Object.Active);
+        Assert.False(hero.CharacterStatsBridge.IsDead());
+    }
+
+    [Fact]
+    public void FoesOfOneSideDontStandOnOneSpotAndEachCatchesItsBreath()
+    {
+        hero.SetImmortal(true);
+        hero.StopAction();
+        var foes = Enumerable.Range(0, 4).Select(i => arena.Foe(7 + (i / 100f))).ToArray();
+        var blows = 0;
+        hero.CharacterDamageBridge.IsImmortal = false;
+        hero.CharacterDamageBridge.OnTakenDamageAction += _ => blows++;
+        hero.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));
+        hero.CharacterStatsBridge.ChangeHealthByPercent(1);
+        arena.Seconds(8);
+        var places = foes.Select(foe => foe.Object.Position.X).Order().ToArray();
+        Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 0.5f));
+
+        // Two reach the hero, each 0.65 times a second.
+        blows = 0;
+        arena.Seconds(20);
+        Assert.InRange(blows, 2 * 0.65 * 20 * 0.75, (2 * 0.65 * 20) + 2);
+    }
+
+    [Fact]
+    public void BuffsKeepTheShareOfHealthAndSurviveWhatThePlayerChanges()
+    {
+        var stats = hero.CharacterStatsBridge;
+        stats.ChangeHealthByPercent(0.5f);
+        hero.CharacterEffectBridge.ActiveEffect(
+            EffectData.OfStat(StatType.health, 1) with { EffectDuration = 2 }, sourceId: 7);
+        var full = stats.ConstantStats.GetStat(StatType.health).GetValueInDouble();
+        Assert.Equal(full, stats.CurrentHealth.GetValueInDouble(), 1);
+
+        WorldMessenger.Pub(default(PlayerStatChange));
+        Assert.Equal(full * 2, stats.CurrentStats.GetStat(StatType.health).GetValueInDouble(), 1);
+        Assert.Equal(full, stats.CurrentHealth.GetValueInDouble(), 1);
+
+        arena.Seconds(2.1);
+        Assert.Equal(full, stats.CurrentStats.GetStat(StatType.health).GetValueInDouble(), 1);
+        Assert.Equal(0.5f, stats.GetCurrentHealthPercent(), 0.05f);
+    }
+
+    [Fact]
+    public void WhoLeavesTheFieldTakesItsEffectsAlong()
+    {
+        var dodge = (PlayerDamageBridge)hero.CharacterDamageBridge;
+        hero.CharacterEffectBridge.ActiveEffect(
+            new EffectData(EffectType.hero_dodge, 2, CalculationType.add, EffectTarget.self, EffectDuration: 60), sourceId: 7);
+        hero.CharacterEffectBridge.ActiveEffect(
+            new EffectData(EffectType.move_speed, 1, CalculationType.multiply_add, EffectTarget.self, EffectDuration: 60), 7);
+        Assert.Equal(0.75f, dodge.DodgePercent);
+        var speed = hero.CharacterStateController.MoveSpeed;
+        hero.DeSpawnCharacter();
+        Assert.Equal(0, dodge.DodgePercent);
+        Assert.Equal(speed / 2, arena.Hero().CharacterStateController.MoveSpeed, 0.01);
+    }
+
+    [Fact]
+    public void TheHeroHealsEachSecondButNotAfterItsFall()
+    {
+        hero.CharacterStatsBridge.ChangeHealthByPercent(0.5f);
+        var before = hero.CharacterStatsBridge.CurrentHealth.GetValueInDouble();
+        var regen = hero.CharacterStatsBridge.CurrentStats.GetStat(StatType.health_regen).GetValueInDouble();
+        arena.Seconds(3.05);
+        Assert.Equal(before + (3 * regen), hero.CharacterStatsBridge.CurrentHealth.GetValueInDouble(), 0.1);
+
+        hero.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.A, 10));
+        arena.Seconds(1.5);
+        Assert.True(hero.CharacterStatsBridge.IsDead());
+        Assert.Single(arena.Fallen);
+    }
+
+    [Fact]
+    public void AShotHitsWhomItPassesAndNobodyOnceItsTargetHasLeft()
+    {
+        hero.StopAction();
+        arena.Foe(6, kind: EnemyType.e6);
+        Assert.True(arena.Until(() => Bullets() == 1));
+        Assert.True(arena.Until(() => hero.CharacterStatsBridge.GetCurrentHealthPercent() < 1, 2));
+        Assert.Equal(0, Bullets());
+
+        Assert.True(arena.Until(() => Bullets() == 1));
+        hero.DeSpawnCharacter();
+        Assert.Same(hero, arena.Hero());
+        hero.StopAction();
+        arena.Mode.StopAllEnemies();
+        Assert.True(arena.Until(() => Bullets() == 0, 4));
+        Assert.Equal(1, hero.CharacterStatsBridge.GetCurrentHealthPercent());
+
+        int Bullets() => arena.Game.Scene.Root.Children.Count(static one => one.Active && one.Get<Bullet>() is not null);
+    }
+
+    [Fact]
+    public void NobodyWastesAShotOnWhomTheLastOneWillFell()
+    {
+        hero.DeSpawnCharacter();
+        PlayerService.HeroService.OnEarnNewHero(109);
+        PlayerService.HeroService.OnEquipHero(109);
+        var archer = arena.Hero(109);
+        var near = arena.Foe(5, health: 5);
+        var far = arena.Foe(5.5f, health: 5);
+        near.StopAction();
+        far.StopAction();
+        Assert.True(arena.Until(() => near.CharacterDamageBridge.IsPredictDead()));
+        arena.Seconds(0.05);
+        Assert.False(near.CharacterStatsBridge.IsDead());
+        Assert.Same(far, archer.CharacterBehaviour.Enemy);
+        Assert.True(arena.Until(() => near.CharacterStatsBridge.IsDead() && far.CharacterStatsBridge.IsDead(), 3));
+    }
+
+    private static CharacterStateType State(CharacterBridge of) =>
+        of.CharacterStateController.CurrentState.CharacterStateType;
+}

@@ -1,0 +1,57 @@
+using Character;
+using Engine;
+using Foundation.Singletons;
+using Gameplay;
+using Gameplay.Message;
+using Gameplay.Mode;
+using Gameplay.Mode.Campaign.Message;
+using PlayerData;
+using PubSub;
+using PubSub.Scope;
+using Resource;
+
+namespace Game.Tests.Modes;
+
+/// <summary>The true campaign of a player who can be made strong or weak.</summary>
+internal sealed class Campaign : IDisposable
+{
+    private readonly FastHost host;
+
+    public Campaign(string folder, int stage = 0, bool isWatched = false)
+    {
+        var options = new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 };
+        host = isWatched ? new PictureHost(options, Open, 54, 96) : new FastHost(options, Open);
+
+        void Open(Engine.Game game)
+        {
+            if (stage > 0)
+            {
+                PlayerService.CampaignService.CheatState(stage);
+            }
+
+            WorldMessenger.Sub<CampaignScope, CampaignWinMessage>(message => Told.Add($"win {message.WinType}"));
+            WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(message => Told.Add($"lose {message.LoseType}"));
+            WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(message => Told.Add($"wave {message.CurrentWave}"));
+            Singleton.Of<GameplayModeController>().InitializeActive().Forget();
+        }
+    }
+
+    public Engine.Game Game => host.Game;
+
+    public List<string> Told { get; } = [];
+
+    public CharacterBridge Hero => ManagerModeBase.Instance!.Player!;
+
+    public int Stage => PlayerService.CampaignService.GetCurrentStage();
+
+    /// <summary>Makes every blow of the hero deadly.</summary>
+    public void Strengthen() => PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 1_000_000);
+
+    public void FellHero() => Hero.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
+
+    public void Seconds(double seconds) => host.Seconds(seconds);
+
+    public bool Until(Func<bool> condition, double seconds = 60) => host.Until(condition, seconds);
+
+    public void Dispose() => host.Dispose();
+}

@@ -1,0 +1,26 @@
+using Gameplay.Campaign;
+using Xunit;
+
+namespace Game.Tests.Modes;
+
+public sealed class CampaignHelperTests
+{
+    [Theory]
+    [InlineData(10101, 10102, 10101)]
+    [InlineData(10110, 10201, 10109)]
+    [InlineData(10201, 10202, 10110)]
+    [InlineData(11010, 20101, 11009)]
+    [InlineData(20101, 20102, 11010)]
+    public void TheRoadLeadsFromStageToStageMapToMapAndRoundToRound(int stage, int next, int previous)
+    {
+        Assert.Equal(next, CampaignHelper.GetNextCampaignLevel(stage));
+        Assert.Equal(previous, CampaignHelper.GetPreviousCampaignLevel(stage));
+    }
+
+    [Theory]
+    [InlineData(10101, 10201, 10)]
+    [InlineData(10510, 10602, 2)]
+    [InlineData(10101, 20101, 100)]
+    [InlineData(10201, 10101, 0)]
+    public void TheGapCountsStages(int first, int second, int gap) => Assert.Equal(gap, CampaignHelper.GetLevelGap(first, second));
+}

@@ -1,0 +1,154 @@
+using Character;
+using Game.Tests.Online;
+using Gameplay.Mode;
+using Gameplay.Mode.Campaign.Message;
+using PlayerData;
+using PubSub;
+using PubSub.Scope;
+using Resource;
+using Xunit;
+
+namespace Game.Tests.Modes;
+
+public sealed class CampaignTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void FourWavesAndABossLeadToTheNextStage()
+    {
+        using var campaign = new Campaign(folder, 10110);
+        campaign.Strengthen();
+        Assert.True(campaign.Until(() => campaign.Stage == 10201, 120));
+        Assert.Equal(
+            ["wave 1", "win Normal", "wave 2", "win Normal", "wave 3", "win Normal", "wave 4", "win BeforeBoss", "wave -1", "win Boss"],
+            campaign.Told);
+        Assert.Equal(1, PlayerService.CampaignService.CurrentWave);
+        campaign.Told.Clear();
+        Assert.True(campaign.Until(() => campaign.Told.Contains("win Normal")));
+        Assert.Equal("wave 1", campaign.Told[0]);
+    }
+
+    [Theory]
+    [InlineData(10205, 10204)]
+    [InlineData(10101, 10101)]
+    public void ALostWaveCostsAStage(int stage, int after)
+    {
+        using var campaign = new Campaign(folder, stage);
+        Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
+        var fallen = campaign.Hero;
+        campaign.FellHero();
+        Assert.Equal(after, campaign.Stage);
+        Assert.Equal(stage, PlayerService.CampaignService.GetMaxStage());
+
+        // The field is made anew, and the old death takes nobody away.
+        campaign.Seconds(5);
+        Assert.False(campaign.Hero.CharacterStatsBridge.IsDead());
+        Assert.True(campaign.Hero.Object.Active);
+        Assert.Same(fallen, campaign.Hero);
+        Assert.NotEmpty(ManagerModeBase.Instance!.AliveEnemies);
+        Assert.Equal(["wave 1", "lose Normal", "wave 1"], campaign.Told);
+    }
+
+    [Fact]
+    public void WhoLosesToTheBossWalksOnWithoutItUntilThePlayerAsksForIt()
+    {
+        using var campaign = new Campaign(folder, 10105);
+        AskForBoss(campaign);
+        campaign.FellHero();
+        Assert.Equal(10105, campaign.Stage);
+        campaign.Seconds(3);
+        campaign.Strengthen();
+        Assert.True(campaign.Until(() => campaign.Told.Count(static told => told == "win Loop") == 2));
+        Assert.Equal(10105, campaign.Stage);
+
+        AskForBoss(campaign);
+        Assert.True(campaign.Until(() => campaign.Stage == 10106));
+    }
+
+    [Fact]
+    public void ABossMustFallInTime()
+    {
+        using var campaign = new Campaign(folder, 10105);
+        AskForBoss(campaign);
+        campaign.Hero.SetImmortal(true);
+        var boss = ManagerModeBase.Instance!.AliveEnemies.Values.Single();
+        boss.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));
+        boss.CharacterStatsBridge.ChangeHealthByPercent(1);
+        campaign.Seconds(29);
+        Assert.DoesNotContain("lose Boss", campaign.Told);
+        campaign.Seconds(1.5);
+        Assert.Contains("lose Boss", campaign.Told);
+        Assert.Equal(10105, campaign.Stage);
+    }
+
+    [Fact]
+    public void WhatIsWonStaysWonAndEachWaveIsDecidedOnce()
+    {
+        using var campaign = new Campaign(folder, 10105);
+        AskForBoss(campaign);
+        var boss = ManagerModeBase.Instance!.AliveEnemies.Values.Single();
+        boss.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
+        campaign.Hero.CharacterDamageBridge.TakeDamage(new DamageTransfer(new BigNumber(UnitType.Z, 1), false, boss));
+        campaign.FellHero();
+        campaign.Seconds(1);
+        Assert.Equal(10106, campaign.Stage);
+        Assert.DoesNotContain(campaign.Told, static told => told.StartsWith("lose"));
+
+        campaign.Seconds(4);
+        campaign.Told.Clear();
+        campaign.FellHero();
+        foreach (var foe in ManagerModeBase.Instance.AliveEnemies.Values.ToArray())
+        {
+            foe.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
+        }
+
+        Assert.Equal(["lose Normal"], campaign.Told);
+        Assert.Equal(10105, campaign.Stage);
+    }
+
+    [Fact]
+    public void AnotherHeroGoesOnAsWellAsTheLastOneWas()
+    {
+        using var campaign = new Campaign(folder, 10101);
+        Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
+        campaign.Seconds(1);
+        campaign.Hero.SetImmortal(true);
+        campaign.Hero.CharacterStatsBridge.ChangeHealthByPercent(0.4f);
+        var place = campaign.Hero.Object.Position;
+        PlayerService.HeroService.OnEarnNewHero(108);
+        PlayerService.HeroService.OnEquipHero(108);
+        Assert.Equal(108, campaign.Hero.HeroId);
+        Assert.Equal(0.4f, campaign.Hero.CharacterStatsBridge.GetCurrentHealthPercent(), 0.01f);
+        Assert.Equal(place, campaign.Hero.Object.Position);
+        Assert.Equal(
+            PlayerService.PlayerStatsService.CurrentPlayerStats.GetStat(StatType.attack),
+            campaign.Hero.CharacterStatsBridge.GetCurrentAttack());
+    }
+
+    [Fact]
+    public void TheSameSeedFightsTheSameBattleWhetherAnybodyWatchesOrNot()
+    {
+        Assert.Equal(Play(isWatched: false), Play(isWatched: false));
+        Assert.Equal(Play(isWatched: false), Play(isWatched: true));
+
+        static string Play(bool isWatched)
+        {
+            using var own = new TempFolder();
+            using var campaign = new Campaign(own, 10303, isWatched);
+            campaign.Seconds(40);
+            return $"{string.Join(' ', campaign.Told)} {campaign.Hero.Object.Position} {campaign.Hero.CharacterStatsBridge.CurrentHealth}";
+        }
+    }
+
+    private static void AskForBoss(Campaign campaign)
+    {
+        campaign.Seconds(1);
+        WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
+        Assert.True(campaign.Until(
+            () => PlayerService.CampaignService.CurrentWave == -1 && ManagerModeBase.Instance!.AliveEnemies.Count == 1 &&
+                !campaign.Hero.CharacterStatsBridge.IsDead(), 10));
+    }
+}

@@ -1,0 +1,90 @@
+using Engine;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using Gameplay;
+using Gameplay.Message;
+using Gameplay.Mode;
+using PubSub;
+using Xunit;
+
+namespace Game.Tests.Modes;
+
+public sealed class ModeControllerTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly Campaign campaign;
+    private readonly List<GameplayMode> entered = [];
+
+    public ModeControllerTests()
+    {
+        campaign = new Campaign(folder);
+        campaign.Game.Templates.Register("gameplay_mode_mine", static () => new SceneObject { Components = [new Quiet()] });
+        campaign.Game.Templates.Register("gameplay_mode_world_land", static () => new SceneObject { Components = [new Broken()] });
+        WorldMessenger.Sub<EnterGameMode>(message => entered.Add(message.GameplayMode));
+        campaign.Seconds(2);
+    }
+
+    private static GameplayModeController Controller => Singleton.Of<GameplayModeController>();
+
+    public void Dispose()
+    {
+        campaign.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void AnotherModeFindsAnEmptyFieldAndTheCampaignBeginsAnew()
+    {
+        var hero = campaign.Hero;
+        var foe = ManagerModeBase.Instance!.AliveEnemies.Values.First();
+        Controller.OpenGameplayMode(GameplayMode.mine);
+        campaign.Seconds(0.1);
+        Assert.False(hero.Object.Active);
+        Assert.False(foe.Object.Active);
+        Assert.Equal(GameplayMode.mine, ManagerModeBase.Instance.GameplayMode);
+
+        Controller.OpenGameplayMode(GameplayMode.campaign);
+        campaign.Seconds(2);
+        Assert.Same(hero, campaign.Hero);
+        Assert.Equal(4, ManagerModeBase.Instance!.AliveEnemies.Count);
+    }
+
+    [Theory]
+    [InlineData(GameplayMode.world_land)]
+    [InlineData(GameplayMode.coming_soon)]
+    public void AModeThatCannotBeOpenedLeadsBackToTheCampaign(GameplayMode broken)
+    {
+        Controller.OpenGameplayMode(broken);
+        campaign.Seconds(2);
+        Assert.Equal([GameplayMode.campaign], entered);
+        Assert.True(campaign.Hero.Object.Active);
+    }
+
+    [Fact]
+    public void ModesOpenOneAfterTheOther()
+    {
+        Controller.OpenGameplayMode(GameplayMode.mine);
+        Controller.OpenGameplayMode(GameplayMode.campaign);
+        campaign.Seconds(3);
+        Assert.Equal([GameplayMode.mine, GameplayMode.campaign], entered);
+        Assert.Single(campaign.Game.Scene.Root.Children, static one => one.Get<ManagerModeBase>() is not null);
+    }
+
+    private sealed class Quiet : ManagerModeBase
+    {
+        public override GameplayMode GameplayMode => GameplayMode.mine;
+
+        public override async Task OnOpenModeAsync()
+        {
+            await base.OnOpenModeAsync();
+            await GameTask.Delay(0.05);
+        }
+    }
+
+    private sealed class Broken : ManagerModeBase
+    {
+        public override GameplayMode GameplayMode => GameplayMode.world_land;
+
+        public override Task OnOpenModeAsync() => throw new InvalidOperationException("a broken mode");
+    }
+}
