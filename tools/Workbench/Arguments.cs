@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>What stands behind a command's name: values in their order, and options such as --size 540x960.</summary>
+/// <summary>What stands behind a command's name: values in their order, and options such as --size 540x960 or --json.</summary>
 public sealed class Arguments
 {
     private readonly List<string> values = [];
@@ -17,13 +17,11 @@ public sealed class Arguments
             {
                 values.Add(words[i]);
             }
-            else if (i + 1 < words.Count)
-            {
-                options[words[i][2..]] = words[++i];
-            }
             else
             {
-                throw new UsageException($"{words[i]} needs a value.");
+                // One that stands alone, such as --json, is only there or not.
+                var hasValue = i + 1 < words.Count && !words[i + 1].StartsWith("--", StringComparison.Ordinal);
+                options[words[i][2..]] = hasValue ? words[++i] : "";
             }
         }
     }

@@ -8,6 +8,8 @@ ICommand[] commands =
     new GalleryCommand(),
     new MissingPicturesCommand(),
     new MissingTextsCommand(),
+    new FightCommand(),
+    new PlayCommand(),
     new MeasureCommand(),
     new KillSavesCommand(),
 ];

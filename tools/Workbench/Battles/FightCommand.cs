@@ -1,0 +1,49 @@
+using Engine;
+using SkiaSharp;
+
+namespace Workbench;
+
+public sealed class FightCommand : ICommand
+{
+    // The part of the canvas in which everything happens, without and with a sheet below it.
+    private static readonly SKRectI Large = new(0, 640, 1080, 1400);
+    private static readonly SKRectI Small = new(0, 330, 1080, 860);
+
+    public string Name => "fight";
+
+    public string Usage => $"OUT.png {Battlefield.Usage} [--from 0] [--seconds 4] [--count 16] [--columns 4] [--width 480] [--sheet]";
+
+    public string Help => "Draws a film strip of a real battle: so many moments of some seconds, from left to right and down.";
+
+    public int Run(Arguments arguments)
+    {
+        using var battle = new Battlefield(arguments, static (options, program) => new PictureHost(options, program));
+        var host = (PictureHost)battle.Host;
+        var area = Large;
+        if (arguments.Option("sheet") is not null)
+        {
+            area = Small;
+            host.Game.World.Camera.Frame(800, 1, 0);
+        }
+
+        host.Seconds(arguments.Number("from", 0));
+        var count = arguments.Number("count", 16);
+        var columns = Math.Min(arguments.Number("columns", 4), count);
+        var width = arguments.Number("width", 480);
+        var height = width * area.Height / area.Width;
+        using var strip = SKSurface.Create(new SKImageInfo(width * columns, height * ((count + columns - 1) / columns)));
+        for (var i = 0; i < count; i++)
+        {
+            using var moment = host.Draw();
+            var to = SKRect.Create(i % columns * width, i / columns * height, width - 4, height - 4);
+            strip.Canvas.DrawImage(moment, area, to, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            host.Seconds(arguments.Number("seconds", 4) / (double)count);
+        }
+
+        using var image = strip.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(arguments[0]);
+        png.SaveTo(file);
+        return 0;
+    }
+}
