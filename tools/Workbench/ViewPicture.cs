@@ -29,7 +29,10 @@ public sealed class ViewPicture(string key, string language, SKSizeI window)
         {
             using var picture = Run(host => Draw(host, names[i], frames));
             surface.Canvas.DrawImage(picture, i * window.Width, head, SKSamplingOptions.Default);
-            surface.Canvas.DrawText(head > 0 ? names[i] : "", (i * window.Width) + 8, head * 0.75f, SKTextAlign.Left, font, white);
+            if (head > 0)
+            {
+                surface.Canvas.DrawText(names[i], (i * window.Width) + 8, head * 0.75f, SKTextAlign.Left, font, white);
+            }
         }
 
         using var image = surface.Snapshot();

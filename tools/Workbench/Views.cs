@@ -6,7 +6,7 @@ using GameViews = ScreenNavigator.Views;
 
 namespace Workbench;
 
-/// <summary>What can be looked at and tried as a whole: the game's views in their states, and samples of single things.</summary>
+/// <summary>What can be looked at and tried: the game's views in their states, and samples of single things.</summary>
 public static class Views
 {
     private static readonly Dictionary<string, Func<Node>> Samples = new()

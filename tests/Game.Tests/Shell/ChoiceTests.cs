@@ -33,7 +33,8 @@ public sealed class ChoiceTests : IDisposable
         {
             if (tap is "+" or "-")
             {
-                stage.Tap(stage.Nodes().OfType<Picture>().Single(icon => icon.Key == (tap == "+" ? "icon_menu/plus" : "icon_menu/minus")).Center);
+                var icon = tap == "+" ? "icon_menu/plus" : "icon_menu/minus";
+                stage.Tap(stage.Nodes().OfType<Picture>().Single(picture => picture.Key == icon).Center);
             }
             else
             {

@@ -38,7 +38,8 @@ public sealed class NavigatorTests : IDisposable
         Assert.False(first.Active);
         stage.Finish(UIController.Screens.Pop());
         Assert.True(first is { Active: true, Alpha: 1 });
-        Assert.Equal("1.Initialize 2.Initialize 1.WillPushExit 1.DidPushExit 1.WillPopEnter 1.DidPopEnter 2.Destroyed", stage.Told);
+        Assert.Equal(
+            "1.Initialize 2.Initialize 1.WillPushExit 1.DidPushExit 1.WillPopEnter 1.DidPopEnter 2.Destroyed", stage.Told);
     }
 
     [Fact]

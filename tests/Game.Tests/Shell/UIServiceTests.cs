@@ -55,6 +55,15 @@ public sealed class UIServiceTests : IDisposable
     }
 
     [Fact]
+    public void No_screen_gets_lost_however_fast_they_are_asked_for()
+    {
+        _ = UIService.OpenScreenAsync((ScreenType)Stage.A);
+        _ = UIService.CloseScreenAsync();
+        stage.Finish(UIService.OpenScreenAsync((ScreenType)Stage.B));
+        Assert.Equal((1, (ScreenType)Stage.B), (UIController.Screens.Count, UIController.Screens.CurrentKey));
+    }
+
+    [Fact]
     public void A_note_that_follows_too_closely_is_left_out()
     {
         UIService.ShowToastNotification("one");

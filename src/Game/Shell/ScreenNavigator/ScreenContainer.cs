@@ -6,7 +6,8 @@ namespace ScreenNavigator;
 public sealed class ScreenContainer : WindowContainer<ScreenType, Screen>
 {
     /// <summary>Opens a screen in place of the present one, which comes back when it closes. Ends when it has come.</summary>
-    public Task Push(ScreenType type, bool playAnimation = true, params object[] args) => Open(type, playAnimation, args);
+    public Task Push(ScreenType type, bool playAnimation = true, params object[] args) =>
+        Open(type, playAnimation, args);
 
     protected override async Task Cover(Screen? window, bool playAnimation)
     {

@@ -11,7 +11,6 @@ namespace ScreenNavigator;
 /// </remarks>
 public abstract class View : Box
 {
-    /// <summary>What its opener gave: <c>Args is [ModalConfirmData data]</c>. Build may rely on it.</summary>
     /// <summary>States in which developers look at it.</summary>
     public virtual IReadOnlyList<Sample> Samples => [];
 

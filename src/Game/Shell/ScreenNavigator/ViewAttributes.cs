@@ -11,12 +11,13 @@ public abstract class ViewAttribute(Enum key, Func<View> make) : Attribute
     public Func<View> Make => make;
 
     /// <summary>
-    /// Whether it waits for its turn even when a tap asked for it too early: rewards, news and questions must not get lost.
+    /// Whether it waits for its turn even when a tap asked for it too early: rewards, news and questions must not get
+    /// lost.
     /// </summary>
     public bool Waits { get; init; }
 }
 
-/// <summary>Makes a screen known: <c>[assembly: ScreenView&lt;ScreenMainMenu&gt;(ScreenType.screen_main_menu)]</c>.</summary>
+/// <summary>Makes a screen known, like <see cref="ModalViewAttribute{T}"/>.</summary>
 public sealed class ScreenViewAttribute<T>(ScreenType key) : ViewAttribute(key, static () => new T())
     where T : Screen, new();
 
@@ -24,10 +25,10 @@ public sealed class ScreenViewAttribute<T>(ScreenType key) : ViewAttribute(key, 
 public sealed class ModalViewAttribute<T>(ModalType key) : ViewAttribute(key, static () => new T())
     where T : Modal, new();
 
-/// <summary>Makes an activity known: <c>[assembly: ActivityView&lt;ActivityStory&gt;(ActivityType.activity_story)]</c>.</summary>
+/// <summary>Makes an activity known, like <see cref="ModalViewAttribute{T}"/>.</summary>
 public sealed class ActivityViewAttribute<T>(ActivityType key) : ViewAttribute(key, static () => new T())
     where T : Activity, new();
 
-/// <summary>Makes a sheet known: <c>[assembly: SheetView&lt;SheetSkill&gt;(SheetType.sheet_skill)]</c>.</summary>
+/// <summary>Makes a sheet known, like <see cref="ModalViewAttribute{T}"/>.</summary>
 public sealed class SheetViewAttribute<T>(SheetType key) : ViewAttribute(key, static () => new T())
     where T : Sheet, new();

@@ -8,7 +8,7 @@ public abstract class ViewContainer : Box
 {
     private int moving;
 
-    /// <summary>Tells a view something. Its fault must neither keep others from hearing theirs nor stop what goes on.</summary>
+    /// <summary>Tells a view something. Its fault must not keep others from hearing theirs.</summary>
     protected static void Tell<T>(T? view, Action<T> hook)
         where T : View
     {

@@ -1,6 +1,6 @@
 namespace ScreenNavigator;
 
-/// <summary>A view that stands in a stack: others may open above it, and it comes to the top again when they close.</summary>
+/// <summary>A view in a stack: others may open above it, and it comes to the top again when they close.</summary>
 public abstract class Window : View
 {
     /// <summary>It is about to appear.</summary>

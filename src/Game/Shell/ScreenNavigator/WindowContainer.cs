@@ -39,7 +39,7 @@ public abstract class WindowContainer<TKey, TWindow> : ViewContainer
         }
     }
 
-    /// <summary>Closes all windows that stand here now, one after another from the top, as soon as nothing else moves.</summary>
+    /// <summary>Closes all windows that stand here now, one after another from the top.</summary>
     public async Task Clear()
     {
         foreach (var (_, window) in stack.ToArray().Reverse())

@@ -5,6 +5,8 @@ namespace UI;
 /// <summary>One way out of a lack: a picture in a well, what it is, what it gives, and a button.</summary>
 public sealed class OfferRow : Row
 {
+    private static readonly TextStyle Heading = TextStyle.Row with { Size = 34, Outline = 0.11f };
+
     public OfferRow(string icon, string title, string detail, Button button)
     {
         Height = 130;
@@ -15,11 +17,16 @@ public sealed class OfferRow : Row
         button.Height = 96;
         Children =
         [
-            new Box { Size = 100, Background = "ui/well", Children = [new Picture(icon) { Size = 78, Anchor = Anchor.Middle }] },
+            new Box
+            {
+                Size = 100,
+                Background = "ui/well",
+                Children = [new Picture(icon) { Size = 78, Anchor = Anchor.Middle }],
+            },
             new Column
             {
                 Grow = 1,
-                Children = [new Label(title, TextStyle.Row with { Size = 34, Outline = 0.11f }), new Label(detail, TextStyle.Soft)],
+                Children = [new Label(title, Heading), new Label(detail, TextStyle.Soft)],
             },
             button,
         ];

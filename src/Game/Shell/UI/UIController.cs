@@ -20,7 +20,11 @@ public sealed class UIController : Box
 
     private UIController()
     {
-        Children = [activitiesHub, screens, modals, activities, modalPreview, activitiesNotification, activityTutorial, activitySleepMode];
+        Children =
+        [
+            activitiesHub, screens, modals, activities, modalPreview, activitiesNotification, activityTutorial,
+            activitySleepMode,
+        ];
         Components = [new ToggleSound()];
     }
 

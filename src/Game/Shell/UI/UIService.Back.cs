@@ -7,7 +7,7 @@ namespace UI;
 
 public static partial class UIService
 {
-    /// <summary>Goes one step back, as Escape and back keys ask for. Whoever hears the key calls this once for each press.</summary>
+    /// <summary>Goes one step back. Whoever hears Escape or a back key calls this once for each press.</summary>
     public static async Task OnAndroidBackButtonTrigger()
     {
         if (UIController.ActivityTutorial.Count > 0 ||

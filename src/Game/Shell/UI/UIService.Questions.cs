@@ -29,7 +29,8 @@ public static partial class UIService
     /// <summary>Asks about something that cannot be undone, like <see cref="OpenModalPopupConfirm"/>.</summary>
     public static Task OpenModalPopupWarning(Action? onClickYes, string content, Action? onClickCancel = null,
         bool playAnimation = true, bool haveNoButton = true, bool reverseButton = false) => Ask(
-        ModalType.modal_pop_up_warning, onClickYes, content, "", "", onClickCancel, playAnimation, haveNoButton, reverseButton);
+        ModalType.modal_pop_up_warning, onClickYes, content, "", "", onClickCancel, playAnimation, haveNoButton,
+        reverseButton);
 
     /// <summary>Lets the player choose how often something is done at once.</summary>
     /// <param name="onSweep">Called with the number, if it is not 0, once the question has gone.</param>

@@ -50,5 +50,6 @@ public static partial class UIService
 
     /// <summary>Shows what became of things that were fused or enhanced. Only its button closes it.</summary>
     public static void ShowFuseEnhanceModal(params object[] args) =>
-        OpenModalAsync(ModalType.modal_fuse_enhance, closeWhenClickOnBackDrop: false, backDropAlpha: Dark, args: args).Forget();
+        OpenModalAsync(
+            ModalType.modal_fuse_enhance, closeWhenClickOnBackDrop: false, backDropAlpha: Dark, args: args).Forget();
 }

@@ -8,8 +8,8 @@ namespace UI;
 
 /// <summary>Opens and closes every view of the game.</summary>
 /// <remarks>
-/// What is awaited ends when the view has come or gone; without animation that is when the call returns. A view that cannot
-/// be made costs a note to the player and nothing else.
+/// What is awaited ends when the view has come or gone; without animation that is when the call returns. A view that
+/// cannot be made costs a note to the player and nothing else.
 /// </remarks>
 public static partial class UIService
 {
@@ -29,19 +29,24 @@ public static partial class UIService
         return UIController.Screens.Current as ScreenMainMenu;
     }
 
-    /// <summary>Opens a screen in place of the present one.</summary>
+    /// <summary>Opens a screen in place of the present one, after those that are asked for already.</summary>
     public static async Task OpenScreenAsync(ScreenType screenType, bool playAnimation = true, params object[] args)
     {
+        await UIController.Screens.Settled();
         await UIController.Screens.Push(screenType, playAnimation, args);
         WorldMessenger.Pub<TutorialScope, TutorialScreenOpen>(new TutorialScreenOpen(screenType));
     }
 
     /// <summary>Closes the present screen; the one before comes back.</summary>
-    public static Task CloseScreenAsync(bool playAnimation = true) => UIController.Screens.Pop(playAnimation);
+    public static async Task CloseScreenAsync(bool playAnimation = true)
+    {
+        await UIController.Screens.Settled();
+        await UIController.Screens.Pop(playAnimation);
+    }
 
-    /// <summary>Opens a modal. While another one comes or goes it waits; only a tap that came too early opens nothing.</summary>
-    public static Task OpenModalAsync(ModalType modalType, bool playAnimation = true, bool closeWhenClickOnBackDrop = true,
-        float backDropAlpha = Dim, params object[] args) => OpenModalIn(
+    /// <summary>Opens a modal. While another one comes or goes it waits; a tap that came too early opens nothing.</summary>
+    public static Task OpenModalAsync(ModalType modalType, bool playAnimation = true,
+        bool closeWhenClickOnBackDrop = true, float backDropAlpha = Dim, params object[] args) => OpenModalIn(
         UIController.Modals, modalType, playAnimation, closeWhenClickOnBackDrop, backDropAlpha, args);
 
     /// <summary>Closes the uppermost modal, unless another one comes or goes right now.</summary>
@@ -95,7 +100,7 @@ public static partial class UIService
         UIController.ActivitySleepMode.Hide(ActivityType.activity_sleep_mode, playAnimation: false).Forget();
 
     private static Task OpenBanner(ActivityType type) =>
-        IsInMainMenu && UIController.Modals.Count == 0 && UIController.Activities.Count == 0
+        IsInMainMenu && UIController.Modals is { Count: 0, IsInTransition: false } && UIController.Activities.Count == 0
             ? OpenActivityAsync(type)
             : Task.CompletedTask;
 

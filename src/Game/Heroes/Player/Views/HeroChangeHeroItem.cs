@@ -16,11 +16,11 @@ public sealed class HeroChangeHeroItem : BaseButtonUI
     private const float Side = 196;
     private static readonly Tint Pale = new(new SKColor(0xFF9A92CC));
 
-    private readonly Box selecting = new() { Floats = true, Anchor = Anchor.Fill, Margin = -9, Corner = 38, Fill = SKColors.White };
-    private readonly Picture border = new() { Floats = true, Anchor = Anchor.Fill, Fit = PictureFit.Stretch };
+    private readonly Box selecting = Over(new Box { Margin = -9, Corner = 38, Fill = SKColors.White }, Anchor.Fill);
+    private readonly Picture border = Over(new Picture { Fit = PictureFit.Stretch }, Anchor.Fill);
     private readonly Picture icon = new() { Size = Side * 0.78f };
-    private readonly Picture rarity = new() { Size = 54, Floats = true, Anchor = Anchor.TopLeft, Offset = new Vector2(6, 6) };
-    private readonly Picture equip = new("icon_menu/check") { Size = 50, Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(2, 0) };
+    private readonly Picture rarity = Over(new Picture { Size = 54, Offset = new Vector2(6, 6) }, Anchor.TopLeft);
+    private readonly Picture equip = Over(new Picture("icon_menu/check") { Size = 50 }, Anchor.TopRight);
     private readonly Label level = new(TextStyle.Row with { Size = 27, Outline = 0.14f })
     {
         Floats = true,
@@ -78,6 +78,14 @@ public sealed class HeroChangeHeroItem : BaseButtonUI
                 ShowLevel(PlayerService.HeroService.GetHeroLevel(id));
             }
         });
+    }
+
+    private static T Over<T>(T node, Anchor anchor)
+        where T : Node
+    {
+        node.Floats = true;
+        node.Anchor = anchor;
+        return node;
     }
 
     private void ShowLevel(int value) =>

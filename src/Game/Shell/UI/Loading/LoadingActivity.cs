@@ -31,7 +31,11 @@ public sealed class LoadingActivity : Activity
             {
                 Gap = 24,
                 Anchor = Anchor.Middle,
-                Children = [coin, new Label(Text(LocalizeConstant.LOADING_DATA), TextStyle.Title) { Align = TextAlign.Center }],
+                Children =
+                [
+                    coin,
+                    new Label(Text(LocalizeConstant.LOADING_DATA), TextStyle.Title) { Align = TextAlign.Center },
+                ],
             },
         ],
     };

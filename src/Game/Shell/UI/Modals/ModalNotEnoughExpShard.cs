@@ -14,7 +14,7 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>Tells a player without hero shards where there are more. Whoever opened it hears when an ad has given some.</summary>
+/// <summary>Tells a player without hero shards where there are more. The opener hears when an ad has given some.</summary>
 public sealed class ModalNotEnoughExpShard : Modal
 {
     private static readonly SKColor Blue = new(0xB055ADF6);
@@ -29,7 +29,8 @@ public sealed class ModalNotEnoughExpShard : Modal
     {
         var canWatch = PlayerService.MoneyService.GetMoney(MoneyType.exp_shard).GetValueInInteger() < 1 &&
             PlayerService.HeroService.CanWatchAd();
-        var watchAdBtn = new AdsButtonUI(ButtonLook.Green, Text(canWatch ? LocalizeConstant.WATCH : LocalizeConstant.SOLD_OUT))
+        var watch = Text(canWatch ? LocalizeConstant.WATCH : LocalizeConstant.SOLD_OUT);
+        var watchAdBtn = new AdsButtonUI(ButtonLook.Green, watch)
         {
             Interactable = canWatch,
             Clicked = OnClickedWatchAd,

@@ -10,7 +10,7 @@ using UI;
 
 namespace UI;
 
-/// <summary>Asks the player something. Whoever asked hears one answer, once it has closed; closing it otherwise is a no.</summary>
+/// <summary>Asks the player something. The one answer comes when it has closed; to close it otherwise is a no.</summary>
 public sealed class ModalPopUpConfirm : Modal
 {
     private static readonly SKColor Alarm = new(0xB0F04E58);
@@ -55,7 +55,12 @@ public sealed class ModalPopUpConfirm : Modal
                     Margin = (24, 0),
                     MinHeight = IsWarning ? 150 : 210,
                 },
-                new Row { Gap = 30, Align = Anchor.Middle, Children = data is { ReverseButton: true } ? [yes, no] : [no, yes] },
+                new Row
+                {
+                    Gap = 30,
+                    Align = Anchor.Middle,
+                    Children = data is { ReverseButton: true } ? [yes, no] : [no, yes],
+                },
             ],
         };
     }

@@ -14,6 +14,8 @@ namespace UI;
 /// <summary>Lets the player choose another hero than the one chosen so far.</summary>
 public sealed class ModalSwapHero : Modal
 {
+    private static readonly Tint Warm = new(new SKColor(0x60FFF0C0));
+
     private readonly List<HeroChangeHeroItem> allItems = [];
     private readonly Picture holder = new() { Fit = PictureFit.Stretch, Anchor = Anchor.Fill };
     private readonly FigureView heroBanner = new() { Height = 430, Anchor = Anchor.Bottom, Margin = (0, 0, 0, 16) };
@@ -61,7 +63,7 @@ public sealed class ModalSwapHero : Modal
                     Height = 465,
                     Clips = true,
                     Corner = 30,
-                    Children = [holder, new Rays("ui/beam") { Tint = new Tint(new SKColor(0x60FFF0C0)), Stretch = 1.2f }, heroBanner, heroRarity],
+                    Children = [holder, new Rays("ui/beam") { Tint = Warm, Stretch = 1.2f }, heroBanner, heroRarity],
                 },
                 heroNameTxt,
                 new Row { Wraps = true, Gap = 22, Align = Anchor.Top, Margin = (0, 0, 0, 20), Children = allItems },

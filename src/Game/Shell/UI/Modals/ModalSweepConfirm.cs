@@ -63,7 +63,14 @@ public sealed class ModalSweepConfirm : Modal
             [
                 new Label(asked.Description, TextStyle.Body with { Size = 36 }) { Align = TextAlign.Center, Wraps = true },
                 new Row { Gap = 46, Anchor = Anchor.Middle, Children = [item, Ads(asked.SweepAdQuantity)] },
-                new Row { Height = 148, Background = "ui/well", Padding = 22, Gap = 20, Children = [.. lower, numberUseTxt, .. higher] },
+                new Row
+                {
+                    Height = 148,
+                    Background = "ui/well",
+                    Padding = 22,
+                    Gap = 20,
+                    Children = [.. lower, numberUseTxt, .. higher],
+                },
                 new BaseButtonUI(ButtonLook.Green, asked.SweepButtonName)
                 {
                     Width = 536,

@@ -9,7 +9,15 @@ public sealed class Banner : Box
 {
     private static readonly SKColor Ink = new(0xFF1B1236);
     private static readonly SKColor Cream = new(0xFFFFFDF0);
-    private static readonly TextStyle Shadow = new() { Size = 150, Heavy = true, Color = Ink, Outline = 0.25f, LineHeight = 1.2f };
+    private static readonly TextStyle Shadow = new()
+    {
+        Size = 150,
+        Heavy = true,
+        Color = Ink,
+        Outline = 0.25f,
+        LineHeight = 1.2f,
+    };
+
     private static readonly TextStyle Gold = Shadow with
     {
         Color = new SKColor(0xFFFFF0A8),

@@ -6,8 +6,9 @@ namespace UI;
 /// <summary>The frame of a result, as large as the window: turning light, a big word, and room for what was won.</summary>
 public class ResultPanel : Box
 {
-    private readonly Label close = new(LocalizeService.GetLocalizedString(LocalizeConstant.TAP_TO_CLOSE), TextStyle.Body with { Size = 34 })
+    private readonly Label close = new(TextStyle.Body with { Size = 34 })
     {
+        Text = LocalizeService.GetLocalizedString(LocalizeConstant.TAP_TO_CLOSE),
         Align = TextAlign.Center,
         Anchor = Anchor.Bottom,
         Margin = (40, 0, 40, 116),

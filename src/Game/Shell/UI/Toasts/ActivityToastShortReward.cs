@@ -21,7 +21,8 @@ public sealed class ActivityToastShortReward : Activity
         {
             Prepare = static () =>
             {
-                UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward, playAnimation: false).Forget();
+                UIController.ActivitiesNotification
+                    .Show(ActivityType.activity_toast_short_reward, playAnimation: false).Forget();
                 UIService.ShowReward(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 150));
             },
         },

@@ -8,7 +8,13 @@ namespace UI;
 public sealed class ToastPowerItemUI : Row
 {
     private static readonly TextStyle Now = TextStyle.Title with { Color = new SKColor(0xFFFFD35A) };
-    private static readonly TextStyle Gain = TextStyle.Row with { Size = 36, Color = new SKColor(255, 235, 4), Outline = 0.11f };
+    private static readonly TextStyle Gain = TextStyle.Row with
+    {
+        Size = 36,
+        Color = new SKColor(255, 235, 4),
+        Outline = 0.11f,
+    };
+
     private static readonly TextStyle Loss = Gain with { Color = new SKColor(255, 0, 0) };
 
     private readonly NumberLabel power = new(Now);

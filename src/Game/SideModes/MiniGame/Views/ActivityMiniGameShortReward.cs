@@ -20,7 +20,8 @@ public sealed class ActivityMiniGameShortReward : Activity
         {
             Prepare = static () =>
             {
-                UIController.ActivitiesNotification.Show(ActivityType.activity_mini_game_short_reward, playAnimation: false).Forget();
+                UIController.ActivitiesNotification
+                    .Show(ActivityType.activity_mini_game_short_reward, playAnimation: false).Forget();
                 UIService.ShowMiniGameRewards(
                 [
                     new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20),
