@@ -34,15 +34,24 @@ public sealed unsafe class WindowHost : IDisposable
     private WindowHost(GameOptions gameOptions, WindowOptions options)
     {
         this.options = options;
-        Start(options.Title);
-        game = new Game(gameOptions);
-        XServer.Watch(game.Dispose);
-        place = WindowPlace.Choose(game.Preferences[PlaceKey], Screens());
-        screen = Open(options.Title, place, out window);
-        game.Device = new WindowDevice(window);
-        painter = new FramePainter(game);
-        input = new WindowInput(game, window);
-        Fit();
+        try
+        {
+            Start(options.Title);
+            game = new Game(gameOptions);
+            XServer.Watch(game.Dispose);
+            place = WindowPlace.Choose(game.Preferences[PlaceKey], Screens());
+            screen = Open(options.Title, place, out window);
+            game.Device = new WindowDevice(window);
+            painter = new FramePainter(game);
+            input = new WindowInput(game, window);
+            Fit();
+        }
+        catch
+        {
+            game?.Dispose();
+            SDL_Quit();
+            throw;
+        }
     }
 
     /// <summary>Opens the window, builds the game into it, and returns when it has been closed.</summary>

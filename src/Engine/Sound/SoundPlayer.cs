@@ -184,6 +184,11 @@ internal sealed class SoundPlayer : IDisposable
         {
             device.Close();
         }
+        else
+        {
+            // Ready before the first sound, which would come late otherwise.
+            device.IsOpen();
+        }
 
         var rest = Timeout.Infinite;
         foreach (var voice in voices)

@@ -23,6 +23,7 @@ public sealed class SoundTests : IDisposable
     public void Dispose()
     {
         sound.Dispose();
+        SDL3.SDL_ResetHint(SDL3.SDL_HINT_AUDIO_DRIVER);
         Directory.Delete(folder, true);
     }
 
