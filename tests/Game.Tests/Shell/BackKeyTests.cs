@@ -1,6 +1,7 @@
 using Direction.Message;
 using Engine;
 using Gameplay;
+using Gameplay.Message;
 using Gameplay.Mode;
 using PubSub;
 using ScreenNavigator;
@@ -79,6 +80,16 @@ public sealed class BackKeyTests : IDisposable
         }
     }
 
+    [Fact]
+    public void From_the_lands_it_leads_home()
+    {
+        stage.Game.Scene.Root.Add(new SceneObject()).Add(new Lands());
+        GameplayMode? entered = null;
+        WorldMessenger.Sub<EnterGameMode>(mode => entered = mode.GameplayMode);
+        Press();
+        Assert.Equal(GameplayMode.campaign, entered);
+    }
+
     private (int Activities, int Modals) Press()
     {
         stage.Finish(UIService.OnAndroidBackButtonTrigger());
@@ -89,5 +100,10 @@ public sealed class BackKeyTests : IDisposable
     private sealed class Campaign : ManagerModeBase
     {
         public override GameplayMode GameplayMode => GameplayMode.campaign;
+    }
+
+    private sealed class Lands : ManagerModeBase
+    {
+        public override GameplayMode GameplayMode => GameplayMode.world_land;
     }
 }

@@ -6,15 +6,8 @@ using UI;
 
 namespace UI;
 
-/// <summary>The screen on which the player is at home.</summary>
+/// <summary>The screen on which the player is at home. The battle is seen through it.</summary>
 public sealed class ScreenMainMenu : Screen
 {
-    protected override Node Build() => new Box
-    {
-        Children =
-        [
-            new Picture("backgrounds/bg2") { Anchor = Anchor.FillTop, Height = 976, Fit = PictureFit.Cover },
-            new FigureView("heroes/hero_101") { Height = 340, Anchor = Anchor.Top, Margin = (0, 500, 0, 0) },
-        ],
-    };
+    protected override Node Build() => new Box();
 }

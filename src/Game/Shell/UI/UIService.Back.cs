@@ -1,4 +1,5 @@
 using Direction.Message;
+using Foundation.Singletons;
 using Gameplay;
 using Gameplay.Mode;
 using PubSub;
@@ -34,6 +35,10 @@ public static partial class UIService
         else if (ManagerModeBase.Instance?.GameplayMode == GameplayMode.campaign)
         {
             WorldMessenger.Pub(default(CloseMainMenu));
+        }
+        else if (ManagerModeBase.Instance?.GameplayMode == GameplayMode.world_land)
+        {
+            await Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign);
         }
     }
 }
