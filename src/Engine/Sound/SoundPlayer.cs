@@ -15,6 +15,7 @@ internal sealed class SoundPlayer : IDisposable
     private readonly Thread thread;
     private readonly float[] volumes = new float[3];
     private readonly List<SoundVoice> voices = [];
+    private readonly List<int> decoding = [];
     private readonly SoundDevice device;
     private List<SoundCommand> posted = [];
     private List<SoundCommand> taken = [];
@@ -93,10 +94,13 @@ internal sealed class SoundPlayer : IDisposable
                 case SoundAction.Play:
                     Play(command);
                     break;
+                case SoundAction.Decoded when decoding.Remove(command.Id):
+                    Play(command);
+                    break;
                 case SoundAction.Volume:
                     volumes[(int)command.Group] = command.Volume;
                     break;
-                default:
+                case SoundAction.Stop or SoundAction.StopAll:
                     Stop(command);
                     break;
             }
@@ -135,7 +139,8 @@ internal sealed class SoundPlayer : IDisposable
         var clip = command.Clip!;
         if (clip.Samples is null)
         {
-            DecodeFirst(command);
+            decoding.Add(command.Id);
+            Decode(command);
             return;
         }
 
@@ -150,7 +155,8 @@ internal sealed class SoundPlayer : IDisposable
             }
         }
 
-        if (clip.Samples.Length > 0 && same < MostOfOneClip && voices.Count < MostVoices)
+        if (clip.Samples.Length > 0 && same < MostOfOneClip &&
+            (voices.Count < MostVoices || command.Group == SoundGroup.Interface))
         {
             var voice = new SoundVoice(command.Id, clip, command.Group, now);
             voice.Connect(device.Id, volumes[(int)command.Group]);
@@ -159,17 +165,19 @@ internal sealed class SoundPlayer : IDisposable
     }
 
     // The command comes back when the clip is ready, so that nothing else waits for it.
-    private void DecodeFirst(SoundCommand command) => Task.Run(() =>
+    private void Decode(SoundCommand command) => Task.Run(() =>
     {
         command.Clip!.Decode();
-        Post(command);
+        Post(command with { Action = SoundAction.Decoded });
     });
 
     private void Stop(in SoundCommand command)
     {
+        var (isAll, id) = (command.Action == SoundAction.StopAll, command.Id);
+        decoding.RemoveAll(waiting => isAll || waiting == id);
         foreach (var voice in voices)
         {
-            if (command.Action == SoundAction.StopAll || voice.Id == command.Id)
+            if (isAll || voice.Id == id)
             {
                 // Never at once: a wave that is cut clicks.
                 voice.Fade(false, voice.Group == SoundGroup.Music ? CrossFade : 0.03f);

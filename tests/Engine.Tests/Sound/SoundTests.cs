@@ -86,6 +86,13 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void What_was_stopped_at_once_is_never_heard()
+    {
+        var heard = Listen(0.5, () => sound.Stop(sound.PlayInterfaceSound(sound.Find("timer"))));
+        Assert.Equal(0, Loudest(heard));
+    }
+
+    [Fact]
     public void No_clip_and_no_device_play_nothing()
     {
         Assert.Null(sound.Find("no_such_sound"));
