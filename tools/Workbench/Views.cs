@@ -42,12 +42,18 @@ public static class Views
             return;
         }
 
-        Game.Current.Interface.Add(new WindowArea
+        // Screens bring their own world.
+        var view = Find(key)!;
+        if (view is not ScreenType)
         {
-            Children = [new Picture("backgrounds/bg2") { Anchor = Anchor.FillTop, Height = 976, Fit = PictureFit.Cover }],
-        }, 0);
+            Game.Current.Interface.Add(new WindowArea
+            {
+                Children = [new Picture("backgrounds/bg2") { Anchor = Anchor.FillTop, Height = 976, Fit = PictureFit.Cover }],
+            }, 0);
+        }
+
         state.Prepare?.Invoke();
-        Open(Find(key)!, state.Arguments).Forget();
+        Open(view, state.Arguments).Forget();
     }
 
     private static Enum? Find(string key) => GameViews.Keys.FirstOrDefault(view => view.ToString() == key);

@@ -93,6 +93,9 @@ public class Button : Row
         }
     }
 
+    /// <summary>Ends the clicks of a finger that still holds it down.</summary>
+    public void StopHolding() => untilRepeat = float.PositiveInfinity;
+
     /// <summary>Shakes it, to say no.</summary>
     public void Refuse()
     {

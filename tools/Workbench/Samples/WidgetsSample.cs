@@ -229,7 +229,7 @@ public sealed class WidgetsSample : Box
             ],
         };
 
-        void Open(ButtonHeroTabUI opened)
+        void Open(ButtonSheetUI opened)
         {
             foreach (var tab in tabs)
             {
@@ -250,7 +250,7 @@ public sealed class WidgetsSample : Box
         })
         {
             var button = menu.Add(new MenuButtonUI(sheet, "icon_menu/" + icon, Text("feature_name_" + name)) { Grow = 1 });
-            togglers.Add(new ActivableToggler(button, new ActivableSpriteUI(button, "ui/bottom_menu_on", "")));
+            togglers.Add(new ActivableToggler(button, button));
         }
 
         new ActivableToggleGroupMainMenu(menu, togglers).OnClick(togglers[1]);

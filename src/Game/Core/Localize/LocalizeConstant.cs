@@ -1,7 +1,7 @@
 namespace Localize;
 
 /// <summary>The keys of texts that code asks for by name. {0} and {1} stand for ids and names.</summary>
-public static class LocalizeConstant
+public static partial class LocalizeConstant
 {
     public const string LV_X = "lv_x";
     public const string LEVEL_X = "level_x";

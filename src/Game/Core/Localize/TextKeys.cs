@@ -14,6 +14,7 @@ using Pet;
 using QuestBase;
 using Resource;
 using Trait;
+using UI;
 using UnlockFeature;
 using Utils;
 using WorldLand;
@@ -64,6 +65,7 @@ public static class TextKeys
         .. Numbers<RarityEnum>("zodiac_star_random_{0}"),
         .. Range(1, 12, LocalizeConstant.LAND_ID_X),
         .. Range(1, 12, LocalizeConstant.LAND_ID_DES_X),
+        .. Names<ExpeditionType>(LocalizeConstant.EXPEDITION_DES_X),
         .. Names<WorldLandClass>(),
         .. Names<MiniGameRoomType>(LocalizeConstant.MINI_GAME_ROOM),
         .. Numbers<MiniGameChestType>("mini_game_chest_{0}"),

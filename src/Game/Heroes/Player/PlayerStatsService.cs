@@ -223,9 +223,10 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         ];
 
         var stats = new Stats();
-        foreach (var (type, start) in heroConfigData.GetHeroBaseStats(PlayerService.HeroService.GetHeroUsing()).Stats.AllStats)
+        var start = heroConfigData.GetHeroBaseStats(PlayerService.HeroService.GetHeroUsing()).Stats;
+        foreach (var type in Order)
         {
-            var trained = start + (heroConfigData.GetStatAddPerLevel(type) * (GetStatLevel(type) - 1));
+            var trained = start.GetStat(type) + (heroConfigData.GetStatAddPerLevel(type) * (GetStatLevel(type) - 1));
             var value = bases[(int)type].Apply(trained);
             var all = default(EffectSums);
             foreach (var round in rounds)

@@ -2,13 +2,12 @@ using Engine;
 using FirebaseBackend;
 using Foundation.Singletons;
 using Platform;
-using PlayerData;
 
 namespace ServerAdminDatabase;
 
 /// <summary>Reads one document of the makers, once.</summary>
 public sealed class LoadService<T>(string documentName)
-    where T : class, ISaved, new()
+    where T : class, IFirestoreDeserialize, new()
 {
     private T? snapshot;
 
@@ -36,7 +35,8 @@ public sealed class LoadService<T>(string documentName)
             switch (answer.Answer)
             {
                 case CloudAnswer.Found:
-                    var document = SavedFields.Read<T>(answer.Document);
+                    var document = new T();
+                    document.Deserialize(answer.Document);
                     Log.Info($"[LOAD FROM SERVER_ADMIN] {typeof(T).Name} ID = {documentName} FOUND");
                     return document;
                 case CloudAnswer.Failed:

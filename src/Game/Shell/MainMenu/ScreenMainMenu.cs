@@ -1,13 +1,338 @@
+using Base;
+using Direction.Message;
 using Engine;
+using Foundation.Singletons;
+using Gameplay;
+using Localize;
+using Messengers;
+using Money;
+using Notification;
+using PlayerData;
+using PubSub;
+using PubSub.Scope;
+using Quest.Message;
+using Resource;
 using ScreenNavigator;
+using Tracking;
+using Tutorial;
+using Tutorial.Message;
 using UI;
+using UI.Message;
+using UnlockFeature;
+using UnlockFeature.Message;
+using Utils;
 
 [assembly: ScreenView<ScreenMainMenu>(ScreenType.screen_main_menu)]
 
 namespace UI;
 
-/// <summary>The screen on which the player is at home. The battle is seen through it.</summary>
+/// <summary>The screen on which the player is at home: the battle, and around it the way to everything else.</summary>
 public sealed class ScreenMainMenu : Screen
 {
-    protected override Node Build() => new Box();
+    private const float IDLE_TIME_CHECK = 10;
+    private const int QUEST_EVENT_PACKS = 57;
+    private const float HintTime = 5;
+
+    // Where the ground lies, and how large the picture is, without and with something open below it.
+    private static readonly (float Ground, float Size) Wide = (1308, 1.45f);
+    private static readonly (float Ground, float Size) Narrow = (556, 1);
+    private const float FrameTime = 0.25f;
+
+    private readonly ActivityContainer activityContainer = new();
+    private readonly SheetMainMenuController sheetMainMenuController = new();
+    private readonly EnhanceStatsManager enhanceStatsManager = new();
+    private readonly FoldoutSettingContainer foldoutSettingContainer = new();
+    private readonly TutorialHand handTutorial = new();
+    private readonly Box sideButtons;
+    private readonly Box objectTurnOff;
+    private readonly Node tutCommunity = Hint(LocalizeConstant.HINT_COMMUNITY, 140);
+    private readonly Node toastFightBoss = Hint(LocalizeConstant.HINT_FIGHT_BOSS, 330);
+    private readonly Node fightBossBtn = new() { Width = 240, Height = 80, Anchor = Anchor.Top, Margin = (0, 152, 0, 0) };
+
+    private readonly SideButtonUI idleRewardBtn = new(
+        ModalType.modal_idle_rewards, FeatureType.idle_reward, "idle_reward", LocalizeConstant.MENU_IDLE_REWARD);
+
+    private readonly SideButtonUI rouletteBtn = new(
+        ModalType.modal_roulette, FeatureType.roulette, "roulette", "feature_name_roulette", NotificationType.roulette);
+
+    private readonly SideButtonUI battlePassBtn = new(
+        ModalType.modal_battle_pass, FeatureType.battle_pass, "battle_pass", LocalizeConstant.MENU_BATTLE_PASS,
+        NotificationType.event_battle_pass);
+
+    private readonly SideButtonUI membershipBtn = new(
+        ModalType.modal_membership, FeatureType.membership, "membership", LocalizeConstant.MENU_MEMBERSHIP);
+
+    private readonly SideButtonUI firstAdBtn = new(
+        ActivityType.activity_first_ad_bonus, FeatureType.none, "first_ad_bonus", LocalizeConstant.MENU_FIRST_AD_BONUS,
+        NotificationType.first_ad_bonus);
+
+    private readonly SideButtonUI itemLinkingBtn = new(
+        ModalType.modal_linking, FeatureType.item_linking, "item_linking", "feature_name_item_linking",
+        NotificationType.item_linking);
+
+    private readonly SideButtonUI dailyQuestBtn = new(
+        ModalType.modal_daily_quest, FeatureType.daily_quest, "daily_quest", LocalizeConstant.MENU_DAILY_QUEST,
+        NotificationType.daily_quest);
+
+    private readonly SideButtonUI diaryBtn = new(
+        ModalType.modal_diary, FeatureType.diary, "diary", "feature_name_diary", NotificationType.diary);
+
+    private readonly SideButtonUI eventsBtn = new(
+        ModalType.modal_events, FeatureType.events, "events", "feature_name_events", NotificationType.events);
+
+    // Each day has its greetings once.
+    private int day = 1;
+    private int dayGreeted;
+    private bool isGreeting;
+
+    public ScreenMainMenu()
+    {
+        // What comes and goes stands last, so that nothing else moves.
+        sideButtons = new Box
+        {
+            Children =
+            [
+                Side(Anchor.TopLeft, rouletteBtn, battlePassBtn, membershipBtn, firstAdBtn, idleRewardBtn),
+                Side(Anchor.TopRight, dailyQuestBtn, itemLinkingBtn, eventsBtn, diaryBtn),
+            ],
+        };
+        objectTurnOff = new Box { Children = [sideButtons, foldoutSettingContainer] };
+        idleRewardBtn.Clicked = Open(ModalType.modal_idle_rewards, FirebaseButtonClickTracker.LogMainMenuIdleReward);
+        rouletteBtn.Clicked = Open(ModalType.modal_roulette, FirebaseButtonClickTracker.LogMainMenuRoulette);
+        battlePassBtn.Clicked = Open(ModalType.modal_battle_pass, FirebaseButtonClickTracker.LogMainMenuBattlePass);
+        membershipBtn.Clicked = Open(ModalType.modal_membership, FirebaseButtonClickTracker.LogMainMenuMembership);
+        firstAdBtn.Clicked = OnClickedFirstAdBtn;
+        itemLinkingBtn.Clicked = Open(ModalType.modal_linking, FirebaseButtonClickTracker.LogMainMenuItemLinking);
+        dailyQuestBtn.Clicked = Open(ModalType.modal_daily_quest, FirebaseButtonClickTracker.LogMainMenuDailyQuest);
+        diaryBtn.Clicked = Open(ModalType.modal_diary, FirebaseButtonClickTracker.LogMainMenuDiary);
+        eventsBtn.Clicked = OnClickEvents;
+    }
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("home") { Prepare = Enrich, Seconds = 4 },
+        new("training") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToEnhanceMessage(-1))), Seconds = 4 },
+        new("hero") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero))), Seconds = 4 },
+    ];
+
+    public override void Initialize(object[] args)
+    {
+        sheetMainMenuController.Initialize();
+        Show(UIController.ActivitiesHub, ActivityType.activity_hub_main_menu);
+        Show(activityContainer, ActivityType.activity_movable_ads, false);
+        Show(UIController.ActivitiesNotification, ActivityType.activity_toast_power);
+        Show(UIController.ActivitiesHub, ActivityType.activity_gold_drop);
+        RegisterPubSub();
+        enhanceStatsManager.Toggled = () => FrameBattle(FrameTime);
+        enhanceStatsManager.Initialize();
+    }
+
+    /// <summary>Greets the player with all that is due, one after another, once a day.</summary>
+    /// <param name="timeDelay">The milliseconds before the first.</param>
+    public async Task CheckShowPopup(int timeDelay)
+    {
+        if (isGreeting || dayGreeted == day || !Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop))
+        {
+            return;
+        }
+
+        isGreeting = true;
+        try
+        {
+            var greeted = day;
+            await GameTask.Delay(timeDelay / 1000.0, Lifetime);
+            foreach (var popup in StartPopups.All)
+            {
+                await popup.CheckShow();
+            }
+
+            dayGreeted = greeted;
+        }
+        finally
+        {
+            isGreeting = false;
+        }
+    }
+
+    /// <summary>Points at the button of a feature that has opened here.</summary>
+    public void ShowTutorialOpenEvent(FeatureType featureType)
+    {
+        if (featureType == FeatureType.events)
+        {
+            handTutorial.PointAt(eventsBtn, TutorialHandDirection.right_up, afterFrames: 2);
+        }
+    }
+
+    public void HideTutorialHand() => handTutorial.Hide();
+
+    /// <summary>Points at the challenge to the boss that the player has lost to.</summary>
+    public void ShowTutFightBoss()
+    {
+        handTutorial.PointAt(fightBossBtn, TutorialHandDirection.right_up);
+        toastFightBoss.Active = true;
+    }
+
+    public void HideTutFightBoss()
+    {
+        handTutorial.Hide();
+        toastFightBoss.Active = false;
+    }
+
+    protected override Node Build() => new Box
+    {
+        Children =
+        [
+            activityContainer, objectTurnOff, fightBossBtn, enhanceStatsManager, sheetMainMenuController,
+            tutCommunity, toastFightBoss, handTutorial,
+        ],
+    };
+
+    protected override void Enabled()
+    {
+        FrameBattle(0);
+        CheckIdleReward();
+    }
+
+    // A dungeon takes all the room.
+    protected override void Disabled() => Game.World.Camera.Frame(Wide.Ground, Wide.Size, 0);
+
+    private static void Enrich()
+    {
+        PlayerService.MoneyService.SetMoney(MoneyType.gold, new BigNumber(UnitType.A, 128.4));
+        PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.A, 3.26));
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
+    }
+
+    private static void Later(Action act)
+    {
+        Enrich();
+        Game.Scene.Root.After(0.1, act);
+    }
+
+    private static Action Open(ModalType modal, Action report) => () =>
+    {
+        UIService.OpenModalAsync(modal).Forget();
+        report();
+    };
+
+    private static void Show(ActivityContainer container, ActivityType type, params object[] args)
+    {
+        if (Views.Find(type) is not null)
+        {
+            container.Show(type, playAnimation: false, args).Forget();
+        }
+    }
+
+    private static Column Side(Anchor corner, params SideButtonUI[] buttons) => new()
+    {
+        Anchor = corner,
+        Margin = (24, 226, 24, 0),
+        Children = buttons,
+    };
+
+    private static Box Hint(string key, float top) => new()
+    {
+        Active = false,
+        MinHeight = 76,
+        MaxWidth = 860,
+        Padding = (40, 10),
+        Background = "ui/toast",
+        Anchor = Anchor.Top,
+        Margin = (0, top, 0, 0),
+        Children = [new Label(LocalizeService.GetLocalizedString(key), TextStyle.Row) { Align = TextAlign.Center }],
+    };
+
+    private static void OnClickedFirstAdBtn()
+    {
+        FirebaseButtonClickTracker.LogButtonClick("main_menu", "hero_ads");
+        UIService.OpenActivityAsync(ActivityType.activity_first_ad_bonus, playAnimation: false).Forget();
+    }
+
+    private static void OnClickEvents()
+    {
+        if (!UtilityGame.CheckInternetConnection())
+        {
+            UIService.ShowLogicCodePopup(LogicCode.NEED_CONNECT_INTERNET);
+            return;
+        }
+
+        UIService.OpenModalAsync(ModalType.modal_events).Forget();
+        FirebaseButtonClickTracker.LogMainMenuEvents();
+        WorldMessenger.Pub<TutorialScope, MainMenuFunctionOpened>(new MainMenuFunctionOpened(FeatureType.events));
+    }
+
+    private void RegisterPubSub()
+    {
+        var sheets = sheetMainMenuController;
+        WorldMessenger.Sub<CloseMainMenu>(sheets.CloseAllSheet).AddTo(this);
+        WorldMessenger.Sub<GoToMenuSheet>(to => sheets.GoToSheet(to.SheetType)).AddTo(this);
+        WorldMessenger.Sub<GoToShopMessage>(to => sheets.GoToSheet(SheetType.sheet_shop, to)).AddTo(this);
+        WorldMessenger.Sub<GotoHeroMessage>(to => sheets.GoToSheet(SheetType.sheet_hero, to)).AddTo(this);
+        WorldMessenger.Sub<GotoDungeonMessage>(to => sheets.GoToSheet(SheetType.sheet_dungeon, to)).AddTo(this);
+        WorldMessenger.Sub<GoToItemMessage>(to => sheets.GoToSheet(SheetType.sheet_item, to)).AddTo(this);
+        WorldMessenger.Sub<InMainMenu>(OnInMainMenu).AddTo(this);
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(OnNewFeatureUnlocked).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(OnNewDay, 99).AddTo(this);
+        WorldMessenger.Sub<MainQuestNew>(OnNewQuest).AddTo(this);
+        WorldMessenger.Sub<Community.Message.ShowTutCommunity>(OnShowTutCom).AddTo(this);
+        MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => objectTurnOff.Active = false);
+    }
+
+    private void OnInMainMenu(InMainMenu message)
+    {
+        FrameBattle(FrameTime);
+        if (message.Value)
+        {
+            CheckShowPopup(100).Forget();
+        }
+    }
+
+    private void OnNewFeatureUnlocked(UnlockNewFeatureMessage message)
+    {
+        StartPopups.CheckShow(StartPopupTurn.event_login);
+        if (message.FeatureTypes.Contains(FeatureType.battle_pass) && battlePassBtn.Active)
+        {
+            battlePassBtn.Click();
+        }
+    }
+
+    private void OnNewDay()
+    {
+        if (UIService.IsInMainMenu)
+        {
+            StartPopups.CheckShow(StartPopupTurn.seven_day_login);
+            StartPopups.CheckShow(StartPopupTurn.event_login);
+        }
+
+        day++;
+    }
+
+    private static void OnNewQuest(MainQuestNew message)
+    {
+        if (message.QuestId == QUEST_EVENT_PACKS)
+        {
+            StartPopups.CheckShow(StartPopupTurn.event_packs);
+        }
+    }
+
+    private void OnShowTutCom()
+    {
+        tutCommunity.Active = true;
+        After(HintTime, () => tutCommunity.Active = false);
+    }
+
+    private void CheckIdleReward()
+    {
+        idleRewardBtn.Refresh();
+        After(IDLE_TIME_CHECK, CheckIdleReward);
+    }
+
+    /// <summary>Gives the battle the room that nothing else needs.</summary>
+    private void FrameBattle(float seconds)
+    {
+        var isCovered = !UIService.IsInMainMenu || enhanceStatsManager.IsOpen;
+        var (ground, size) = isCovered ? Narrow : Wide;
+        sideButtons.Active = !isCovered;
+        Game.World.Camera.Frame(ground, size, seconds);
+    }
 }

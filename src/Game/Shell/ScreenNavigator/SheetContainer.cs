@@ -19,6 +19,13 @@ public sealed class SheetContainer : ViewContainer
     /// <summary>Hides the sheet that is shown. Ends when it has gone; without animation that is at once.</summary>
     public Task Hide(bool playAnimation = true) => Show(SheetType.none, playAnimation);
 
+    /// <summary>Tells the sheet that is shown that somebody enters it anew, with something else to show.</summary>
+    public void EnterAgain(params object[] args)
+    {
+        Tell(ActiveSheet, entered => entered.WillEnter(args));
+        Tell(ActiveSheet, entered => entered.DidEnter(args));
+    }
+
     /// <summary>Shows a sheet in place of the present one. Ends when it has come.</summary>
     public async Task Show(SheetType type, bool playAnimation = true, params object[] args)
     {

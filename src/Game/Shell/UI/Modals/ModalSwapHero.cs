@@ -3,9 +3,7 @@ using Localize;
 using Player;
 using PlayerData;
 using ScreenNavigator;
-using SkiaSharp;
 using UI;
-using Utils;
 
 [assembly: ModalView<ModalSwapHero>(ModalType.modal_swap_hero)]
 
@@ -14,12 +12,8 @@ namespace UI;
 /// <summary>Lets the player choose another hero than the one chosen so far.</summary>
 public sealed class ModalSwapHero : Modal
 {
-    private static readonly Tint Warm = new(new SKColor(0x60FFF0C0));
-
     private readonly List<HeroChangeHeroItem> allItems = [];
-    private readonly Picture holder = new() { Fit = PictureFit.Stretch, Anchor = Anchor.Fill };
-    private readonly FigureView heroBanner = new() { Height = 430, Anchor = Anchor.Bottom, Margin = (0, 0, 0, 16) };
-    private readonly Picture heroRarity = new() { Size = 100, Anchor = Anchor.TopLeft, Margin = (28, 24) };
+    private readonly HeroBanner heroBanner = new() { Height = 465 };
     private readonly Label heroNameTxt = new(TextStyle.Title) { Align = TextAlign.Center };
     private readonly BaseButtonUI swapHeroBtn = new(ButtonLook.Green, Text(LocalizeConstant.CHOOSE))
     {
@@ -58,13 +52,7 @@ public sealed class ModalSwapHero : Modal
             HasClose = true,
             Children =
             [
-                new Box
-                {
-                    Height = 465,
-                    Clips = true,
-                    Corner = 30,
-                    Children = [holder, new Rays("ui/beam") { Tint = Warm, Stretch = 1.2f }, heroBanner, heroRarity],
-                },
+                heroBanner,
                 heroNameTxt,
                 new Row { Wraps = true, Gap = 22, Align = Anchor.Top, Margin = (0, 0, 0, 20), Children = allItems },
                 swapHeroBtn,
@@ -77,14 +65,7 @@ public sealed class ModalSwapHero : Modal
         selectingHero = heroId;
         swapHeroBtn.SetInteractable(heroId != heroSelected);
         allItems.ForEach(item => item.SelectItem(heroId));
-        heroNameTxt.Text = "";
-        if (PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero))
-        {
-            heroNameTxt.Text = Text($"hero_name_{heroId}");
-            heroBanner.Key = LoadSpriteService.LoadHeroBanner(heroId);
-            heroRarity.Key = LoadSpriteService.LoadHeroRarityIcon(hero.HeroRarity);
-            holder.Key = LoadSpriteService.LoadHolderRaritySprite(hero.HeroRarity);
-        }
+        heroNameTxt.Text = heroBanner.ShowHeroBanner(heroId) ? Text($"hero_name_{heroId}") : "";
     }
 
     private async Task OnClickSwapHero(Action<int> callbackSwap)

@@ -1,24 +1,47 @@
 using Engine;
+using SkiaSharp;
 using Tracking;
 
 namespace UI;
 
-/// <summary>A button of the menu at the bottom: it stands for a sheet.</summary>
-public sealed class MenuButtonUI : BaseButtonUI
+/// <summary>A button of the menu at the bottom: it stands for a sheet, and rises while that is open.</summary>
+public sealed class MenuButtonUI : BaseButtonUI, IActivableUI
 {
-    private static readonly TextStyle Caption = TextStyle.Row with { Size = 26, Outline = 0.11f };
+    private const float PlainHeight = 164;
+    private const float OpenHeight = 186;
+
+    private static readonly TextStyle PlainName = TextStyle.Row with
+    {
+        Size = 25,
+        Outline = 0.11f,
+        Color = new SKColor(0xFFC9C2F2),
+    };
+
+    private static readonly TextStyle OpenName = PlainName with { Size = 28, Color = SKColors.White };
+
+    private readonly Picture icon;
+    private readonly Label name;
 
     public MenuButtonUI(SheetType sheetType, string icon, string text)
     {
         SheetType = sheetType;
-        Add(new Column
-        {
-            Align = Anchor.Middle,
-            Children = [new Picture(icon) { Size = 88 }, new Label(text, Caption) { Align = TextAlign.Center }],
-        });
+        this.icon = new Picture(icon) { Anchor = Anchor.Middle };
+        name = new Label(text) { Align = TextAlign.Center };
+        Align = Anchor.Bottom;
+        Add(new Column { Grow = 1, Padding = (10, 0, 10, 18), Gap = 2, Children = [this.icon, name] });
+        Toggle(false);
     }
 
     public SheetType SheetType { get; }
+
+    /// <summary>Shows whether its sheet is open.</summary>
+    public void Toggle(bool value)
+    {
+        Height = value ? OpenHeight : PlainHeight;
+        Background = value ? "ui/bottom_menu_on" : "";
+        icon.Size = value ? 100 : 84;
+        name.Style = value ? OpenName : PlainName;
+    }
 
     /// <summary>Says who opens the sheet.</summary>
     public void SetOnClick(Action<MenuButtonUI> action) => Clicked = () =>

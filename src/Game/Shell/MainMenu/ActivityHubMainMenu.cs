@@ -1,0 +1,39 @@
+using Engine;
+using Messengers;
+using ScreenNavigator;
+using SkiaSharp;
+using UI;
+
+[assembly: ActivityView<ActivityHubMainMenu>(ActivityType.activity_hub_main_menu)]
+
+namespace UI;
+
+/// <summary>What lies around every battle: who plays and what they own above it, a board for the skills below it.</summary>
+public sealed class ActivityHubMainMenu : Activity
+{
+    /// <summary>The line of the canvas at which the battle's picture ends.</summary>
+    public const float PictureEnd = 1456;
+
+    private readonly MainCurrencyUI currencies = new() { Anchor = Anchor.TopLeft, Margin = (392, 35, 0, 0) };
+
+    /// <summary>Where gold flies to.</summary>
+    public Node GoldTransform => currencies.Find<CurrencyMoneyIconUI>()!;
+
+    protected override Node Build()
+    {
+        var objectsTurnOff = new Box
+        {
+            Children = [new PlayerInfoUI { Anchor = Anchor.TopLeft, Margin = (11, 11, 0, 0) }, currencies],
+        };
+        MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => objectsTurnOff.Active = false);
+        return new Box
+        {
+            Children =
+            [
+                new WindowArea { From = PictureEnd, Fill = new SKColor(0xFF1B1236) },
+                new WindowArea { From = PictureEnd + 8, Fill = new SKColor(0xFF2A2260) },
+                objectsTurnOff,
+            ],
+        };
+    }
+}

@@ -1,0 +1,43 @@
+using Engine;
+using Foundation.Singletons;
+using PubSub;
+using ScreenNavigator;
+using UnlockFeature;
+using UnlockFeature.Message;
+
+namespace UI;
+
+/// <summary>Lets a button be there only while it leads somewhere: its view is built and its feature open.</summary>
+/// <remarks>So a button of the menus can stand in its place long before there is anything behind it.</remarks>
+public sealed class Entrance(Enum view, FeatureType featureType = FeatureType.none) : Component
+{
+    /// <summary>What else must hold, such as that something waits there.</summary>
+    public Func<bool>? IsOffered { get; init; }
+
+    /// <summary>Whether its place stays free while it is not there.</summary>
+    public bool KeepsRoom { get; init; }
+
+    /// <summary>Whether a view is built and its feature open; none is a feature that always is.</summary>
+    public static bool Leads(Enum view, FeatureType featureType) => Views.Find(view) is not null
+        && (featureType == FeatureType.none || Singleton.Of<UnlockFeatureService>().IsUnlocked(featureType));
+
+    /// <summary>Looks again whether it leads somewhere.</summary>
+    public void Refresh()
+    {
+        var isThere = Leads(view, featureType) && IsOffered?.Invoke() != false;
+        if (KeepsRoom && Object is Node node)
+        {
+            node.Visible = isThere;
+        }
+        else
+        {
+            Object.Active = isThere;
+        }
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(Refresh).AddTo(this);
+        Refresh();
+    }
+}

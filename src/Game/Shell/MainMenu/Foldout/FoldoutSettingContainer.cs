@@ -1,0 +1,100 @@
+using Engine;
+using Localize;
+using Notification;
+using Tracking;
+using Tutorial;
+
+namespace UI;
+
+/// <summary>The button in the corner that folds out the settings and the mail.</summary>
+public sealed class FoldoutSettingContainer : Box
+{
+    private const float GroupWidth = 290;
+
+    private readonly ExpandButtonUI foldoutButton = new("icon_menu/setting", "icon_menu/fold")
+    {
+        Size = 76,
+        Padding = (14, 10, 14, 18),
+        Anchor = Anchor.TopRight,
+        Margin = (0, 28, 20, 0),
+        Components = [new Entrance(ModalType.modal_setting), new NotificationObserver(NotificationType.foldout)],
+    };
+
+    private readonly BaseButtonUI settingButton;
+    private readonly BaseButtonUI mailButton;
+    private readonly TutorialHand handTutorial = new();
+    private readonly FoldoutSettingGroup settingGroup;
+    private bool isTutorial;
+
+    public FoldoutSettingContainer()
+    {
+        settingButton = MakeLine("setting", LocalizeConstant.MENU_SETTINGS, ModalType.modal_setting, OnClickSetting);
+        mailButton = MakeLine("mail", LocalizeConstant.MENU_MAIL, ModalType.modal_mail, OnClickedMail);
+        mailButton.Add(new NotificationObserver(NotificationType.mail));
+        settingGroup = new FoldoutSettingGroup(new Panel
+        {
+            Padding = (18, 14),
+            Children = [settingButton, new FoldoutLine3 { Children = [mailButton] }],
+        })
+        {
+            Width = GroupWidth,
+            Anchor = Anchor.TopRight,
+            Margin = (0, 116, 12, 0),
+            Folded = foldoutButton.SetIconExpand,
+        };
+        foldoutButton.Clicked = OnClickedFoldoutSetting;
+        Children = [settingGroup, foldoutButton, handTutorial];
+    }
+
+    /// <summary>Leads the player to the settings, until the hand is hidden.</summary>
+    public void ExecuteTutorial()
+    {
+        isTutorial = true;
+        ShowTutorialSetting();
+    }
+
+    public void HideTutorialHand()
+    {
+        isTutorial = false;
+        handTutorial.Hide();
+    }
+
+    private static BaseButtonUI MakeLine(string icon, string name, ModalType modal, Action open) => new()
+    {
+        Align = Anchor.Left,
+        Gap = 18,
+        Height = 92,
+        Padding = (8, 0),
+        Clicked = open,
+        Components = [new Entrance(modal)],
+        Children =
+        [
+            new Picture($"icon_menu/{icon}") { Size = 64 },
+            new Label(LocalizeService.GetLocalizedString(name), TextStyle.Button) { Grow = 1 },
+        ],
+    };
+
+    private void OnClickedFoldoutSetting()
+    {
+        settingGroup.FoldOut(isTutorial);
+        if (isTutorial)
+        {
+            ShowTutorialSetting();
+        }
+    }
+
+    private void OnClickSetting()
+    {
+        UIService.OpenModalAsync(ModalType.modal_setting, args: isTutorial).Forget();
+        FirebaseButtonClickTracker.LogMainMenuSetting();
+    }
+
+    private void OnClickedMail()
+    {
+        UIService.OpenModalAsync(ModalType.modal_mail).Forget();
+        FirebaseButtonClickTracker.LogMainBtn("mail");
+    }
+
+    private void ShowTutorialSetting() => handTutorial.PointAt(
+        settingGroup.IsOpen ? settingButton : foldoutButton, TutorialHandDirection.right_up, afterFrames: 2);
+}

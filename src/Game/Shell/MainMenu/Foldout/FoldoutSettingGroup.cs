@@ -1,0 +1,89 @@
+using Engine;
+
+namespace UI;
+
+/// <summary>What folds out below a button, and folds in again by itself.</summary>
+public sealed class FoldoutSettingGroup : Box
+{
+    private const float AnimDuration = 0.25f;
+    private const float TimeAutoClose = 5;
+
+    private readonly Node content;
+    private Tween fold;
+    private Routine autoClose;
+
+    public FoldoutSettingGroup(Node content)
+    {
+        this.content = content;
+        Clips = true;
+        Height = 0;
+        Active = false;
+        content.Floats = true;
+        content.Anchor = Anchor.FillBottom;
+        Add(content);
+    }
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Called when it begins to fold out or in.</summary>
+    public Action<bool>? Folded { get; set; }
+
+    /// <summary>Folds it out or in. For a tutorial it stays out until it is folded in.</summary>
+    public void FoldOut(bool isTutorial)
+    {
+        if (IsOpen)
+        {
+            CloseGroup();
+        }
+        else
+        {
+            OpenGroup(isTutorial);
+        }
+    }
+
+    public void OpenGroup(bool isTutorial)
+    {
+        if (IsOpen)
+        {
+            return;
+        }
+
+        Active = true;
+        Turn(true);
+        if (!isTutorial)
+        {
+            autoClose = After(TimeAutoClose, CloseGroup);
+        }
+    }
+
+    public void CloseGroup()
+    {
+        if (IsOpen)
+        {
+            autoClose.Stop();
+            Turn(false);
+        }
+    }
+
+    // When it comes back it is folded in.
+    protected override void Disabled()
+    {
+        if (IsOpen)
+        {
+            IsOpen = false;
+            Height = 0;
+            Folded?.Invoke(false);
+        }
+    }
+
+    private void Turn(bool open)
+    {
+        IsOpen = open;
+        Folded?.Invoke(open);
+        content.Find<FoldoutLine3>()?.OnChange();
+        Game.Interface.Settle();
+        fold.Stop();
+        fold = Animate().Run(Height, open ? content.Extent.Y : 0, AnimDuration, height => Height = height, Ease.Out)
+            .Then(() => Active = open);
+    }
+}

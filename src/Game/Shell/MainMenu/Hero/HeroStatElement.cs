@@ -1,0 +1,53 @@
+using Character;
+using Engine;
+using Localize;
+using Player.Message;
+using PlayerData;
+using PubSub;
+using Utils;
+
+namespace UI;
+
+/// <summary>A stat of the hero as it is now.</summary>
+public sealed class HeroStatElement : Row
+{
+    private readonly Picture icon = new() { Size = 78 };
+    private readonly Label statName = new(TextStyle.Soft);
+    private readonly NumberLabel statValueTxt = new(TextStyle.Row with { Size = 42, Outline = 0.11f });
+    private StatType statType;
+
+    public HeroStatElement()
+    {
+        Height = 138;
+        Padding = (14, 12, 14, 18);
+        Gap = 20;
+        Background = "ui/row";
+        Children =
+        [
+            new Box { Size = 96, Align = Anchor.Middle, Background = "ui/well", Children = [icon] },
+            new Column { Grow = 1, Children = [statName, statValueTxt] },
+        ];
+    }
+
+    public void InitData(StatType stat)
+    {
+        statType = stat;
+        icon.Key = LoadSpriteService.LoadStatIcon(stat);
+        statName.Text = LocalizeService.GetLocalizedString(stat.ToString());
+        ShowValue();
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<PlayerStatEnhanceMessage>(message =>
+        {
+            if (message.StatType == statType)
+            {
+                ShowValue();
+            }
+        }).AddTo(this);
+        WorldMessenger.Sub<PlayerStatChange>(ShowValue).AddTo(this);
+    }
+
+    private void ShowValue() => statValueTxt.Set(PlayerService.PlayerStatsService.GetValueText(statType));
+}

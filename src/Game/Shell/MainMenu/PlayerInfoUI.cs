@@ -1,0 +1,78 @@
+using Settings.Message;
+using Engine;
+using PlayerData;
+using PubSub;
+using ScreenNavigator;
+using SkiaSharp;
+using UI.Message;
+using UI.Model;
+using Utils;
+
+namespace UI;
+
+/// <summary>Who plays: the face and level of the hero, the player's name, and their power.</summary>
+public sealed class PlayerInfoUI : BaseButtonUI
+{
+    private readonly Picture avatar = new() { Size = 104, Anchor = Anchor.Middle };
+    private readonly Label playerNameTxt = new(TextStyle.Row with { Size = 28, Outline = 0.11f });
+    private readonly NumberLabel playerLevelTxt = new(TextStyle.Row with { Size = 22 }) { Align = TextAlign.Center };
+
+    public PlayerInfoUI()
+    {
+        Width = 338;
+        Height = 122;
+        Align = Anchor.Left;
+        Touchable = Views.Find(ModalType.modal_my_info) is not null;
+        Clicked = static () => UIService.OpenModalAsync(ModalType.modal_my_info).Forget();
+        Children =
+        [
+            new Node { Floats = true, Anchor = Anchor.FillAcross, Margin = (51, 0, 0, 8), Height = 84, Background = "ui/pill" },
+            Round(114, 0xFF1B1236, Round(104, 0xFFFFD35A, Round(94, 0xFF8FD3F5, avatar))),
+            new Column { Grow = 1, Margin = (6, 0, 26, 8), Children = [playerNameTxt, new PowerUI(28)] },
+            new Box
+            {
+                Floats = true,
+                Anchor = Anchor.BottomLeft,
+                Offset = new(27, 0),
+                Width = 60,
+                Height = 30,
+                Corner = 15,
+                Fill = new SKColor(0xFF1B1236),
+                Align = Anchor.Middle,
+                Children = [new Node { Width = 54, Height = 24, Corner = 12, Fill = new SKColor(0xFFF0323E) }, playerLevelTxt],
+            },
+        ];
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<RenameMessage>(SetPlayerName).AddTo(this);
+        WorldMessenger.Sub<ChangeHeroMessage>(SetHero).AddTo(this);
+        WorldMessenger.Sub<UpdateLevelMessage>(SetHero).AddTo(this);
+    }
+
+    protected override void Enabled()
+    {
+        SetPlayerName();
+        SetHero();
+    }
+
+    private static Box Round(float size, uint color, Node content) => new()
+    {
+        Size = size,
+        Corner = size / 2,
+        Fill = new SKColor(color),
+        Clips = true,
+        Align = Anchor.Middle,
+        Children = [content],
+    };
+
+    private void SetPlayerName() => playerNameTxt.Text = PlayerService.PlayerAuthService.GetPlayerName();
+
+    private void SetHero()
+    {
+        var hero = PlayerService.HeroService.GetPlayerHeroUsing();
+        avatar.Key = LoadSpriteService.LoadHeroIcon(hero.HeroType);
+        playerLevelTxt.Set(hero.Level);
+    }
+}

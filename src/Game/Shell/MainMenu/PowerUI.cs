@@ -1,0 +1,28 @@
+using Engine;
+using PlayerData;
+using PubSub;
+using Resource;
+using SkiaSharp;
+using UI.Message;
+
+namespace UI.Model;
+
+/// <summary>The hero's power.</summary>
+public sealed class PowerUI : Row
+{
+    private readonly NumberLabel powerTxt;
+
+    public PowerUI(float size = 32)
+    {
+        Gap = 4;
+        powerTxt = new NumberLabel(TextStyle.Row with { Size = size, Outline = 0.11f, Color = new SKColor(0xFFFFD35A) });
+        Children = [new Picture("icon_menu/power") { Size = size * 1.4f }, powerTxt];
+    }
+
+    public void UpdatePower(BigNumber power) => powerTxt.Set(power);
+
+    protected override void Created() =>
+        WorldMessenger.Sub<UpdatePowerMessage>(message => UpdatePower(message.Value)).AddTo(this);
+
+    protected override void Enabled() => UpdatePower(PlayerService.PlayerStatsService.GetPower());
+}

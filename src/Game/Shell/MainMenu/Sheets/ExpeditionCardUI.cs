@@ -1,0 +1,60 @@
+using Engine;
+using Localize;
+using Notification;
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>The way to one place of the expedition.</summary>
+public sealed class ExpeditionCardUI : BaseButtonUI
+{
+    private const float Edge = 6;
+
+    public ExpeditionCardUI(ExpeditionPlace place)
+    {
+        Height = 326;
+        Corner = 36;
+        Fill = new SKColor(0xFF1B1236);
+        Add(new Entrance(place.View, place.Feature));
+        Add(new NotificationObserver(place.Notification));
+        Add(new Box
+        {
+            Floats = true,
+            Anchor = Anchor.Fill,
+            Margin = Edge,
+            Corner = 30,
+            Clips = true,
+            Fill = new SKColor(place.Color),
+            Children =
+            [
+                new Picture("ui/glow")
+                {
+                    Size = 460,
+                    Floats = true,
+                    Anchor = Anchor.Top,
+                    Offset = new(0, -130),
+                    Tint = new Tint(new SKColor(0x70FFFFFF)),
+                },
+                new Picture($"icon_expedition/{place.Type}") { Size = 168, Anchor = Anchor.Top, Margin = (0, 16, 0, 0) },
+                new Column
+                {
+                    Anchor = Anchor.FillBottom,
+                    Height = 116,
+                    Padding = (16, 12),
+                    Fill = new SKColor(0xA0221A4E),
+                    Children =
+                    [
+                        new Label(LocalizeService.GetLocalizedString($"feature_name_{place.Feature}"), TextStyle.Button)
+                        {
+                            Align = TextAlign.Center,
+                        },
+                        new Label(LocalizeService.GetLocalizedString($"expedition_des_{place.Type}"), TextStyle.Soft)
+                        {
+                            Align = TextAlign.Center,
+                        },
+                    ],
+                },
+            ],
+        });
+    }
+}

@@ -1,0 +1,173 @@
+using Engine;
+using Localize;
+using Notification;
+using PubSub;
+using PubSub.Scope;
+using ScreenNavigator;
+using Tracking;
+using Tutorial;
+using Tutorial.Message;
+
+namespace UI;
+
+/// <summary>A bar of tabs, and below it the sheet of the one that is chosen.</summary>
+public class SheetCustomMenuBarController : Column
+{
+    private readonly SheetContainer sheetContainer = new() { Grow = 1 };
+    private readonly TutorialHand handTutorial = new();
+    private readonly ButtonSheetUI[] buttons;
+    private ButtonSheetUI? currentButtonSheet;
+
+    /// <param name="isFrame">Whether it is the frame of a whole sheet of the main screen, with a cross to close it.</param>
+    /// <param name="tabs">The tabs. Those without a sheet to open are not there.</param>
+    public SheetCustomMenuBarController(bool isFrame, params IReadOnlyList<SheetTab> tabs)
+    {
+        buttons = [.. tabs.Select(tab => MakeButton(tab, isFrame))];
+        Children = isFrame
+            ?
+            [
+                new Row { Margin = (21, 0, 128, -12), Gap = 12, Align = Anchor.BottomLeft, Order = 1, Children = buttons },
+                new Panel { Grow = 1, Padding = (28, 30, 28, 0), Children = [sheetContainer] },
+                new CloseSheetButtonUI { Floats = true, Anchor = Anchor.TopRight, Margin = (0, 18, 16, 0), Order = 2 },
+            ]
+            : [new Row { Gap = 12, Children = buttons }, sheetContainer];
+        Add(handTutorial);
+    }
+
+    /// <summary>Whether tutorials hear which tab is open.</summary>
+    public bool PubEvent { get; init; } = true;
+
+    /// <summary>The sheet of the chosen tab, or none.</summary>
+    public SheetType CurrentSheetType => currentButtonSheet?.SheetType ?? SheetType.none;
+
+    /// <summary>Opens the tab that was open last, or the first one. Its owner calls this each time it is entered.</summary>
+    public void WillEnter(params object[] args)
+    {
+        if (currentButtonSheet is null)
+        {
+            GoToFirstSheet();
+        }
+        else
+        {
+            Open(currentButtonSheet, args);
+        }
+    }
+
+    public void GoToFirstSheet() => Open(Array.Find(buttons, static button => button.Active));
+
+    /// <summary>Opens a tab, if there is one for that sheet.</summary>
+    public void GoToSheet(SheetType sheetType, params object[] args) => Open(Find(sheetType), args);
+
+    /// <summary>Opens the tab of the sheet that comes first in what is given, or enters the open one anew.</summary>
+    public void ForceGoToSheet(params object[] args) =>
+        Open((args is [SheetType type, ..] ? Find(type) : null) ?? currentButtonSheet, args);
+
+    public bool IsSheetTypeInThis(SheetType sheetType) => Find(sheetType) is not null;
+
+    /// <summary>Points at a tab.</summary>
+    public void ShowTutorialHand(SheetType sheetType)
+    {
+        if (Find(sheetType) is { } button)
+        {
+            handTutorial.PointAt(button, TutorialHandDirection.left_up);
+        }
+    }
+
+    public void HideTutorialHand() => handTutorial.Hide();
+
+    private static void SendTrackingClickButton(SheetType sheetType)
+    {
+        switch (sheetType)
+        {
+            case SheetType.sheet_hero_infor:
+                FirebaseButtonClickTracker.LogHeroInfo();
+                break;
+            case SheetType.sheet_mastery:
+                FirebaseButtonClickTracker.LogHeroMastery();
+                break;
+            case SheetType.sheet_relic:
+                FirebaseButtonClickTracker.LogHeroRelic();
+                break;
+            case SheetType.sheet_trait:
+                FirebaseButtonClickTracker.LogHeroTrait();
+                break;
+            case SheetType.sheet_character:
+                FirebaseButtonClickTracker.LogHeroCharacter();
+                break;
+            case SheetType.sheet_summon:
+                FirebaseButtonClickTracker.LogShopGacha();
+                break;
+            case SheetType.sheet_shop_bundles:
+                FirebaseButtonClickTracker.LogShopBundle();
+                break;
+            case SheetType.sheet_shop_periodic:
+                FirebaseButtonClickTracker.LogShopLimited();
+                break;
+            case SheetType.sheet_shop_special:
+                FirebaseButtonClickTracker.LogShopSpecial();
+                break;
+            case SheetType.sheet_equipment or SheetType.sheet_weapon:
+                FirebaseButtonClickTracker.LogButtonClick("equipment", "weapon");
+                break;
+            case SheetType.sheet_armor:
+                FirebaseButtonClickTracker.LogButtonClick("equipment", "armor");
+                break;
+            case SheetType.sheet_ring:
+                FirebaseButtonClickTracker.LogButtonClick("equipment", "chipset");
+                break;
+        }
+    }
+
+    private ButtonSheetUI MakeButton(SheetTab tab, bool isFrame)
+    {
+        var name = LocalizeService.GetLocalizedString(tab.Name);
+        var button = isFrame ? new ButtonHeroTabUI(tab.Sheet, name) : new ButtonSheetUI(tab.Sheet, name);
+        button.Grow = 1;
+        button.MaxWidth = isFrame ? 303 : float.PositiveInfinity;
+        button.SetOnClick(clicked => Open(clicked));
+        button.Add(new Entrance(tab.Sheet, tab.Feature));
+        button.Add(new NotificationObserver(tab.Notification));
+        return button;
+    }
+
+    private ButtonSheetUI? Find(SheetType sheetType) =>
+        Array.Find(buttons, button => button.SheetType == sheetType && button.Active);
+
+    private void Open(ButtonSheetUI? button, params object[] args)
+    {
+        if (button is not null && !sheetContainer.IsInTransition)
+        {
+            OpenAsync(button, args).Forget();
+        }
+    }
+
+    private async Task OpenAsync(ButtonSheetUI button, object[] args)
+    {
+        var type = button.SheetType;
+        var isOpen = type == sheetContainer.ActiveType;
+        if (isOpen)
+        {
+            sheetContainer.EnterAgain(args);
+        }
+        else
+        {
+            // Without animation it is there when this returns; one that can't be made leaves all as it is.
+            await sheetContainer.Show(type, playAnimation: false, args);
+            currentButtonSheet = button;
+            foreach (var tab in buttons)
+            {
+                tab.SetStateButton(tab == button);
+            }
+        }
+
+        if (PubEvent)
+        {
+            WorldMessenger.Pub<TutorialScope, SheetOpened>(new SheetOpened(type));
+        }
+
+        if (!isOpen)
+        {
+            SendTrackingClickButton(type);
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using Engine;
+using Foundation.Singletons;
+using Gameplay;
+using Notification;
+using PubSub;
+using PubSub.Scope;
+using ScreenNavigator;
+using Tracking;
+using Tutorial;
+using Tutorial.Message;
+using UI;
+using UnlockFeature;
+
+[assembly: SheetView<SheetExpedition>(SheetType.sheet_expedition)]
+
+namespace UI;
+
+/// <summary>The ways to the places beside the road.</summary>
+public sealed class SheetExpedition : Sheet
+{
+    private static readonly ExpeditionPlace[] Places =
+    [
+        new(ExpeditionType.tower, ModalType.modal_mini_game, FeatureType.mini_game, NotificationType.expedition_tower, 0xFF7A62D0),
+        new(ExpeditionType.alchemy, ModalType.modal_alchemy, FeatureType.research, NotificationType.expedition_alchemy, 0xFF2F8A5C),
+        new(ExpeditionType.mine, ModalType.modal_mine, FeatureType.mine, NotificationType.mine, 0xFF3478CC),
+        new(ExpeditionType.world_land, ScreenType.screen_world_land, FeatureType.world_land, NotificationType.expedition_world_land, 0xFF258A92),
+        new(ExpeditionType.zodiac, ModalType.modal_zodiac_main, FeatureType.zodiac, NotificationType.zodiac, 0xFF5660D4),
+        new(ExpeditionType.artifact, ModalType.modal_artifact_main, FeatureType.artifact, NotificationType.artifact_can_equip, 0xFFA8683A),
+    ];
+
+    private readonly TutorialHand handTutorial = new();
+    private readonly Dictionary<ExpeditionType, ExpeditionCardUI> cards =
+        Places.ToDictionary(static place => place.Type, static place => new ExpeditionCardUI(place));
+
+    private bool isTutorial;
+
+    /// <summary>Whether any of its places can be reached.</summary>
+    public static bool HasCards() => Array.Exists(Places, static place => Entrance.Leads(place.View, place.Feature));
+
+    /// <summary>Points at a place. Until the hand is hidden, the tutorial hears when it is open.</summary>
+    public void ShowTutorialHand(ExpeditionType type)
+    {
+        isTutorial = true;
+        handTutorial.PointAt(cards[type], TutorialHandDirection.left_up, afterFrames: 2);
+    }
+
+    public void HideTutorialHand()
+    {
+        isTutorial = false;
+        handTutorial.Hide();
+    }
+
+    protected override Node Build()
+    {
+        cards[ExpeditionType.tower].Clicked = () =>
+            Open(ModalType.modal_mini_game, FirebaseButtonClickTracker.LogTowerTower).Forget();
+        cards[ExpeditionType.alchemy].Clicked = () =>
+            Open(ModalType.modal_alchemy, FirebaseButtonClickTracker.LogTowerAlchemy).Forget();
+        cards[ExpeditionType.mine].Clicked = () =>
+        {
+            UIService.OpenModalAsync(ModalType.modal_mine, args: isTutorial).Forget();
+            FirebaseButtonClickTracker.LogTowerMine();
+        };
+        cards[ExpeditionType.world_land].Clicked = static () =>
+        {
+            Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.world_land);
+            FirebaseButtonClickTracker.LogTowerWorldLand();
+        };
+        cards[ExpeditionType.zodiac].Clicked = static () =>
+        {
+            UIService.OpenModalAsync(ModalType.modal_zodiac_main).Forget();
+            FirebaseButtonClickTracker.LogTowerZodiac();
+        };
+        cards[ExpeditionType.artifact].Clicked = static () =>
+            UIService.OpenModalAsync(ModalType.modal_artifact_main, playAnimation: false).Forget();
+        return new Box
+        {
+            Padding = (0, 10, 0, 0),
+            Children =
+            [
+                new SheetPanel(Text("feature_name_expedition"), new CloseSheetButtonUI())
+                {
+                    Children =
+                    [
+                        new Scroll
+                        {
+                            Grow = 1,
+                            Content = new Grid
+                            {
+                                Columns = 2,
+                                Gap = 14,
+                                RowGap = 16,
+                                Padding = (8, 16, 8, 30),
+                                Align = Anchor.Fill,
+                                Children = [.. cards.Values],
+                            },
+                        },
+                    ],
+                },
+                handTutorial,
+            ],
+        };
+    }
+
+    private async Task Open(ModalType modal, Action report)
+    {
+        await UIService.OpenModalAsync(modal);
+        report();
+        if (isTutorial)
+        {
+            WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(modal));
+        }
+    }
+}

@@ -1,0 +1,215 @@
+using System.Numerics;
+using Engine;
+using Localize;
+using Notification;
+using PubSub;
+using PubSub.Scope;
+using ScreenNavigator;
+using SkiaSharp;
+using Tutorial;
+using Tutorial.Message;
+using UI.Message;
+using UnlockFeature;
+
+namespace UI;
+
+/// <summary>The menu at the bottom, and the sheets that its buttons open above the main view.</summary>
+public sealed class SheetMainMenuController : Box
+{
+    /// <summary>The line of the canvas at which the menu begins.</summary>
+    public const float Top = 1756;
+
+    private const float SheetTop = 594;
+    private const float SlideTime = 0.25f;
+    private const float SlideWay = 160;
+
+    private readonly SheetContainer sheetContainer = new();
+    private readonly TutorialHand handTutorial = new();
+    private readonly Box sheets;
+    private readonly MenuButtonUI[] buttons;
+    private readonly ActivableToggler[] togglers;
+    private readonly ActivableToggleGroupMainMenu toggles;
+    private bool mustClose;
+
+    public SheetMainMenuController()
+    {
+        buttons =
+        [
+            Button(SheetType.sheet_hero, "hero", LocalizeConstant.MENU_HERO, FeatureType.none, NotificationType.hero),
+            Button(SheetType.sheet_item, "item", "feature_name_item", FeatureType.item, NotificationType.item,
+                SheetItemUI.HasTabs),
+            Button(SheetType.sheet_dungeon, "dungeon", "feature_name_dungeon", FeatureType.dungeon, NotificationType.dungeon),
+            Button(SheetType.sheet_expedition, "expedition", "feature_name_expedition", FeatureType.expedition,
+                NotificationType.expedition, SheetExpedition.HasCards),
+            Button(SheetType.sheet_shop, "shop", "feature_name_shop", FeatureType.shop, NotificationType.shop),
+        ];
+        foreach (var button in buttons.Skip(1))
+        {
+            button.Add(new Node
+            {
+                Width = 4,
+                Height = 108,
+                Floats = true,
+                Anchor = Anchor.BottomLeft,
+                Offset = new Vector2(-2, -28),
+                Fill = new SKColor(0x991B1236),
+            });
+        }
+
+        togglers = [.. buttons.Select(static button => new ActivableToggler(button, button, isLocked: true))];
+        toggles = new ActivableToggleGroupMainMenu(this, togglers);
+        sheets = new Box
+        {
+            Active = false,
+            Margin = (0, SheetTop, 0, 0),
+            Children =
+            [
+                new WindowArea { From = SheetTop + 36, Fill = new SKColor(0xFF2A2260), Touchable = true },
+                sheetContainer,
+            ],
+        };
+        sheetContainer.Margin = (0, 0, 0, Canvas.Height - Top - 24);
+        Children =
+        [
+            sheets,
+            new WindowArea { From = Top, Background = "ui/bottom_menu", Touchable = true },
+            new Row
+            {
+                Anchor = Anchor.FillBottom,
+                Height = Canvas.Height - Top,
+                Align = Anchor.BottomLeft,
+                Children = buttons,
+            },
+            handTutorial,
+        ];
+    }
+
+    /// <summary>The sheet that is open, or none.</summary>
+    public SheetType ActiveType => sheetContainer.ActiveType;
+
+    /// <summary>Tells the game that the player is at home.</summary>
+    public void Initialize() => OnInMainMenuChange(true);
+
+    /// <summary>Opens a sheet with something to show, also if it is open already. False if there is none now.</summary>
+    public bool GoToSheet(SheetType sheetType, params object[] args)
+    {
+        if (sheetContainer.IsInTransition || Find(sheetType) is null)
+        {
+            return false;
+        }
+
+        Open(sheetType, args).Forget();
+        return true;
+    }
+
+    /// <summary>Closes whatever sheet is open, also one that is just opening.</summary>
+    public void CloseAllSheet()
+    {
+        if (sheetContainer.IsInTransition)
+        {
+            mustClose = true;
+            return;
+        }
+
+        Hide(SheetType.none);
+        OnInMainMenuChange(true);
+    }
+
+    /// <summary>Points at a button of the menu.</summary>
+    public void ShowTutorialHand(SheetType sheetType)
+    {
+        if (Find(sheetType) is { } button)
+        {
+            handTutorial.PointAt(button, TutorialHandDirection.right_down);
+        }
+    }
+
+    public void HideTutorialHand() => handTutorial.Hide();
+
+    private static void OnInMainMenuChange(bool value)
+    {
+        UIService.IsInMainMenu = value;
+        WorldMessenger.Pub(new InMainMenu(value));
+    }
+
+    private MenuButtonUI Button(SheetType sheet, string icon, string name, FeatureType feature,
+        NotificationType notification, Func<bool>? isOffered = null)
+    {
+        var button = new MenuButtonUI(sheet, $"icon_menu/{icon}", LocalizeService.GetLocalizedString(name)) { Grow = 1 };
+        button.SetOnClick(OnClickSheetBtn);
+        button.Add(new Entrance(sheet, feature) { KeepsRoom = true, IsOffered = isOffered });
+        button.Add(new NotificationObserver(notification));
+        return button;
+    }
+
+    private MenuButtonUI? Find(SheetType sheetType) =>
+        Array.Find(buttons, button => button.SheetType == sheetType && button.Visible);
+
+    private void OnClickSheetBtn(MenuButtonUI button)
+    {
+        if (sheetContainer.IsInTransition)
+        {
+            return;
+        }
+
+        if (button.SheetType == ActiveType)
+        {
+            OnInMainMenuChange(true);
+            Hide(ActiveType);
+        }
+        else
+        {
+            Open(button.SheetType, []).Forget();
+        }
+    }
+
+    private async Task Open(SheetType type, object[] args)
+    {
+        if (type == ActiveType)
+        {
+            sheetContainer.EnterAgain(args);
+            return;
+        }
+
+        OnInMainMenuChange(false);
+        SlideIn();
+        try
+        {
+            // Without animation it is there when this returns.
+            await sheetContainer.Show(type, playAnimation: false, args);
+            Mark();
+            WorldMessenger.Pub<TutorialScope, MainSheetOpenedMessage>(new MainSheetOpenedMessage(type));
+        }
+        finally
+        {
+            if (mustClose || ActiveType == SheetType.none)
+            {
+                CloseAllSheet();
+            }
+        }
+    }
+
+    /// <param name="closed">Which one closes; none stands for whatever is open.</param>
+    private void Hide(SheetType closed)
+    {
+        mustClose = false;
+        sheetContainer.Hide(playAnimation: false).Forget();
+        sheets.Active = false;
+        Mark();
+        WorldMessenger.Pub<TutorialScope, MainSheetClosedMessage>(new MainSheetClosedMessage(closed));
+    }
+
+    // From one sheet to the next nothing moves.
+    private void SlideIn()
+    {
+        if (!sheets.Active)
+        {
+            sheets.Active = true;
+            sheets.Position = new Vector2(0, SlideWay);
+            sheets.Animate().SlideTo(Vector2.Zero, SlideTime, Ease.Out);
+        }
+    }
+
+    private void Mark() =>
+        toggles.OnClick(Array.FindIndex(buttons, button => button.SheetType == ActiveType) is >= 0 and var open ? togglers[open] : null);
+}

@@ -1,0 +1,20 @@
+using Foundation.Singletons;
+
+namespace UI;
+
+/// <summary>A view that greets the player when it is due.</summary>
+public sealed class StartPopup
+{
+    /// <param name="turn">Its place among the others.</param>
+    /// <param name="checkShow">Opens it if it is due. Ends when it has come, and does not wait for the player.</param>
+    public StartPopup(StartPopupTurn turn, Func<Task> checkShow)
+    {
+        Turn = turn;
+        CheckShow = checkShow;
+        Singleton.Of<SortedList<StartPopupTurn, StartPopup>>()[turn] = this;
+    }
+
+    public StartPopupTurn Turn { get; }
+
+    public Func<Task> CheckShow { get; }
+}

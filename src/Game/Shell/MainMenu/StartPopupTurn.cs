@@ -1,0 +1,14 @@
+namespace UI;
+
+/// <summary>What greets the player, in this order.</summary>
+public enum StartPopupTurn
+{
+    /// <summary>A run through the ring dungeon that was left unfinished.</summary>
+    ring_dungeon,
+    first_purchase,
+    event_login,
+    event_packs,
+    membership_daily_bonus,
+    idle_rewards,
+    seven_day_login,
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Direction.Message;
+using Engine;
+using Localize;
+using PubSub;
+using Tutorial.Message;
+using UI.Message;
+using UI.Model;
+
+namespace UI;
+
+/// <summary>The button that opens the training, and the panel that pops up above the main view.</summary>
+public sealed class EnhanceStatsManager : Box
+{
+    private const float PanelTop = 600;
+    private const float PanelBottom = 1620;
+    private const float PopTime = 0.25f;
+
+    private readonly SheetEnhanceStats sheetEnhanceStats = new() { Grow = 1 };
+    private readonly BaseButtonUI enhanceStatsButton;
+    private readonly ActivableToggler enhanceStatsToggler;
+    private readonly Box sheetContainer;
+    private Tween pop;
+    private Action? popped;
+
+    public EnhanceStatsManager()
+    {
+        enhanceStatsButton = new BaseButtonUI(ButtonLook.Blue)
+        {
+            Width = 250,
+            Height = 90,
+            Anchor = Anchor.BottomRight,
+            Margin = (0, 0, 18, Canvas.Height - 1456),
+            Children =
+            [
+                new Picture("stat_type/attack") { Size = 56 },
+                new Label(LocalizeService.GetLocalizedString(LocalizeConstant.MENU_TRAINING), TextStyle.Button),
+            ],
+        };
+        enhanceStatsToggler = new ActivableToggler(enhanceStatsButton, new ActivableObjectUI(enhanceStatsButton));
+        sheetContainer = new Box
+        {
+            Active = false,
+            Margin = (0, PanelTop, 0, Canvas.Height - PanelBottom),
+            Children =
+            [
+                new SheetPanel(LocalizeService.GetLocalizedString(LocalizeConstant.MENU_TRAINING), new CloseTrainingUI(this))
+                {
+                    Children =
+                    [
+                        new PowerUI { Floats = true, Anchor = Anchor.TopLeft, Offset = new Vector2(34, 26) },
+                        sheetEnhanceStats,
+                    ],
+                },
+            ],
+        };
+        Children = [enhanceStatsButton, sheetContainer];
+    }
+
+    /// <summary>Whether the panel is open, or about to be.</summary>
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Called when it begins to open or to close.</summary>
+    public Action? Toggled { get; set; }
+
+    public void Initialize()
+    {
+        enhanceStatsButton.Clicked += OnClickEnhanceStatsButton;
+        WorldMessenger.Sub<GoToEnhanceMessage>(GoToEnhanceSheet).AddTo(this);
+        WorldMessenger.Sub<CloseMainMenu>(Close).AddTo(this);
+        WorldMessenger.Sub<InMainMenu>(message =>
+        {
+            if (!message.Value)
+            {
+                Close();
+            }
+        }).AddTo(this);
+        ToggleSheetEnhanceStats(false);
+    }
+
+    /// <summary>Opens the panel, with a stat to point at if there is one, or closes it.</summary>
+    public void ToggleSheetEnhanceStats(bool value, params object[] args)
+    {
+        enhanceStatsToggler.Toggle(value);
+        IsOpen = value;
+        Toggled?.Invoke();
+        if (!value)
+        {
+            // What an opening that is cut short would have begun never begins.
+            popped = null;
+            sheetEnhanceStats.WillExit();
+            Pop(0, () => HasClosed(sheetContainer));
+            return;
+        }
+
+        EndPop();
+        WorldMessenger.Pub(default(EnhanceStatsOpened));
+        if (sheetContainer.Active)
+        {
+            sheetEnhanceStats.OnEnter(args);
+            return;
+        }
+
+        sheetEnhanceStats.WillEnter();
+        sheetContainer.Scale = Vector2.Zero;
+        sheetContainer.Active = true;
+        Pop(1, () => sheetEnhanceStats.OnEnter(args));
+    }
+
+    private static void HasClosed(Box panel)
+    {
+        panel.Active = false;
+        WorldMessenger.Pub(default(EnhanceStatsClosed));
+    }
+
+    private void OnClickEnhanceStatsButton() => ToggleSheetEnhanceStats(!IsOpen);
+
+    private void Close()
+    {
+        if (IsOpen)
+        {
+            ToggleSheetEnhanceStats(false);
+        }
+    }
+
+    private void GoToEnhanceSheet(GoToEnhanceMessage message)
+    {
+        if (!UIService.IsInMainMenu)
+        {
+            WorldMessenger.Pub(default(CloseMainMenu));
+        }
+
+        ToggleSheetEnhanceStats(true, message);
+    }
+
+    private void Pop(float scale, Action done)
+    {
+        pop.Stop();
+        popped = done;
+        pop = sheetContainer.Animate().ScaleTo(scale, PopTime, scale > 0 ? Ease.Back : Ease.In).Then(EndPop);
+    }
+
+    private void EndPop()
+    {
+        pop.Stop();
+        sheetContainer.Scale = Vector2.One;
+        var done = popped;
+        popped = null;
+        done?.Invoke();
+    }
+
+    private sealed class CloseTrainingUI(EnhanceStatsManager training) : CloseButtonUI
+    {
+        protected override void Close() => training.Close();
+    }
+}

@@ -1,0 +1,181 @@
+using Base;
+using Character;
+using Engine;
+using Localize;
+using Money;
+using Player;
+using Player.Message;
+using PlayerData;
+using PubSub;
+using Resource;
+using SkiaSharp;
+using Sound;
+using Utils;
+
+namespace UI;
+
+/// <summary>A stat that gold trains: its button goes on while it is held, and the longer, the more levels it takes at once.</summary>
+public sealed class UiStatRowElement : Row
+{
+    private const int NUMBER_TO_ADD_10 = 100;
+    private const int NUMBER_TO_ADD_100 = 1000;
+    private const float HopSize = 1.25f;
+    private const float HopTime = 0.1f;
+    private const float FlashTime = 0.3f;
+
+    private static readonly TextStyle Plain = TextStyle.Row with { Outline = 0.11f };
+    private static readonly TextStyle Value = Plain with { Size = 38 };
+    private static readonly TextStyle Full = Plain with { Size = 36, Color = new SKColor(0xFFFFD35A) };
+
+    private readonly Picture statIconImg = new() { Size = 70 };
+    private readonly Label statNameTxt = new(Plain);
+    private readonly NumberLabel levelTxt = new(TextStyle.Soft);
+    private readonly Label unlockRequireTxt = new(TextStyle.Soft);
+    private readonly NumberLabel statToTxt = new(Value) { Align = TextAlign.Right };
+    private readonly SpentButtonHoldUI upgradeBtn = new(MoneyType.gold) { Anchor = Anchor.Fill };
+    private readonly Label maxBtn = new(LocalizeService.GetLocalizedString(LocalizeConstant.MAX), Full)
+    {
+        Align = TextAlign.Center,
+    };
+
+    private readonly Picture lockObj = new("icon_menu/lock") { Size = 68, Anchor = Anchor.Middle };
+    private readonly Node highLightObj = new()
+    {
+        Floats = true,
+        Anchor = Anchor.Fill,
+        Margin = (0, 0, 0, 6),
+        Fill = new SKColor(0x50D6FF9E),
+        Corner = 22,
+        Active = false,
+    };
+
+    private readonly string levelFormat = LocalizeService.GetLocalizedString(LocalizeConstant.LV_X);
+    private BigNumber currentCost;
+    private int numberUpgrade;
+    private int levelAdd = 1;
+
+    public UiStatRowElement()
+    {
+        Height = 108;
+        Padding = (12, 9, 18, 15);
+        Gap = 20;
+        Background = "ui/row";
+        upgradeBtn.Clicked = OnClickUpgrade;
+        upgradeBtn.Released = OnRelease;
+        Children =
+        [
+            highLightObj,
+            new Box { Size = 84, Align = Anchor.Middle, Background = "ui/well", Children = [statIconImg] },
+            new Column { Grow = 1, Align = Anchor.Left, Children = [statNameTxt, levelTxt, unlockRequireTxt] },
+            statToTxt,
+            new Box { Width = 282, Height = 86, Align = Anchor.Middle, Children = [upgradeBtn, maxBtn, lockObj] },
+        ];
+    }
+
+    /// <summary>The stat that this row trains.</summary>
+    public StatType StatType { get; private set; }
+
+    /// <summary>Where a hand points that shows this row.</summary>
+    public Node TutorialPos => upgradeBtn;
+
+    private static PlayerStatsService Stats => PlayerService.PlayerStatsService;
+
+    /// <summary>Shows a stat, maybe another one than before. Whoever holds the button must press it anew.</summary>
+    public void Initialize(StatType statType)
+    {
+        StatType = statType;
+        statIconImg.Key = LoadSpriteService.LoadStatIcon(statType);
+        statNameTxt.Text = LocalizeService.GetLocalizedString(statType.ToString());
+        unlockRequireTxt.Text = statType switch
+        {
+            StatType.double_shot => LocalizeService.GetLocalizedString(LocalizeConstant.REQUIRE_ATTACK_SPEED_MAX_LEVEL),
+            StatType.triple_shot => LocalizeService.GetLocalizedString(LocalizeConstant.REQUIRE_DOUBLE_SHOOT_MAX_LEVEL),
+            _ => "",
+        };
+        LoadChangeInfo();
+        ResetNumberUpgrade();
+        upgradeBtn.StopHolding();
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<MoneyType>(changed =>
+        {
+            if (changed == MoneyType.gold && IsEnabled)
+            {
+                LoadUpgradeBtn();
+            }
+        }).AddTo(this);
+        WorldMessenger.Sub<PlayerStatEnhanceMessage>(message =>
+        {
+            if (message.StatType == StatType)
+            {
+                LoadChangeInfo();
+            }
+        }).AddTo(this);
+        WorldMessenger.Sub<PlayerStatChange>(() =>
+        {
+            if (IsEnabled)
+            {
+                LoadChangeInfo();
+            }
+        }).AddTo(this);
+    }
+
+    private void LoadChangeInfo()
+    {
+        var isOpen = Stats.IsUnlockStat(StatType);
+        var isMax = Stats.IsMaxLevel(StatType);
+        levelTxt.Set(string.Format(null, levelFormat, Stats.GetStatLevel(StatType)));
+        statToTxt.Set(Stats.GetValueText(StatType));
+        currentCost = Stats.GetCostEnhance(StatType);
+        LoadUpgradeBtn();
+        levelTxt.Active = statToTxt.Active = isOpen;
+        unlockRequireTxt.Active = lockObj.Active = !isOpen;
+        upgradeBtn.Active = isOpen && !isMax;
+        maxBtn.Active = isOpen && isMax;
+        statNameTxt.Alpha = statIconImg.Alpha = isOpen ? 1 : 0.5f;
+    }
+
+    private void LoadUpgradeBtn() =>
+        upgradeBtn.SetData(currentCost, PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gold, currentCost));
+
+    private void OnClickUpgrade()
+    {
+        if (!PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gold, currentCost))
+        {
+            upgradeBtn.StopHolding();
+            upgradeBtn.Refuse();
+            UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
+            return;
+        }
+
+        highLightObj.Active = true;
+        highLightObj.Alpha = 1;
+        highLightObj.Animate().FadeTo(0, FlashTime).Then(() => highLightObj.Active = false);
+        statIconImg.Animate().ScaleTo(HopSize, HopTime).ScaleTo(1, HopTime);
+        if (Stats.OnStatEnhance(StatType, levelAdd))
+        {
+            numberUpgrade++;
+            levelAdd = numberUpgrade >= NUMBER_TO_ADD_100 ? 100 : numberUpgrade >= NUMBER_TO_ADD_10 ? 10 : levelAdd;
+        }
+        else
+        {
+            upgradeBtn.StopHolding();
+        }
+
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.enhance_stat));
+    }
+
+    private void OnRelease()
+    {
+        UIService.ShowToastPowerChange(Stats.GetPower());
+        ResetNumberUpgrade();
+    }
+
+    private void ResetNumberUpgrade()
+    {
+        numberUpgrade = 0;
+        levelAdd = 1;
+    }
+}

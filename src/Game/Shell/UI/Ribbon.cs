@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine;
+
+namespace UI;
+
+/// <summary>A ribbon with a title that hangs over the upper edge of a panel.</summary>
+public sealed class Ribbon : Box
+{
+    private readonly Label title = new(TextStyle.Title) { Align = TextAlign.Center };
+
+    public Ribbon(string text = "")
+    {
+        MinWidth = 516;
+        MaxWidth = 760;
+        Height = 94;
+        Padding = (88, 0, 88, 16);
+        Floats = true;
+        Anchor = Anchor.Top;
+        Offset = new Vector2(0, -38);
+        Look = "violet";
+        Text = text;
+        Add(title);
+    }
+
+    /// <summary>Its title; without one it is not there.</summary>
+    public string Text
+    {
+        get => title.Text;
+        set
+        {
+            title.Text = value;
+            Active = value.Length > 0;
+        }
+    }
+
+    /// <summary>Its colour: violet, gold or red.</summary>
+    public string Look
+    {
+        set => Background = "ui/ribbon_" + value;
+    }
+}

@@ -1,0 +1,33 @@
+using Engine;
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>One of several choices of which one is taken; it may stand for a sheet.</summary>
+public class ButtonSheetUI : BaseButtonUI
+{
+    private static readonly TextStyle ActiveName = TextStyle.Row with { Outline = 0.11f };
+    private static readonly TextStyle InactiveName = TextStyle.Row with { Color = new SKColor(0xFF9A92CC) };
+
+    private readonly Label name;
+
+    public ButtonSheetUI(SheetType sheetType, string text)
+    {
+        SheetType = sheetType;
+        Height = 68;
+        Padding = (16, 0);
+        name = Add(new Label(text) { Align = TextAlign.Center });
+        SetStateButton(false);
+    }
+
+    public SheetType SheetType { get; }
+
+    public void SetOnClick(Action<ButtonSheetUI> action) => Clicked = () => action(this);
+
+    /// <summary>Shows whether it is the one that is taken.</summary>
+    public virtual void SetStateButton(bool active)
+    {
+        Background = active ? "ui/choice_on" : "ui/choice_off";
+        name.Style = active ? ActiveName : InactiveName;
+    }
+}

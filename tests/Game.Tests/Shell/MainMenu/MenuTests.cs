@@ -1,0 +1,103 @@
+using Direction.Message;
+using PubSub;
+using PubSub.Scope;
+using ScreenNavigator;
+using Tutorial.Message;
+using UI;
+using UI.Message;
+using Xunit;
+
+namespace Game.Tests.Shell.MainMenu;
+
+public sealed class MenuTests : IDisposable
+{
+    private const SheetType A = (SheetType)9001;
+    private const SheetType B = (SheetType)9002;
+
+    private readonly Stage stage = new();
+    private readonly List<string> told = [];
+
+    public MenuTests()
+    {
+        WorldMessenger.Sub<InMainMenu>(message => told.Add($"home {message.Value}"));
+        WorldMessenger.Sub<TutorialScope, MainSheetOpenedMessage>(message => told.Add($"opened {message.SheetType}"));
+        WorldMessenger.Sub<TutorialScope, MainSheetClosedMessage>(message => told.Add($"closed {message.SheetType}"));
+        WorldMessenger.Sub<TutorialScope, SheetOpened>(message => told.Add($"tab {(int)message.SheetType - 9000}"));
+    }
+
+    private string Told
+    {
+        get
+        {
+            var all = string.Join(", ", told);
+            told.Clear();
+            return all;
+        }
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_sheet_opens_by_its_button_and_closes_by_it_by_its_cross_and_by_the_back_key()
+    {
+        var menu = Open();
+        var button = stage.Nodes().OfType<MenuButtonUI>().First(static button => button.SheetType == SheetType.sheet_hero);
+        button.Click();
+        Assert.Equal("home False, tab -8993, opened sheet_hero", Told);
+        Assert.False(UIService.IsInMainMenu);
+        button.Click();
+        Assert.Equal("home True, closed sheet_hero", Told);
+
+        button.Click();
+        stage.Nodes().OfType<CloseSheetButtonUI>().Single().Click();
+        Assert.Equal(SheetType.none, menu.ActiveType);
+        Assert.EndsWith("closed none, home True", Told);
+
+        // Whoever waits for the player to be home hears it also if he is.
+        WorldMessenger.Pub(default(CloseMainMenu));
+        Assert.Equal("closed none, home True", Told);
+    }
+
+    [Fact]
+    public void Who_is_sent_to_an_open_sheet_stays_there()
+    {
+        var menu = Open();
+        WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
+        WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
+        Assert.Equal(SheetType.sheet_hero, menu.ActiveType);
+        Assert.False(menu.GoToSheet(SheetType.sheet_mini_game));
+        Assert.Equal("home False, tab -8993, opened sheet_hero, tab -8993", Told);
+    }
+
+    [Fact]
+    public void Buttons_of_what_is_not_built_are_not_there()
+    {
+        Open();
+        Assert.All(stage.Nodes().OfType<MenuButtonUI>().Where(static button => button.Visible),
+            static button => Assert.NotNull(Views.Find(button.SheetType)));
+        Assert.All(stage.Nodes().OfType<SideButtonUI>(), static button => Assert.NotNull(Views.Find(button.View)));
+    }
+
+    [Fact]
+    public void Tabs_remember_which_one_was_open_and_hand_on_what_is_asked_for()
+    {
+        var tabs = stage.Game.Interface.Add(new SheetCustomMenuBarController(false, new SheetTab(A, "no"), new SheetTab(B, "ok")));
+        tabs.WillEnter();
+        Assert.Equal("1.Initialize 1.WillEnter 1.DidEnter", stage.Told);
+        tabs.GoToSheet(B, 7);
+        Assert.Equal("2.Initialize 1.WillExit 2.WillEnter(7) 1.DidExit 2.DidEnter(7)", stage.Told);
+        tabs.WillEnter(8);
+        Assert.Equal("2.WillEnter(8) 2.DidEnter(8)", stage.Told);
+        tabs.ForceGoToSheet("whatever");
+        tabs.GoToSheet(SheetType.sheet_hero);
+        Assert.Equal((B, "2.WillEnter(whatever) 2.DidEnter(whatever)"), (tabs.CurrentSheetType, stage.Told));
+        Assert.Equal("tab 1, tab 2, tab 2, tab 2", Told);
+    }
+
+    private SheetMainMenuController Open()
+    {
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        told.Clear();
+        return stage.Nodes().OfType<SheetMainMenuController>().Single();
+    }
+}

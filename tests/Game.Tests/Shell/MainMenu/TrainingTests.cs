@@ -1,0 +1,109 @@
+using Character;
+using Direction.Message;
+using Money;
+using PlayerData;
+using PubSub;
+using Resource;
+using Tutorial.Message;
+using UI;
+using Xunit;
+
+namespace Game.Tests.Shell.MainMenu;
+
+public sealed class TrainingTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void The_longer_a_row_is_held_the_more_levels_it_takes()
+    {
+        Open(new BigNumber(UnitType.ZZ, 900));
+        Hold(StatType.attack);
+
+        // One press at once, one after half a second, then twenty a second.
+        stage.Seconds(0.5 + (98 * 0.05));
+        Assert.Equal(101, Level(StatType.attack));
+        stage.Seconds(0.05);
+        Assert.Equal(111, Level(StatType.attack));
+        stage.Seconds(899 * 0.05);
+        Assert.Equal(9101, Level(StatType.attack));
+        stage.Seconds(0.05);
+        Assert.Equal(9201, Level(StatType.attack));
+
+        stage.Game.Input.Up(default);
+        stage.Frames(2);
+        Hold(StatType.attack);
+        Assert.Equal(9202, Level(StatType.attack));
+    }
+
+    [Fact]
+    public void A_held_row_spends_what_there_is_and_then_rests()
+    {
+        Open(new BigNumber(UnitType.normal, 12));
+        Hold(StatType.attack);
+        stage.Seconds(2);
+        Assert.Equal(3, Level(StatType.attack));
+
+        // New gold is not spent by a finger that was told no.
+        PlayerService.MoneyService.AddMoney(MoneyType.gold, 1000);
+        stage.Seconds(1);
+        Assert.Equal(3, Level(StatType.attack));
+    }
+
+    [Fact]
+    public void A_full_stat_sinks_to_the_end_and_whoever_held_it_trains_nothing_else()
+    {
+        Open(new BigNumber(UnitType.ZZ, 900));
+        PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack_speed, 199);
+        Hold(StatType.attack_speed);
+        var levels = PlayerService.PlayerStatsService.GetStatLevel();
+        Assert.Equal(200, levels[StatType.attack_speed]);
+        stage.Seconds(2);
+        Assert.Equal(levels, PlayerService.PlayerStatsService.GetStatLevel());
+        Assert.Equal(StatType.attack_speed, Rows()[^1].StatType);
+    }
+
+    [Fact]
+    public void The_battle_moves_aside_while_the_panel_is_open_and_comes_back()
+    {
+        var camera = stage.Game.World.Camera;
+        camera.Ahead = 0.1f;
+        Open(BigNumber.One);
+        Assert.NotEqual(0.1f, camera.Ahead);
+        WorldMessenger.Pub(default(CloseMainMenu));
+        stage.Seconds(0.5);
+        Assert.Equal((0.1f, 1308f), (camera.Ahead, camera.GroundLine));
+        Assert.Empty(Rows());
+
+        // Shut in the middle of its way, it tells nobody that it was there.
+        var panel = stage.Nodes().OfType<EnhanceStatsManager>().Single();
+        var closed = 0;
+        WorldMessenger.Sub<EnhanceStatsClosed>(() => closed++);
+        panel.ToggleSheetEnhanceStats(true);
+        stage.Seconds(0.1);
+        panel.ToggleSheetEnhanceStats(false);
+        stage.Seconds(1);
+        Assert.Equal((1, 0.1f), (closed, camera.Ahead));
+    }
+
+    private static int Level(StatType stat) => PlayerService.PlayerStatsService.GetStatLevel(stat);
+
+    private UiStatRowElement[] Rows() => [.. stage.Nodes().OfType<UiStatRowElement>()];
+
+    private void Open(BigNumber gold)
+    {
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        PlayerService.MoneyService.SetMoney(MoneyType.gold, gold);
+        WorldMessenger.Pub(new GoToEnhanceMessage(-1));
+        stage.Seconds(0.5);
+    }
+
+    private void Hold(StatType stat)
+    {
+        stage.Game.Interface.Settle();
+        stage.Game.Input.Down(Array.Find(Rows(), row => row.StatType == stat)!.TutorialPos.Center);
+        stage.Frames(1);
+    }
+}
