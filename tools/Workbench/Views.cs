@@ -11,6 +11,7 @@ public static class Views
 {
     private static readonly Dictionary<string, Func<Node>> Samples = new()
     {
+        ["sample_battle"] = static () => new BattleSample(),
         ["sample_figures"] = static () => new FiguresSample(),
         ["sample_time"] = static () => new TimeSample(),
         ["sample_toolkit"] = static () => new ToolkitSample(),

@@ -123,7 +123,8 @@ public sealed class Pictures : IDisposable
     /// <param name="progress">Told how many are ready.</param>
     public async Task Prepare(IEnumerable<Sprite?> wanted, float size = 1, Action<int>? progress = null)
     {
-        if (!Game.Current.Options.Draws)
+        // Who waits for every picture when it is drawn needs none before.
+        if (!Game.Current.Options.Draws || Patience is null)
         {
             return;
         }

@@ -4,7 +4,11 @@ namespace Engine;
 internal enum Channel { Turn, X, Y, Sx, Sy, Alpha }
 
 /// <summary>A moment of a motion that others wait for, such as the blow of an attack.</summary>
-internal readonly record struct MotionEvent(float Time, string Name);
+internal readonly record struct MotionEvent(float Time, string Name)
+{
+    /// <summary>Whether something strikes then, as against feet that land or smoke that rises.</summary>
+    public bool IsBlow { get; } = Name is "attack" or "skill" or "skill1" or "skill2";
+}
 
 /// <summary>One value of one part of a figure, and its course.</summary>
 internal readonly record struct MotionLine(int Part, Channel Channel, Keys Keys);

@@ -130,7 +130,7 @@ internal sealed class MotionTrack(Figure figure)
     {
         foreach (var moment in loops ? [] : Motion?.Events ?? [])
         {
-            if (time >= moment.Time - before && time <= moment.Time + after)
+            if (moment.IsBlow && time >= moment.Time - before && time <= moment.Time + after)
             {
                 return true;
             }

@@ -44,6 +44,9 @@ public sealed class Scenery : Visual
         }
     }
 
+    /// <summary>Ends when all of its pictures are ready to be seen.</summary>
+    public Task Prepare() => Game.Pictures.Prepare(present?.Sprites ?? [], Game.World.Camera.Magnification);
+
     public override void Draw(Painter painter)
     {
         var camera = Game.World.Camera;

@@ -25,5 +25,5 @@ public sealed class BattleConfigData : IConfigData<BattleConfigData>
     public BulletCsv? GetBullet(string id) => bullets.GetValueOrDefault(id);
 
     /// <summary>What is seen and heard of the motions of a fighter, such as hero_105.</summary>
-    public BattleCueCsv[] GetCues(string fighter) => [.. cues[fighter]];
+    public BattleCueCsv[] GetCues(string fighter) => [.. cues[fighter], .. cues[""]];
 }

@@ -172,6 +172,19 @@ public sealed class FighterTests : IDisposable
         Assert.True(arena.Until(() => near.CharacterStatsBridge.IsDead() && far.CharacterStatsBridge.IsDead(), 3));
     }
 
+    [Fact]
+    public void AWarmBattleLeavesHardlyAnythingBehindForTheCollector()
+    {
+        hero.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));
+        hero.CharacterStatsBridge.ChangeHealthByPercent(1);
+        arena.Foe(5, health: 1e30, kind: EnemyType.e5);
+        arena.Foe(-5, health: 1e30, kind: EnemyType.e6);
+        arena.Seconds(20);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        arena.Seconds(10);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 4000);
+    }
+
     private static CharacterStateType State(CharacterBridge of) =>
         of.CharacterStateController.CurrentState.CharacterStateType;
 }

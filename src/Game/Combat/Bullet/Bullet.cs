@@ -5,6 +5,7 @@ using Foundation.Singletons;
 using Gameplay;
 using Pool;
 using PubSub;
+using Sound;
 
 namespace Character;
 
@@ -73,6 +74,7 @@ public sealed class Bullet(BulletCsv kind) : Component, IPhysicsStep
     {
         if (target.CharacterDamageBridge.TakeDamage(hit))
         {
+            GamePlayHelper.PlaySound(AudioConstant.PUNCH);
             GamePlayHelper.ShowEffect(kind.Impact, hit.SourceDamage, Object.Position);
             Leave();
         }

@@ -33,9 +33,13 @@ public abstract class CharacterBehaviour : CharacterPart
         }
     }
 
+    /// <summary>Whether its fight is over: it wants nothing any more.</summary>
+    public bool IsResting { get; set; }
+
     /// <summary>Begins a life.</summary>
     public virtual void InitData()
     {
+        IsResting = false;
         Enemy = null;
         effects.Clear();
     }

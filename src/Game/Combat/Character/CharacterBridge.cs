@@ -18,11 +18,13 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     // There its health is shown.
     private const float ABOVE_HEAD = 0.3f;
 
-    // Foes turn white; the hero, who is hit all the time, only pales.
+    // Foes turn white; the hero, who is hit all the time, only lights up.
     private static readonly Tint HurtColor = new(SKColors.White, 0.75f);
-    private static readonly Tint HeroHurtColor = new(SKColors.White, 0.35f);
+    private static readonly Tint HeroHurtColor = new(SKColors.White, 0.25f);
     private readonly Action clearColor;
     private Routine hurt;
+    private double numbersTime;
+    private int numbers;
 
     public CharacterBridge() => clearColor = () => CharacterSpineBridge.Figure.Tint = default;
 
@@ -87,10 +89,21 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     /// <summary>Lets hits land without an effect.</summary>
     public void SetImmortal(bool isImmortal) => CharacterDamageBridge.IsImmortal = isImmortal;
 
+    /// <summary>Lets it rest after a fight that is decided; who has won is glad.</summary>
+    public void EndFight(bool hasWon)
+    {
+        CharacterBehaviour.IsResting = true;
+        CharacterSpineBridge.IsGlad = hasWon;
+        if (CharacterStateController.CurrentState.CharacterStateType == CharacterStateType.Idle)
+        {
+            CharacterSpineBridge.PlayIdle();
+        }
+    }
+
     /// <summary>Turns it to the left or to the right.</summary>
     public void SetFlipX(bool isFlip) => CharacterSpineBridge.Figure.FacesLeft = isFlip;
 
-    /// <summary>Flashes for a moment.</summary>
+    /// <summary>Flashes and shudders for a moment.</summary>
     public void GetHurtColor()
     {
         hurt.Stop();
@@ -99,9 +112,25 @@ public sealed class CharacterBridge : Component, IPhysicsStep
         hurt = After(HurtTime, clearColor);
     }
 
+    /// <summary>Counts the numbers that jump out of it in one moment, from 0 on.</summary>
+    public int CountNumber()
+    {
+        numbers = numbersTime == Clock.Time ? numbers + 1 : 0;
+        numbersTime = Clock.Time;
+        return numbers;
+    }
+
     void IPhysicsStep.PhysicsStep()
     {
-        CharacterBehaviour.CalculateAction(Clock.Step);
+        if (CharacterBehaviour.IsResting)
+        {
+            CharacterStateController.CharacterActions.Reset();
+        }
+        else
+        {
+            CharacterBehaviour.CalculateAction(Clock.Step);
+        }
+
         CharacterStateController.Step(Clock.Step);
         CharacterEffectBridge.Step(Clock.Step);
     }

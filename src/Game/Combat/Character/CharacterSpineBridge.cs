@@ -7,10 +7,12 @@ namespace Character;
 /// <summary>Plays the motions of a fighter, tells its state of their events, and shows what belongs to them.</summary>
 /// <param name="visual">Its figure.</param>
 /// <param name="cues">What is seen of its motions.</param>
-public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : CharacterPart
+/// <param name="always">A motion that is laid over all others; empty for none.</param>
+public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, string always = "") : CharacterPart
 {
     private const string MUZZLE = "muzzle";
     private const int HURT_TRACK = 2;
+    private const int ALWAYS_TRACK = 3;
 
     // Below the middle: heads are large, and faces should be seen.
     private const float BODY = 0.4f;
@@ -26,6 +28,9 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : Ch
     /// <summary>Where blows meet it, in its own space. It stays there whatever the figure does.</summary>
     public Vector2 HitPoint { get; private set; }
 
+    /// <summary>Whether it jumps for joy instead of standing.</summary>
+    public bool IsGlad { get; set; }
+
     /// <summary>How high it is, in its own space.</summary>
     public float Height { get; private set; }
 
@@ -36,7 +41,12 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : Ch
     public Vector2 Muzzle => visual.Point(MUZZLE);
 
     /// <summary>Begins a life with the pose of the drawing.</summary>
-    public void InitData() => Figure.Reset();
+    public virtual void InitData()
+    {
+        IsGlad = false;
+        Figure.Reset();
+        Figure.Play(always, track: ALWAYS_TRACK);
+    }
 
     /// <summary>Plays a motion of the body from its beginning.</summary>
     /// <param name="motion">Its name.</param>
@@ -47,7 +57,7 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : Ch
         return Figure.Play(motion);
     }
 
-    public virtual void PlayIdle() => Keep("idle");
+    public virtual void PlayIdle() => Keep(IsGlad ? "victory" : "idle");
 
     public virtual void PlayRun() => Keep("run");
 
@@ -96,9 +106,15 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : Ch
 
     private void Show(BattleCueCsv cue)
     {
+        var way = new Vector2(Figure.FacesLeft ? -cue.X : cue.X, -cue.Y);
         var at = cue.Slot.Length > 0 ? visual.Point(cue.Slot) : Object.WorldPosition;
-        var way = new Vector2(Figure.FacesLeft ? -cue.X : cue.X, -cue.Y) * Object.Scale / Figure.PerUnit;
-        GamePlayHelper.ShowEffect(cue.Effect, CharacterBridge, at + way);
+        at += (cue.Slot.Length > 0 ? way : way + Figure.Shift) * Object.Scale / Figure.PerUnit;
+        var effect = GamePlayHelper.ShowEffect(cue.Effect, CharacterBridge, at, cue.Size);
+        if (cue.Seconds > 0 && effect is not null)
+        {
+            effect.After(cue.Seconds, effect.Finish);
+        }
+
         GameplayCamera.Shake(cue.Shake);
     }
 }

@@ -1,5 +1,6 @@
 using Character;
 using Gameplay;
+using Sound;
 
 namespace Enemy;
 
@@ -9,6 +10,7 @@ public sealed class EnemyMeleeAttackState(string impact) : EnemyAttackState
 {
     protected override void Strike(DamageTransfer hit)
     {
+        GamePlayHelper.PlaySound(AudioConstant.SWING);
         if (CharacterBridge.CharacterBehaviour.CheckIfCurrentEnemyInRange() &&
             hit.SpecificTarget is { } hero && hero.CharacterDamageBridge.TakeDamage(hit))
         {

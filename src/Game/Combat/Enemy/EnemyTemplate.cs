@@ -40,7 +40,7 @@ public static class EnemyTemplate
                 new CharacterEffectBridge(),
                 new EnemyBehaviour(),
                 new CharacterStateController(
-                    new AppearState(), new IdleState(), new MovingState(), new FreezeState(), new DieState(STAYS_AFTER_FALL),
+                    new AppearState(data.IsBig ? "spawn" : "appear"), new IdleState(), new MovingState(), new FreezeState(), new DieState(STAYS_AFTER_FALL),
                     data.Bullet.Length > 0 ? new EnemyRangeAttackState(data.Bullet) : new EnemyMeleeAttackState(data.Impact)),
                 new UiHealthBar(HealthColor, alwaysShow: false),
             ],

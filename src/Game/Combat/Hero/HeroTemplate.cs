@@ -32,7 +32,9 @@ public static class HeroTemplate
                 visual,
                 new BoxCollider { Center = new Vector2(0, -1.2f), Size = new Vector2(1, 2.4f), Layer = CharacterConstant.FIGHTER_LAYER, Mask = CharacterConstant.ATTACK_LAYER },
                 new CharacterBridge { CharacterType = CharacterType.Player, HeroId = heroId },
-                new CharacterSpineBridge(visual, config.GetCues(key)),
+                heroId == 110
+                    ? new Player110SpineBridge(visual, config.GetCues(key))
+                    : new CharacterSpineBridge(visual, config.GetCues(key), attack.Always),
                 new PlayerStatsBridge(),
                 new PlayerDamageBridge(),
                 new CharacterEffectBridge(),

@@ -1,5 +1,7 @@
 using Engine;
 using Gameplay;
+using PlayerData;
+using Resource;
 
 namespace Character;
 
@@ -62,7 +64,7 @@ public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
 
     protected void Hit(CharacterBridge target, DamageTransfer hit, int numberShoot)
     {
-        GamePlayHelper.ShowEffect(attack.Impact, target, target.ShouldBeHitPos);
+        GamePlayHelper.ShowEffect(hit.IsCritical ? attack.Critical : attack.Impact, CharacterBridge, target.ShouldBeHitPos);
         for (var i = 0; i < numberShoot; i++)
         {
             target.CharacterDamageBridge.TakeDamage(hit);
@@ -73,6 +75,11 @@ public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
     protected DamageTransfer LoadDamage(CharacterBridge target)
     {
         var damage = Stats.GetAttackCalculated(out var isCritical);
+        if (PlayerService.PlayerStatsService.IsCheatMaxDamage)
+        {
+            damage = new BigNumber(UnitType.Z, 999.99);
+        }
+
         return new DamageTransfer(damage, isCritical, CharacterBridge, target);
     }
 

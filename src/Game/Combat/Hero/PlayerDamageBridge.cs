@@ -1,4 +1,5 @@
 using Effect;
+using Gameplay;
 using Messengers;
 using PlayerData;
 
@@ -24,7 +25,11 @@ public sealed class PlayerDamageBridge : CharacterDamageBridge
         if (Game.Random.NextSingle() >= DodgePercent)
         {
             base.ProcessTakeDamage(hit);
+            return;
         }
+
+        CharacterBridge.CharacterSpineBridge.PlayHurt();
+        GamePlayHelper.ShowEffect("effects/dust_puff", CharacterBridge, Object.Position);
     }
 
     protected override void Created()

@@ -10,6 +10,7 @@ public sealed class PlayerDashState : MovingState
     public override void EnterBehaviour(CharacterState fromState)
     {
         Spine.PlayDash();
+        GamePlayHelper.ShowEffect("effects/dust_puff", CharacterBridge, CharacterBridge.Object.Position);
         GameplayCamera.KeepUp(true);
     }
 

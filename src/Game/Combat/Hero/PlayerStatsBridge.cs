@@ -9,7 +9,10 @@ namespace Character;
 /// <summary>The hero's stats as the player has made them, kept in step during the fight, and its healing each second.</summary>
 public sealed class PlayerStatsBridge : CharacterStatsBridge
 {
+    // Who holds the button trains many times a second.
+    private const double SHINE_TIME = 0.5;
     private Routine healing;
+    private double shineEnd;
 
     public override void InitStats()
     {
@@ -33,10 +36,14 @@ public sealed class PlayerStatsBridge : CharacterStatsBridge
         WorldMessenger.Sub<PlayerStatChange>(() => ChangeStats(LoadStats())).AddTo(this);
     }
 
-    private void OnStatEnhanceSuccess(PlayerStatEnhanceMessage message)
+    private void OnStatEnhanceSuccess()
     {
         ChangeStats(LoadStats());
-        GamePlayHelper.ShowEffect("effects/level_up", CharacterBridge, Object.WorldPosition);
+        if (IsEnabled && Clock.RealTime >= shineEnd)
+        {
+            shineEnd = Clock.RealTime + SHINE_TIME;
+            GamePlayHelper.ShowEffect("effects/level_up", CharacterBridge, Object.Position);
+        }
     }
 
     private IEnumerator<Wait> AutoRegenHealthPlayer()

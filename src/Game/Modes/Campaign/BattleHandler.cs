@@ -113,7 +113,7 @@ public sealed class BattleHandler : ManagerModeCampaignSubscriber
 
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.defeat));
         Manager.SetImmortalAllEnemies();
-        Manager.StopAllEnemies();
+        Manager.EndFight(hasWon: false);
         if (CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS)
         {
             CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP;
@@ -146,6 +146,7 @@ public sealed class BattleHandler : ManagerModeCampaignSubscriber
         switch (winType)
         {
             case WinType.Boss:
+                Manager.EndFight(hasWon: true);
                 WorldMessenger.Pub<CampaignScope, BossWinMessage>(default);
                 CampaignService.OnStageClear();
                 CampaignService.CurrentWave = CampaignConstant.WAVE_MIN;

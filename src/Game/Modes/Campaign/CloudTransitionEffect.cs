@@ -4,7 +4,7 @@ using Engine;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>Two banks of clouds that meet before the battle and part again. They run in real time.</summary>
+/// <summary>Two banks of clouds that meet before the battle, and part when what is behind them is ready.</summary>
 public sealed class CloudTransitionEffect : WindowArea
 {
     /// <summary>After so many seconds nothing can be seen behind them.</summary>
@@ -16,14 +16,26 @@ public sealed class CloudTransitionEffect : WindowArea
     private (Sprite Sprite, float Open)[] banks = [];
     private Tween tween;
     private float closed;
+    private int closings;
 
     public CloudTransitionEffect() => show = share => closed = share;
 
-    /// <summary>Lets them close and open once.</summary>
-    public void Transition()
+    public void Close()
     {
-        tween.Stop();
-        tween = Animate().Run(0, 1, CLOSING_TIME, show, Ease.Out).Rest(CLOSED_TIME).Run(1, 0, OPENING_TIME, show, Ease.In);
+        closings++;
+        Run(1, CLOSING_TIME, Ease.Out);
+    }
+
+    /// <summary>Opens them once something is done, unless they have been closed anew.</summary>
+    public async Task Open(Task ready)
+    {
+        var closing = closings;
+        await GameTask.Delay(CLOSED_TIME, Lifetime, realTime: true);
+        await ready;
+        if (closing == closings && IsAlive)
+        {
+            Run(0, OPENING_TIME, Ease.In);
+        }
     }
 
     protected override void Created()
@@ -54,5 +66,11 @@ public sealed class CloudTransitionEffect : WindowArea
             painter.Draw(sprite, Matrix3x2.CreateTranslation((open * (1 - closed)) - (Canvas.Width / 2), 0) *
                 Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(Extent.X / 2, 0));
         }
+    }
+
+    private void Run(float to, float seconds, Ease ease)
+    {
+        tween.Stop();
+        tween = Animate().Run(closed, to, seconds, show, ease);
     }
 }

@@ -14,6 +14,7 @@ public sealed class ManagerModeCampaign : ManagerModeBase
     {
         await base.OnOpenModeAsync();
         WorldMessenger.Pub<CampaignScope, OpenModeMessage>(new OpenModeMessage(this));
+        await Object.Get<ScenarioHandler>()!.IsReady;
     }
 
     public override void OnCloseMode()

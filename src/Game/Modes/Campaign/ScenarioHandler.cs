@@ -6,6 +6,7 @@ using Gameplay.Campaign;
 using Gameplay.Message;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
+using PlayerData;
 using PubSub;
 using PubSub.Scope;
 using Sound;
@@ -27,6 +28,9 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
     private readonly CloudTransitionEffect clouds = new();
     private Routine next;
 
+    /// <summary>Ends when the first land can be seen.</summary>
+    public Task IsReady { get; private set; } = Task.CompletedTask;
+
     protected override int OpenOrder => 1;
 
     protected override void OpenModeCampaign()
@@ -37,7 +41,7 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
         Game.Interface.Add(clouds, 0);
         Game.Sound.PlayMusic(AudioUtility.GetAudioClip(AudioClipName.bgm_normal_stage));
         CampaignService.CurrentWave = CampaignConstant.WAVE_MIN;
-        LoadBackground();
+        IsReady = LoadBackground();
         NotifyChangeWave();
         next = After(BEFORE_FIRST_WAVE_TIME, () =>
         {
@@ -105,35 +109,39 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
             await Manager.DelayTime(pause);
         }
 
-        clouds.Transition();
+        clouds.Close();
         await Manager.DelayTime(CloudTransitionEffect.CLOSING_TIME, ignoreTimeScale: true);
         Manager.ClearAllEnemies();
         WorldMessenger.Pub(default(DeSpawnAllCharacter));
         RefreshAndRemoveSkills();
         WorldMessenger.Pub<CampaignScope, HeroRespawnMessage>(default);
         NotifyChangeWave();
-        LoadBackground();
+        clouds.Open(LoadBackground()).Forget();
         StartNewWave();
     }
 
-    private void LoadBackground()
+    // Ends when nobody can see any more how its pictures are made.
+    private Task LoadBackground()
     {
         var land = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>()
             .GetSpawnConfigData(CampaignService.GetCurrentStage());
-        if (scenery.Key != land.Background)
+        if (scenery.Key == land.Background)
         {
-            scenery.Show(land.Background);
-            Prepare(land).Forget();
+            return Task.CompletedTask;
         }
+
+        scenery.Show(land.Background);
+        return Prepare(land);
     }
 
-    // Nobody shall see how the pictures of the first foes are made.
-    private static async Task Prepare(CampaignSpawnConfigCsv land)
+    private async Task Prepare(CampaignSpawnConfigCsv land)
     {
         var camera = Game.World.Camera;
-        foreach (var kind in land.Enemies.Append(land.BossType))
+        await scenery.Prepare();
+        foreach (var key in land.Enemies.Append(land.BossType).Select(static kind => $"enemies/enemy_{kind}")
+                     .Prepend($"heroes/hero_{PlayerService.HeroService.GetHeroUsing()}"))
         {
-            var figure = new Figure($"enemies/enemy_{kind}");
+            var figure = new Figure(key);
             await Game.Pictures.Prepare(figure.Sprites, camera.UnitSize / Figure.PerUnit);
             figure.FacesLeft = true;
             await Game.Pictures.Prepare(figure.Sprites, camera.UnitSize / Figure.PerUnit);

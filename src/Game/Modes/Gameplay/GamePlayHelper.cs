@@ -6,6 +6,7 @@ using Engine;
 using Foundation.Singletons;
 using Pool;
 using Resource;
+using Sound;
 
 namespace Gameplay;
 
@@ -47,22 +48,26 @@ public static class GamePlayHelper
         if (IsWatched)
         {
             Spawn<TextHpInGame>(GameplayConstant.TEXT_HP_IN_GAME, target.ShowHealthTxtPos, target.Object.Depth)
-                .InitData(stat, isCritical);
+                .InitData(stat, isCritical, target.CharacterType == CharacterType.Player, target.CountNumber());
         }
     }
 
     /// <summary>Shows an effect at a place of the scene, as deep as a fighter stands.</summary>
     /// <param name="effect">The drawing; none shows nothing.</param>
-    /// <param name="fighter">Whom it concerns. It is drawn for who looks to the right.</param>
+    /// <param name="fighter">Who causes it. It is drawn for who looks to the right.</param>
     /// <param name="at">Where.</param>
-    public static void ShowEffect(string effect, CharacterBridge fighter, Vector2 at)
+    /// <param name="size">Its size as a share of the drawing.</param>
+    public static EffectVisual? ShowEffect(string effect, CharacterBridge fighter, Vector2 at, float size = 0.5f)
     {
-        if (IsWatched && effect.Length > 0)
+        if (!IsWatched || effect.Length == 0)
         {
-            var shown = EffectVisual.Show(Game.Current.Scene.Root, effect, at).Object;
-            shown.Depth = fighter.Object.Depth;
-            shown.Scale = new Vector2(fighter.CharacterSpineBridge.Figure.FacesLeft ? -0.5f : 0.5f, 0.5f);
+            return null;
         }
+
+        var shown = EffectVisual.Show(Game.Current.Scene.Root, effect, at);
+        shown.Object.Depth = fighter.Object.Depth;
+        shown.Object.Scale = new Vector2(fighter.CharacterSpineBridge.Figure.FacesLeft ? -size : size, size);
+        return shown;
     }
 
     /// <summary>Plays one of the sounds of a family, such as blade.</summary>
@@ -71,6 +76,15 @@ public static class GamePlayHelper
         if (IsWatched && family.Length > 0)
         {
             Game.Current.Sound.PlaySound(Singleton.Of<BlowSounds>().Any(family));
+        }
+    }
+
+    /// <summary>Lets a hero be heard, if it has a voice for that.</summary>
+    public static void PlayHeroSound(int heroId, string what)
+    {
+        if (IsWatched)
+        {
+            Game.Current.Sound.PlaySound(AudioUtility.GetAudioClip($"hero_{heroId - 100}_{what}"));
         }
     }
 

@@ -111,6 +111,13 @@ public abstract class ManagerModeBase : Component
 
     public void SetImmortalAllEnemies() => ForEachEnemy(static foe => foe.SetImmortal(true));
 
+    /// <summary>Lets everybody rest: the hero and the foes have fought it out.</summary>
+    public void EndFight(bool hasWon)
+    {
+        Player?.EndFight(hasWon);
+        ForEachEnemy(foe => foe.EndFight(!hasWon));
+    }
+
     /// <summary>Takes all foes off the field.</summary>
     public void ClearAllEnemies()
     {

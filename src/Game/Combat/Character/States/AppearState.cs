@@ -1,7 +1,8 @@
 namespace Character;
 
 /// <summary>Comes into the world.</summary>
-public sealed class AppearState : CharacterState
+/// <param name="motion">How it does that.</param>
+public sealed class AppearState(string motion = "appear") : CharacterState
 {
     private Action? onEnd;
     private bool endAppear;
@@ -11,7 +12,7 @@ public sealed class AppearState : CharacterState
     public override void EnterBehaviour(CharacterState fromState)
     {
         endAppear = false;
-        Spine.Play("appear").OnEnd(onEnd ??= () => endAppear = true);
+        Spine.Play(motion).OnEnd(onEnd ??= () => endAppear = true);
     }
 
     protected override void ChooseNext()

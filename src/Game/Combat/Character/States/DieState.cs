@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Gameplay;
 using Gameplay.Mode.Message;
 using Messengers;
 using PubSub;
@@ -23,6 +24,7 @@ public sealed class DieState(double seconds) : CharacterState
         {
             MessengerExtension.Pub(MessageId.hero_die);
             WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
+            GamePlayHelper.PlayHeroSound(CharacterBridge.HeroId, "die");
         }
 
         PlayFall();
@@ -51,6 +53,9 @@ public sealed class DieState(double seconds) : CharacterState
     {
         var lean = Game.Current.Looks.Next(10, 50);
         var power = lean < 40 ? Game.Current.Looks.Next(1250, 1375) : Game.Current.Looks.Next(1000, 1250);
+
+        // Who has to get up again stays in the picture.
+        power = CharacterBridge.CharacterType == CharacterType.Player ? power * 2 / 3 : power;
         var (x, y) = MathF.SinCos(lean * (MathF.PI / 180));
         Spine.Figure.Throw(new Vector2(Spine.Figure.FacesLeft ? x : -x, -y) * power);
     }

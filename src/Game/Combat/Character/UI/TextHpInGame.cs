@@ -18,21 +18,34 @@ public sealed class TextHpInGame : Visual, IUpdate
         LowerColor = new SKColor(0xFFFF9A1E),
     };
 
+    private static readonly TextStyle Hero = Normal with { Size = 34, Color = new SKColor(0xFFFFA898) };
+
+    // Numbers of one moment stand above each other.
+    private const float ROW = 40;
+
     private readonly char[] text = new char[32];
     private int length;
     private float age;
     private float aside;
+    private float above;
     private bool isCritical;
+    private TextStyle style = Normal;
 
     public TextHpInGame() => Layer = WorldLayer.Labels;
 
     private float LifeTime => isCritical ? 0.8f : 0.6f;
 
     /// <summary>Shows what a hit has taken.</summary>
-    public void InitData(BigNumber value, bool isCritical)
+    /// <param name="value">How much.</param>
+    /// <param name="isCritical">Whether it was a lucky one.</param>
+    /// <param name="isHero">Whether it was the hero who was hit.</param>
+    /// <param name="row">How many others have appeared in the same moment.</param>
+    public void InitData(BigNumber value, bool isCritical, bool isHero, int row)
     {
         value.TryFormat(text, out length);
         this.isCritical = isCritical;
+        style = isCritical ? Critical : isHero ? Hero : Normal;
+        above = row * ROW;
         Order = isCritical ? 1 : 0;
         aside = Game.Looks.Next(-36, 37);
         age = 0;
@@ -49,7 +62,6 @@ public sealed class TextHpInGame : Visual, IUpdate
 
     public override void Draw(Painter painter)
     {
-        var style = isCritical ? Critical : Normal;
         var share = age / LifeTime;
         var scale = isCritical
             ? 1 + (0.5f * (1 - Ease.In.At(Math.Min(1, age / 0.12f))))
@@ -57,7 +69,7 @@ public sealed class TextHpInGame : Visual, IUpdate
         var rise = Ease.Out.At(share) * (isCritical ? 96 : 74);
         var shake = isCritical && age is > 0.12f and < 0.24f ? 5 * MathF.Sin((age - 0.12f) * 80) : 0;
         painter.Push(Matrix3x2.CreateScale(scale) *
-            Matrix3x2.CreateTranslation((aside * Ease.Out.At(share)) + shake, -rise) *
+            Matrix3x2.CreateTranslation((aside * Ease.Out.At(share)) + shake, -rise - above) *
             Matrix3x2.CreateScale(1 / Camera.PlainUnit));
         painter.PushAlpha(Math.Min(1, (1 - share) * LifeTime / 0.22f));
         painter.DrawNumber(text.AsSpan(0, length), style, 0, -style.Size * style.LineHeight, TextAlign.Center);

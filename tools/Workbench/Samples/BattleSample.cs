@@ -1,0 +1,89 @@
+using Character;
+using Effect;
+using Engine;
+using Foundation.Singletons;
+using Gameplay;
+using Gameplay.Campaign;
+using Gameplay.Mode;
+using Gameplay.Mode.Campaign.Message;
+using PlayerData;
+using PubSub;
+using PubSub.Scope;
+
+namespace Workbench;
+
+/// <summary>The campaign as it is fought, and buttons for what seldom happens.</summary>
+public sealed class BattleSample : Box
+{
+    private const int FirstHero = 101;
+    private const int Heroes = 12;
+    private bool isSmall;
+
+    private static CharacterBridge? Hero => ManagerModeBase.Instance?.Player;
+
+    protected override Node Build() => new Column
+    {
+        Padding = 24,
+        Gap = 16,
+        Align = Anchor.FillBottom,
+        Anchor = Anchor.FillBottom,
+        Children =
+        [
+            new Row
+            {
+                Gap = 16,
+                Children =
+                [
+                    Choice("Hero", NextHero),
+                    Choice("Buff", static () => Hero?.CharacterEffectBridge.ActiveEffect(
+                        EffectData.OfStat(StatType.attack_speed, 1) with { EffectDuration = 3 }, sourceId: 1)),
+                    Choice("Fall", static () => Hero?.CharacterStatsBridge.ChangeHealth(
+                        isAdd: false, Hero.CharacterStatsBridge.CurrentHealth)),
+                    Choice("Train", static () => Train(StatType.attack, StatType.health)),
+                ],
+            },
+            new Row
+            {
+                Gap = 16,
+                Children =
+                [
+                    Choice("Boss", static () => WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default)),
+                    Choice("Land", static () => Go(CampaignHelper.CalculateCampaignLevel(1, NextMap, 1))),
+                    Choice("Sheet", () => Game.World.Camera.Frame((isSmall = !isSmall) ? 800 : 1308, isSmall ? 1 : 1.45f, 0.25f)),
+                    Choice("Speed", static () => Clock.Scale = Clock.Scale > 1 ? 1 : 2),
+                ],
+            },
+        ],
+    };
+
+    protected override void Created() => Singleton.Of<GameplayModeController>().InitializeActive().Forget();
+
+    private static int NextMap =>
+        (CampaignHelper.Split(PlayerService.CampaignService.GetCurrentStage()).Map % CampaignConstant.LEVEL_MAX) + 1;
+
+    private static void NextHero()
+    {
+        var service = PlayerService.HeroService;
+        var next = FirstHero + ((service.GetHeroUsing() - FirstHero + 1) % Heroes);
+        service.OnEarnNewHero(next);
+        service.OnEquipHero(next);
+    }
+
+    private static void Train(params ReadOnlySpan<StatType> stats)
+    {
+        var service = PlayerService.PlayerStatsService;
+        foreach (var stat in stats)
+        {
+            service.CheatStatLevel(stat, service.GetStatLevel(stat) * 2);
+        }
+    }
+
+    private static void Go(int stage)
+    {
+        PlayerService.CampaignService.CheatState(stage);
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
+    }
+
+    private static Button Choice(string text, Action clicked) =>
+        new(ButtonLook.Blue, text) { Grow = 1, Height = 96, Clicked = clicked };
+}
