@@ -15,12 +15,12 @@ namespace Workbench;
 /// </remarks>
 public sealed class KillSavesCommand : ICommand
 {
-    // The killed game's time passes faster than ours.
-    private const int Speed = 10;
+    // The killed game's time passes faster than ours, and the disk's does not.
+    private const int Speed = 3;
     private const int Price = 100;
 
-    // What the game's own clock allows between two saves, and a little for the disk.
-    private const double MostLost = 3.5;
+    // Three seconds lie between two saves; a third of a second is what a busy disk may take.
+    private const double MostLost = 3 + (Speed / 3.0);
 
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
 
@@ -87,7 +87,7 @@ public sealed class KillSavesCommand : ICommand
         }
         else
         {
-            Thread.Sleep(random.Next(1000));
+            Thread.Sleep(random.Next(3000 / Speed) + random.Next(1000));
         }
 
         game.Kill();

@@ -1,11 +1,11 @@
-using FirebaseBackend;
+using PlayerData;
 using Shop;
 using TimeManager;
 
 namespace ServerAdminDatabase;
 
 /// <summary>When a kind of pack is on sale.</summary>
-public sealed class BundleTime : IFirestoreDeserialize
+public sealed class BundleTime : ISaved
 {
     public PackType PackType { get; set; }
 
@@ -19,13 +19,13 @@ public sealed class BundleTime : IFirestoreDeserialize
 
     public DateTime StartTime { get; set; }
 
-    public void Deserialize(IReadOnlyDictionary<string, object?> data)
+    public void Describe(SavedFields fields)
     {
-        PackType = (PackType)FirestoreUtils.ToInt(data, ServerAdminTag.PACK_TYPE);
-        Duration = FirestoreUtils.ToLong(data, ServerAdminTag.DURATION);
-        IsLoop = FirestoreUtils.ToBool(data, ServerAdminTag.IS_LOOP, true);
-        Interval = FirestoreUtils.ToLong(data, ServerAdminTag.INTERVAL);
-        StartTime = FirestoreUtils.ToDateTime(data, ServerAdminTag.START_TIME, default);
+        PackType = fields.Value(ServerAdminTag.PACK_TYPE, PackType);
+        Duration = fields.Value(ServerAdminTag.DURATION, Duration);
+        IsLoop = fields.Value(ServerAdminTag.IS_LOOP, IsLoop);
+        Interval = fields.Value(ServerAdminTag.INTERVAL, Interval);
+        StartTime = fields.Value(ServerAdminTag.START_TIME, StartTime);
     }
 
     /// <summary>Whether a sale is on at a time, and when it began. All in Unix seconds.</summary>

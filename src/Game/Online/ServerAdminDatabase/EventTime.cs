@@ -1,12 +1,12 @@
 using Engine;
 using Events;
-using FirebaseBackend;
+using PlayerData;
 using TimeManager;
 
 namespace ServerAdminDatabase;
 
 /// <summary>When an event runs: a first season, and for a looping one another after each interval.</summary>
-public sealed class EventTime : IFirestoreDeserialize
+public sealed class EventTime : ISaved
 {
     public EventType EventType { get; set; }
 
@@ -17,7 +17,7 @@ public sealed class EventTime : IFirestoreDeserialize
     /// <summary>Seconds that a season lasts.</summary>
     public long SeasonDuration { get; set; }
 
-    public DateTime FirstSeason { get; set; }
+    public DateTime FirstSeason { get; set; } = Game.Current.Options.Now();
 
     /// <summary>Seconds from the start of one season to that of the next.</summary>
     public long Interval { get; set; }
@@ -27,14 +27,14 @@ public sealed class EventTime : IFirestoreDeserialize
 
     public DateTime EndTime { get; private set; }
 
-    public void Deserialize(IReadOnlyDictionary<string, object?> data)
+    public void Describe(SavedFields fields)
     {
-        EventType = (EventType)FirestoreUtils.ToInt(data, ServerAdminTag.EVENT_TYPE);
-        IsActive = FirestoreUtils.ToBool(data, ServerAdminTag.IS_ACTIVE, true);
-        IsLoop = FirestoreUtils.ToBool(data, ServerAdminTag.IS_LOOP, true);
-        SeasonDuration = FirestoreUtils.ToLong(data, ServerAdminTag.SEASON_DURATION);
-        FirstSeason = FirestoreUtils.ToDateTime(data, ServerAdminTag.FIRST_SEASON, Game.Current.Options.Now());
-        Interval = FirestoreUtils.ToLong(data, ServerAdminTag.INTERVAL);
+        EventType = fields.Value(ServerAdminTag.EVENT_TYPE, EventType);
+        IsActive = fields.Value(ServerAdminTag.IS_ACTIVE, IsActive);
+        IsLoop = fields.Value(ServerAdminTag.IS_LOOP, IsLoop);
+        SeasonDuration = fields.Value(ServerAdminTag.SEASON_DURATION, SeasonDuration);
+        FirstSeason = fields.Value(ServerAdminTag.FIRST_SEASON, FirstSeason);
+        Interval = fields.Value(ServerAdminTag.INTERVAL, Interval);
     }
 
     /// <summary>Finds the present season; each new day asks again.</summary>

@@ -2,12 +2,13 @@ using Engine;
 using FirebaseBackend;
 using Foundation.Singletons;
 using Platform;
+using PlayerData;
 
 namespace ServerAdminDatabase;
 
 /// <summary>Reads one document of the makers, once.</summary>
 public sealed class LoadService<T>(string documentName)
-    where T : class, IFirestoreDeserialize, new()
+    where T : class, ISaved, new()
 {
     private T? snapshot;
 
@@ -35,8 +36,7 @@ public sealed class LoadService<T>(string documentName)
             switch (answer.Answer)
             {
                 case CloudAnswer.Found:
-                    var document = new T();
-                    document.Deserialize(answer.Document);
+                    var document = SavedFields.Read<T>(answer.Document);
                     Log.Info($"[LOAD FROM SERVER_ADMIN] {typeof(T).Name} ID = {documentName} FOUND");
                     return document;
                 case CloudAnswer.Failed:

@@ -1,24 +1,13 @@
-using FirebaseBackend;
+using PlayerData;
 using Shop;
 
 namespace ServerAdminDatabase;
 
 /// <summary>When each kind of pack is on sale.</summary>
-public sealed class ServerAdminBundleTimeDocument : IFirestoreDeserialize
+public sealed class ServerAdminBundleTimeDocument : ISaved
 {
-    public IReadOnlyDictionary<PackType, BundleTime> BundleTimes { get; private set; } =
-        new Dictionary<PackType, BundleTime>();
+    public Dictionary<PackType, BundleTime> BundleTimes { get; } = [];
 
-    public void Deserialize(IReadOnlyDictionary<string, object?> data)
-    {
-        var times = new Dictionary<PackType, BundleTime>();
-        foreach (var entry in FirestoreUtils.ToDictionary(data, ServerAdminTag.BUNDLE_TIME).Values)
-        {
-            var time = new BundleTime();
-            time.Deserialize((IReadOnlyDictionary<string, object?>)entry!);
-            times.TryAdd(time.PackType, time);
-        }
-
-        BundleTimes = times;
-    }
+    public void Describe(SavedFields fields) =>
+        fields.Items(ServerAdminTag.BUNDLE_TIME, BundleTimes, static time => time.PackType);
 }

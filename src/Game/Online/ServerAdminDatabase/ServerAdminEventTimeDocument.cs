@@ -1,22 +1,11 @@
-using FirebaseBackend;
+using PlayerData;
 
 namespace ServerAdminDatabase;
 
 /// <summary>When each seasonal event runs.</summary>
-public sealed class ServerAdminEventTimeDocument : IFirestoreDeserialize
+public sealed class ServerAdminEventTimeDocument : ISaved
 {
-    public IReadOnlyList<EventTime> EventTimes { get; private set; } = [];
+    public List<EventTime> EventTimes { get; } = [];
 
-    public void Deserialize(IReadOnlyDictionary<string, object?> data)
-    {
-        var times = new List<EventTime>();
-        foreach (var entry in FirestoreUtils.ToList(data, ServerAdminTag.EVENTS))
-        {
-            var time = new EventTime();
-            time.Deserialize((IReadOnlyDictionary<string, object?>)entry!);
-            times.Add(time);
-        }
-
-        EventTimes = times;
-    }
+    public void Describe(SavedFields fields) => fields.Items(ServerAdminTag.EVENTS, EventTimes);
 }
