@@ -34,7 +34,6 @@ public abstract class ViewContainer : Box
         try
         {
             var view = (T)Views.Make(key);
-            view.Name = key.ToString();
             view.Args = args;
             view.Alpha = 0;
             return Add(view);

@@ -17,7 +17,10 @@ public static class Views
     public static ViewAttribute? Find(Enum key) => All.GetValueOrDefault(key);
 
     /// <summary>Makes a new one.</summary>
-    public static View Make(Enum key) => Find(key) is { } known
-        ? known.Make()
-        : throw new KeyNotFoundException($"No view has the key {key}.");
+    public static View Make(Enum key)
+    {
+        var view = (Find(key) ?? throw new KeyNotFoundException($"No view has the key {key}.")).Make();
+        view.Name = key.ToString();
+        return view;
+    }
 }

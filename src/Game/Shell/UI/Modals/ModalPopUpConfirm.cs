@@ -65,14 +65,12 @@ public sealed class ModalPopUpConfirm : Modal
         };
     }
 
-    private static ModalConfirmData Ask(string key) => new(
-        Text(LocalizeConstant.NOTICE), Text(key), Text(LocalizeConstant.CONFIRM), Text(LocalizeConstant.NO));
+    private ModalConfirmData Ask(string key) => new(
+        Text(IsWarning ? LocalizeConstant.WARNING : LocalizeConstant.NOTICE), Text(key), Text(LocalizeConstant.CONFIRM), Text(LocalizeConstant.NO));
 
-    private Button Answer(ButtonLook look, string? text, Action choose) => new(look, text ?? "")
+    private MainButton Answer(ButtonLook look, string? text, Action choose) => new(look, text ?? "")
     {
         Grow = 1,
-        MaxWidth = 540,
-        Height = 108,
         Clicked = () =>
         {
             choose();

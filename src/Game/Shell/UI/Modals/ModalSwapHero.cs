@@ -15,10 +15,9 @@ public sealed class ModalSwapHero : Modal
     private readonly List<HeroChangeHeroItem> allItems = [];
     private readonly HeroBanner heroBanner = new() { Height = 465 };
     private readonly Label heroNameTxt = new(TextStyle.Title) { Align = TextAlign.Center };
-    private readonly BaseButtonUI swapHeroBtn = new(ButtonLook.Green, Text(LocalizeConstant.CHOOSE))
+    private readonly MainButton swapHeroBtn = new(ButtonLook.Green, Text(LocalizeConstant.CHOOSE))
     {
         Width = 536,
-        Height = 112,
         Anchor = Anchor.Middle,
     };
 

@@ -71,10 +71,9 @@ public sealed class ModalSweepConfirm : Modal
                     Gap = 20,
                     Children = [.. lower, numberUseTxt, .. higher],
                 },
-                new BaseButtonUI(ButtonLook.Green, asked.SweepButtonName)
+                new MainButton(ButtonLook.Green, asked.SweepButtonName)
                 {
                     Width = 536,
-                    Height = 112,
                     Anchor = Anchor.Middle,
                     Clicked = () =>
                     {

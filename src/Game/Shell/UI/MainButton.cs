@@ -1,0 +1,17 @@
+using Engine;
+
+namespace UI;
+
+/// <summary>A button along the bottom of a modal.</summary>
+public sealed class MainButton : BaseButtonUI
+{
+    private static readonly TextStyle Large = TextStyle.Button with { Size = 42 };
+
+    public MainButton(ButtonLook look, string text)
+        : base(look)
+    {
+        Height = 112;
+        MaxWidth = 540;
+        Add(new Label(text, Large) { Align = TextAlign.Center });
+    }
+}
