@@ -41,7 +41,7 @@ public sealed class TryCommand : ICommand
 
     private static async Task Show(string key, string? state, string language)
     {
-        await Views.Speak(language);
+        await Views.Begin(language);
         var states = Views.States(key);
         Views.Show(key, states.FirstOrDefault(known => known.Name == state) ?? states[0]);
     }

@@ -57,7 +57,7 @@ public sealed class ViewPicture(string key, string language, SKSizeI window)
             var ready = Task.CompletedTask;
             using var host = new PictureHost(
                 new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
-                _ => ready = Views.Speak(language), window.Width, window.Height);
+                _ => ready = Views.Begin(language), window.Width, window.Height);
             while (!ready.IsCompleted)
             {
                 Thread.Sleep(1);

@@ -1,5 +1,7 @@
 using Engine;
+using Foundation.Singletons;
 using Localize;
+using PlayerData;
 using ScreenNavigator;
 using UI;
 using GameViews = ScreenNavigator.Views;
@@ -21,10 +23,11 @@ public static class Views
 
     public static bool Has(string key) => Samples.ContainsKey(key) || Find(key) is not null;
 
-    /// <summary>Reads the texts of the running game and speaks a language from now on.</summary>
-    public static async Task Speak(string language)
+    /// <summary>Lets a new player begin who reads a language.</summary>
+    public static async Task Begin(string language)
     {
         await LocalizeService.Initialize();
+        await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: false);
         LocalizeService.SelectLocalize(
             LocalizeService.AvailableLocales.FirstOrDefault(locale => locale.Identifier == language) ??
             throw new UsageException($"There are no texts in {language}."));

@@ -13,7 +13,7 @@ public sealed class ChoiceTests : IDisposable
     private readonly Stage stage = new();
     private readonly List<int> answers = [];
 
-    public ChoiceTests() => stage.Speak("en");
+    public ChoiceTests() => stage.Begin("en");
 
     public void Dispose() => stage.Dispose();
 

@@ -1,5 +1,7 @@
 using Engine;
+using Foundation.Singletons;
 using Localize;
+using PlayerData;
 using ScreenNavigator;
 using UI;
 
@@ -50,11 +52,13 @@ public sealed class Stage : FastHost
         return Game.Clock.RealTime - start;
     }
 
-    /// <summary>Reads the texts and chooses a language.</summary>
-    public void Speak(string language)
+    /// <summary>Lets a new player begin who reads a language.</summary>
+    public void Begin(string language)
     {
-        var texts = LocalizeService.Initialize();
-        while (!texts.IsCompleted)
+        var ready = Task.WhenAll(
+            LocalizeService.Initialize(),
+            Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: false));
+        while (!ready.IsCompleted)
         {
             Thread.Sleep(1);
             Frames();

@@ -10,7 +10,7 @@ public sealed class UIServiceTests : IDisposable
     private readonly Stage stage = new();
     private readonly List<string> answers = [];
 
-    public UIServiceTests() => stage.Speak("en");
+    public UIServiceTests() => stage.Begin("en");
 
     public void Dispose() => stage.Dispose();
 
