@@ -27,7 +27,7 @@ public sealed class StripCommand : ICommand
     public string Name => "strip";
 
     public string Usage =>
-        "DRAWING [MOTION,MOTION...] OUT.png [--facing left] [--skin RAMPS] [--hold PICTURE] [--count 12] [--size 200]";
+        "DRAWING [MOTION,MOTION...] OUT.png [--facing left] [--skin RAMPS] [--hold Picture] [--count 12] [--size 200]";
 
     public string Help => "Draws the motions of a figure or an effect as film strips, or particles. Those joined by + follow each other; thrown is a ragdoll.";
 

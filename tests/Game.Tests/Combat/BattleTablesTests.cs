@@ -48,7 +48,7 @@ public sealed class BattleTablesTests : IDisposable
     public void TheRoadHasNoGapAndGrowsPastItsTable()
     {
         var config = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
-        var stage = CampaignConstant.FIRST_STAGE;
+        var stage = CampaignConstant.FirstStage;
         for (var i = 0; i < 1000; i++)
         {
             var next = CampaignHelper.GetNextCampaignLevel(stage);

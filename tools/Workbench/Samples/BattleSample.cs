@@ -59,7 +59,7 @@ public sealed class BattleSample : Box
     protected override void Created() => Singleton.Of<GameplayModeController>().InitializeActive().Forget();
 
     private static int NextMap =>
-        (CampaignHelper.Split(PlayerService.CampaignService.GetCurrentStage()).Map % CampaignConstant.LEVEL_MAX) + 1;
+        (CampaignHelper.Split(PlayerService.CampaignService.GetCurrentStage()).Map % CampaignConstant.LevelMax) + 1;
 
     private static void NextHero()
     {

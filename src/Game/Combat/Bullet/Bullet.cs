@@ -9,11 +9,11 @@ using Sound;
 
 namespace Character;
 
-/// <summary>A shot on its way. It hits the first who can be hit, at the latest when it has passed whom it was meant for.</summary>
+/// <summary>A shot on its way. It hits whom it touches, at the latest when it has passed whom it was meant for.</summary>
 public sealed class Bullet(BulletCsv kind) : Component, IPhysicsStep
 {
     // What nobody has met by then never will.
-    private const double LONGEST_FLIGHT = 3;
+    private const double LongestFlight = 3;
 
     private DamageTransfer hit;
     private Vector2 velocity;
@@ -24,7 +24,7 @@ public sealed class Bullet(BulletCsv kind) : Component, IPhysicsStep
     public void Launch(DamageTransfer damageTransfer)
     {
         hit = damageTransfer;
-        end = Clock.Time + LONGEST_FLIGHT;
+        end = Clock.Time + LongestFlight;
         var target = hit.SpecificTarget!;
         var way = target.ShouldBeHitPos - Object.Position;
         var seconds = MathF.Max((kind.Gravity > 0 ? MathF.Abs(way.X) : way.Length()) / kind.Speed, Clock.Step);

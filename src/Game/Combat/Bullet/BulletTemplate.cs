@@ -1,3 +1,4 @@
+using System.Numerics;
 using AssetLoad;
 using Engine;
 using Foundation.Singletons;
@@ -16,11 +17,11 @@ public static class BulletTemplate
 
         return new SceneObject($"bullet_{id}")
         {
-            Scale = new System.Numerics.Vector2(kind.Size),
+            Scale = new Vector2(kind.Size),
             Components =
             [
                 new EffectVisual(kind.Drawing),
-                new CircleCollider { Radius = 0.2f, Layer = CharacterConstant.ATTACK_LAYER, Mask = CharacterConstant.FIGHTER_LAYER },
+                HitArea.OfAttack(radius: 0.2f),
                 new DamageDetector(),
                 new Bullet(kind),
             ],

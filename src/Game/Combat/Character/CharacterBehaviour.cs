@@ -6,7 +6,7 @@ namespace Character;
 /// <summary>Decides what a fighter wants: whom to fight, and whether to come near or to strike.</summary>
 public abstract class CharacterBehaviour : CharacterPart
 {
-    private const float MOST_REACH_OF_SKILLS = 3;
+    private const float MostReachOfSkills = 3;
     private readonly List<EffectData> effects = [];
     private float attackDistance;
     private CharacterBridge? enemy;
@@ -27,7 +27,7 @@ public abstract class CharacterBehaviour : CharacterPart
     {
         get
         {
-            var reach = Math.Min(AttackDistance, MOST_REACH_OF_SKILLS);
+            var reach = Math.Min(AttackDistance, MostReachOfSkills);
             var way = CharacterBridge.CharacterSpineBridge.Figure.FacesLeft ? -reach : reach;
             return Object.WorldPosition + new Vector2(way, 0);
         }
@@ -73,7 +73,7 @@ public abstract class CharacterBehaviour : CharacterPart
         AttackDistance = EffectHelper.CalculateEffectValue(distance, effects);
     }
 
-    /// <summary>Whether another fighter is so near along the road. How far toward the viewer each stands doesn't count.</summary>
+    /// <summary>Whether another fighter is so near along the road, however far toward the viewer it stands.</summary>
     protected bool CheckIfInRange(CharacterBridge target, float distance) =>
         MathF.Abs(target.Object.Position.X - Object.Position.X) <= distance + target.Breadth + CharacterBridge.Breadth;
 }

@@ -1,8 +1,8 @@
 using System.Numerics;
+using Character.Message;
 using Enemy;
 using Engine;
 using Foundation.Singletons;
-using Character.Message;
 using Pool;
 using PubSub;
 using SkiaSharp;
@@ -16,7 +16,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     private const double HurtTime = 0.08;
 
     // There its health is shown.
-    private const float ABOVE_HEAD = 0.3f;
+    private const float AboveHead = 0.3f;
 
     // Foes turn white; the hero, who is hit all the time, only lights up.
     private static readonly Tint HurtColor = new(SKColors.White, 0.75f);
@@ -54,7 +54,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
 
     public CharacterEffectBridge CharacterEffectBridge => field ??= Object.Get<CharacterEffectBridge>()!;
 
-    /// <summary>How much farther than usual its body reaches: who is broad is reached, and reaches, from farther away.</summary>
+    /// <summary>How much farther than usual its body reaches, and can be reached.</summary>
     public float Breadth => CharacterSpineBridge.Breadth * Object.Scale.X;
 
     /// <summary>Where blows and shots meet it.</summary>
@@ -62,7 +62,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
 
     /// <summary>Where the numbers of its wounds appear.</summary>
     public Vector2 ShowHealthTxtPos =>
-        Vector2.Transform(new Vector2(0, -CharacterSpineBridge.Height - ABOVE_HEAD), Object.WorldMatrix);
+        Vector2.Transform(new Vector2(0, -CharacterSpineBridge.Height - AboveHead), Object.WorldMatrix);
 
     /// <summary>Makes it as new, wherever it stands.</summary>
     public void ReloadData()

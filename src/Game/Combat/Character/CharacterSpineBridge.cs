@@ -10,13 +10,14 @@ namespace Character;
 /// <param name="always">A motion that is laid over all others; empty for none.</param>
 public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, string always = "") : CharacterPart
 {
-    private const string MUZZLE = "muzzle";
-    private const int HURT_TRACK = 2;
-    private const int ALWAYS_TRACK = 3;
+    /// <summary>The event of a motion at which its blow falls.</summary>
+    public const string AttackEvent = "attack";
+    private const int HurtTrack = 2;
+    private const int AlwaysTrack = 3;
 
     // Below the middle: heads are large, and faces should be seen.
-    private const float BODY = 0.4f;
-    private const float USUAL_BREADTH = 0.85f;
+    private const float Body = 0.4f;
+    private const float UsualBreadth = 0.85f;
 
     // More than anybody has, so that nobody has to put the names together anew.
     private static readonly string[] Attacks = [.. Enumerable.Range(1, 9).Select(static number => $"attack{number}")];
@@ -38,14 +39,14 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     public float Breadth { get; private set; }
 
     /// <summary>Where its shots start, in the scene.</summary>
-    public Vector2 Muzzle => visual.Point(MUZZLE);
+    public Vector2 Muzzle => visual.Point("muzzle");
 
     /// <summary>Begins a life with the pose of the drawing.</summary>
     public virtual void InitData()
     {
         IsGlad = false;
         Figure.Reset();
-        Figure.Play(always, track: ALWAYS_TRACK);
+        Figure.Play(always, track: AlwaysTrack);
     }
 
     /// <summary>Plays a motion of the body from its beginning.</summary>
@@ -70,7 +71,7 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     public virtual MotionRun PlayAttackByIndex(int indexAttack, float speed) => Play(Attacks[indexAttack], speed);
 
     /// <summary>Shudders, whatever else it does.</summary>
-    public void PlayHurt() => Figure.Play("hurt", track: HURT_TRACK);
+    public void PlayHurt() => Figure.Play("hurt", track: HurtTrack);
 
     /// <summary>Goes on with a motion of the body, or begins it.</summary>
     protected void Keep(string motion)
@@ -86,8 +87,8 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     {
         var shape = Figure.Shape;
         Height = -shape.Top / Figure.PerUnit;
-        Breadth = MathF.Max(0, (shape.Width / 2 / Figure.PerUnit) - USUAL_BREADTH);
-        HitPoint = new Vector2(0, shape.Bottom - (shape.Height * BODY)) / Figure.PerUnit;
+        Breadth = MathF.Max(0, (shape.Width / 2 / Figure.PerUnit) - UsualBreadth);
+        HitPoint = new Vector2(0, shape.Bottom - (shape.Height * Body)) / Figure.PerUnit;
         Figure.EventRaised += OnEvent;
     }
 

@@ -48,7 +48,7 @@ public sealed class CharacterStateController : CharacterPart
 
     public CharacterState? GetState(CharacterStateType type) => states[(int)type];
 
-    /// <summary>Asks for another state. Of all that are asked for until the next step, the first that is willing comes.</summary>
+    /// <summary>Asks for another state. With the next step comes the first that is willing.</summary>
     public void EnqueueTransition(CharacterStateType type) => transitionsQueue.Add(type);
 
     /// <summary>Works out how fast it walks: twice as fast on the way to the next wave.</summary>

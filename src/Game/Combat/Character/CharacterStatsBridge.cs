@@ -123,7 +123,8 @@ public abstract class CharacterStatsBridge : CharacterPart
     {
         var full = CurrentStats.GetStat(StatType.health);
         CurrentHealth = health > full ? full : health;
-        WorldMessenger.Pub(new HealthBarChangeMessage(CharacterBridge.InstanceId, GetCurrentHealthPercent(), CurrentHealth));
+        WorldMessenger.Pub(
+            new HealthBarChangeMessage(CharacterBridge.InstanceId, GetCurrentHealthPercent(), CurrentHealth));
     }
 
     private void CheckToTriggerRegenHealthEffect()

@@ -32,7 +32,7 @@ public abstract class EnemyAttackState : CharacterState
 
     public override void OnAnimationEvent(string name)
     {
-        if (name == CharacterConstant.ATTACK_EVENT && CharacterBridge.CharacterBehaviour.Enemy is { } hero)
+        if (name == CharacterSpineBridge.AttackEvent && CharacterBridge.CharacterBehaviour.Enemy is { } hero)
         {
             rested = Now + (1 / Stats.GetCurrentAttackSpeed());
             Strike(new DamageTransfer(Stats.GetCurrentAttack(), IsCritical: false, CharacterBridge, hero));

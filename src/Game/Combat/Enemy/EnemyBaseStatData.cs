@@ -6,7 +6,8 @@ namespace Enemy;
 /// <summary>The numbers of all kinds of foes.</summary>
 public sealed class EnemyBaseStatData(IReadOnlyList<EnemyStatsBaseData> kinds) : IConfigData<EnemyBaseStatData>
 {
-    private readonly Dictionary<EnemyType, EnemyStatsBaseData> kindsByType = kinds.ToDictionary(static kind => kind.EnemyType);
+    private readonly Dictionary<EnemyType, EnemyStatsBaseData> kindsByType =
+        kinds.ToDictionary(static kind => kind.EnemyType);
 
     public static EnemyBaseStatData Load(Content content) => new(content.Table("enemies").Read(EnemyStatsBaseData.Read));
 

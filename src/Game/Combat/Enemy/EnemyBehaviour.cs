@@ -8,15 +8,15 @@ using PlayerData;
 
 namespace Enemy;
 
-/// <summary>A foe's mind: it comes as near to the hero as the others leave it room, and strikes if it reaches it from there.</summary>
+/// <summary>Comes as near to the hero as the other foes leave it room, and strikes if it reaches it from there.</summary>
 public class EnemyBehaviour : CharacterBehaviour
 {
-    private const float BOSS_SIZE = 1.35f;
+    private const float BossSize = 1.35f;
 
     // How near they want to be, as a share of their reach, and how much room each leaves to the next.
-    private const float NEAREST = 0.65f;
-    private const float NEAREST_SHOOTER = 0.8f;
-    private const float ROOM = 1;
+    private const float Nearest = 0.65f;
+    private const float NearestShooter = 0.8f;
+    private const float Room = 1;
 
     /// <summary>Whether it is the boss of its stage: larger, and with a boss's stats. Set before it is reloaded.</summary>
     public bool IsBoss { get; set; }
@@ -28,8 +28,9 @@ public class EnemyBehaviour : CharacterBehaviour
     public override void InitData()
     {
         base.InitData();
-        Object.Scale = new Vector2(IsBoss ? BOSS_SIZE : 1);
-        SetAttackDistance(PlayerService.EffectService.GetCharacterAttackDistance(EffectTarget.enemy, BaseData.AttackDistance));
+        Object.Scale = new Vector2(IsBoss ? BossSize : 1);
+        SetAttackDistance(
+            PlayerService.EffectService.GetCharacterAttackDistance(EffectTarget.enemy, BaseData.AttackDistance));
     }
 
     public override void CalculateAction(float dt)
@@ -42,7 +43,8 @@ public class EnemyBehaviour : CharacterBehaviour
 
         var controller = CharacterBridge.CharacterStateController;
         var way = hero.Object.Position.X < Object.Position.X ? -1 : 1;
-        var hasArrived = CheckIfInRange(hero, AttackDistance * (BaseData.Bullet.Length > 0 ? NEAREST_SHOOTER : NEAREST)) || CharacterBridge.IsBigBoss || IsBehindAnother(way);
+        var nearest = AttackDistance * (BaseData.Bullet.Length > 0 ? NearestShooter : Nearest);
+        var hasArrived = CharacterBridge.IsBigBoss || CheckIfInRange(hero, nearest) || IsBehindAnother(way);
         controller.CharacterActions.Movement = hasArrived ? 0 : way;
         controller.CharacterActions.Attack = hasArrived && CheckIfInRange(hero, AttackDistance);
         if (controller.CurrentState.CanTurn)
@@ -59,7 +61,7 @@ public class EnemyBehaviour : CharacterBehaviour
         foreach (var other in ManagerModeBase.Instance!.AliveEnemies.Values)
         {
             var ahead = (other.Object.Position.X - Object.Position.X) * way;
-            if (ahead is > 0 and < ROOM)
+            if (ahead is > 0 and < Room)
             {
                 return true;
             }

@@ -11,7 +11,7 @@ namespace Enemy;
 /// <summary>Builds foes for battle.</summary>
 public static class EnemyTemplate
 {
-    private const double STAYS_AFTER_FALL = 2;
+    private const double StaysAfterFall = 2;
     private static readonly SKColor HealthColor = new(0xFFF04E58);
 
     /// <summary>Builds a foe of a kind; none if there is no such kind.</summary>
@@ -26,22 +26,29 @@ public static class EnemyTemplate
         var resources = Singleton.Of<LoadResourceService>();
         var data = resources.LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(enemyType);
         var visual = new FigureVisual($"enemies/{key}");
-        var size = data.IsBig ? 2.2f : 1;
         return new SceneObject(key)
         {
             Components =
             [
                 visual,
-                new BoxCollider { Center = new Vector2(0, -0.8f * size), Size = new Vector2(1.2f, 1.6f) * size, Layer = CharacterConstant.FIGHTER_LAYER, Mask = CharacterConstant.ATTACK_LAYER },
-                new CharacterBridge { CharacterType = CharacterType.Enemy, EnemyType = enemyType, IsBigBoss = data.IsBig },
+                HitArea.OfFighter(new Vector2(1.2f, 1.6f) * (data.IsBig ? 2.2f : 1)),
+                new CharacterBridge
+                {
+                    CharacterType = CharacterType.Enemy,
+                    EnemyType = enemyType,
+                    IsBigBoss = data.IsBig,
+                },
                 new CharacterSpineBridge(visual, resources.LoadCsv<BattleConfigData>().GetCues(key)),
                 new EnemyStatsBridge(),
                 new CharacterDamageBridge(),
                 new CharacterEffectBridge(),
                 new EnemyBehaviour(),
                 new CharacterStateController(
-                    new AppearState(data.IsBig ? "spawn" : "appear"), new IdleState(), new MovingState(), new FreezeState(), new DieState(STAYS_AFTER_FALL),
-                    data.Bullet.Length > 0 ? new EnemyRangeAttackState(data.Bullet) : new EnemyMeleeAttackState(data.Impact)),
+                    new AppearState(data.IsBig ? "spawn" : "appear"), new IdleState(), new MovingState(),
+                    new FreezeState(), new DieState(StaysAfterFall),
+                    data.Bullet.Length > 0
+                        ? new EnemyRangeAttackState(data.Bullet)
+                        : new EnemyMeleeAttackState(data.Impact)),
                 new UiHealthBar(HealthColor, alwaysShow: false),
             ],
         };

@@ -11,14 +11,15 @@ namespace Character;
 /// <summary>Builds heroes for battle.</summary>
 public static class HeroTemplate
 {
-    private const double STAYS_AFTER_FALL = 2;
+    private const double StaysAfterFall = 2;
     private static readonly SKColor HealthColor = new(0xFF5CD65A);
 
     /// <summary>Builds the hero of an id; none if there is none.</summary>
     public static SceneObject? Build(string id)
     {
         var config = Singleton.Of<LoadResourceService>().LoadCsv<BattleConfigData>();
-        if (!int.TryParse(id, CultureInfo.InvariantCulture, out var heroId) || config.GetHeroAttack(heroId) is not { } attack)
+        if (!int.TryParse(id, CultureInfo.InvariantCulture, out var heroId) ||
+            config.GetHeroAttack(heroId) is not { } attack)
         {
             return null;
         }
@@ -30,7 +31,7 @@ public static class HeroTemplate
             Components =
             [
                 visual,
-                new BoxCollider { Center = new Vector2(0, -1.2f), Size = new Vector2(1, 2.4f), Layer = CharacterConstant.FIGHTER_LAYER, Mask = CharacterConstant.ATTACK_LAYER },
+                HitArea.OfFighter(new Vector2(1, 2.4f)),
                 new CharacterBridge { CharacterType = CharacterType.Player, HeroId = heroId },
                 heroId == 110
                     ? new Player110SpineBridge(visual, config.GetCues(key))
@@ -42,7 +43,7 @@ public static class HeroTemplate
                 new CharacterStateController(
                     new AppearState(), new IdleState(), new PlayerRunState(), new PlayerDashState(),
                     heroId == 102 ? new Player102AttackState(attack) : new PlayerAttackState(attack),
-                    new FreezeState(), new DieState(STAYS_AFTER_FALL)),
+                    new FreezeState(), new DieState(StaysAfterFall)),
                 new UiHealthBar(HealthColor, alwaysShow: true),
             ],
         };

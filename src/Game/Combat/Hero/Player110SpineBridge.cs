@@ -7,8 +7,8 @@ namespace Character;
 /// <summary>Hero 110: after some blows its lamp is hot, and for a while it strikes with the beam.</summary>
 public sealed class Player110SpineBridge(FigureVisual visual, BattleCueCsv[] cues) : CharacterSpineBridge(visual, cues)
 {
-    private const int BLOWS = 8;
-    private const double BEAM_TIME = 4;
+    private const int Blows = 8;
+    private const double BeamTime = 4;
     private double laserEnd;
     private int blows;
 
@@ -41,10 +41,10 @@ public sealed class Player110SpineBridge(FigureVisual visual, BattleCueCsv[] cue
 
     public override MotionRun PlayAttackByIndex(int indexAttack, float speed)
     {
-        if (!IsLaserMode && ++blows > BLOWS)
+        if (!IsLaserMode && ++blows > Blows)
         {
             blows = 0;
-            TurnOnLaserMode(BEAM_TIME);
+            TurnOnLaserMode(BeamTime);
         }
 
         return IsLaserMode ? Play("laser_attack1", speed) : base.PlayAttackByIndex(indexAttack, speed);

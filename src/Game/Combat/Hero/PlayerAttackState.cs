@@ -5,7 +5,7 @@ using Resource;
 
 namespace Character;
 
-/// <summary>Strikes blow after blow for as long as there is somebody to strike. What was begun is brought to its end.</summary>
+/// <summary>Strikes blow after blow while there is somebody to strike. What was begun is brought to its end.</summary>
 /// <param name="attack">How the hero strikes.</param>
 public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
 {
@@ -24,7 +24,7 @@ public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
 
     public override void OnAnimationEvent(string name)
     {
-        if (name == CharacterConstant.ATTACK_EVENT)
+        if (name == CharacterSpineBridge.AttackEvent)
         {
             StartAttack(Stats.GetMultiShoot());
         }

@@ -10,15 +10,18 @@ using PlayerData;
 
 namespace Character;
 
-/// <summary>Fights the nearest foe: walks to it, dashes the last part of the way, and strikes. Without one it walks on.</summary>
+/// <summary>Fights the nearest foe: dashes at it, and strikes. Without one it walks on.</summary>
 public class PlayerBehaviour : CharacterBehaviour
 {
-    private const float TIME_FIND_ENEMY = 0.25f;
-    private const float FARTHEST = 1000;
+    private const float TimeFindEnemy = 0.25f;
+    private const float Farthest = 1000;
 
     // What stands nearer than that is in the picture anyway; so far the camera looks ahead at most.
-    private const float NEAR = 2.5f;
-    private const float FARTHEST_LOOK = 1.5f;
+    private const float Near = 2.5f;
+    private const float FarthestLook = 1.5f;
+
+    // For a step or two nobody dashes.
+    private const float ShortestDash = 0.8f;
     private float timerFindEnemy;
 
     /// <summary>Where the camera looks: at the hero, and toward a foe that is far away.</summary>
@@ -54,7 +57,8 @@ public class PlayerBehaviour : CharacterBehaviour
         var actions = CharacterBridge.CharacterStateController.CharacterActions;
         var isInRange = CheckIfCurrentEnemyInRange();
         actions.Attack = isInRange && !actions.Skill;
-        actions.CanDash = !isInRange && !actions.Skill && Enemy is { } far && CheckIfInRange(far, DashDistance);
+        actions.CanDash = !actions.Skill && Enemy is { } far && CheckIfInRange(far, DashDistance) &&
+            !CheckIfInRange(far, AttackDistance + ShortestDash);
         actions.Movement = isInRange ? 0 : EstimateMovementTarget(actions.Movement);
         if (actions.Attack && !InWave)
         {
@@ -72,14 +76,14 @@ public class PlayerBehaviour : CharacterBehaviour
     /// <summary>Chooses the nearest foe that still has to be beaten.</summary>
     public void FindEnemy()
     {
-        timerFindEnemy = TIME_FIND_ENEMY;
+        timerFindEnemy = TimeFindEnemy;
         Enemy = null;
         if (ManagerModeBase.Instance is not { } mode)
         {
             return;
         }
 
-        var best = FARTHEST * FARTHEST;
+        var best = Farthest * Farthest;
         foreach (var foe in mode.AliveEnemies.Values)
         {
             var distance = (foe.Object.Ground - Object.Ground).LengthSquared();
@@ -120,7 +124,8 @@ public class PlayerBehaviour : CharacterBehaviour
 
     private void LoadData()
     {
-        SetAttackDistance(PlayerService.EffectService.GetCharacterAttackDistance(EffectTarget.hero, BaseStats.AttackDistance));
+        SetAttackDistance(
+            PlayerService.EffectService.GetCharacterAttackDistance(EffectTarget.hero, BaseStats.AttackDistance));
         DashDistance = Config.Common.DashDistance;
         DashSpeed = Config.Common.DashSpeed * Clock.Step;
     }
@@ -128,8 +133,8 @@ public class PlayerBehaviour : CharacterBehaviour
     private void Look()
     {
         var way = Enemy is { } target ? target.Object.Position.X - Object.Position.X : 0;
-        var far = MathF.Max(0, MathF.Abs(way) - NEAR) / 2;
-        Focus.Position = new Vector2(MathF.CopySign(MathF.Min(far, FARTHEST_LOOK), way), 0);
+        var far = MathF.Max(0, MathF.Abs(way) - Near) / 2;
+        Focus.Position = new Vector2(MathF.CopySign(MathF.Min(far, FarthestLook), way), 0);
     }
 
     private int EstimateMovementTarget(int movement)

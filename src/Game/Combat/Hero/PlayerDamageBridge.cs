@@ -34,7 +34,8 @@ public sealed class PlayerDamageBridge : CharacterDamageBridge
 
     protected override void Created()
     {
-        MessengerExtension.Sub(this, MessageId.effect_hero_dodge_active, message => OnDodgeEffectActive((EffectHeroDodgeMessage)message));
+        MessengerExtension.Sub(
+            this, MessageId.effect_hero_dodge_active, message => OnDodgeEffectActive((EffectHeroDodgeMessage)message));
         MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => LoadDodgeRate());
     }
 

@@ -14,7 +14,8 @@ public sealed class PlayerDashState : MovingState
         GameplayCamera.KeepUp(true);
     }
 
-    public override void UpdateBehaviour(float dt) => Moving(((PlayerBehaviour)CharacterBridge.CharacterBehaviour).DashSpeed, dt);
+    public override void UpdateBehaviour(float dt) =>
+        Moving(((PlayerBehaviour)CharacterBridge.CharacterBehaviour).DashSpeed, dt);
 
     public override void ExitBehaviour(CharacterState toState) => GameplayCamera.KeepUp(false);
 }

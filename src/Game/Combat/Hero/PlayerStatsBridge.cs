@@ -10,7 +10,7 @@ namespace Character;
 public sealed class PlayerStatsBridge : CharacterStatsBridge
 {
     // Who holds the button trains many times a second.
-    private const double SHINE_TIME = 0.5;
+    private const double ShineTime = 0.5;
     private Routine healing;
     private double shineEnd;
 
@@ -41,7 +41,7 @@ public sealed class PlayerStatsBridge : CharacterStatsBridge
         ChangeStats(LoadStats());
         if (IsEnabled && Clock.RealTime >= shineEnd)
         {
-            shineEnd = Clock.RealTime + SHINE_TIME;
+            shineEnd = Clock.RealTime + ShineTime;
             GamePlayHelper.ShowEffect("effects/level_up", CharacterBridge, Object.Position);
         }
     }

@@ -140,7 +140,7 @@ public sealed class BattleHandler : ManagerModeCampaignSubscriber
         {
             CampaignConstant.WAVE_BOSS => WinType.Boss,
             CampaignConstant.WAVE_LOOP => WinType.Loop,
-            CampaignConstant.WAVE_MAX => WinType.BeforeBoss,
+            CampaignConstant.WAVE_MAX - 1 => WinType.BeforeBoss,
             _ => WinType.Normal,
         };
         switch (winType)

@@ -3,15 +3,15 @@ namespace Gameplay.Campaign;
 public static class CampaignConstant
 {
     /// <summary>The first stage of all.</summary>
-    public const int FIRST_STAGE = 10101;
+    public const int FirstStage = 10101;
 
     /// <summary>The maps of a difficulty, and the stages of a map.</summary>
-    public const int LEVEL_MAX = 10;
+    public const int LevelMax = 10;
 
     public const int WAVE_MIN = 1;
 
-    /// <summary>The last wave before the boss.</summary>
-    public const int WAVE_MAX = 4;
+    /// <summary>What would come after the last wave: the boss.</summary>
+    public const int WAVE_MAX = 5;
 
     /// <summary>The wave while the boss is fought.</summary>
     public const int WAVE_BOSS = -1;

@@ -5,21 +5,21 @@ namespace Gameplay.Campaign;
 /// <summary>Counts along the road. The id of a stage is its difficulty, its map and its number: 10203 is normal 2-3.</summary>
 public static class CampaignHelper
 {
-    private const int DIFFICULTY = 10000;
-    private const int MAP = 100;
+    private const int Difficulty = 10000;
+    private const int Map = 100;
 
     public static int CalculateCampaignLevel(int difficultLevel, int mediumLevel, int miniLevel) =>
-        (difficultLevel * DIFFICULTY) + (mediumLevel * MAP) + miniLevel;
+        (difficultLevel * Difficulty) + (mediumLevel * Map) + miniLevel;
 
     /// <summary>The parts of an id.</summary>
     public static (int Difficulty, int Map, int Stage) Split(int stage) =>
-        (stage / DIFFICULTY, stage / MAP % MAP, stage % MAP);
+        (stage / Difficulty, stage / Map % Map, stage % Map);
 
     public static int GetNextCampaignLevel(int currentLevel) => FromNumber(ToNumber(currentLevel) + 1);
 
     /// <summary>The stage before; before the first one there is none.</summary>
     public static int GetPreviousCampaignLevel(int currentLevel) =>
-        FromNumber(Math.Max(ToNumber(currentLevel) - 1, ToNumber(CampaignConstant.FIRST_STAGE)));
+        FromNumber(Math.Max(ToNumber(currentLevel) - 1, ToNumber(CampaignConstant.FirstStage)));
 
     /// <summary>How many stages a stage lies behind another one, or none.</summary>
     public static int GetLevelGap(int firstLevel, int secondLevel) => Math.Max(0, ToNumber(secondLevel) - ToNumber(firstLevel));
@@ -39,13 +39,13 @@ public static class CampaignHelper
     private static int ToNumber(int stage)
     {
         var (difficulty, map, number) = Split(stage);
-        return (((difficulty * CampaignConstant.LEVEL_MAX) + map - 1) * CampaignConstant.LEVEL_MAX) + number - 1;
+        return (((difficulty * CampaignConstant.LevelMax) + map - 1) * CampaignConstant.LevelMax) + number - 1;
     }
 
     private static int FromNumber(int number)
     {
-        var map = number / CampaignConstant.LEVEL_MAX;
+        var map = number / CampaignConstant.LevelMax;
         return CalculateCampaignLevel(
-            map / CampaignConstant.LEVEL_MAX, (map % CampaignConstant.LEVEL_MAX) + 1, (number % CampaignConstant.LEVEL_MAX) + 1);
+            map / CampaignConstant.LevelMax, (map % CampaignConstant.LevelMax) + 1, (number % CampaignConstant.LevelMax) + 1);
     }
 }

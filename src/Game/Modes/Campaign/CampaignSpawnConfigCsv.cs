@@ -19,6 +19,6 @@ public sealed record CampaignSpawnConfigCsv(
     public EnemyType GetBoss(int stage)
     {
         var number = CampaignHelper.Split(stage).Stage;
-        return number == CampaignConstant.LEVEL_MAX ? BossType : Enemies[number % Enemies.Count];
+        return number == CampaignConstant.LevelMax ? BossType : Enemies[number % Enemies.Count];
     }
 }

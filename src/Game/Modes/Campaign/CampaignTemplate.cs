@@ -10,7 +10,10 @@ public static class CampaignTemplate
         var scenery = new Scenery();
         return new SceneObject("Campaign")
         {
-            Components = [scenery, new ManagerModeCampaign(), new ScenarioHandler(scenery), new BattleHandler(), new EnemySpawner()],
+            Components =
+            [
+                scenery, new ManagerModeCampaign(), new ScenarioHandler(scenery), new BattleHandler(), new EnemySpawner(),
+            ],
         };
     }
 }

@@ -8,10 +8,10 @@ namespace Gameplay.Mode.Campaign;
 public sealed class CloudTransitionEffect : WindowArea
 {
     /// <summary>After so many seconds nothing can be seen behind them.</summary>
-    public const float CLOSING_TIME = 0.4f;
-    private const float CLOSED_TIME = 0.2f;
-    private const float OPENING_TIME = 0.5f;
-    private const string PICTURE = "clouds";
+    public const float ClosingTime = 0.4f;
+    private const float ClosedTime = 0.2f;
+    private const float OpeningTime = 0.5f;
+    private const string Picture = "clouds";
     private readonly Action<float> show;
     private (Sprite Sprite, float Open)[] banks = [];
     private Tween tween;
@@ -23,24 +23,24 @@ public sealed class CloudTransitionEffect : WindowArea
     public void Close()
     {
         closings++;
-        Run(1, CLOSING_TIME, Ease.Out);
+        Run(1, ClosingTime, Ease.Out);
     }
 
     /// <summary>Opens them once something is done, unless they have been closed anew.</summary>
     public async Task Open(Task ready)
     {
         var closing = closings;
-        await GameTask.Delay(CLOSED_TIME, Lifetime, realTime: true);
+        await GameTask.Delay(ClosedTime, Lifetime, realTime: true);
         await ready;
         if (closing == closings && IsAlive)
         {
-            Run(0, OPENING_TIME, Ease.In);
+            Run(0, OpeningTime, Ease.In);
         }
     }
 
     protected override void Created()
     {
-        if (Game.Options.Draws && Game.Pictures.Open(PICTURE) is { } drawing)
+        if (Game.Options.Draws && Game.Pictures.Open(Picture) is { } drawing)
         {
             banks =
             [

@@ -17,14 +17,14 @@ namespace Gameplay.Mode.Campaign;
 public sealed class EnemySpawner : ManagerModeCampaignSubscriber
 {
     /// <summary>How far from the hero the first of a wave stands.</summary>
-    private const float ENEMY_SPAWN_DISTANCE = 7;
-    private const float BIG_BOSS_DISTANCE = 6;
+    private const float EnemySpawnDistance = 7;
+    private const float BigBossDistance = 6;
 
     // How far foes stand behind and before the hero's line.
-    private const float BACK = 1.15f;
-    private const float FRONT = 1.25f;
+    private const float Back = 1.15f;
+    private const float Front = 1.25f;
 
-    private const float BOSS_DEPTH = -0.8f;
+    private const float BossDepth = -0.8f;
 
     private CharacterBridge? bossCache;
 
@@ -51,20 +51,20 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
         {
             // One to the right, one to the left, each behind the one before.
             var kind = wave.Enemies[Game.Random.Next(wave.Enemies.Count)];
-            var way = (ENEMY_SPAWN_DISTANCE + i) * (i % 2 == 0 ? 1 : -1);
+            var way = (EnemySpawnDistance + i) * (i % 2 == 0 ? 1 : -1);
 
             // Who stands farther from the hero stands farther back too: so all faces are seen.
-            var depth = FRONT - ((i + (2 * Game.Random.NextSingle())) * (FRONT + BACK) / (wave.EnemyNumber + 1));
+            var depth = Front - ((i + (2 * Game.Random.NextSingle())) * (Front + Back) / (wave.EnemyNumber + 1));
             Register(Spawn(kind, way, depth, isBoss: false), wave.AttackStat, wave.HealthStat);
         }
     }
 
     private async Task SpawnBoss(SpawnBossMessage message)
     {
-        var boss = Spawn(message.EnemyType, ENEMY_SPAWN_DISTANCE, BOSS_DEPTH, isBoss: true);
+        var boss = Spawn(message.EnemyType, EnemySpawnDistance, BossDepth, isBoss: true);
         if (boss.IsBigBoss)
         {
-            boss.Object.Position = Manager.Player!.Object.Position + new Vector2(BIG_BOSS_DISTANCE, 0);
+            boss.Object.Position = Manager.Player!.Object.Position + new Vector2(BigBossDistance, 0);
             await Manager.EnterBigBoss(boss);
         }
 

@@ -5,9 +5,9 @@ namespace Gameplay.Campaign;
 /// <summary>Where on the road the player is, and how far it has been.</summary>
 public sealed class PlayerCampaignCollection : BasePlayerComponent
 {
-    public int CurrentStage { get; set; } = CampaignConstant.FIRST_STAGE;
+    public int CurrentStage { get; set; } = CampaignConstant.FirstStage;
 
-    public int MaxReachedStage { get; set; } = CampaignConstant.FIRST_STAGE;
+    public int MaxReachedStage { get; set; } = CampaignConstant.FirstStage;
 
     protected override void Describe(SavedFields fields)
     {

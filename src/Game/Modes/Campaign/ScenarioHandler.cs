@@ -13,17 +13,17 @@ using Sound;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>Sets the scene: the land, the walk from wave to wave, and the clouds behind which the next stage is made ready.</summary>
+/// <summary>Sets the scene: the land, the way from wave to wave, and the clouds between the stages.</summary>
 public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscriber
 {
     /// <summary>How long the hero walks from one wave to the next.</summary>
-    private const float PASS_STAGE_TIME = 1.2f;
-    private const float BEFORE_BOSS_TIME = 1.5f;
-    private const float BEFORE_CLOUDS_TIME = 1.5f;
-    private const float BEFORE_FIRST_WAVE_TIME = 0.25f;
+    private const float PassStageTime = 1.2f;
+    private const float BeforeBossTime = 1.5f;
+    private const float BeforeCloudsTime = 1.5f;
+    private const float BeforeFirstWaveTime = 0.25f;
 
     // So far from where it began that places are no longer exact.
-    private const float END_OF_WORLD = 2000;
+    private const float EndOfWorld = 2000;
 
     private readonly CloudTransitionEffect clouds = new();
     private Routine next;
@@ -43,7 +43,7 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
         CampaignService.CurrentWave = CampaignConstant.WAVE_MIN;
         IsReady = LoadBackground();
         NotifyChangeWave();
-        next = After(BEFORE_FIRST_WAVE_TIME, () =>
+        next = After(BeforeFirstWaveTime, () =>
         {
             WorldMessenger.Pub<CampaignScope, HeroRespawnMessage>(default);
             StartNewWave();
@@ -72,13 +72,13 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
         if (winType == WinType.Boss)
         {
             TimeScaleHandler.SlowMotion(0.4f).Forget();
-            ChangeScene(BEFORE_CLOUDS_TIME).Forget();
+            ChangeScene(BeforeCloudsTime).Forget();
             return;
         }
 
-        if (Manager.Player!.Object.Position.X > END_OF_WORLD)
+        if (Manager.Player!.Object.Position.X > EndOfWorld)
         {
-            ChangeScene(BEFORE_CLOUDS_TIME).Forget();
+            ChangeScene(BeforeCloudsTime).Forget();
             return;
         }
 
@@ -89,10 +89,10 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
             RefreshAndRemoveSkills();
         }
 
-        next = After(winType == WinType.BeforeBoss ? PASS_STAGE_TIME + BEFORE_BOSS_TIME : PASS_STAGE_TIME, StartNewWave);
+        next = After(winType == WinType.BeforeBoss ? PassStageTime + BeforeBossTime : PassStageTime, StartNewWave);
     }
 
-    private Task OnCampaignLose() => ChangeScene(BEFORE_CLOUDS_TIME);
+    private Task OnCampaignLose() => ChangeScene(BeforeCloudsTime);
 
     private void OnClickFightBoss()
     {
@@ -110,7 +110,7 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
         }
 
         clouds.Close();
-        await Manager.DelayTime(CloudTransitionEffect.CLOSING_TIME, ignoreTimeScale: true);
+        await Manager.DelayTime(CloudTransitionEffect.ClosingTime, ignoreTimeScale: true);
         Manager.ClearAllEnemies();
         WorldMessenger.Pub(default(DeSpawnAllCharacter));
         RefreshAndRemoveSkills();

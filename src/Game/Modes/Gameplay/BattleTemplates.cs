@@ -14,7 +14,8 @@ internal static class BattleTemplates
         templates.Register(GameplayConstant.PLAYER_NAME, HeroTemplate.Build);
         templates.Register(GameplayConstant.ENEMY_NAME, EnemyTemplate.Build);
         templates.Register(GameplayConstant.BULLET_NAME, BulletTemplate.Build);
-        templates.Register(GameplayConstant.TEXT_HP_IN_GAME, static () => new SceneObject { Components = [new TextHpInGame()] });
+        templates.Register(
+            GameplayConstant.TEXT_HP_IN_GAME, static () => new SceneObject { Components = [new TextHpInGame()] });
         templates.Register($"{GameplayConstant.GAMEPLAY_MODE}_{GameplayMode.campaign}", CampaignTemplate.Build);
     }
 }

@@ -15,7 +15,7 @@ namespace Gameplay;
 public static class GamePlayHelper
 {
     // Shots of one attack fly one behind the other.
-    private const float SHOT_GAP = 0.5f;
+    private const float ShotGap = 0.5f;
 
     private static PoolService Pools => SingleBehaviour.Of<PoolService>();
 
@@ -38,7 +38,7 @@ public static class GamePlayHelper
     {
         var shooter = hit.SourceDamage;
         var from = shooter.CharacterSpineBridge.Muzzle;
-        from.X += shooter.CharacterSpineBridge.Figure.FacesLeft ? place * SHOT_GAP : -place * SHOT_GAP;
+        from.X += shooter.CharacterSpineBridge.Figure.FacesLeft ? place * ShotGap : -place * ShotGap;
         Spawn<Bullet>(bullet, from, shooter.Object.Depth).Launch(hit);
     }
 

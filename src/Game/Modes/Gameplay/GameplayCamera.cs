@@ -6,9 +6,9 @@ namespace Gameplay;
 /// <summary>What battles ask of the camera. Players who don't like it to shake have it still.</summary>
 public static class GameplayCamera
 {
-    private const float BOSS_WEIGHT = 0.5f;
-    private const float CLOSE = 0.08f;
-    private const float USUAL = 0.15f;
+    private const float BossWeight = 0.5f;
+    private const float Close = 0.08f;
+    private const float Usual = 0.15f;
     private const float NORMAL_CAMERA_SIZE = 8.5f;
     private const float ZOOM_IN_CAMERA_SIZE = 12;
     private const float CAMERA_SIZE_BIG_BOSS = 13;
@@ -42,7 +42,7 @@ public static class GameplayCamera
     public static void StopConstantShake() => Camera.StopShake(0.3f);
 
     /// <summary>Follows more closely who is very fast.</summary>
-    public static void KeepUp(bool isFast) => Camera.Smoothness = isFast ? CLOSE : USUAL;
+    public static void KeepUp(bool isFast) => Camera.Smoothness = isFast ? Close : Usual;
 
     /// <summary>Follows the hero alone, at once.</summary>
     /// <param name="hero">Whom to follow.</param>
@@ -57,7 +57,7 @@ public static class GameplayCamera
     }
 
     /// <summary>Leaves a boss some more room, until it is gone.</summary>
-    public static void WatchBoss(SceneObject boss) => Camera.Follow(boss, BOSS_WEIGHT, 1);
+    public static void WatchBoss(SceneObject boss) => Camera.Follow(boss, BossWeight, 1);
 
     /// <summary>Looks at a boss that enters.</summary>
     public static void ZoomInCamera(SceneObject target, float duration)

@@ -9,9 +9,9 @@ namespace Gameplay.Mode;
 public abstract class ManagerModeBase : Component
 {
     /// <summary>How far ahead the hero of a dungeon looks.</summary>
-    private const float LOOK_AHEAD = 0.35f;
-    private const float TIME_WAIT_SPAWN_BOSS = 1.5f;
-    private const float TIME_ZOOM_OUT_CAMERA = 1;
+    private const float LookAhead = 0.35f;
+    private const float TimeWaitSpawnBoss = 1.5f;
+    private const float TimeZoomOutCamera = 1;
 
     private CancellationTokenSource? delay;
 
@@ -72,7 +72,7 @@ public abstract class ManagerModeBase : Component
 
     /// <summary>Looks ahead as far as this mode wants.</summary>
     public void SetOffSetXCamera() => Game.World.Camera.Ahead =
-        GameplayMode is GameplayMode.campaign or GameplayMode.trait_dungeon or GameplayMode.event_angry_giant ? 0 : LOOK_AHEAD;
+        GameplayMode is GameplayMode.campaign or GameplayMode.trait_dungeon or GameplayMode.event_angry_giant ? 0 : LookAhead;
 
     /// <summary>Lets a giant make its entrance before the eyes of all, who stand still until it is done.</summary>
     public async Task EnterBigBoss(CharacterBridge boss)
@@ -81,11 +81,11 @@ public abstract class ManagerModeBase : Component
         try
         {
             Player?.CharacterStateController.EnqueueTransition(CharacterStateType.Idle);
-            GameplayCamera.ZoomInCamera(boss.Object, TIME_WAIT_SPAWN_BOSS);
-            await DelayTime(TIME_WAIT_SPAWN_BOSS);
+            GameplayCamera.ZoomInCamera(boss.Object, TimeWaitSpawnBoss);
+            await DelayTime(TimeWaitSpawnBoss);
             GameplayCamera.ConstantShake();
             GameplayCamera.StopConstantShake();
-            GameplayCamera.ZoomOutCamera(Player!.Object, TIME_ZOOM_OUT_CAMERA);
+            GameplayCamera.ZoomOutCamera(Player!.Object, TimeZoomOutCamera);
         }
         finally
         {

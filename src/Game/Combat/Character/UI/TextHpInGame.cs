@@ -21,7 +21,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     private static readonly TextStyle Hero = Normal with { Size = 34, Color = new SKColor(0xFFFFA898) };
 
     // Numbers of one moment stand above each other.
-    private const float ROW = 40;
+    private const float Row = 40;
 
     private readonly char[] text = new char[32];
     private int length;
@@ -45,7 +45,7 @@ public sealed class TextHpInGame : Visual, IUpdate
         value.TryFormat(text, out length);
         this.isCritical = isCritical;
         style = isCritical ? Critical : isHero ? Hero : Normal;
-        above = row * ROW;
+        above = row * Row;
         Order = isCritical ? 1 : 0;
         aside = Game.Looks.Next(-36, 37);
         age = 0;

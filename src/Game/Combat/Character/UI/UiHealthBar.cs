@@ -9,11 +9,11 @@ namespace Character.UI;
 /// <param name="alwaysShow">Whether it is there from the start, or only from the first wound on.</param>
 public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdate
 {
-    private const float WIDTH = 116;
-    private const float HEIGHT = 11;
-    private const float EDGE = 4;
-    private const float ABOVE_HEAD = 14;
-    private const float SHRINK_TIME = 0.5f;
+    private const float Width = 116;
+    private const float Height = 11;
+    private const float Edge = 4;
+    private const float AboveHead = 14;
+    private const float ShrinkTime = 0.5f;
     private static readonly SKColor Ink = new(0xFF1B1236);
     private static readonly SKColor Lost = SKColors.White;
 
@@ -27,7 +27,7 @@ public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdat
         var now = character.CharacterStatsBridge.GetCurrentHealthPercent();
         if (now < health)
         {
-            shrink = (fakeHealth - now) / SHRINK_TIME;
+            shrink = (fakeHealth - now) / ShrinkTime;
         }
 
         health = now;
@@ -43,9 +43,9 @@ public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdat
         }
 
         painter.Push(Matrix3x2.CreateScale(1 / Camera.PlainUnit));
-        var top = (-character.CharacterSpineBridge.Height * Camera.PlainUnit) - ABOVE_HEAD - HEIGHT;
-        var bar = SKRect.Create(-WIDTH / 2, top, WIDTH, HEIGHT);
-        painter.Fill(SKRect.Inflate(bar, EDGE, EDGE), Ink, (HEIGHT / 2) + EDGE);
+        var top = (-character.CharacterSpineBridge.Height * Camera.PlainUnit) - AboveHead - Height;
+        var bar = SKRect.Create(-Width / 2, top, Width, Height);
+        painter.Fill(SKRect.Inflate(bar, Edge, Edge), Ink, (Height / 2) + Edge);
         Fill(painter, bar, fakeHealth, Lost);
         Fill(painter, bar, health, color);
         painter.Pop();
@@ -60,5 +60,5 @@ public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdat
     protected override void Enabled() => (health, fakeHealth) = (1, 1);
 
     private static void Fill(Painter painter, SKRect bar, float share, SKColor color) => painter.Fill(
-        bar with { Right = bar.Left + MathF.Max(bar.Width * share, HEIGHT) }, color, HEIGHT / 2);
+        bar with { Right = bar.Left + MathF.Max(bar.Width * share, Height) }, color, Height / 2);
 }
