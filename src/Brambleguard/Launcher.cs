@@ -1,4 +1,5 @@
 using Engine;
+using Foundation.Singletons;
 
 namespace Brambleguard;
 
@@ -47,7 +48,7 @@ internal static class Launcher
             game =>
             {
                 folderLock.Answer(game).Forget();
-                Build(game);
+                SingleBehaviour.Of<Initialize>().StartGame();
             });
     }
 
@@ -66,11 +67,6 @@ internal static class Launcher
                 : throw new HostException($"{Title} cannot keep its data in {folder}: {error.Message}", error);
         }
     }
-
-    private static void Build(Game game) => game.Interface.Add(new WindowArea
-    {
-        Children = [new Picture("title/splash") { Anchor = Anchor.Fill, Fit = PictureFit.Cover }],
-    });
 
     private static void Fail(ProgramOptions options, object failure)
     {

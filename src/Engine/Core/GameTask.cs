@@ -14,6 +14,20 @@ public static class GameTask
     public static Task Until(Func<bool> condition, CancellationToken token = default) =>
         Game.Current.Waits.AddCondition(condition, token);
 
+    /// <summary>Waits for a task, but no longer than so many real seconds, and tells whether it has ended.</summary>
+    public static async Task<bool> Within(this Task task, double seconds)
+    {
+        if (task.IsCompleted)
+        {
+            return true;
+        }
+
+        using var ending = new CancellationTokenSource();
+        await Task.WhenAny(task, Delay(seconds, ending.Token, realTime: true));
+        ending.Cancel();
+        return task.IsCompleted;
+    }
+
     /// <summary>Lets a task run unawaited: a failure is logged, a cancellation is silent.</summary>
     public static async void Forget(this Task task)
     {

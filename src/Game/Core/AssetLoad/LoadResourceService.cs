@@ -24,15 +24,33 @@ public sealed class LoadResourceService
     /// <summary>The tables of a feature, read when they are first asked for.</summary>
     /// <exception cref="InvalidDataException">Something in them is wrong; the message names file, line and column.</exception>
     public T LoadCsv<T>()
-        where T : class, IConfigData<T> => (T)Find<T>().Value;
+        where T : class, IConfigData<T>
+    {
+        try
+        {
+            return (T)Find<T>().Value;
+        }
+        catch
+        {
+            // Whoever asks again reads them again: they may have been mended.
+            tables.TryRemove(typeof(T), out _);
+            throw;
+        }
+    }
 
     /// <summary>Reads the tables of a feature beside the game, so that nobody has to wait for them later.</summary>
     public Task PreloadCsv<T>()
-        where T : class, IConfigData<T>
+        where T : class, IConfigData<T> => Task.Run(LoadCsv<T>);
+
+    /// <summary>Reads the tables of all features beside the game.</summary>
+    public Task PreloadAllCsv() => Task.Run(() =>
     {
-        var table = Find<T>();
-        return Task.Run(() => table.Value);
-    }
+        var preload = typeof(LoadResourceService).GetMethod(nameof(PreloadCsv))!;
+        return Task.WhenAll(typeof(LoadResourceService).Assembly.GetTypes()
+            .Where(static type => type.GetInterfaces().Any(static known =>
+                known.IsGenericType && known.GetGenericTypeDefinition() == typeof(IConfigData<>)))
+            .Select(type => (Task)preload.MakeGenericMethod(type).Invoke(this, null)!));
+    });
 
     /// <summary>The drawing of a hero by its id, or of a foe by its kind in lower case; none if there is none.</summary>
     public string? LoadCharacterDataAsset(string characterName) =>

@@ -215,6 +215,8 @@ public static partial class LocalizeConstant
     public const string WORLD_AD_BUFF_DES_X = "world_ad_buff_x";
     public const string ZODIAC_STAR_NAME = "zodiac_star_name_{0}";
 
+    public const string LOADING_TIP_X = "loading_tip_{0}";
+
     // Words that many views share.
     public const string GO = "go";
     public const string GO_ON = "go_on";
@@ -256,4 +258,14 @@ public static partial class LocalizeConstant
     public const string CHOOSE_HERO = "choose_hero";
     public const string LEAST = "least";
     public const string MOST = "most";
+
+    // The way in.
+    public const string LANGUAGE = "language";
+    public const string ACCOUNT = "account";
+    public const string ACCOUNT_GUEST = "account_guest";
+    public const string ACCOUNT_LINK = "account_link";
+    public const string WHICH_PROGRESS = "which_progress";
+    public const string SELECT_DATA = "select_data";
+    public const string HERO_LEVELS = "hero_levels";
+    public const string STAGE = "stage";
 }

@@ -72,6 +72,7 @@ public static class TextKeys
         .. Names<QuestResetType>(),
         .. Names<EventAngryGiantRankType>(),
         .. Range(1, 8, "event_letter_letter_{0}"),
+        .. Range(1, 5, LocalizeConstant.LOADING_TIP_X),
     ];
 
     /// <summary>The texts that are asked for and that a language lacks, by language.</summary>

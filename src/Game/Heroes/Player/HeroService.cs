@@ -53,7 +53,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
     public int GetMaxHeroCount() => HeroConfigData.GetAllHeroesDetails().Count;
 
-    public int GetTotalHeroLevel() => Collection.HeroOwned.Values.Sum(static hero => hero.Level);
+    public int GetTotalHeroLevel() => Collection.GetTotalHeroLevel();
 
     /// <summary>What all levels up to 100 are worth on the board of mastery.</summary>
     public int GetTotalMasteryPoint() =>

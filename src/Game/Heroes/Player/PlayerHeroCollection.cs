@@ -27,6 +27,8 @@ public sealed class PlayerHeroCollection : BasePlayerComponent
     /// <summary>Lets a hero join. False if it is here already.</summary>
     public bool OnEarnNewHero(int heroId) => HeroOwned.TryAdd(heroId, new PlayerHero { HeroType = heroId });
 
+    public int GetTotalHeroLevel() => HeroOwned.Values.Sum(static hero => hero.Level);
+
     protected override void Describe(SavedFields fields)
     {
         HeroUsing = fields.Value("hero_using", HeroUsing);

@@ -22,8 +22,9 @@ public sealed class FirebaseService
     /// <summary>Opens the cloud. Where that fails the game starts as it does without internet.</summary>
     public async Task Initialize(bool haveInternet)
     {
-        var trouble = haveInternet ? await FindTrouble() : null;
+        // Who is signed in is known before the cloud has answered.
         auth = new AuthBackend(PlatformServices.Current.Accounts);
+        var trouble = haveInternet ? await FindTrouble() : null;
         if (trouble is not null)
         {
             Log.Error($"[FIREBASE CORE] Could not resolve all Firebase dependencies: {trouble}");

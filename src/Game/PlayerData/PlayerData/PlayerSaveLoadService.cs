@@ -72,7 +72,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         {
             Profile!.DeviceId = DeviceId;
             PlayerService.PlayerAuthService.OnLogin();
-            await SavedCollections.Within(schedules, StartPatience);
+            await schedules.Within(StartPatience);
         }
 
         return new ResultCode().WithLogicCode(code);

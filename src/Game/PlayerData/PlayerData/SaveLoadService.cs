@@ -33,7 +33,7 @@ public abstract class SaveLoadService
     }
 
     /// <summary>What was last read from the cloud.</summary>
-    internal BasePlayerComponent? Cloud { get; private set; }
+    internal BasePlayerComponent? Cloud { get; set; }
 
     /// <summary>Whether there are changes that have still to be written to the device.</summary>
     internal bool IsDeviceBehind { get; set; }

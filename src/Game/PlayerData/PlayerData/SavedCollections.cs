@@ -34,15 +34,11 @@ internal sealed class SavedCollections
 
     public void Add(SaveLoadService collection) => all.Add(collection);
 
-    /// <summary>Whether something is done within so many seconds.</summary>
-    public static async Task<bool> Within(Task work, float seconds) =>
-        await Task.WhenAny(work, GameTask.Delay(seconds, realTime: true)) == work;
-
     /// <summary>Reads copies from the cloud. False when it did not say of all within so many seconds whether it has them.</summary>
     public static async Task<bool> LoadFromCloud(IEnumerable<SaveLoadService> collections, float seconds)
     {
         var answers = Task.WhenAll(collections.Select(static collection => collection.LoadOnline()));
-        return await Within(answers, seconds) && Array.TrueForAll(await answers, static isKnown => isKnown);
+        return await answers.Within(seconds) && Array.TrueForAll(await answers, static isKnown => isKnown);
     }
 
     /// <summary>Writes what changed to this device.</summary>

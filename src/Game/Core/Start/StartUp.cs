@@ -1,0 +1,114 @@
+using AssetLoad;
+using Authentication;
+using Base;
+using FacebookBackend;
+using FirebaseBackend;
+using Foundation.Singletons;
+using Gameplay;
+using Localize;
+using Login;
+using PlayerData;
+using TimeManager;
+using Tracking;
+using UI;
+using Utils;
+
+namespace Start;
+
+/// <summary>The way from the first picture to the first battle: one list of steps, each of which ends or is given up.</summary>
+public sealed class StartUp
+{
+    private readonly IReadOnlyList<StartStep> steps;
+    private bool haveInternet;
+    private bool mustChoose;
+
+    public StartUp() => steps =
+    [
+        // A feature adds its line where its turn is.
+        new(StartStage.Opening, "texts", LocalizeService.Initialize),
+
+        new(StartStage.Outside, "server time", TimeService.LoadSyncTimeServer) { Seconds = 0, IsOptional = true },
+        new(StartStage.Outside, "social network", static () => Singleton.Of<FacebookService>().Initialize()) { IsOptional = true },
+        new(StartStage.Outside, "attribution", static () => Singleton.Of<AppsFlyerService>().Initialize()) { IsOptional = true },
+        new(StartStage.Outside, "internet", FindInternet) { Seconds = 3, IsOptional = true },
+        new(StartStage.Outside, "cloud", OpenCloud) { Seconds = 3, IsOptional = true },
+
+        new(StartStage.Tables, "tables", static () => Singleton.Of<LoadResourceService>().PreloadAllCsv()),
+
+        new(StartStage.Progress, "progress", LoadProgress),
+        new(StartStage.Progress, "choice", ChooseProgress) { Seconds = double.PositiveInfinity },
+        new(StartStage.Progress, "online time", static () => { Singleton.Of<TrackingService>(); }),
+
+        new(StartStage.Home, "services", PlayerService.InitializeServices),
+        new(StartStage.Home, "main screen", UIService.OpenScreenMainMenuAsync),
+
+        new(StartStage.Battle, "campaign", static () => Singleton.Of<GameplayModeController>().InitializeActive()),
+    ];
+
+    private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
+
+    /// <summary>Does all that comes before the first battle, and tells of each part of the way when it begins.</summary>
+    public async Task Prepare(Action<StartStage> entered)
+    {
+        var stage = StartStage.Opening;
+        foreach (var step in steps.Where(static step => step.Stage < StartStage.Battle))
+        {
+            if (step.Stage != stage)
+            {
+                stage = step.Stage;
+                entered(stage);
+            }
+
+            await StepRunner.Do(step);
+        }
+    }
+
+    /// <summary>Begins the first battle.</summary>
+    public async Task Play()
+    {
+        foreach (var step in steps.Where(static step => step.Stage == StartStage.Battle))
+        {
+            await StepRunner.Do(step);
+        }
+    }
+
+    private async Task FindInternet() => haveInternet = await CheckRequestToGoogle.CheckHaveInternet();
+
+    private async Task OpenCloud()
+    {
+        // If it takes too long, the rest of the start does without.
+        var isOnline = haveInternet;
+        haveInternet = false;
+        await Firebase.Initialize(isOnline);
+        if (Firebase.GetPlayerId().Length == 0)
+        {
+            await Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, isOnline);
+        }
+
+        haveInternet = isOnline;
+    }
+
+    private async Task LoadProgress()
+    {
+        var code = (await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet)).LogicCode;
+        mustChoose = code == LogicCode.DATA_CONFLICTED;
+        if (code != LogicCode.SUCCESS && !mustChoose)
+        {
+            UIService.ShowLogicCodePopup(code);
+            throw new InvalidOperationException($"The player's data could not be loaded: {code}");
+        }
+    }
+
+    private async Task ChooseProgress()
+    {
+        if (!mustChoose)
+        {
+            return;
+        }
+
+        var chosen = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        Action<bool> choose = _ => chosen.SetResult();
+        await UIService.OpenActivityAsync(ActivityType.activity_data_conflict_select, args: choose);
+        await chosen.Task;
+    }
+}

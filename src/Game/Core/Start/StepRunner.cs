@@ -1,0 +1,74 @@
+using Engine;
+using Localize;
+using UI;
+
+namespace Start;
+
+/// <summary>Does steps of the start, so that none can hold it up without a word.</summary>
+public static class StepRunner
+{
+    /// <summary>Ends when the step is done, or when the game goes on without it.</summary>
+    public static async Task Do(StartStep step)
+    {
+        for (Task? work = null; ;)
+        {
+            // One that took too long may still be at it, and never runs twice at a time.
+            if (work is not { IsCompleted: false })
+            {
+                work = Begin(step);
+            }
+
+            if (await IsDone(step, work) || step.IsOptional)
+            {
+                return;
+            }
+
+            await AskToRetry();
+        }
+    }
+
+    // Asynchronous, so that whatever is thrown comes with the task.
+    private static async Task Begin(StartStep step) => await step.Run();
+
+    private static async Task<bool> IsDone(StartStep step, Task work)
+    {
+        if (!await work.Within(step.Seconds))
+        {
+            if (step.IsOptional)
+            {
+                work.Forget();
+            }
+
+            if (step.Seconds > 0)
+            {
+                Log.Warning($"[START] {step.Name} takes too long");
+            }
+
+            return false;
+        }
+
+        try
+        {
+            await work;
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[START] {step.Name} failed", error);
+            return false;
+        }
+    }
+
+    /// <summary>Ends when the player has read that something failed, however they close that.</summary>
+    private static async Task AskToRetry()
+    {
+        var answered = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        await UIService.OpenModalPopupConfirm(
+            answered.SetResult,
+            LocalizeService.GetLocalizedString(LocalizeConstant.DATA_LOAD_FAIL),
+            onClickNo: answered.SetResult,
+            haveNoButton: false,
+            aboveActivities: true);
+        await answered.Task;
+    }
+}

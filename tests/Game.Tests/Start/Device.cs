@@ -1,0 +1,96 @@
+using System.Diagnostics;
+using Engine;
+using Foundation.Singletons;
+using Platform;
+using PlayerData;
+using UI;
+using Xunit;
+
+namespace Game.Tests.Start;
+
+/// <summary>A device on which the whole game is started and played by hand. Devices of one folder share a cloud.</summary>
+internal sealed class Device : IDisposable
+{
+    private readonly Engine.Game game;
+    private readonly Stopwatch time = Stopwatch.StartNew();
+    private double last;
+
+    public Device(string folder, string name = "device", Action<Faults>? fault = null)
+    {
+        game = new Engine.Game(new GameOptions
+        {
+            DataFolder = Path.Combine(folder, name),
+            CloudFolder = Path.Combine(folder, "cloud"),
+            ContentFolder = ContentFolder.Find(),
+            Draws = false,
+        });
+        fault?.Invoke(PlatformServices.Current.Faults);
+        PlayerService.TutorialService.SetPlayStoryGame();
+        SingleBehaviour.Of<Initialize>().StartGame();
+    }
+
+    /// <summary>Whether the player can play.</summary>
+    public static bool IsPlaying =>
+        UIController.Screens.CurrentKey == ScreenType.screen_main_menu && UIController.Activities.Count == 0;
+
+    public bool WantsToQuit => game.WantsToQuit;
+
+    /// <summary>Lets the game go on until something holds, and tells how many of its seconds that took.</summary>
+    public double Until(Func<bool> condition, double seconds = 20)
+    {
+        var start = game.Clock.RealTime;
+        while (!condition())
+        {
+            Assert.True(game.Clock.RealTime - start < seconds, "It takes too long.");
+            var now = time.Elapsed.TotalSeconds;
+            game.Frame(now - last);
+            last = now;
+            Thread.Sleep(1);
+        }
+
+        return game.Clock.RealTime - start;
+    }
+
+    /// <summary>Lets the game go on until some work has ended.</summary>
+    public void Until(Task work)
+    {
+        Until(() => work.IsCompleted);
+        work.GetAwaiter().GetResult();
+    }
+
+    public void Pass(double seconds)
+    {
+        var end = game.Clock.RealTime + seconds;
+        Until(() => game.Clock.RealTime >= end, seconds + 20);
+    }
+
+    /// <summary>Whether a text can be read now.</summary>
+    public bool Shows(string text) => Find(text) is not null;
+
+    /// <summary>Taps on a text as soon as it can be read.</summary>
+    public void Tap(string text)
+    {
+        Until(() => Shows(text));
+        Pass(0.4);
+        game.Interface.Settle();
+        var place = Find(text)!.Center;
+        game.Input.Down(place);
+        Pass(0.05);
+        game.Input.Up(place);
+        Pass(0.4);
+    }
+
+    public void Back()
+    {
+        game.Input.Back();
+        Pass(0.4);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private Label? Find(string text) => Below(game.Interface).LastOrDefault(label => label.Text == text);
+
+    private static IEnumerable<Label> Below(SceneObject top) => top is not Node { Active: true, Alpha: > 0 } ? []
+        : top is Label label ? [label]
+        : top.Children.SelectMany(Below);
+}
