@@ -1,21 +1,114 @@
 using Direction.Message;
 using Engine;
+using Foundation.Singletons;
 using PubSub;
 using UI;
+using UnlockFeature;
 
 namespace Direction;
 
-/// <summary>Takes the player to the place of a feature.</summary>
+/// <summary>Takes the player to the place of a feature, or tells what must happen before it opens.</summary>
 public sealed class DirectionService
 {
     /// <param name="directionType">Where to go.</param>
     /// <param name="targetId">What to show there; -1 for nothing.</param>
     public void GotoFeature(DirectionType directionType, int targetId)
     {
-        if (directionType == DirectionType.tower)
+        switch (directionType)
         {
-            WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_expedition));
-            UIService.OpenModalAsync(ModalType.modal_mini_game).Forget();
+            case DirectionType.summon:
+                GotoShop(new GoToShopMessage(SheetType.sheet_summon, targetId));
+                break;
+            case DirectionType.shop_special:
+                GotoShop(new GoToShopMessage(SheetType.sheet_shop_special, targetId));
+                break;
+            case DirectionType.shop_bundle:
+                GotoShop(new GoToShopMessage(SheetType.sheet_shop_bundles, targetId));
+                break;
+            case DirectionType.shop_limited:
+                GotoShop(new GoToShopMessage(SheetType.sheet_shop_periodic, targetId));
+                break;
+            case DirectionType.dungeon:
+                GotoDungeon(targetId);
+                break;
+            case DirectionType.tower when IsOpen(FeatureType.expedition):
+                WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_expedition));
+                UIService.OpenModalAsync(ModalType.modal_mini_game).Forget();
+                break;
+            case DirectionType.alchemy when IsOpen(FeatureType.expedition):
+                WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_expedition));
+                if (IsOpen(FeatureType.research))
+                {
+                    UIService.OpenModalAsync(ModalType.modal_alchemy).Forget();
+                }
+
+                break;
+            case DirectionType.mine_market when IsOpen(FeatureType.expedition) && IsOpen(FeatureType.mine):
+                UIService.OpenModalAsync(ModalType.modal_mine).Forget();
+                break;
+            case DirectionType.skill:
+                WorldMessenger.Pub(new GoToItemMessage(SheetType.sheet_skill, targetId));
+                break;
+            case DirectionType.pet:
+                WorldMessenger.Pub(new GoToItemMessage(SheetType.sheet_pet, targetId));
+                break;
+            case DirectionType.weapon:
+                WorldMessenger.Pub(new GoToItemMessage(SheetType.sheet_weapon, targetId));
+                break;
+            case DirectionType.armor:
+                WorldMessenger.Pub(new GoToItemMessage(SheetType.sheet_armor, targetId));
+                break;
+            case DirectionType.ring:
+                WorldMessenger.Pub(new GoToItemMessage(SheetType.sheet_ring, targetId));
+                break;
+            case DirectionType.enhance_stat:
+                WorldMessenger.Pub(new GoToEnhanceMessage(targetId));
+                break;
+            case DirectionType.battle_pass:
+                UIService.OpenModalAsync(ModalType.modal_battle_pass).Forget();
+                break;
+            case DirectionType.first_purchase:
+                UIService.OpenActivityAsync(ActivityType.activity_first_purchase, playAnimation: false).Forget();
+                break;
+            case DirectionType.first_ad_bonus:
+                UIService.OpenActivityAsync(ActivityType.activity_first_ad_bonus, playAnimation: false).Forget();
+                break;
+        }
+    }
+
+    /// <summary>Whether a feature is open. If not, the player reads what opens it.</summary>
+    private static bool IsOpen(FeatureType feature)
+    {
+        var data = Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(feature);
+        if (!data.IsUnlocked)
+        {
+            UIService.ShowToastNotification(data.UnlockLocalizedMessage);
+        }
+
+        return data.IsUnlocked;
+    }
+
+    private static void GotoShop(GoToShopMessage message)
+    {
+        if (IsOpen(FeatureType.shop))
+        {
+            WorldMessenger.Pub(message);
+        }
+    }
+
+    private static void GotoDungeon(int targetId)
+    {
+        var own = (SheetType)targetId switch
+        {
+            SheetType.sheet_dungeon_ring => FeatureType.ring_dungeon,
+            SheetType.sheet_dungeon_trait => FeatureType.trait_dungeon,
+            SheetType.sheet_dungeon_relic => FeatureType.relic_dungeon,
+            _ => FeatureType.dungeon,
+        };
+        if (IsOpen(FeatureType.dungeon) && IsOpen(own))
+        {
+            var sheet = targetId < 0 ? SheetType.sheet_dungeon_gem : (SheetType)targetId;
+            WorldMessenger.Pub(new GotoDungeonMessage(sheet, targetId));
         }
     }
 }

@@ -1,7 +1,6 @@
 using Engine;
 using Messengers;
 using ScreenNavigator;
-using SkiaSharp;
 using UI;
 
 [assembly: ActivityView<ActivityHubMainMenu>(ActivityType.activity_hub_main_menu)]
@@ -11,9 +10,6 @@ namespace UI;
 /// <summary>What lies around every battle: who plays and what they own above it, a board for the skills below it.</summary>
 public sealed class ActivityHubMainMenu : Activity
 {
-    /// <summary>The line of the canvas at which the battle's picture ends.</summary>
-    public const float PictureEnd = 1456;
-
     private readonly MainCurrencyUI currencies = new() { Anchor = Anchor.TopLeft, Margin = (392, 35, 0, 0) };
 
     /// <summary>Where gold flies to.</summary>
@@ -30,8 +26,7 @@ public sealed class ActivityHubMainMenu : Activity
         {
             Children =
             [
-                new WindowArea { From = PictureEnd, Fill = new SKColor(0xFF1B1236) },
-                new WindowArea { From = PictureEnd + 8, Fill = new SKColor(0xFF2A2260) },
+                new Board(),
                 objectsTurnOff,
             ],
         };

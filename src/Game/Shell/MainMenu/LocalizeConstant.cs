@@ -16,4 +16,13 @@ public static partial class LocalizeConstant
     public const string EXPEDITION_DES_X = "expedition_des_{0}";
     public const string HINT_COMMUNITY = "hint_community";
     public const string HINT_FIGHT_BOSS = "hint_fight_boss";
+    public const string HERO_HELP = "hero_help";
+    public const string HERO_HELP_LEVEL = "hero_help_level";
+    public const string HERO_HELP_LEVEL_DES = "hero_help_level_des";
+    public const string HERO_HELP_GIFT = "hero_help_gift";
+    public const string HERO_HELP_GIFT_DES = "hero_help_gift_des";
+    public const string HERO_HELP_ASCEND = "hero_help_ascend";
+    public const string HERO_HELP_ASCEND_DES = "hero_help_ascend_des";
+    public const string HERO_HELP_SKILL = "hero_help_skill";
+    public const string HERO_HELP_SKILL_DES = "hero_help_skill_des";
 }

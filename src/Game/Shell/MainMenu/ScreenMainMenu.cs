@@ -33,9 +33,6 @@ public sealed class ScreenMainMenu : Screen
     private const int QUEST_EVENT_PACKS = 57;
     private const float HintTime = 5;
 
-    // Where the ground lies, and how large the picture is, without and with something open below it.
-    private static readonly (float Ground, float Size) Wide = (1308, 1.45f);
-    private static readonly (float Ground, float Size) Narrow = (556, 1);
     private const float FrameTime = 0.25f;
 
     private readonly ActivityContainer activityContainer = new();
@@ -194,7 +191,7 @@ public sealed class ScreenMainMenu : Screen
     }
 
     // A dungeon takes all the room.
-    protected override void Disabled() => Game.World.Camera.Frame(Wide.Ground, Wide.Size, 0);
+    protected override void Disabled() => Game.World.Camera.Frame(Board.Low.Ground, Board.Low.Size, 0);
 
     private static void Enrich()
     {
@@ -331,8 +328,15 @@ public sealed class ScreenMainMenu : Screen
     private void FrameBattle(float seconds)
     {
         var isCovered = !UIService.IsInMainMenu || enhanceStatsManager.IsOpen;
-        var (ground, size) = isCovered ? Narrow : Wide;
-        sideButtons.Active = !isCovered;
+        var (ground, size) = isCovered ? Board.High : Board.Low;
+        if (sideButtons.Active == isCovered)
+        {
+            // They come when the fighters are out of their way.
+            sideButtons.Active = !isCovered;
+            sideButtons.Alpha = 0;
+            sideButtons.Animate().Rest(seconds / 2).FadeTo(1, seconds / 2);
+        }
+
         Game.World.Camera.Frame(ground, size, seconds);
     }
 }

@@ -64,7 +64,7 @@ public sealed class SheetMainMenuController : Box
             Margin = (0, SheetTop, 0, 0),
             Children =
             [
-                new WindowArea { From = SheetTop + 36, Fill = new SKColor(0xFF2A2260), Touchable = true },
+                new WindowArea { From = Board.HighTop, Touchable = true },
                 sheetContainer,
             ],
         };

@@ -30,7 +30,7 @@ public sealed class EnhanceStatsManager : Box
             Width = 250,
             Height = 90,
             Anchor = Anchor.BottomRight,
-            Margin = (0, 0, 18, Canvas.Height - 1456),
+            Margin = (0, 0, 18, Canvas.Height - Board.LowTop),
             Children =
             [
                 new Picture("stat_type/attack") { Size = 56 },
@@ -137,7 +137,7 @@ public sealed class EnhanceStatsManager : Box
     {
         pop.Stop();
         popped = done;
-        pop = sheetContainer.Animate().ScaleTo(scale, PopTime, scale > 0 ? Ease.Back : Ease.In).Then(EndPop);
+        pop = sheetContainer.Animate().ScaleTo(scale, PopTime, scale > 0 ? Ease.Out : Ease.In).Then(EndPop);
     }
 
     private void EndPop()
