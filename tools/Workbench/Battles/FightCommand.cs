@@ -11,18 +11,22 @@ public sealed class FightCommand : ICommand
 
     public string Name => "fight";
 
-    public string Usage => $"OUT.png {Battlefield.Usage} [--from 0] [--seconds 4] [--count 16] [--columns 4] [--width 480] [--sheet]";
+    public string Usage => $"OUT.png {Battlefield.Usage} [--from 0] [--seconds 4] [--count 16] [--columns 4] [--width 480] [--sheet] [--size WxH]";
 
     public string Help => "Draws a film strip of a real battle: so many moments of some seconds, from left to right and down.";
 
     public int Run(Arguments arguments)
     {
-        using var battle = new Battlefield(arguments, static (options, program) => new PictureHost(options, program));
+        // In a window of another shape, all that it shows.
+        var window = arguments.Size("size");
+        var size = window ?? new SKSizeI((int)Canvas.Width, (int)Canvas.Height);
+        using var battle = new Battlefield(
+            arguments, (options, program) => new PictureHost(options, program, size.Width, size.Height));
         var host = (PictureHost)battle.Host;
-        var area = Large;
+        var area = window is null ? Large : new SKRectI(0, 0, size.Width, size.Height);
         if (arguments.Option("sheet") is not null)
         {
-            area = Small;
+            area = window is null ? Small : area;
             host.Game.World.Camera.Frame(800, 1, 0);
         }
 
