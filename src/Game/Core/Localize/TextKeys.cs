@@ -56,6 +56,7 @@ public static class TextKeys
         .. Drawn(pictures, "icon_pet", LocalizeConstant.PET_NAME),
         .. Names<PetType>(LocalizeConstant.PET_TYPE_NAME),
         .. Drawn(pictures, "icon_skill", LocalizeConstant.SKILL_NAME),
+        .. Drawn(pictures, "icon_skill", LocalizeConstant.SKILL_),
         .. Drawn(pictures, "icon_relic", LocalizeConstant.RELIC_NAME),
         .. Names<Relic.RelicType>(LocalizeConstant.RELIC_TYPE_NAME),
         .. Drawn(pictures, "icon_artifact", LocalizeConstant.ARTIFACT_NAME),

@@ -1,3 +1,4 @@
+using PlayerData;
 using Resource;
 using SkiaSharp;
 
@@ -19,14 +20,9 @@ public static class RarityService
         _ => SKColors.White,
     };
 
-    /// <summary>The rarity of a pet, weapon, armor or skill; none for all else. Each family has as many of every rarity.</summary>
-    public static RarityEnum GetRarity(ResourceType resourceType, int resourceId) => resourceType switch
-    {
-        ResourceType.pet => Share(resourceId - 1, 3),
-        ResourceType.gear_weapon or ResourceType.gear_armor => Share(resourceId - 1, 4),
-        ResourceType.skill => Share(resourceId - 101, 3),
-        _ => RarityEnum.none,
-    };
+    /// <summary>The rarity of a pet, weapon, armor or skill; none for all else.</summary>
+    public static RarityEnum GetRarity(ResourceType resourceType, int resourceId) =>
+        PlayerService.GetOwnedItems(resourceType)?.GetRarity(resourceId) ?? RarityEnum.none;
 
     /// <summary>The letter on a badge, or "none".</summary>
     public static string GetRankRarityString(RarityEnum rarity) => rarity switch
@@ -40,7 +36,4 @@ public static class RarityService
         RarityEnum.exotic => "SS",
         _ => "none",
     };
-
-    private static RarityEnum Share(int index, int ofEach) =>
-        index >= 0 && index / ofEach <= (int)RarityEnum.exotic ? (RarityEnum)(index / ofEach) : RarityEnum.none;
 }

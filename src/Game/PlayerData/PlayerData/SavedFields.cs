@@ -103,7 +103,12 @@ public sealed class SavedFields
     /// <summary>Objects in a map. Each is filed under the id that it gives itself; of two with the same, the first stays.</summary>
     public void Items<TKey, T>(string key, Dictionary<TKey, T> map, Func<T, TKey> id)
         where TKey : notnull
-        where T : class, ISaved, new()
+        where T : class, ISaved, new() => Items(key, map, id, static () => new T());
+
+    /// <inheritdoc cref="Items{TKey, T}(string, Dictionary{TKey, T}, Func{T, TKey})"/>
+    public void Items<TKey, T>(string key, Dictionary<TKey, T> map, Func<T, TKey> id, Func<T> make)
+        where TKey : notnull
+        where T : class, ISaved
     {
         if (writer is not null)
         {
@@ -122,7 +127,8 @@ public sealed class SavedFields
             map.Clear();
             foreach (var entry in entries.Values)
             {
-                var item = Read<T>((Document)entry!);
+                var item = make();
+                item.Describe(new SavedFields((Document)entry!));
                 map.TryAdd(id(item), item);
             }
         }

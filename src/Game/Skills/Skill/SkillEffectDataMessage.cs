@@ -15,6 +15,19 @@ public readonly record struct SkillEffectDataMessage(
     int Id, SkillTarget SkillTarget, float SkillDamage, float SkillDuration, float SkillInterval, float SkillCooldown,
     IReadOnlyList<EffectData> Effects)
 {
+    /// <summary>A skill of the bar at a level.</summary>
+    public SkillEffectDataMessage(SkillEffectConfigCsv skill, int level)
+        : this(skill.SkillId, skill.SkillTarget, skill.SkillDamage + (skill.EnhanceSkillDamage * (level - 1)),
+            skill.SkillDuration, skill.SkillInterval, skill.SkillCooldown,
+            [
+                .. skill.Effects.Select(grown => grown.Effect with
+                {
+                    EffectValue = grown.Effect.EffectValue + (grown.EnhanceValue * (level - 1)),
+                }),
+            ])
+    {
+    }
+
     /// <summary>A hero's own skill at a level of the hero.</summary>
     public SkillEffectDataMessage(HeroSkillConfigCsv skill, int heroLevel)
         : this(skill.Id, skill.SkillTarget, skill.GetSkillDamage(heroLevel), skill.SkillDuration, skill.SkillInterval,
@@ -25,4 +38,18 @@ public readonly record struct SkillEffectDataMessage(
     public IReadOnlyList<EffectData> Effects { get => field ?? []; init; } = Effects;
 
     public bool IsEndless => SkillDuration < 0;
+
+    /// <summary>
+    /// What fills the description of a skill of the bar: damage in percent, interval, duration, then value and duration
+    /// of the first effect.
+    /// </summary>
+    public object[] GetParam()
+    {
+        var effect = Effects.Count > 0 ? Effects[0] : default;
+        return
+        [
+            MathF.Round(SkillDamage * 100), SkillInterval, SkillDuration, effect.GetDescriptionValue(),
+            effect.EffectDuration,
+        ];
+    }
 }

@@ -1,0 +1,22 @@
+using PlayerData;
+
+namespace Owned;
+
+/// <summary>A thing that the player has found. It stays, also when all of its copies are used up.</summary>
+/// <param name="idKey">The key of its id in the saves.</param>
+public sealed class OwnedItem(string idKey) : ISaved
+{
+    public int Id { get; set; }
+
+    /// <summary>The copies in stock, with the first one.</summary>
+    public int Number { get; set; }
+
+    public int Level { get; set; } = OwnedConstant.LEVEL_DEFAULT;
+
+    public void Describe(SavedFields fields)
+    {
+        Id = fields.Value(idKey, Id);
+        Number = fields.Value("number", Number);
+        Level = fields.Value("level", Level);
+    }
+}

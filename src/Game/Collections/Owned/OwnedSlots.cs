@@ -1,0 +1,73 @@
+using PlayerData;
+
+namespace Owned;
+
+/// <summary>The places for what the player takes along, counted from 1.</summary>
+public sealed class OwnedSlots
+{
+    private readonly Dictionary<int, Slot> slots = [];
+    private readonly string idKey;
+
+    /// <param name="count">How many there are.</param>
+    /// <param name="idKey">The key of what is in a slot in the saves.</param>
+    public OwnedSlots(int count, string idKey)
+    {
+        Count = count;
+        this.idKey = idKey;
+        Clear();
+    }
+
+    public int Count { get; }
+
+    /// <summary>What is in a slot; -1 for nothing, also where there is no such slot.</summary>
+    public int this[int slot]
+    {
+        get => slots.GetValueOrDefault(slot)?.Id ?? OwnedConstant.NONE;
+        set => slots[slot].Id = value;
+    }
+
+    /// <summary>The first slot that holds something, or -1.</summary>
+    public int Find(int id)
+    {
+        for (var slot = 1; slot <= Count; slot++)
+        {
+            if (this[slot] == id)
+            {
+                return slot;
+            }
+        }
+
+        return OwnedConstant.NONE;
+    }
+
+    public void Describe(SavedFields fields, string key)
+    {
+        fields.Items(key, slots, static slot => slot.Number, () => new Slot(idKey));
+        if (slots.Count != Count || !slots.Keys.All(number => number >= 1 && number <= Count))
+        {
+            Clear();
+        }
+    }
+
+    private void Clear()
+    {
+        slots.Clear();
+        for (var number = 1; number <= Count; number++)
+        {
+            slots.Add(number, new Slot(idKey) { Number = number });
+        }
+    }
+
+    private sealed class Slot(string idKey) : ISaved
+    {
+        public int Number { get; set; }
+
+        public int Id { get; set; } = OwnedConstant.NONE;
+
+        public void Describe(SavedFields fields)
+        {
+            Number = fields.Value("slot", Number);
+            Id = fields.Value(idKey, Id);
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using PlayerData;
+
+namespace Owned;
+
+/// <summary>All things of one family that the player has, in the order in which they were found.</summary>
+/// <param name="idKey">The key of their ids in the saves.</param>
+public sealed class OwnedStock(string idKey)
+{
+    private readonly Dictionary<int, OwnedItem> items = [];
+
+    public IReadOnlyCollection<OwnedItem> Items => items.Values;
+
+    public OwnedItem? Find(int id) => items.GetValueOrDefault(id);
+
+    /// <summary>Adds copies. True if there was none before.</summary>
+    public bool Add(int id, int number)
+    {
+        var isNew = items.TryAdd(id, new OwnedItem(idKey) { Id = id });
+        items[id].Number += number;
+        return isNew;
+    }
+
+    public void Describe(SavedFields fields, string key) =>
+        fields.Items(key, items, static item => item.Id, () => new OwnedItem(idKey));
+}

@@ -1,0 +1,180 @@
+using Base;
+using Engine;
+using Foundation.Singletons;
+using Notification;
+using Resource;
+using Sound;
+using UnlockFeature;
+
+namespace Owned;
+
+/// <summary>Things that the player takes along in slots. The slots open one after another.</summary>
+public sealed class SlottedItems(
+    ResourceType resourceType, OwnedTable table, Func<OwnedStock> stock, Func<OwnedSlots> slots, Action save)
+    : OwnedItems(resourceType, table, stock, save)
+{
+    private readonly Action save = save;
+
+    /// <summary>Told a slot and what has come into it.</summary>
+    public required Action<int, int> Equipped { get; init; }
+
+    /// <summary>Told a slot that is empty now and what was in it.</summary>
+    public required Action<int, int> UnEquipped { get; init; }
+
+    /// <summary>What opens the first slot; the others follow in order.</summary>
+    public required FeatureType FirstSlotFeature { get; init; }
+
+    /// <summary>Whether a feature is open.</summary>
+    public Func<FeatureType, bool> IsUnlocked { get; init; } =
+        static feature => Singleton.Of<UnlockFeatureService>().IsUnlocked(feature);
+
+    /// <summary>The red dot of the first slot; the others follow in order.</summary>
+    public required NotificationType FirstSlotNotification { get; init; }
+
+    /// <summary>Why something cannot come into a second slot.</summary>
+    public required int EquippedCode { get; init; }
+
+    /// <summary>Why nothing can come into a slot.</summary>
+    public required int SlotClosedCode { get; init; }
+
+    /// <summary>Whether the best come first also when there is room for all, and not who was found first.</summary>
+    public required bool AlwaysBestFirst { get; init; }
+
+    public int SlotCount => slots().Count;
+
+    /// <summary>What is in the slots, without those that are empty.</summary>
+    public IEnumerable<int> InSlots =>
+        Enumerable.Range(1, SlotCount).Select(GetInSlot).Where(static id => id != OwnedConstant.NONE);
+
+    private int OpenSlots => Enumerable.Range(1, SlotCount).TakeWhile(IsSlotOpen).Count();
+
+    /// <summary>What is in a slot, or -1.</summary>
+    public int GetInSlot(int slot) => slots()[slot];
+
+    public bool IsEquipped(int id) => id != OwnedConstant.NONE && slots().Find(id) != OwnedConstant.NONE;
+
+    public bool IsHaveEquipped() => InSlots.Any();
+
+    public bool IsSlotOpen(int slot) =>
+        slot >= 1 && slot <= SlotCount && IsUnlocked(FirstSlotFeature + slot - 1);
+
+    /// <summary>Whether a slot is empty that something could fill.</summary>
+    public bool CanFillSlot(int slot) => GetInSlot(slot) == OwnedConstant.NONE && IsSlotOpen(slot) &&
+        Owned.Any(item => !IsEquipped(item.Id));
+
+    /// <summary>Puts something into a slot, in place of what was there.</summary>
+    public ResultCode Equip(int id, int slot)
+    {
+        var code = GetEquipCode(id) is var refusal and not LogicCode.SUCCESS ? refusal
+            : IsSlotOpen(slot) ? LogicCode.SUCCESS
+            : SlotClosedCode;
+        if (code == LogicCode.SUCCESS)
+        {
+            Put(id, slot);
+            Game.Current.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.equip));
+        }
+
+        return Code(code);
+    }
+
+    /// <summary>Puts something into the first free slot. It fails when there is none.</summary>
+    public ResultCode TryQuickEquip(int id)
+    {
+        var code = GetEquipCode(id);
+        if (code != LogicCode.SUCCESS)
+        {
+            return Code(code);
+        }
+
+        var free = Enumerable.Range(1, SlotCount)
+            .FirstOrDefault(slot => GetInSlot(slot) == OwnedConstant.NONE && IsSlotOpen(slot));
+        if (free == 0)
+        {
+            return Code(LogicCode.FAILED);
+        }
+
+        Put(id, free);
+        return Code(LogicCode.SUCCESS);
+    }
+
+    /// <summary>Fills all slots up to the first closed one with the best that the player has.</summary>
+    public void QuickEquip()
+    {
+        var open = OpenSlots;
+        var before = Enumerable.Range(1, open).Select(GetInSlot).ToArray();
+
+        // Whatever stands behind a closed slot stays there, and nothing stands in two.
+        var others = Enumerable.Range(open + 1, SlotCount - open).Select(GetInSlot).ToHashSet();
+        var ids = Owned.Select(static item => item.Id).Where(id => !others.Contains(id)).ToList();
+        if (AlwaysBestFirst || ids.Count > open)
+        {
+            ids.Sort(static (one, other) => other.CompareTo(one));
+        }
+
+        for (var slot = 1; slot <= open; slot++)
+        {
+            slots()[slot] = slot <= ids.Count ? ids[slot - 1] : OwnedConstant.NONE;
+        }
+
+        save();
+        for (var slot = 1; slot <= open; slot++)
+        {
+            Tell(slot, before[slot - 1]);
+        }
+    }
+
+    /// <summary>Takes something out of its slot.</summary>
+    public void UnEquip(int id)
+    {
+        if (IsEquipped(id))
+        {
+            var slot = slots().Find(id);
+            slots()[slot] = OwnedConstant.NONE;
+            save();
+            Tell(slot, id);
+        }
+    }
+
+    public override void Reload()
+    {
+        // Saves may name what is no longer there, or twice the same.
+        for (var slot = 1; slot <= SlotCount; slot++)
+        {
+            var id = GetInSlot(slot);
+            if (!IsOwned(id) || Table.Find(id) is null || slots().Find(id) != slot)
+            {
+                slots()[slot] = OwnedConstant.NONE;
+            }
+        }
+
+        base.Reload();
+    }
+
+    /// <summary>Looks again whether a slot waits to be filled.</summary>
+    public void PushNotificationSlot(int slot) =>
+        Singleton.Of<NotificationService>().PushNotification(FirstSlotNotification + slot - 1);
+
+    private int GetEquipCode(int id) =>
+        !IsOwned(id) ? NotOwnedCode : IsEquipped(id) ? EquippedCode : LogicCode.SUCCESS;
+
+    private void Put(int id, int slot)
+    {
+        slots()[slot] = id;
+        save();
+        Tell(slot, before: OwnedConstant.NONE);
+    }
+
+    private void Tell(int slot, int before)
+    {
+        if (GetInSlot(slot) is var id and not OwnedConstant.NONE)
+        {
+            Equipped(slot, id);
+        }
+        else if (before != OwnedConstant.NONE)
+        {
+            UnEquipped(slot, before);
+        }
+
+        PushNotificationSlot(slot);
+    }
+}

@@ -1,0 +1,58 @@
+using Base;
+using Effect;
+using Engine;
+using Owned;
+using Resource;
+using Sound;
+
+namespace Gear;
+
+/// <summary>One kind of gear. The hero wears one piece of it, which then gives more.</summary>
+public sealed class GearItems(ResourceType resourceType, OwnedTable table, Func<PlayerGears> gears, Action save)
+    : OwnedItems(resourceType, table, () => gears().Owned, save)
+{
+    /// <summary>Told the id of what the hero wears now.</summary>
+    public required Action<int> Equipped { get; init; }
+
+    /// <summary>What the hero wears, or -1.</summary>
+    public int EquippedId => IsOwned(gears().Equipped) ? gears().Equipped : OwnedConstant.NONE;
+
+    /// <summary>What would give the hero most if worn, the one found first of equals; -1 if there is nothing.</summary>
+    public int BestId { get; private set; } = OwnedConstant.NONE;
+
+    /// <summary>Whether there is something better to wear.</summary>
+    public bool CanEquipBetter => BestId != OwnedConstant.NONE && BestId != EquippedId;
+
+    /// <summary>Whether a red dot leads here.</summary>
+    public bool CanShowNoti() => CanEquipBetter || CanEnhanceAll();
+
+    /// <summary>What wearing a thing gives at its present level.</summary>
+    public IReadOnlyList<EffectData> GetEquippedEffects(int id) =>
+        GetEffects(Table.Find(id)?.EquippedBonuses ?? [], GetLevel(id));
+
+    /// <summary>Lets the hero wear something.</summary>
+    public ResultCode Equip(int id)
+    {
+        if (!IsOwned(id))
+        {
+            return Code(NotOwnedCode);
+        }
+
+        gears().Equipped = id;
+        Change(() => Equipped(id));
+        Game.Current.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.equip));
+        return Code(LogicCode.SUCCESS);
+    }
+
+    public ResultCode EquipBest() => Equip(BestId);
+
+    public override void Reload()
+    {
+        base.Reload();
+        BestId = Owned.Where(item => Table.Find(item.Id) is { EquippedBonuses.Count: > 0 })
+            .MaxBy(item => Table.Find(item.Id)!.EquippedBonuses[0].GetValue(item.Level))?.Id ?? OwnedConstant.NONE;
+    }
+
+    protected override IEnumerable<EffectData> GatherEffects() =>
+        base.GatherEffects().Concat(GetEquippedEffects(EquippedId));
+}

@@ -1,0 +1,17 @@
+using PlayerData;
+
+namespace Gear;
+
+/// <summary>The player's weapons and armors.</summary>
+public sealed class PlayerGearCollection : BasePlayerComponent
+{
+    public PlayerGears Weapons { get; } = new("weapon");
+
+    public PlayerGears Armors { get; } = new("armor");
+
+    protected override void Describe(SavedFields fields)
+    {
+        Weapons.Describe(fields);
+        Armors.Describe(fields);
+    }
+}

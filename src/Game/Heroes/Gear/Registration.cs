@@ -1,0 +1,29 @@
+using Effect;
+using Gear;
+using Resource;
+
+namespace PlayerData;
+
+public static partial class PlayerService
+{
+    public static GearService GearService => Get<GearService>();
+}
+
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerGearCollection> GearCollection { get; } = new("player_gears");
+}
+
+public sealed partial class ResourceKinds
+{
+    public ResourceKind Weapon { get; } = Owned(ResourceType.gear_weapon);
+
+    public ResourceKind Armor { get; } = Owned(ResourceType.gear_armor);
+}
+
+public sealed partial class EffectSources
+{
+    public EffectSource Weapons { get; } = Owned(EffectRound.gear, ResourceType.gear_weapon);
+
+    public EffectSource Armors { get; } = Owned(EffectRound.gear, ResourceType.gear_armor);
+}

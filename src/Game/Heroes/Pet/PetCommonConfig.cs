@@ -1,0 +1,27 @@
+using Character;
+using Engine;
+using Owned;
+using Resource;
+
+namespace Pet;
+
+/// <summary>What a pet is, and how it fights.</summary>
+/// <param name="Id">The pet.</param>
+/// <param name="PetType">The families that it belongs to.</param>
+/// <param name="PetStats">Its stats in battle. Its attack is a share of the hero's.</param>
+public sealed record PetCommonConfig(int Id, IReadOnlyList<PetType> PetType, IReadOnlyList<StatBonusCsv> PetStats)
+{
+    public static PetCommonConfig Read(TableRow row) => new(
+        row["id"].Int, row["types"].List(static type => type.Enum<PetType>()), row["battle"].List(StatBonusCsv.Read));
+
+    public Stats GetPetStats(int level)
+    {
+        var stats = new Stats();
+        foreach (var stat in PetStats)
+        {
+            stats.ReplaceStat(stat.StatType, new BigNumber(UnitType.normal, stat.GetValue(level)));
+        }
+
+        return stats;
+    }
+}

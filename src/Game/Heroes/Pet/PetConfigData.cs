@@ -1,0 +1,31 @@
+using System.Diagnostics.CodeAnalysis;
+using AssetLoad;
+using Engine;
+using Owned;
+
+namespace Pet;
+
+/// <summary>Every number about pets.</summary>
+public sealed class PetConfigData : IConfigData<PetConfigData>
+{
+    private readonly Dictionary<int, PetCommonConfig> common;
+
+    private PetConfigData(Content content)
+    {
+        var rows = content.Table("pets").Read(
+            static row => (Item: OwnedItemCsv.Read(row), Common: PetCommonConfig.Read(row)));
+        Pets = new OwnedTable([.. rows.Select(static row => row.Item)], content.Table("pet_levels"));
+        common = rows.ToDictionary(static row => row.Common.Id, static row => row.Common);
+    }
+
+    public OwnedTable Pets { get; }
+
+    public static PetConfigData Load(Content content) => new(content);
+
+    public bool TryGetPetCommonConfig(int petId, [NotNullWhen(true)] out PetCommonConfig? pet) =>
+        common.TryGetValue(petId, out pet);
+
+    /// <summary>All pets of a family.</summary>
+    public List<int> GetPetIdByType(PetType petType) =>
+        [.. Pets.Ids.Where(id => common[id].PetType.Contains(petType))];
+}

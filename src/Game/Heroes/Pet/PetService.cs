@@ -1,0 +1,99 @@
+using AssetLoad;
+using Base;
+using Character;
+using Effect;
+using Foundation.Singletons;
+using Messengers;
+using Notification;
+using Owned;
+using Player.Message;
+using PlayerData;
+using PubSub;
+using Resource;
+using UnlockFeature;
+
+namespace Pet;
+
+/// <summary>The player's pets, and how strong each of them is beside the hero.</summary>
+public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
+{
+    private static readonly IReadOnlyList<PetType> NoType = [PetType.none];
+
+    public PetService()
+        : base(Saved.PetCollection)
+    {
+        Pets = new SlottedItems(
+            ResourceType.pet, PetConfigData.Pets, () => Collection.PetOwned, () => Collection.PetSlots,
+            SavePlayerCollection)
+        {
+            Found = static id => MessengerExtension.Pub(MessageId.pet_new_owned, id),
+            Enhanced = static () => MessengerExtension.Pub(MessageId.pet_enhanced),
+            Fused = static () => MessengerExtension.Pub(MessageId.pet_fused),
+            Equipped = static (slot, _) => MessengerExtension.Pub(MessageId.pet_equipped, slot),
+            UnEquipped = static (slot, _) => MessengerExtension.Pub(MessageId.pet_un_equipped, slot),
+            Notifications = [NotificationType.pet_enhance, NotificationType.item_linking],
+            FirstSlotFeature = FeatureType.pet_slot1,
+            FirstSlotNotification = NotificationType.pet_slot_1,
+            AlwaysBestFirst = false,
+            NotOwnedCode = LogicCode.PET_NOT_OWNED_YET,
+            MaxLevelCode = LogicCode.PET_ALREADY_MAX_LEVEL,
+            EquippedCode = LogicCode.PET_ALREADY_EQUIPPED,
+            SlotClosedCode = LogicCode.PET_SLOT_IS_NOT_UNLOCKED,
+        };
+        Derive();
+
+        // Pets are as strong as their hero: whatever changes its attack changes theirs.
+        WorldMessenger.Sub<PlayerStatChange>(TellStats);
+        WorldMessenger.Sub<ChangeHeroMessage>(TellStats);
+        WorldMessenger.Sub<PlayerStatEnhanceMessage>(static trained =>
+        {
+            if (trained.StatType == StatType.attack)
+            {
+                TellStats();
+            }
+        });
+    }
+
+    public PetConfigData PetConfigData { get; } = Singleton.Of<LoadResourceService>().LoadCsv<PetConfigData>();
+
+    public SlottedItems Pets { get; }
+
+    /// <summary>The families of a pet.</summary>
+    public IReadOnlyList<PetType> GetPetType(int petId) =>
+        PetConfigData.TryGetPetCommonConfig(petId, out var pet) ? pet.PetType : NoType;
+
+    /// <summary>How many of the pets that come along belong to each family.</summary>
+    public Dictionary<PetType, int> GetEquippedPetTypeByNumber() => Pets.InSlots.SelectMany(GetPetType)
+        .Where(static type => type != PetType.none).CountBy(static type => type).ToDictionary();
+
+    /// <summary>The stats of a pet in battle, as strong as the hero is now and with all bonuses for pets.</summary>
+    public Stats GetPetGameplayStat(int petId)
+    {
+        var stats = PetConfigData.TryGetPetCommonConfig(petId, out var pet)
+            ? pet.GetPetStats(Pets.GetLevel(petId))
+            : new Stats();
+        stats.ReplaceStat(
+            StatType.attack,
+            PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) * stats.GetStat(StatType.attack));
+        return EffectHelper.GetStatChangeFromEffects(GetPassiveEffects(petId), stats);
+    }
+
+    protected override void Derive() => Pets.Reload();
+
+    private static void TellStats() => MessengerExtension.Pub(MessageId.pet_stat_change);
+
+    private List<EffectData> GetPassiveEffects(int petId)
+    {
+        var effects = PlayerService.EffectService;
+        return
+        [
+            .. effects.GetEffectData(EffectType.pet_stat_change),
+            .. OnFamily(EffectType.pet_type_attack_speed_change, StatType.attack_speed),
+            .. OnFamily(EffectType.pet_type_attack_change, StatType.attack),
+        ];
+
+        IEnumerable<EffectData> OnFamily(EffectType type, StatType stat) => effects.GetEffectData(type)
+            .Where(effect => GetPetType(petId).Contains((PetType)effect.EffectTargetId))
+            .Select(effect => effect with { EffectType = EffectType.pet_stat_change, EffectTargetId = (int)stat });
+    }
+}

@@ -1,0 +1,20 @@
+using Owned;
+using PlayerData;
+
+namespace Pet;
+
+/// <summary>The player's pets, and which of them come along. The one in the first slot leads.</summary>
+public sealed class PlayerPetCollection : BasePlayerComponent
+{
+    public const int SLOT_MAX = 5;
+
+    public OwnedStock PetOwned { get; } = new("type");
+
+    public OwnedSlots PetSlots { get; } = new(SLOT_MAX, "pet_id");
+
+    protected override void Describe(SavedFields fields)
+    {
+        PetOwned.Describe(fields, "pet_owned");
+        PetSlots.Describe(fields, "pet_slot");
+    }
+}

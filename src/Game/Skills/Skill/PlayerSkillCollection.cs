@@ -1,0 +1,24 @@
+using Owned;
+using PlayerData;
+
+namespace Skill;
+
+/// <summary>The player's skills, and the bar that they are cast from.</summary>
+public sealed class PlayerSkillCollection : BasePlayerComponent
+{
+    public const int SLOT_MAX = 6;
+
+    public OwnedStock SkillOwned { get; } = new("skill_id");
+
+    public OwnedSlots SkillSlots { get; } = new(SLOT_MAX, "skill_id");
+
+    /// <summary>Whether the bar casts by itself.</summary>
+    public bool AutoSkill { get; set; } = true;
+
+    protected override void Describe(SavedFields fields)
+    {
+        SkillOwned.Describe(fields, "skill_owned");
+        SkillSlots.Describe(fields, "skill_slot");
+        AutoSkill = fields.Value("auto_skill", AutoSkill);
+    }
+}

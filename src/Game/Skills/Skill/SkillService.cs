@@ -1,0 +1,95 @@
+using System.Globalization;
+using AssetLoad;
+using Base;
+using Foundation.Singletons;
+using Localize;
+using Messengers;
+using Notification;
+using Owned;
+using PlayerData;
+using Resource;
+using UnlockFeature;
+
+namespace Skill;
+
+/// <summary>The player's skills, and what each of them does in battle.</summary>
+public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
+{
+    // However much the player gathers, this share of a cooldown remains.
+    private const float LeastCooldown = 0.2f;
+
+    private readonly SkillConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<SkillConfigData>();
+
+    public SkillService()
+        : base(Saved.SkillCollection)
+    {
+        Skills = new SlottedItems(
+            ResourceType.skill, config.Skills, () => Collection.SkillOwned, () => Collection.SkillSlots,
+            SavePlayerCollection)
+        {
+            Found = static _ => MessengerExtension.Pub(MessageId.skill_new_owned),
+            Enhanced = static () => MessengerExtension.Pub(MessageId.skill_enhanced),
+            Fused = static () => MessengerExtension.Pub(MessageId.skill_fused),
+            Equipped = TellSlot,
+            UnEquipped = TellSlot,
+            Notifications = [NotificationType.skill_enhance, NotificationType.item_linking],
+            FirstSlotFeature = FeatureType.skill_slot1,
+            FirstSlotNotification = NotificationType.skill_slot_1,
+            AlwaysBestFirst = true,
+            NotOwnedCode = LogicCode.SKILL_NOT_OWNED_YET,
+            MaxLevelCode = LogicCode.SKILL_ALREADY_MAX_LEVEL,
+            EquippedCode = LogicCode.SKILL_ALREADY_EQUIPPED,
+            SlotClosedCode = LogicCode.SKILL_SLOT_IS_NOT_UNLOCKED,
+        };
+        Derive();
+    }
+
+    public SlottedItems Skills { get; }
+
+    /// <summary>Whether the bar casts by itself.</summary>
+    public bool GetAutoSkill() => Collection.AutoSkill;
+
+    public void OnChangeAutoSkill(bool isAuto)
+    {
+        Collection.AutoSkill = isAuto;
+        SavePlayerCollection();
+    }
+
+    /// <summary>The numbers of a cast at the skill's present level, with all bonuses; also of one not found yet.</summary>
+    public bool TryGetSkillEffectDataMessage(int skillId, out SkillEffectDataMessage data)
+    {
+        data = default;
+        if (!config.TryGetSkillEffectConfig(skillId, out var skill))
+        {
+            return false;
+        }
+
+        var effects = PlayerService.EffectService;
+        data = new SkillEffectDataMessage(skill, Skills.GetLevel(skillId));
+        data = data with
+        {
+            SkillDamage = effects.GetAllSkillChangeAttack(data.SkillDamage, skillId),
+            SkillCooldown = Math.Max(
+                effects.GetAllSkillsCooldownChange(skill.SkillCooldown), skill.SkillCooldown * LeastCooldown),
+        };
+        return true;
+    }
+
+    /// <summary>The seconds from the end of a skill to its next cast.</summary>
+    public float GetCooldownTime(int skillId) =>
+        TryGetSkillEffectDataMessage(skillId, out var data) ? data.SkillCooldown : 0;
+
+    /// <summary>The seconds that a skill lasts, or -1 if it ends by itself.</summary>
+    public float GetActivateCooldownTime(int skillId) =>
+        TryGetSkillEffectDataMessage(skillId, out var data) ? data.SkillDuration : 0;
+
+    public string GetSkillDescription(int skillId) => TryGetSkillEffectDataMessage(skillId, out var data)
+        ? LocalizeService.GetLocalizedString(
+            string.Format(CultureInfo.InvariantCulture, LocalizeConstant.SKILL_, skillId), data.GetParam())
+        : "";
+
+    protected override void Derive() => Skills.Reload();
+
+    private static void TellSlot(int slot, int skillId) =>
+        MessengerExtension.Pub(MessageId.skill_equipped, new EquipSkillMessage(slot, skillId));
+}

@@ -1,0 +1,91 @@
+using System.Text;
+using Base;
+using Character;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using Gear;
+using Gear.Message;
+using PlayerData;
+using PlayerData.Message;
+using PubSub;
+using Xunit;
+
+namespace Game.Tests.Gear;
+
+public sealed class GearServiceTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+    private readonly GearItems weapons;
+
+    public GearServiceTests()
+    {
+        device = new TestDevice(folder);
+        weapons = PlayerService.GearService.Weapons;
+        _ = PlayerService.PlayerStatsService;
+    }
+
+    private static double Attack =>
+        PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack).GetValueInDouble();
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void TheBestIsWornAndOfEqualsTheOneFoundFirst()
+    {
+        var heard = new List<(int, double)>();
+        WorldMessenger.Sub<GearWeaponEquipped>(worn => heard.Add((worn.Id, Attack)), -1);
+        Assert.Equal((LogicCode.GEAR_NOT_OWNED_YET, false), (weapons.EquipBest().LogicCode, weapons.CanShowNoti()));
+        weapons.OnEarn(3, 1);
+        weapons.OnEarn(1, 1);
+        var bare = Attack;
+
+        Assert.Equal((3, true), (weapons.BestId, weapons.CanEquipBetter));
+        weapons.EquipBest();
+        weapons.OnEarn(1, 20);
+        weapons.EnhanceOne(1);
+
+        Assert.Equal((3, 1, true), (weapons.EquippedId, weapons.BestId, weapons.CanEquipBetter));
+        weapons.EquipBest();
+        weapons.EquipBest();
+        Assert.Equal([3, 1, 1], heard.Select(static worn => worn.Item1));
+        Assert.Equal(bare * 1.05 / 1.01, heard[0].Item2, 0.01);
+        Assert.Equal(LogicCode.GEAR_NOT_OWNED_YET, weapons.Equip(2).LogicCode);
+        Assert.Equal(1, weapons.EquippedId);
+    }
+
+    [Fact]
+    public void WhatIsSavedReadsAsItAlwaysDid()
+    {
+        weapons.OnEarn(7, 3);
+        weapons.Equip(7);
+        PlayerService.GearService.Armors.OnEarn(2, 1);
+
+        var saved = Encoding.UTF8.GetString(SavedFields.Write(
+            Singleton.Of<PlayerSaveLoadService>().GearCollection.SnapshotFromDevice!, forDevice: false));
+
+        Assert.EndsWith(
+            """
+            "weapon_owned":{"7":{"type":7,"number":3,"level":1}},"weapon_equipped":7,"armor_owned":{"2":{"type":2,"number":1,"level":1}},"armor_equipped":-1}
+            """, saved);
+    }
+
+    [Fact]
+    public void AnotherSaveBringsItsOwnBestAndItsOwnStrength()
+    {
+        weapons.OnEarn(28, 1);
+        weapons.EquipBest();
+        var strong = Attack;
+        var collection = Singleton.Of<PlayerSaveLoadService>().GearCollection;
+
+        collection.SaveData(new PlayerGearCollection());
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+
+        Assert.Equal((-1, -1), (weapons.BestId, weapons.EquippedId));
+        Assert.True(Attack < strong / 5);
+    }
+}

@@ -1,0 +1,81 @@
+using Character;
+using Effect;
+using Engine;
+using Gear;
+using global::Owned;
+using Pet;
+using Skill;
+using global::Utils;
+using Xunit;
+
+namespace Game.Tests.Owned;
+
+/// <summary>Looks through the tables of what is owned in copies as a careful designer would.</summary>
+public class OwnedTablesTests
+{
+    private static readonly Content Content = new(ContentFolder.Find());
+    private static readonly GearConfigData Gear = GearConfigData.Load(Content);
+    private static readonly SkillConfigData Skills = SkillConfigData.Load(Content);
+    private static readonly PetConfigData Pets = PetConfigData.Load(Content);
+
+    public static TheoryData<string, OwnedTable, int, int> Families => new()
+    {
+        { "equipment_weapon", Gear.Weapons, 1, 4 },
+        { "equipment_armor", Gear.Armors, 1, 4 },
+        { "icon_skill", Skills.Skills, 101, 3 },
+        { "icon_pet", Pets.Pets, 1, 3 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Families))]
+    public void EachRarityHasItsThingsAndBetterOnesGiveMore(string pictures, OwnedTable table, int first, int ofEach)
+    {
+        Assert.Equal(Enumerable.Range(first, ofEach * 7), table.Ids);
+        Assert.Equal(
+            table.Ids.Select(static id => $"{id}").Order(),
+            Directory.EnumerateFiles(Path.Combine(ContentFolder.Find(), "art", pictures), "*.svg")
+                .Select(Path.GetFileNameWithoutExtension).Where(static name => name is not "-1").Order());
+        for (var rarity = RarityEnum.common; rarity <= RarityEnum.exotic; rarity++)
+        {
+            Assert.Equal(ofEach, table.GetRarityData()[rarity].Count);
+        }
+
+        Assert.All(table.Ids.Zip(table.Ids.Skip(1)), pair =>
+        {
+            var (lower, higher) = (table.Find(pair.First)!, table.Find(pair.Second)!);
+            Assert.True(higher.Rarity >= lower.Rarity);
+            Assert.True(
+                higher.OwnedBonuses[0].GetValue(1) > lower.OwnedBonuses[0].GetValue(1) == higher.Rarity > lower.Rarity);
+        });
+        Assert.All(Enumerable.Range(2, 99), level => Assert.InRange(
+            table.GetFragmentRequireOfLevel(level), Math.Max(1, table.GetFragmentRequireOfLevel(level - 1)), 30));
+    }
+
+    [Theory]
+    [MemberData(nameof(Families))]
+    public void AttackAndHealthGrowOnlyByTheBudgetsOwnWay(string pictures, OwnedTable table, int first, int ofEach) =>
+        Assert.All(table.Ids.Select(table.Find), item => Assert.All(
+            item!.OwnedBonuses.Concat(item.EquippedBonuses), bonus => Assert.True(
+                bonus.StatType is not (StatType.attack or StatType.health) ||
+                bonus.CalculationType == CalculationType.multiply_add,
+                $"{pictures}/{item.Id} of {ofEach} from {first}")));
+
+    [Fact]
+    public void EverySkillDoesSomethingAndEveryPetFights()
+    {
+        Assert.All(Skills.Skills.Ids, static id =>
+        {
+            Assert.True(Skills.TryGetSkillEffectConfig(id, out var skill));
+            Assert.True(skill is { SkillDamage: > 0, EnhanceSkillDamage: > 0 } || skill.Effects.Count > 0);
+            Assert.True(skill is { SkillDuration: > 0, SkillInterval: > 0, SkillCooldown: > 0 });
+            Assert.All(skill.Effects, static effect => Assert.Equal(EffectTarget.self, effect.Effect.EffectTarget));
+        });
+        Assert.All(Pets.Pets.Ids, static id =>
+        {
+            Assert.True(Pets.TryGetPetCommonConfig(id, out var pet));
+            Assert.NotEmpty(pet.PetType);
+            Assert.Equal([StatType.attack, StatType.attack_speed], pet.GetPetStats(1).AllStats.Keys);
+            Assert.True(pet.GetPetStats(50).GetStat(StatType.attack) > pet.GetPetStats(1).GetStat(StatType.attack));
+        });
+    }
+}

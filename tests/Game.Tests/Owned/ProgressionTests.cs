@@ -1,0 +1,169 @@
+using Base;
+using Character;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using Gear.Message;
+using global::Owned;
+using Messengers;
+using Platform;
+using PlayerData;
+using PlayerData.Message;
+using PubSub;
+using Resource;
+using Xunit;
+
+namespace Game.Tests.Owned;
+
+/// <summary>What weapons, armors, skills and pets have in common.</summary>
+public sealed class ProgressionTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly List<string> told = [];
+    private readonly TestDevice device;
+
+    public ProgressionTests()
+    {
+        device = new TestDevice(folder);
+        _ = PlayerService.PlayerStatsService;
+    }
+
+    public static TheoryData<ResourceType, int, StatType> Families => new()
+    {
+        { ResourceType.gear_weapon, 1, StatType.attack },
+        { ResourceType.gear_armor, 1, StatType.health },
+        { ResourceType.skill, 101, StatType.attack },
+        { ResourceType.pet, 1, StatType.health },
+    };
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Theory]
+    [MemberData(nameof(Families))]
+    public void WhatIsFoundRisesIsFusedAndStaysAndTheHeroIsStrongerAtOnce(ResourceType type, int first, StatType stat)
+    {
+        var items = Items(type);
+        Listen();
+        Assert.Equal((false, 1, 0), (items.IsOwned(first), items.GetLevel(first), items.GetFragmentOwned(first)));
+        Assert.Equal(items.NotOwnedCode, items.EnhanceOne(first).LogicCode);
+        var before = Stat(stat);
+
+        // The first copies; the price of level 2 takes all of them, and what is given for having it stays.
+        var price = items.GetFragmentRequire(1);
+        Earn(type, first, price);
+        Assert.True(Stat(stat) > before);
+        before = Stat(stat);
+        Assert.Equal(LogicCode.SUCCESS, items.EnhanceOne(first).LogicCode);
+        Assert.Equal((true, 2, 0), (items.IsOwned(first), items.GetLevel(first), items.GetFragmentOwned(first)));
+        Assert.True(Stat(stat) > before);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, items.EnhanceOne(first).LogicCode);
+        Assert.Equal(LogicCode.FUSE_ITEM_NOT_GET_MAX_LEVEL_YET, items.FuseOne(first).LogicCode);
+        Assert.Equal(["found", "enhanced"], told);
+
+        // To the top.
+        Earn(type, first, Price(items, from: 2));
+        while (items.CanEnhance(first))
+        {
+            items.EnhanceOne(first);
+        }
+
+        Assert.Equal((100, 0), (items.GetLevel(first), items.GetFragmentOwned(first)));
+        Earn(type, first, 4);
+        Assert.Equal(items.MaxLevelCode, items.EnhanceOne(first).LogicCode);
+        Assert.Equal((100, 4), (items.GetLevel(first), items.GetFragmentOwned(first)));
+        Assert.Equal(LogicCode.FUSE_ITEM_NOT_HAVE_ENOUGH_FRAGMENT, items.FuseOne(first).LogicCode);
+
+        // All multiples of five at once.
+        Earn(type, first, 13);
+        before = Stat(stat);
+        told.Clear();
+        var fused = items.FuseOne(first);
+        Assert.Equal(
+            (LogicCode.SUCCESS, new ResourceItem(type, first + 1, 3)), (fused.LogicCode, fused.Reward));
+        Assert.Equal(
+            (2, 3, 1), (items.GetFragmentOwned(first), items.GetFragmentOwned(first + 1), items.GetLevel(first + 1)));
+        Assert.True(Stat(stat) > before);
+        Assert.Equal(["fused"], told);
+
+        // And all of it is there when it is read again.
+        before = Stat(stat);
+        var saves = Singleton.Of<PlayerSaveLoadService>();
+        ReadAgain(saves.GearCollection);
+        ReadAgain(saves.SkillCollection);
+        ReadAgain(saves.PetCollection);
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+        Assert.Equal(
+            (100, 2, 3), (items.GetLevel(first), items.GetFragmentOwned(first), items.GetFragmentOwned(first + 1)));
+        Assert.Equal(before, Stat(stat));
+    }
+
+    [Theory]
+    [MemberData(nameof(Families))]
+    public void OnePressClimbsAsFarAsTheCopiesGo(ResourceType type, int first, StatType stat)
+    {
+        var items = Items(type);
+        Assert.False(items.CanEnhanceAll());
+        Assert.Empty(items.EnhanceAll().Enhanced);
+
+        // The last of all can't be fused, whatever there is of it.
+        var last = items.Table.Ids.Max();
+        Earn(type, last, Price(items, from: 1) + 50);
+        var third = items.GetFragmentRequire(1);
+        var second = (third * 5) + Price(items, from: 1);
+        Earn(type, first, (second * 5) + 3 + Price(items, from: 1));
+        Listen();
+
+        var result = items.EnhanceAll();
+
+        Assert.Equal([(first + 1, second), (first + 2, third)], result.Fused.Select(
+            static made => (made.ResourceId, made.ResourceBigNumber.GetValueInInteger())));
+        Assert.Equal(
+            [(first, 1, 100), (first + 1, 1, 100), (first + 2, 1, 2), (last, 1, 100)],
+            result.Enhanced.Select(static row => (row.EnhancedItem.ResourceId, row.LevelBefore, row.LevelAfter)));
+        Assert.Equal((3, 0, 0, 50), (
+            items.GetFragmentOwned(first), items.GetFragmentOwned(first + 1), items.GetFragmentOwned(first + 2),
+            items.GetFragmentOwned(last)));
+        Assert.Equal(LogicCode.FUSE_ITEM_IS_MAX_ITEM, items.FuseOne(last).LogicCode);
+        Assert.Equal(["enhanced"], told);
+        Assert.False(items.CanEnhanceAll());
+        Assert.True(Stat(stat) > 0);
+    }
+
+    private static OwnedItems Items(ResourceType type) => PlayerService.GetOwnedItems(type)!;
+
+    private static double Stat(StatType stat) => PlayerService.PlayerStatsService.GetPlayerStat(stat).GetValueInDouble();
+
+    private static int Price(OwnedItems items, int from) =>
+        Enumerable.Range(from, 100 - from).Sum(items.GetFragmentRequire);
+
+    private static void Earn(ResourceType type, int id, int number) => Assert.True(
+        ResourceService.Add(new ResourceItem(type, id, number), default, "", ResourceFromType.normal));
+
+    private static void ReadAgain<T>(SaveLoadService<T> saved)
+        where T : BasePlayerComponent, new()
+    {
+        if (saved.SnapshotFromDevice is { } data)
+        {
+            saved.SaveData(SavedFields.Read<T>(DocumentJson.Read(SavedFields.Write(data, forDevice: true))));
+        }
+    }
+
+    private void Listen()
+    {
+        void On(MessageId id, string what) => MessengerExtension.Sub(id, _ => told.Add(what));
+        WorldMessenger.Sub<EarnNewGear>(() => told.Add("found"));
+        WorldMessenger.Sub<GearWeaponEnhance>(() => told.Add("enhanced"));
+        WorldMessenger.Sub<GearArmorEnhance>(() => told.Add("enhanced"));
+        WorldMessenger.Sub<GearWeaponFuse>(() => told.Add("fused"));
+        WorldMessenger.Sub<GearArmorFuse>(() => told.Add("fused"));
+        On(MessageId.skill_new_owned, "found");
+        On(MessageId.pet_new_owned, "found");
+        On(MessageId.skill_enhanced, "enhanced");
+        On(MessageId.pet_enhanced, "enhanced");
+        On(MessageId.skill_fused, "fused");
+        On(MessageId.pet_fused, "fused");
+    }
+}

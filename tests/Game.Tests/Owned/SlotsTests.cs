@@ -1,0 +1,140 @@
+using Base;
+using Game.Tests.Online;
+using global::Owned;
+using Messengers;
+using PlayerData;
+using PlayerData.Message;
+using PubSub;
+using Resource;
+using Skill;
+using UnlockFeature;
+using Xunit;
+
+namespace Game.Tests.Owned;
+
+/// <summary>The slots of skills and pets.</summary>
+public sealed class SlotsTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+    private readonly List<string> told = [];
+
+    public SlotsTests() => device = new TestDevice(folder);
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void ASkillIsInOneSlotAndEverySlotTellsWhatHappened()
+    {
+        var skills = PlayerService.SkillService.Skills;
+        MessengerExtension.Sub(MessageId.skill_equipped, message => told.Add(
+            $"{((EquipSkillMessage)message).SlotId}:{((EquipSkillMessage)message).SkillId}={InSlots(skills)}"));
+        Assert.Equal(LogicCode.SKILL_NOT_OWNED_YET, skills.Equip(101, 9).LogicCode);
+        skills.OnEarn(101, 1);
+        skills.OnEarn(102, 1);
+
+        int[] codes =
+        [
+            skills.Equip(101, 2).LogicCode, skills.Equip(101, 4).LogicCode, skills.Equip(102, 7).LogicCode,
+            skills.Equip(102, 0).LogicCode, skills.Equip(102, 2).LogicCode, skills.TryQuickEquip(101).LogicCode,
+        ];
+        skills.UnEquip(102);
+        skills.UnEquip(102);
+
+        Assert.Equal(
+            [0, LogicCode.SKILL_ALREADY_EQUIPPED, LogicCode.SKILL_SLOT_IS_NOT_UNLOCKED, LogicCode.SKILL_SLOT_IS_NOT_UNLOCKED, 0, 0],
+            codes);
+        Assert.Equal(
+            ["2:101=- 101 - - - -", "2:102=- 102 - - - -", "1:101=101 102 - - - -", "2:102=101 - - - - -"], told);
+    }
+
+    [Theory]
+
+    // Skills: always the best first. Pets: only when there are more than places.
+    [InlineData(true, 6, "4 9 2", "", "9 4 2 - - -")]
+    [InlineData(false, 6, "4 9 2", "", "4 9 2 - - -")]
+    [InlineData(false, 2, "4 9 2", "", "9 4 - - - -")]
+
+    // Behind a closed slot everything stays, and nothing is in two.
+    [InlineData(true, 3, "1 2 3 4 5 6", "1 - - - 6 -", "5 4 3 - 6 -")]
+    [InlineData(true, 3, "1 2", "1 2 - - - -", "2 1 - - - -")]
+    [InlineData(true, 0, "1 2", "- - 1 - - -", "- - 1 - - -")]
+    public void TheBestFillTheOpenSlots(bool alwaysBestFirst, int open, string owned, string before, string after)
+    {
+        var stock = new OwnedStock("id");
+        var slots = new OwnedSlots(6, "id");
+        var skills = PlayerService.SkillService.Skills;
+        var items = new SlottedItems(ResourceType.skill, skills.Table, () => stock, () => slots, static () => { })
+        {
+            Found = static _ => { },
+            Enhanced = static () => { },
+            Fused = static () => { },
+            Notifications = [],
+            NotOwnedCode = 1,
+            EquippedCode = 2,
+            SlotClosedCode = 3,
+            Equipped = (slot, id) => told.Add($"{slot}+{id}"),
+            UnEquipped = (slot, id) => told.Add($"{slot}-{id}"),
+            FirstSlotFeature = FeatureType.skill_slot1,
+            FirstSlotNotification = default,
+            IsUnlocked = feature => feature < FeatureType.skill_slot1 + open || feature == FeatureType.skill_slot5,
+            AlwaysBestFirst = alwaysBestFirst,
+        };
+        foreach (var id in owned.Split(' '))
+        {
+            stock.Add(int.Parse(id), 1);
+        }
+
+        var slot = 0;
+        foreach (var id in before.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            slots[++slot] = id == "-" ? -1 : int.Parse(id);
+        }
+
+        items.QuickEquip();
+
+        Assert.Equal(after, InSlots(items));
+        Assert.Equal(after.Split(' ')[..open].Count(static id => id != "-"), told.Count(static text => text.Contains('+')));
+    }
+
+    [Fact]
+    public void SlotsThatBecomeEmptyAreToldToo()
+    {
+        var pets = PlayerService.PetService.Pets;
+        pets.OnEarn(3, 1);
+        pets.Equip(3, 4);
+        MessengerExtension.Sub(MessageId.pet_equipped, slot => told.Add($"+{slot}"));
+        MessengerExtension.Sub(MessageId.pet_un_equipped, slot => told.Add($"-{slot}"));
+
+        pets.QuickEquip();
+
+        Assert.Equal(["+1", "-4"], told);
+        Assert.Equal("3 - - - -", InSlots(pets));
+    }
+
+    [Theory]
+    [InlineData("""{"a":{"slot":1,"pet_id":2},"b":{"slot":2},"c":{"slot":3,"pet_id":99},"d":{"slot":4,"pet_id":2},"e":{"slot":5,"pet_id":7}}""", "2 - - - -")]
+    [InlineData("""{"1":{"slot":1,"pet_id":2}}""", "- - - - -")]
+    [InlineData("""{"1":{"slot":1},"2":{"slot":2},"3":{"slot":3},"4":{"slot":4},"6":{"slot":6,"pet_id":2}}""", "- - - - -")]
+    public void OddSavesLeaveNothingOddInTheSlots(string slots, string expected)
+    {
+        var saved = SavedFields.Read<Pet.PlayerPetCollection>(Platform.DocumentJson.Read(
+            """{"pet_owned":{"x":{"type":2,"number":7},"99":{"type":99,"number":1,"level":3}},"pet_slot":""" + slots + "}"));
+        var pets = PlayerService.PetService.Pets;
+        Foundation.Singletons.Singleton.Of<PlayerSaveLoadService>().PetCollection.SaveData(saved);
+
+        // As if the player had chosen this save.
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+
+        Assert.Equal((1, 7), (pets.GetLevel(2), pets.GetFragmentOwned(2)));
+        Assert.Equal(expected, InSlots(pets));
+        Assert.Equal(2, pets.Effects.Count);
+    }
+
+    private static string InSlots(SlottedItems items) => string.Join(' ', Enumerable.Range(1, items.SlotCount)
+        .Select(items.GetInSlot).Select(static id => id == -1 ? "-" : $"{id}"));
+}

@@ -1,0 +1,95 @@
+using Character;
+using Effect;
+using Game.Tests.Online;
+using Messengers;
+using Pet;
+using PlayerData;
+using PubSub;
+using Xunit;
+
+namespace Game.Tests.Pets;
+
+public sealed class PetServiceTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+    private readonly PetService pets;
+
+    public PetServiceTests()
+    {
+        device = new TestDevice(folder);
+        _ = PlayerService.PlayerStatsService;
+        pets = PlayerService.PetService;
+    }
+
+    private static double HeroAttack =>
+        PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack).GetValueInDouble();
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void APetIsAsStrongAsItsHeroAndHelpedByWhatHelpsItsFamily()
+    {
+        // A fox and wolf of medium rarity.
+        const int vixel = 11;
+        Assert.Equal(0.723, Attack(vixel) / HeroAttack, 0.001);
+        Assert.Equal(1.4f, pets.GetPetGameplayStat(vixel).GetAttackSpeed());
+        Assert.Equal(1, Attack(999) / HeroAttack, 0.001);
+
+        _ = new EffectSource(EffectRound.others, static () =>
+        [
+            On(EffectType.pet_type_attack_change, PetType.wolf, 1),
+            On(EffectType.pet_type_attack_change, PetType.owl, 50),
+            On(EffectType.pet_type_attack_speed_change, PetType.fox, 0.5f),
+            On(EffectType.pet_stat_change, (PetType)StatType.attack, 1),
+        ]);
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+
+        Assert.Equal(0.723 * 3, Attack(vixel) / HeroAttack, 0.001);
+        Assert.Equal(2.1f, pets.GetPetGameplayStat(vixel).GetAttackSpeed(), 0.001);
+
+        static EffectData On(EffectType type, PetType target, float value) => new(
+            type, value, CalculationType.multiply_add, EffectTarget.hero, EffectTargetId: (int)target);
+    }
+
+    [Fact]
+    public void WhateverMakesTheHeroStrongerMakesThePetsStronger()
+    {
+        var heard = new List<double>();
+        MessengerExtension.Sub(MessageId.pet_stat_change, _ => heard.Add(Attack(1)));
+        PlayerService.PlayerStatsService.CheatStatLevel(StatType.health, 9);
+        Assert.Empty(heard);
+
+        PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 9);
+        PlayerService.GearService.Weapons.OnEarn(20, 1);
+        PlayerService.GearService.Weapons.EquipBest();
+
+        Assert.Equal(heard.Order(), heard);
+        Assert.Equal(3, heard.Distinct().Count());
+    }
+
+    [Fact]
+    public void FamiliesAreCountedAmongThePetsThatComeAlong()
+    {
+        foreach (var id in new[] { 11, 13, 2 })
+        {
+            pets.Pets.OnEarn(id, 1);
+        }
+
+        pets.Pets.Equip(11, 2);
+        pets.Pets.Equip(13, 5);
+
+        Assert.Equal(
+            new Dictionary<PetType, int> { [PetType.fox] = 1, [PetType.wolf] = 2, [PetType.eagle] = 1 },
+            pets.GetEquippedPetTypeByNumber());
+        Assert.Equal([11, 13], pets.Pets.InSlots);
+        Assert.Equal([5, 11, 13, 14], pets.PetConfigData.GetPetIdByType(PetType.wolf));
+        Assert.Equal([PetType.none], pets.GetPetType(999));
+    }
+
+    private double Attack(int id) => pets.GetPetGameplayStat(id).GetStat(StatType.attack).GetValueInDouble();
+}

@@ -1,0 +1,84 @@
+using System.Text;
+using Effect;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using Localize;
+using PlayerData;
+using PubSub;
+using Skill;
+using Xunit;
+
+namespace Game.Tests.Skills;
+
+public sealed class SkillServiceTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+    private readonly SkillService skills;
+
+    public SkillServiceTests()
+    {
+        device = new TestDevice(folder);
+        skills = PlayerService.SkillService;
+    }
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void ACastGrowsWithItsLevelAndAllThatHelpsSkills()
+    {
+        Assert.False(skills.TryGetSkillEffectDataMessage(999, out _));
+        Assert.Equal((0, 0, ""), (skills.GetCooldownTime(999), skills.GetActivateCooldownTime(999), skills.GetSkillDescription(999)));
+        Assert.True(skills.TryGetSkillEffectDataMessage(121, out var first));
+        skills.Skills.OnEarn(121, 2 + 2);
+        skills.Skills.EnhanceAll();
+        Assert.Equal(2, skills.Skills.GetLevel(121) - 1);
+
+        _ = new EffectSource(EffectRound.others, static () =>
+        [
+            new(EffectType.all_skill_change_attack, 0.5f, CalculationType.multiply_add, EffectTarget.hero),
+            new(EffectType.skill_damage_change, 0.5f, CalculationType.multiply_add, EffectTarget.hero, EffectTargetId: 121),
+            new(EffectType.skill_damage_change, 7, CalculationType.multiply_add, EffectTarget.hero, EffectTargetId: 120),
+            new(EffectType.all_skills_cooldown_change, 0.9f, CalculationType.multiply_sub, EffectTarget.hero),
+        ]);
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+
+        skills.TryGetSkillEffectDataMessage(121, out var now);
+        Assert.Equal(first.SkillDamage * 1.08 * 2, now.SkillDamage, 0.01);
+        Assert.Equal(first.Effects[0].EffectValue + 0.004, now.Effects[0].EffectValue, 0.0001);
+        Assert.Equal(first.SkillCooldown * 0.2f, skills.GetCooldownTime(121), 0.001);
+        Assert.Equal((first.SkillDuration, first.SkillInterval), (now.SkillDuration, now.SkillInterval));
+    }
+
+    [Fact]
+    public void EverySkillIsToldInFull()
+    {
+        device.Wait(LocalizeService.Initialize());
+        foreach (var language in LocalizeService.AvailableLocales)
+        {
+            LocalizeService.SelectLocalize(language);
+            Assert.All(skills.Skills.Table.Ids, id => Assert.Matches("^[^#{}]*%[^{}]*$", skills.GetSkillDescription(id)));
+        }
+    }
+
+    [Fact]
+    public void WhatIsSavedReadsAsItAlwaysDid()
+    {
+        skills.Skills.OnEarn(105, 3);
+        skills.Skills.Equip(105, 2);
+        skills.OnChangeAutoSkill(false);
+
+        var saved = Encoding.UTF8.GetString(SavedFields.Write(
+            Singleton.Of<PlayerSaveLoadService>().SkillCollection.SnapshotFromDevice!, forDevice: false));
+
+        Assert.Contains(
+            """
+            "skill_owned":{"105":{"skill_id":105,"number":3,"level":1}},"skill_slot":{"1":{"slot":1,"skill_id":-1},"2":{"slot":2,"skill_id":105},
+            """, saved);
+        Assert.EndsWith(""" "auto_skill":false} """.Trim(), saved);
+    }
+}
