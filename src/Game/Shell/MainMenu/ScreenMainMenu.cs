@@ -42,8 +42,8 @@ public sealed class ScreenMainMenu : Screen
     private readonly TutorialHand handTutorial = new();
     private readonly Box sideButtons;
     private readonly Box objectTurnOff;
-    private readonly Node tutCommunity = Hint(LocalizeConstant.HINT_COMMUNITY, 140);
-    private readonly Node toastFightBoss = Hint(LocalizeConstant.HINT_FIGHT_BOSS, 330);
+    private readonly Node tutCommunity = Hint(LocalizeConstant.HINT_COMMUNITY, Anchor.TopRight, 116);
+    private readonly Node toastFightBoss = Hint(LocalizeConstant.HINT_FIGHT_BOSS, Anchor.Top, 330);
     private readonly Node fightBossBtn = new() { Width = 240, Height = 80, Anchor = Anchor.Top, Margin = (0, 152, 0, 0) };
 
     private readonly SideButtonUI idleRewardBtn = new(
@@ -227,15 +227,15 @@ public sealed class ScreenMainMenu : Screen
         Children = buttons,
     };
 
-    private static Box Hint(string key, float top) => new()
+    private static Box Hint(string key, Anchor anchor, float top) => new()
     {
         Active = false,
         MinHeight = 76,
         MaxWidth = 860,
         Padding = (40, 10),
         Background = "ui/toast",
-        Anchor = Anchor.Top,
-        Margin = (0, top, 0, 0),
+        Anchor = anchor,
+        Margin = (16, top, 16, 0),
         Children = [new Label(LocalizeService.GetLocalizedString(key), TextStyle.Row) { Align = TextAlign.Center }],
     };
 

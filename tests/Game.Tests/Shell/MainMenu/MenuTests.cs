@@ -2,6 +2,7 @@ using Direction.Message;
 using PubSub;
 using PubSub.Scope;
 using ScreenNavigator;
+using Tutorial;
 using Tutorial.Message;
 using UI;
 using UI.Message;
@@ -67,6 +68,36 @@ public sealed class MenuTests : IDisposable
         Assert.Equal(SheetType.sheet_hero, menu.ActiveType);
         Assert.False(menu.GoToSheet(SheetType.sheet_mini_game));
         Assert.Equal("home False, tab -8993, opened sheet_hero, tab -8993", Told);
+    }
+
+    [Fact]
+    public void Whoever_closes_everything_closes_what_is_still_opening_too()
+    {
+        var menu = Open();
+        var ending = WorldMessenger.Sub<TutorialScope, SheetOpened>(static () => WorldMessenger.Pub(default(CloseMainMenu)));
+        WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
+        Assert.Equal((SheetType.none, true), (menu.ActiveType, UIService.IsInMainMenu));
+        Assert.EndsWith("opened sheet_hero, closed none, home True", Told);
+
+        // And the next one opens as ever.
+        ending.Unsubscribe();
+        WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
+        Assert.Equal(SheetType.sheet_hero, menu.ActiveType);
+    }
+
+    [Fact]
+    public void A_hand_that_is_hidden_before_it_has_come_never_comes()
+    {
+        var button = stage.Game.Interface.Add(new BaseButtonUI());
+        var hand = stage.Game.Interface.Add(new TutorialHand());
+        hand.PointAt(button, TutorialHandDirection.left_up, afterFrames: 2);
+        stage.Frames();
+        hand.Hide();
+        stage.Frames(9);
+        Assert.False(hand.Visible);
+        hand.PointAt(button, TutorialHandDirection.left_up, afterFrames: 2);
+        stage.Frames(9);
+        Assert.True(hand.Visible);
     }
 
     [Fact]

@@ -1,4 +1,7 @@
+using Direction;
 using Engine;
+using Foundation.Singletons;
+using Gear;
 using Player;
 using PlayerData;
 using ScreenNavigator;
@@ -40,7 +43,13 @@ public sealed class SheetHeroInforUI : Sheet
                         {
                             Grow = 1,
                             Gap = 18,
-                            Children = [new Row { Gap = 12, Children = [heroNameTxt, Power()] }, processLevelDetail, heroInfo],
+                            Children =
+                            [
+                                new Row { Gap = 12, Children = [heroNameTxt, Power()] },
+                                processLevelDetail,
+                                new HeroGearUI(GoTo),
+                                heroInfo,
+                            ],
                         },
                     ],
                 },
@@ -59,6 +68,9 @@ public sealed class SheetHeroInforUI : Sheet
         Align = Anchor.Right,
         Children = [new PowerUI(34)],
     };
+
+    private static void GoTo(GearType gear) => Singleton.Of<DirectionService>().GotoFeature(
+        gear == GearType.weapon ? DirectionType.weapon : DirectionType.armor, -1);
 
     private void LoadData()
     {
