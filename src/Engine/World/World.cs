@@ -61,6 +61,13 @@ public sealed class World
     {
         if (isDrawn)
         {
+            // Drawing forgets those that are gone, but nobody may be looking for hours.
+            if (visuals.Count == visuals.Capacity)
+            {
+                visuals.RemoveAll(static entry => entry.Visual.Life != entry.Life);
+                visuals.EnsureCapacity(2 * visuals.Count);
+            }
+
             visual.Glide = new Glide();
             visuals.Add((visual, life));
         }

@@ -47,6 +47,23 @@ public class WorldTests
         Assert.Equal(stage.Game.World.ToCanvas(good.Object) * scale, good.Place);
     }
 
+    [Fact]
+    public void Those_that_are_gone_are_forgotten_also_while_nobody_looks()
+    {
+        using var stage = new Stage(draws: true);
+        WeakReference[] seen = [.. Enumerable.Range(0, 1000).Select(_ => Pass(stage))];
+        GC.Collect();
+        Assert.InRange(seen.Count(static gone => gone.IsAlive), 0, 100);
+
+        static WeakReference Pass(Stage stage)
+        {
+            var passing = Show(stage, "passing");
+            stage.Frames(1);
+            passing.Object.Destroy();
+            return new WeakReference(passing);
+        }
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
