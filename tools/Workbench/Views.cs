@@ -66,6 +66,7 @@ public static class Views
     {
         ScreenType type => UIController.Screens.Push(type, args: args),
         ModalType type => UIController.Modals.Push(type, args: args),
+        ActivityType.activity_sleep_mode => UIService.OpenActivitySleepMode(),
         ActivityType type => UIController.Activities.Show(type, args: args),
         SheetType type => Game.Current.Interface.Add(new SheetContainer()).Show(type, args: args),
         _ => Task.CompletedTask,

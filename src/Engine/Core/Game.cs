@@ -120,6 +120,9 @@ public sealed class Game : IDisposable
 
     public Device Device { get; internal set; } = new();
 
+    /// <summary>Whether something still covers the world for long. Its host then draws less, and less often.</summary>
+    public bool IsCovered { get; set; }
+
     /// <summary>Whether the game asked to end. Its host ends it after the running frame.</summary>
     public bool WantsToQuit { get; private set; }
 

@@ -20,7 +20,11 @@ internal sealed class FramePainter(Game game)
         canvas.Save();
         canvas.Translate(place.M31, place.M32);
         painter.Begin(canvas, context, game.Canvas.Scale);
-        game.World.Draw(painter);
+        if (!game.IsCovered)
+        {
+            game.World.Draw(painter);
+        }
+
         game.Interface.Draw(painter);
         painter.End();
         canvas.Restore();

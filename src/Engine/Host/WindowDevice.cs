@@ -27,7 +27,8 @@ internal sealed unsafe class WindowDevice(SDL_Window* window) : Device
         base.OpenLink(address);
 
         // Anything else could start a program of the player's.
-        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "https" or "http" or "mailto")
+        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme is "https" or "http" or "mailto" ||
+            (uri.IsFile && uri.AbsolutePath.EndsWith(".html", StringComparison.Ordinal))))
         {
             SDL_OpenURL(uri.AbsoluteUri);
         }

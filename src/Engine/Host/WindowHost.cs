@@ -13,7 +13,7 @@ public sealed unsafe class WindowHost : IDisposable
 {
     private const string PlaceKey = "window";
     private const double FramesASecond = 60;
-    private const double FramesASecondUnseen = 20;
+    private const double FramesASecondAtRest = 20;
     private const SDL_WindowFlags Away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     private readonly WindowOptions options;
@@ -314,7 +314,8 @@ public sealed unsafe class WindowHost : IDisposable
         }
 
         var isSeen = (flags & (Away | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
-        limiter.Rate = isSeen ? FramesASecond : FramesASecondUnseen;
+        var isAtRest = !isSeen || (game.IsCovered && !game.Input.IsTouched);
+        limiter.Rate = isAtRest ? FramesASecondAtRest : FramesASecond;
         return isSeen;
     }
 

@@ -1,4 +1,5 @@
 using FirebaseBackend;
+using UI;
 using Xunit;
 
 namespace Game.Tests.Online;
@@ -13,6 +14,10 @@ public sealed class RemoteConfigTests : IDisposable
     [InlineData("1.2.0", "1.1.9", true)]
     [InlineData("1.1.9", "1.1.9", false)]
     [InlineData("1.10.0", "2.0.0", false)]
+    [InlineData("1.10.0", "1.9.9", true)]
+    [InlineData("1.1.0", "1.0.100", true)]
+    [InlineData("1.1.0.7", "1.1.0", false)]
+    [InlineData("", "1.0.0", false)]
     [InlineData("soon", "1.0.0", false)]
     [InlineData("2.0", "1.0.0", false)]
     [InlineData("2.0.0", "1.0.0", true)]
@@ -21,13 +26,9 @@ public sealed class RemoteConfigTests : IDisposable
         using var device = new TestDevice(folder, version: app);
         Publish(device, remote);
         var config = new FirebaseRemoteConfig();
-        ForceUpdateData? told = null;
-        config.ForceUpdateFound += data => told = data;
-
         device.Wait(config.Initialize());
 
-        Assert.Equal(update ? new ForceUpdateData(app, remote) : null, told);
-        Assert.Equal(told, config.ForceUpdate);
+        Assert.Equal(update, UIController.ActivityTutorial.Find(ActivityType.activity_force_update) is not null);
     }
 
     [Fact]

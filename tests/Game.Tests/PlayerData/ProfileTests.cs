@@ -67,7 +67,7 @@ public sealed class ProfileTests : IDisposable
     private void Rename(int price, string name)
     {
         Profile.OnRename(
-            new BigNumber(UnitType.normal, price), name, ["rude"], result => heard.Add($"{result.LogicCode}"));
+            new BigNumber(UnitType.normal, price), name, ["RuDe"], result => heard.Add($"{result.LogicCode}"));
         stage.Seconds(1);
     }
 }

@@ -15,7 +15,11 @@ internal sealed class Device : IDisposable
     private readonly Stopwatch time = Stopwatch.StartNew();
     private double last;
 
-    public Device(string folder, string name = "device", Action<Faults>? fault = null)
+    /// <param name="folder">The folder of all devices of a test.</param>
+    /// <param name="name">The folder of this one.</param>
+    /// <param name="fault">Troubles outside.</param>
+    /// <param name="knowsStory">Whether the story is not told any more.</param>
+    public Device(string folder, string name = "device", Action<Faults>? fault = null, bool knowsStory = true)
     {
         game = new Engine.Game(new GameOptions
         {
@@ -25,7 +29,11 @@ internal sealed class Device : IDisposable
             Draws = false,
         });
         fault?.Invoke(PlatformServices.Current.Faults);
-        PlayerService.TutorialService.SetPlayStoryGame();
+        if (knowsStory)
+        {
+            PlayerService.TutorialService.SetPlayStoryGame();
+        }
+
         SingleBehaviour.Of<Initialize>().StartGame();
     }
 

@@ -8,6 +8,7 @@ using Gameplay;
 using Localize;
 using Login;
 using PlayerData;
+using SleepMode;
 using TimeManager;
 using Tracking;
 using UI;
@@ -43,6 +44,7 @@ public sealed class StartUp
         new(StartStage.Home, "main screen", UIService.OpenScreenMainMenuAsync),
 
         new(StartStage.Battle, "campaign", static () => Singleton.Of<GameplayModeController>().InitializeActive()),
+        new(StartStage.Battle, "sleep", static () => SingleBehaviour.Of<SleepModeManager>().Initialize()),
     ];
 
     private static FirebaseService Firebase => Singleton.Of<FirebaseService>();

@@ -1,6 +1,7 @@
-using System.Globalization;
 using Engine;
 using Platform;
+using UI;
+using UI.Model;
 
 namespace FirebaseBackend;
 
@@ -8,12 +9,6 @@ namespace FirebaseBackend;
 public sealed class FirebaseRemoteConfig
 {
     private static readonly TimeSpan FetchTimeOut = TimeSpan.FromSeconds(2);
-
-    /// <summary>Raised when the player has to update. Whoever comes later finds it in <see cref="ForceUpdate"/>.</summary>
-    public event Action<ForceUpdateData>? ForceUpdateFound;
-
-    /// <summary>What a player has to be told who must update; none for the others.</summary>
-    public ForceUpdateData? ForceUpdate { get; private set; }
 
     public bool FetchCompleted { get; private set; }
 
@@ -58,51 +53,26 @@ public sealed class FirebaseRemoteConfig
         var remote = GetStringValue(RemoteConfigParam.GAME_VERSION);
         var app = Game.Current.Options.Version;
         Log.Info($"Remote Version: {remote}, In-App Version: {app}");
-        if (!TryGetBundleCode(remote, out var remoteCode) || !TryGetBundleCode(app, out var appCode))
+        if (ReadVersion(remote) is not { } needed || ReadVersion(app) is not { } installed)
         {
             Log.Error("[RemoteConfig] A version has not three numbers.");
             return false;
         }
 
-        if (appCode >= remoteCode)
+        if (installed >= needed)
         {
             Log.Info("Not Force update");
             return false;
         }
 
         Log.Info("Force update");
-        var data = new ForceUpdateData(app, remote);
-        ForceUpdate = data;
-        ForceUpdateFound?.Invoke(data);
+        UIController.ActivityTutorial.Show(ActivityType.activity_force_update, args: new ForceUpdateData(app, remote)).Forget();
         return true;
     }
 
-    /// <summary>The number by which versions are compared: for a.b.c it is 10000 a + 1000 b + 10 c.</summary>
-    public static bool TryGetBundleCode(string version, out int code)
-    {
-        code = 0;
-        if (version.Length == 0)
-        {
-            return true;
-        }
-
-        var parts = version.Split('.');
-        if (parts.Length < 3)
-        {
-            return false;
-        }
-
-        ReadOnlySpan<int> worth = [10000, 1000, 10];
-        for (var i = 0; i < worth.Length; i++)
-        {
-            if (!int.TryParse(parts[i], NumberStyles.None, CultureInfo.InvariantCulture, out var number))
-            {
-                return false;
-            }
-
-            code += number * worth[i];
-        }
-
-        return true;
-    }
+    // An empty one is older than all others. What follows the third number does not count.
+    private static Version? ReadVersion(string text) =>
+        text.Length == 0 ? new Version(0, 0, 0)
+        : Version.TryParse(string.Join('.', text.Split('.').Take(3)), out var version) && version.Build >= 0 ? version
+        : null;
 }

@@ -11,6 +11,7 @@ public static partial class PlayerService
     // These listen from the start, whether or not somebody asks for them.
     private static readonly Func<object>[] FromTheStart =
     [
+        () => SettingService,
         () => PlayerStatsService,
         () => EffectService,
         () => QuestService,

@@ -67,7 +67,7 @@ public sealed class ActivityStartGame : Activity, IUpdate
         var began = Clock.RealTime;
         var start = Singleton.Of<StartUp>();
         await start.Prepare(Show);
-        var hasStory = !PlayerService.TutorialService.IsPlayStoryGame() && Views.Find(ActivityType.activity_story) is not null;
+        var hasStory = !PlayerService.TutorialService.IsPlayStoryGame();
         if (hasStory)
         {
             // It begins the first battle itself.

@@ -46,6 +46,20 @@ public sealed class UIController : Box
 
     public static ActivityContainer ActivitySleepMode => Instance.activitySleepMode;
 
+    /// <summary>Whether the sleep screen covers all else, so that nothing else needs to be drawn.</summary>
+    public static bool IsCovered
+    {
+        set
+        {
+            foreach (var layer in Instance.Nodes)
+            {
+                layer.Visible = !value || layer == ActivitySleepMode;
+            }
+
+            Game.IsCovered = value;
+        }
+    }
+
     private static UIController Instance =>
         Game.Single(static () => Game.Interface.Add(new UIController()));
 

@@ -11,7 +11,7 @@ public static partial class UIService
     /// <summary>Goes one step back. Whoever hears Escape or a back key calls this once for each press.</summary>
     public static async Task OnAndroidBackButtonTrigger()
     {
-        if (UIController.ActivityTutorial.Count > 0 ||
+        if (UIController.ActivityTutorial.Count > 0 || UIController.ActivitySleepMode.Count > 0 ||
             UIController.ActivitiesNotification.Find(ActivityType.activity_loading) is not null)
         {
             return;

@@ -9,7 +9,6 @@ namespace UI;
 /// <summary>A button with a price. One too high is red on grey; a tap still reaches the owner, who tells the player.</summary>
 public class SpentButtonUI : BaseButtonUI
 {
-    private static readonly TextStyle Small = TextStyle.Button with { Size = 27, LineHeight = 1.2f };
     private static readonly SKColor NotEnough = new(0xFFFF8A80);
 
     private readonly Picture moneyIcon = new() { Size = 50 };
@@ -33,11 +32,24 @@ public class SpentButtonUI : BaseButtonUI
     {
         init
         {
-            if (value && Find<Label>() is { } label)
+            if (value)
             {
-                label.Style = quantity.Style = enoughStyle = Small;
-                notEnoughStyle = Small with { Color = NotEnough };
-                moneyIcon.Size = 32;
+                StackedSize = 27;
+            }
+        }
+    }
+
+    /// <summary>The size of the text and of the price below it, for buttons that are high too.</summary>
+    public float StackedSize
+    {
+        init
+        {
+            if (Find<Label>() is { } label)
+            {
+                enoughStyle = TextStyle.Button with { Size = value, LineHeight = 1.2f };
+                notEnoughStyle = enoughStyle with { Color = NotEnough };
+                label.Style = quantity.Style = enoughStyle;
+                moneyIcon.Size = MathF.Round(value * 1.2f);
                 Add(new Column
                 {
                     Align = Anchor.Middle,

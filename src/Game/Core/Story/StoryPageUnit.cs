@@ -1,0 +1,73 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace UI.Model;
+
+/// <summary>One picture of the story, with its sentence if it has one.</summary>
+public sealed class StoryPageUnit : Box
+{
+    private const float FadeInDuration = 0.5f;
+    private const float TimeShowWithSentence = 3;
+    private const float TimeShowWithoutSentence = 1;
+    private const float Rise = 40;
+
+    private static readonly SKColor Ink = new(0xFF24163A);
+    private static readonly SKColor Paper = new(0xFFF8E8CF);
+    private static readonly TextStyle Written = TextStyle.Body with { Size = 34, Color = new SKColor(0xFF1B1236) };
+
+    private readonly Picture picture;
+    private readonly Node caption;
+
+    public StoryPageUnit(string picture, string sentence)
+    {
+        this.picture = new Picture(picture);
+        caption = new Box
+        {
+            Active = sentence.Length > 0,
+            Floats = true,
+            Anchor = Anchor.At(0.5f, 1),
+            Offset = new Vector2(0, 4),
+            MaxWidth = 880,
+            Fill = Ink,
+            Corner = 26,
+            Padding = 5,
+            Children =
+            [
+                new Box
+                {
+                    Fill = Paper,
+                    Corner = 21,
+                    Padding = (44, 10),
+                    Children = [new Label(sentence, Written) { Align = TextAlign.Center, Wraps = true }],
+                },
+            ],
+        };
+        Alpha = 0;
+        Children = [this.picture, caption];
+    }
+
+    /// <summary>Lets it come, and tells after how many seconds the next one may: the last of a page is not waited for.</summary>
+    public float ShowWithAnim(bool isLast)
+    {
+        Position = new Vector2(0, Rise);
+        Animate().SlideTo(Vector2.Zero, FadeInDuration, Ease.Out);
+        Animate().FadeTo(1, FadeInDuration);
+        return FadeInDuration + (isLast ? 0 : caption.Active ? TimeShowWithSentence : TimeShowWithoutSentence);
+    }
+
+    /// <summary>Grows before the player's eyes until a spot of the picture, given as shares of its size, lies on a point of the canvas.</summary>
+    public Tween Enter(Vector2 spot, Vector2 point, float scale, float seconds)
+    {
+        caption.Animate().FadeTo(0, seconds / 2);
+        picture.Animate().ScaleTo(scale, seconds);
+        return picture.Animate()
+            .SlideTo(point - picture.Center - ((spot - picture.Pivot) * picture.Extent * scale), seconds);
+    }
+
+    public void ShowWithoutAnim()
+    {
+        Animate().SlideTo(Vector2.Zero, 0);
+        Animate().FadeTo(1, 0);
+    }
+}

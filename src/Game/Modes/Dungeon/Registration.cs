@@ -1,0 +1,8 @@
+using Gameplay.Dungeon;
+
+namespace PlayerData;
+
+public static partial class PlayerService
+{
+    public static DungeonService DungeonService => Get<DungeonService>();
+}

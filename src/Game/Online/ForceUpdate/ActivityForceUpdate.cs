@@ -1,0 +1,80 @@
+using Engine;
+using Localize;
+using ScreenNavigator;
+using Settings;
+using SkiaSharp;
+using UI;
+using UI.Model;
+
+[assembly: ActivityView<ActivityForceUpdate>(ActivityType.activity_force_update)]
+
+namespace UI.Model;
+
+/// <summary>Tells players of too old a game what they have and what they need. There is no way around it.</summary>
+public sealed class ActivityForceUpdate : Activity
+{
+    private static readonly SKColor Gain = new(0xFF8CF06A);
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("old", new ForceUpdateData("1.0.3", "1.1.0")),
+        new("long", new ForceUpdateData("1.0.3-beta.20261225", "12.34.5678")),
+    ];
+
+    protected override Node Build()
+    {
+        var data = (ForceUpdateData)Args[0];
+        return new Box
+        {
+            Children =
+            [
+                new Backdrop(),
+                new ModalPanel(Text(LocalizeConstant.NEW_VERSION))
+                {
+                    Width = 856,
+                    Anchor = Anchor.Middle,
+                    Padding = (80, 84, 80, 46),
+                    Gap = 40,
+                    Children =
+                    [
+                        new GlowingIcon("icon_menu/update", new SKColor(0xA0FFC673), 210),
+                        new Label(Text(LocalizeConstant.UPDATE_TO_PLAY), TextStyle.Body with { Size = 36 })
+                        {
+                            Align = TextAlign.Center,
+                            Wraps = true,
+                        },
+                        new Row
+                        {
+                            Gap = 18,
+                            Children =
+                            [
+                                Version(LocalizeConstant.VERSION_INSTALLED, data.OldVersion, SKColors.White),
+                                new Picture("ui/arrow") { Size = 88 },
+                                Version(LocalizeConstant.VERSION_NEEDED, data.NewVersion, Gain),
+                            ],
+                        },
+                        new Button(ButtonLook.Green, Text(LocalizeConstant.UPDATE))
+                        {
+                            Width = 536,
+                            Height = 112,
+                            Anchor = Anchor.Middle,
+                            Clicked = MakersPages.OpenStore,
+                        },
+                    ],
+                },
+            ],
+        };
+    }
+
+    private static Column Version(string name, string version, SKColor color) => new()
+    {
+        Grow = 1,
+        Background = "ui/well",
+        Padding = (16, 14),
+        Children =
+        [
+            new Label(Text(name), TextStyle.Soft) { Align = TextAlign.Center },
+            new Label(version, TextStyle.Title with { Color = color }) { Align = TextAlign.Center },
+        ],
+    };
+}

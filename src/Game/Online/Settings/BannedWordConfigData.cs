@@ -1,0 +1,15 @@
+using AssetLoad;
+using Engine;
+
+namespace Settings;
+
+/// <summary>What no player's name may contain, however it is written.</summary>
+public sealed class BannedWordConfigData : IConfigData<BannedWordConfigData>
+{
+    private BannedWordConfigData(IReadOnlyList<string> words) => BannedWords = words;
+
+    public IReadOnlyList<string> BannedWords { get; }
+
+    public static BannedWordConfigData Load(Content content) => new([.. content.Table("banned_words")
+        .Read(static row => row.Key("banned_word").Text).Where(static word => word.Length > 0)]);
+}

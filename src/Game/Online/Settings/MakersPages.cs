@@ -1,0 +1,30 @@
+using Engine;
+using Localize;
+using Platform;
+
+namespace Settings;
+
+/// <summary>What the makers have to say in the browser. Where an installation names no address, the game's own page opens.</summary>
+public static class MakersPages
+{
+    private static Platform.Settings Addresses => PlatformServices.Current.Settings;
+
+    public static void OpenStore() => Open(Addresses.StorePage, "update");
+
+    public static void OpenPrivacyPolicy() => Open(Addresses.PrivacyPolicy, "privacy");
+
+    public static void OpenSupportForm() => Open(Addresses.SupportForm, "support");
+
+    private static void Open(string address, string page)
+    {
+        var game = Game.Current;
+        if (address.Length == 0)
+        {
+            var translated = $"pages/{page}.{LocalizeService.GetSelectedLocale().Identifier}.html";
+            var file = game.Content.Has(translated) ? translated : $"pages/{page}.en.html";
+            address = new Uri(Path.Combine(Path.GetFullPath(game.Content.Folder), file)).AbsoluteUri;
+        }
+
+        game.Device.OpenLink(address);
+    }
+}

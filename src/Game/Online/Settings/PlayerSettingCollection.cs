@@ -1,0 +1,24 @@
+using PlayerData;
+
+namespace Settings;
+
+/// <summary>The switches that players have set for themselves.</summary>
+public sealed class PlayerSettingCollection : BasePlayerComponent
+{
+    public bool IsEnableBMG { get; set; } = true;
+
+    public bool IsEnableSoundEffect { get; set; } = true;
+
+    public bool IsEnableAutoSleepMode { get; set; } = true;
+
+    /// <summary>Whether battles may shake the picture.</summary>
+    public bool IsEnableVibration { get; set; } = true;
+
+    protected override void Describe(SavedFields fields)
+    {
+        IsEnableBMG = fields.Value("bmg", IsEnableBMG);
+        IsEnableSoundEffect = fields.Value("sound_effect", IsEnableSoundEffect);
+        IsEnableAutoSleepMode = fields.Value("auto_sleep_mode", IsEnableAutoSleepMode);
+        IsEnableVibration = fields.Value("vibration", IsEnableVibration);
+    }
+}

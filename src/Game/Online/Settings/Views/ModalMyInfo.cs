@@ -1,0 +1,154 @@
+using Ads;
+using Authentication;
+using Character;
+using Engine;
+using Foundation.Singletons;
+using Gameplay;
+using Gameplay.Campaign;
+using Localize;
+using Player;
+using PlayerData;
+using PubSub;
+using ScreenNavigator;
+using Settings;
+using Settings.Message;
+using UI;
+using UI.Model;
+using Utils;
+
+[assembly: ModalView<ModalMyInfo>(ModalType.modal_my_info)]
+
+namespace Settings;
+
+/// <summary>How far the player has come, and what they are called.</summary>
+public sealed class ModalMyInfo : Modal
+{
+    private static readonly TextStyle RowText = TextStyle.Row with { Size = 34, Outline = 0.11f };
+
+    private readonly Label playerName = new(TextStyle.Title);
+    private readonly NumberLabel totalLevel = new(TextStyle.Title with { Size = 36 });
+    private ModalPanel? panel;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("new player") { Prepare = static () => Pretend("Player_1798163508", 0, 10101) },
+        new("rich") { Prepare = static () => Pretend("Rowan", 30, 10307) },
+        new("long name") { Prepare = static () => Pretend("WWWWWWWWWWWW", -1, 120910) },
+    ];
+
+    private static HeroService Heroes => PlayerService.HeroService;
+
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<RenameMessage>(LoadName).AddTo(this);
+        LoadName();
+    }
+
+    protected override Node Build()
+    {
+        var hero = Heroes.GetHeroUsing();
+        return panel = new ModalPanel
+        {
+            HasClose = true,
+            Padding = (28, 92, 28, 56),
+            Gap = 8,
+            Children =
+            [
+                new Row
+                {
+                    Gap = 32,
+                    Margin = (0, 0, 0, 32),
+                    Children =
+                    [
+                        new Box
+                        {
+                            Size = 232,
+                            Background = LoadSpriteService.LoadHolderRaritySprite(Heroes.GetHeroRarity(hero)),
+                            Children = [new Picture(LoadSpriteService.LoadHeroIcon(hero)) { Size = 184, Anchor = Anchor.Middle }],
+                        },
+                        new Column
+                        {
+                            Grow = 1,
+                            Gap = 10,
+                            Children =
+                            [
+                                new Row
+                                {
+                                    Margin = (0, 0, 96, 0),
+                                    Children =
+                                    [
+                                        new Column
+                                        {
+                                            Grow = 1,
+                                            Children =
+                                            [
+                                                playerName,
+                                                new Row
+                                                {
+                                                    Gap = 14,
+                                                    Children = [new Label(Text(LocalizeConstant.HERO_LEVELS), TextStyle.Soft), totalLevel],
+                                                },
+                                            ],
+                                        },
+                                        new BaseButtonUI(ButtonLook.Blue)
+                                        {
+                                            Size = 92,
+                                            Padding = (14, 10, 14, 18),
+                                            Clicked = static () => UIService.OpenModalAsync(ModalType.modal_rename).Forget(),
+                                            Children = [new Picture("icon_menu/edit")],
+                                        },
+                                    ],
+                                },
+                                new Row
+                                {
+                                    Background = "ui/well",
+                                    Height = 84,
+                                    Padding = (18, 0, 22, 0),
+                                    Children = [new PowerUI(42) { Grow = 1 }, new Label(Text(LocalizeConstant.POWER), TextStyle.Soft)],
+                                },
+                            ],
+                        },
+                    ],
+                },
+                Fact("icon_menu/skull", LocalizeConstant.STAGE, CampaignHelper.GetLocalizeStage(PlayerService.CampaignService.GetCurrentStage())),
+                Fact("icon_menu/hero", "feature_name_change_hero", $"{Heroes.GetHeroOwnedCount()}/{Heroes.GetMaxHeroCount()}"),
+                Fact("icon_relic/r1_101", "feature_name_relic", PlayerService.RelicService.GetRelicDiscovered()),
+                Fact("icon_expedition/tower", LocalizeConstant.TOWER_FLOOR, $"{PlayerService.MiniGameService.GetFloor()}"),
+                Fact("icon_currency/dungeon_trait_key", "feature_name_trait_dungeon",
+                    Text(LocalizeConstant.LV_X, PlayerService.DungeonService.GetCurrentDungeonLevel(GameplayMode.trait_dungeon))),
+                Fact("icon_menu/ad", LocalizeConstant.NO_ADS, new RemoveAdUI()),
+            ],
+        };
+    }
+
+    private static Row Fact(string icon, string name, string value) => Fact(icon, name, new Label(value, RowText));
+
+    private static Row Fact(string icon, string name, Node value) => new()
+    {
+        Background = "ui/row",
+        Height = 104,
+        Padding = (14, 0, 28, 5),
+        Gap = 22,
+        Children =
+        [
+            new Box { Size = 84, Background = "ui/well", Children = [new Picture(icon) { Size = 66, Anchor = Anchor.Middle }] },
+            new Label(Text(name), RowText) { Grow = 1 },
+            value,
+        ],
+    };
+
+    private static void Pretend(string name, int daysWithoutAds, int stage)
+    {
+        Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(new PlayerAuthCollection { PlayerName = name });
+        Singleton.Of<AdsService>().OnAddNewRemoveAd(daysWithoutAds);
+        PlayerService.CampaignService.CheatState(stage);
+        PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, stage - 10100);
+    }
+
+    private void LoadName()
+    {
+        playerName.Text = PlayerService.PlayerAuthService.GetPlayerName();
+        panel!.Title = Text(LocalizeConstant.JOURNEY_OF_X, playerName.Text);
+        totalLevel.Set(Heroes.GetTotalHeroLevel());
+    }
+}

@@ -1,0 +1,116 @@
+using System.Globalization;
+using AssetLoad;
+using Authentication;
+using Base;
+using Engine;
+using Foundation.Singletons;
+using Localize;
+using Money;
+using PlayerData;
+using Resource;
+using ScreenNavigator;
+using Settings;
+using UI;
+
+[assembly: ModalView<ModalRename>(ModalType.modal_rename)]
+
+namespace Settings;
+
+/// <summary>Lets players choose their name: once for free, later for gems.</summary>
+public sealed class ModalRename : Modal
+{
+    private const int PRICE_RENAME = 1000;
+    private const int LongestName = 12;
+
+    private readonly TextInput input = new()
+    {
+        Height = 124,
+        Padding = (44, 10, 140, 10),
+        Style = TextStyle.Title,
+        Limit = LongestName,
+    };
+
+    private readonly NumberLabel count = new(TextStyle.Soft) { Anchor = Anchor.Right, Margin = (0, 0, 38, 0) };
+
+    private readonly SpentButtonUI renameButton = new(text: Text(LocalizeConstant.RENAME))
+    {
+        StackedSize = 40,
+        Width = 580,
+        Height = 160,
+        Anchor = Anchor.Middle,
+    };
+
+    private BigNumber price;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first time") { Prepare = static () => Pretend(isRename: false, 0) },
+        new("too dear") { Prepare = static () => Pretend(isRename: true, 0) },
+        new("rich") { Prepare = static () => Pretend(isRename: true, 5000) },
+    ];
+
+    private static PlayerAuthService Auth => PlayerService.PlayerAuthService;
+
+    public override void Initialize(object[] args)
+    {
+        input.Edited = ShowCount;
+        input.Submitted = _ => OnClickRename();
+        renameButton.Clicked = OnClickRename;
+        ShowCount("");
+        SetPrice();
+    }
+
+    public override void DidPushEnter() => Game.Interface.Focus = input;
+
+    protected override Node Build() => new ModalPanel(Text(LocalizeConstant.NEW_NAME))
+    {
+        HasClose = true,
+        Padding = (28, 132, 28, 56),
+        Children =
+        [
+            new Box { Children = [input, count] },
+            new Label(Text(LocalizeConstant.NAME_LENGTH), TextStyle.Body with { Size = 30 })
+            {
+                Align = TextAlign.Center,
+                Margin = (0, 0, 0, 24),
+            },
+            renameButton,
+        ],
+    };
+
+    private static void Pretend(bool isRename, int gems)
+    {
+        Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(new PlayerAuthCollection { IsRename = isRename });
+        PlayerService.MoneyService.AddMoney(MoneyType.gem, gems);
+    }
+
+    private void ShowCount(string name) => count.Set(new StringInfo(name).LengthInTextElements, LongestName);
+
+    private void SetPrice()
+    {
+        price = new BigNumber(UnitType.normal, Auth.IsRename() ? PRICE_RENAME : 0);
+        if (Auth.IsRename())
+        {
+            renameButton.SetMoneyIcon(MoneyType.gem);
+            renameButton.SetData(PRICE_RENAME, PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gem, price));
+        }
+        else
+        {
+            renameButton.SetData(Text(LocalizeConstant.FREE), canInteractable: true);
+        }
+    }
+
+    private void OnClickRename() => Auth.OnRename(
+        price, input.Text, Singleton.Of<LoadResourceService>().LoadCsv<BannedWordConfigData>().BannedWords, OnRenamed);
+
+    private void OnRenamed(ResultCode result)
+    {
+        UIService.ShowLogicCodePopup(result.LogicCode);
+        if (result.LogicCode == LogicCode.SUCCESS)
+        {
+            input.Text = "";
+            ShowCount("");
+            SetPrice();
+        }
+    }
+}

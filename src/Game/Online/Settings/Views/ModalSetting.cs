@@ -1,0 +1,207 @@
+using Authentication;
+using Engine;
+using FirebaseBackend;
+using Foundation.Singletons;
+using Localize;
+using Login.Message;
+using PlayerData;
+using PubSub;
+using PubSub.Scope;
+using ScreenNavigator;
+using Settings;
+using SkiaSharp;
+using SleepMode;
+using Tutorial;
+using Tutorial.Message;
+using UI;
+
+[assembly: ModalView<ModalSetting>(ModalType.modal_setting)]
+
+namespace Settings;
+
+/// <summary>The player's switches, and the ways to account, language and help. Given true, it points at the account.</summary>
+public sealed class ModalSetting : Modal
+{
+    private const float ButtonWidth = 426;
+
+    private static readonly TextStyle RowText = TextStyle.Row with { Size = 34, Outline = 0.11f };
+
+    private readonly TutorialHand tutorialHand = new();
+    private readonly Label playerId = new(TextStyle.Row with { Size = 30 });
+    private readonly Button accountButton;
+    private readonly Node supportGift = MakeGift(500);
+    private Node? playerIdRow;
+    private bool isTutorialAccount;
+
+    public ModalSetting() => accountButton = MakeButton("account", LocalizeConstant.ACCOUNT, OnClickAccount);
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("new player") { Prepare = static () => Pretend("kT7q2LmVx0RbN4aWcY9d") },
+        new("long id", true) { Prepare = static () => Pretend(new string('W', 36)) },
+        new("offline") { Prepare = static () => Pretend("") },
+    ];
+
+    private static SettingService Setting => PlayerService.SettingService;
+
+    private static PlayerAuthService Auth => PlayerService.PlayerAuthService;
+
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<BindingSuccessMessage>(LoadPlayerId).AddTo(this);
+        supportGift.Active = !Auth.IsGetSupportGift();
+        LoadPlayerId();
+    }
+
+    public override void DidPushEnter()
+    {
+        isTutorialAccount = Args is [true];
+        if (isTutorialAccount)
+        {
+            tutorialHand.PointAt(accountButton, TutorialHandDirection.right_up, afterFrames: 2);
+        }
+    }
+
+    protected override Node Build()
+    {
+        playerIdRow = new Row
+        {
+            Background = "ui/well",
+            Height = 104,
+            Padding = (32, 0, 14, 0),
+            Children =
+            [
+                new Column { Grow = 1, Children = [new Label(Text(LocalizeConstant.PLAYER_ID), TextStyle.Soft), playerId] },
+                new BaseButtonUI(ButtonLook.Blue)
+                {
+                    Size = 84,
+                    Padding = (12, 8, 12, 16),
+                    Clicked = OnClickCopy,
+                    Children = [new Picture("icon_menu/copy")],
+                },
+            ],
+        };
+        var supportButton = MakeButton("support", LocalizeConstant.SUPPORT, OnClickSupport);
+        supportButton.Add(supportGift);
+        accountButton.Add(new Entrance(ModalType.modal_account));
+        var languageButton = MakeButton("language", LocalizeConstant.LANGUAGE, static () => Open(ModalType.modal_select_language));
+        languageButton.Add(new Entrance(ModalType.modal_select_language));
+        var couponButton = MakeButton("gift", LocalizeConstant.GIFT_CODE, static () => Open(ModalType.modal_coupon));
+        couponButton.Add(new Entrance(ModalType.modal_coupon) { IsOffered = IsCouponOffered });
+        return new ModalPanel(Text(LocalizeConstant.MENU_SETTINGS))
+        {
+            HasClose = true,
+            Padding = (28, 122, 28, 24),
+            Gap = 8,
+            Children =
+            [
+                MakeSwitch(LocalizeConstant.SETTING_MUSIC, Setting.IsEnableBmg(), Setting.ChangeBmg),
+                MakeSwitch(LocalizeConstant.SETTING_SOUNDS, Setting.IsEnableSoundEffect(), Setting.ChangeSoundEffect),
+                MakeSwitch(LocalizeConstant.SETTING_SHAKE, Setting.IsEnableVibration, Setting.ChangeVibration),
+                MakeSwitch(LocalizeConstant.SETTING_SLEEP, Setting.IsEnableAutoSleepMode(), Setting.ChangeAutoSleep),
+                new Row
+                {
+                    Wraps = true,
+                    Gap = 22,
+                    Margin = (0, 24, 0, 26),
+                    Children =
+                    [
+                        accountButton, languageButton,
+                        MakeButton("sleep", LocalizeConstant.SLEEP_NOW, SingleBehaviour.Of<SleepModeManager>().EnterSleepMode),
+                        couponButton, supportButton,
+                        MakeButton("info", LocalizeConstant.PRIVACY, MakersPages.OpenPrivacyPolicy),
+                    ],
+                },
+                playerIdRow,
+                new Label($"Ver {Game.Options.Version}", TextStyle.Soft) { Align = TextAlign.Center, Margin = (0, 26, 0, 0) },
+                tutorialHand,
+            ],
+        };
+    }
+
+    private static bool IsCouponOffered() =>
+        FirebaseRemoteConfig.GetStringValue(RemoteConfigParam.VERSION_DISABLE_COUPON) != Game.Options.Version;
+
+    private static void Open(ModalType type) => UIService.OpenModalAsync(type).Forget();
+
+    private static Row MakeSwitch(string name, bool isOn, Action<bool> change) => new()
+    {
+        Background = "ui/row",
+        Height = 104,
+        Padding = (36, 0, 32, 5),
+        Children = [new Label(Text(name), RowText) { Grow = 1 }, new Toggle(isOn) { Switched = change }],
+    };
+
+    private static BaseButtonUI MakeButton(string icon, string name, Action click) => new(ButtonLook.Blue)
+    {
+        Width = ButtonWidth,
+        Height = 110,
+        Align = Anchor.Left,
+        Gap = 18,
+        Padding = (26, 8, 20, 16),
+        Clicked = click,
+        Children = [new Picture($"icon_menu/{icon}") { Size = 68 }, new Label(Text(name), TextStyle.Button) { Grow = 1 }],
+    };
+
+    private static Box MakeGift(int gems) => new()
+    {
+        Floats = true,
+        Anchor = Anchor.TopRight,
+        Offset = new(4, -16),
+        Fill = new SKColor(0xFF1B1236),
+        Corner = 26,
+        Padding = 4,
+        Children =
+        [
+            new Row
+            {
+                Fill = new SKColor(0xFFE4364B),
+                Corner = 22,
+                Height = 44,
+                Gap = 4,
+                Padding = (12, 0, 20, 0),
+                Children =
+                [
+                    new Picture("icon_currency/gem") { Size = 42 },
+                    new Label($"{gems}", TextStyle.Row with { Size = 29 }),
+                ],
+            },
+        ],
+    };
+
+    private static void Pretend(string id)
+    {
+        Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(new PlayerAuthCollection());
+        Singleton.Of<SavedCollections>().PlayerId = id;
+    }
+
+    private void LoadPlayerId()
+    {
+        playerId.Text = Auth.GetPlayerId();
+        playerIdRow!.Active = playerId.Text.Length > 0;
+    }
+
+    private void OnClickAccount()
+    {
+        Open(ModalType.modal_account);
+        if (isTutorialAccount)
+        {
+            isTutorialAccount = false;
+            tutorialHand.Hide();
+            WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(ModalType.modal_account));
+        }
+    }
+
+    private void OnClickSupport()
+    {
+        Auth.GetSupportGift();
+        supportGift.Active = false;
+        MakersPages.OpenSupportForm();
+    }
+
+    private void OnClickCopy()
+    {
+        Game.Device.Clipboard = playerId.Text;
+        UIService.ShowToastNotification(Text(LocalizeConstant.COPY_TO_CLIPBOARD));
+    }
+}

@@ -1,0 +1,36 @@
+using Ads;
+using Engine;
+using Foundation.Singletons;
+using Localize;
+using SkiaSharp;
+using UI;
+
+namespace Settings;
+
+/// <summary>Whether the player has to watch ads, and for how long not.</summary>
+public sealed class RemoveAdUI : Box
+{
+    private static readonly SKColor Gain = new(0xFF8CF06A);
+    private static readonly SKColor Muted = new(0xFFC9C2F2);
+
+    private readonly TimeRemainUI timeRemainUI = new() { Style = TextStyle.Row with { Size = 34, Outline = 0.11f, Color = Gain } };
+    private readonly Label statusTxt = new(TextStyle.Row with { Size = 34, Outline = 0.11f });
+
+    public RemoveAdUI()
+    {
+        Align = Anchor.Right;
+        Children = [timeRemainUI, statusTxt];
+        SetTimeRemain();
+    }
+
+    /// <summary>Looks again, now and when the time is over.</summary>
+    public void SetTimeRemain()
+    {
+        var seconds = Singleton.Of<AdsService>().GetRemoveAdRemainTime();
+        timeRemainUI.Active = seconds > 0;
+        statusTxt.Active = seconds <= 0;
+        statusTxt.Color = seconds < 0 ? Gain : Muted;
+        statusTxt.Text = LocalizeService.GetLocalizedString(seconds < 0 ? LocalizeConstant.INFINITE : LocalizeConstant.NO_ACTIVE);
+        timeRemainUI.SetData(TimeSpan.FromSeconds(seconds), SetTimeRemain, showDays: true);
+    }
+}

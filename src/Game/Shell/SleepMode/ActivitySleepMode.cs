@@ -1,0 +1,68 @@
+using System.Globalization;
+using Engine;
+using Gameplay.Campaign;
+using PlayerData;
+using PubSub;
+using ScreenNavigator;
+using SkiaSharp;
+using SleepMode;
+using SleepMode.Message;
+using Tracking;
+using UI;
+
+[assembly: ActivityView<ActivitySleepMode>(ActivityType.activity_sleep_mode)]
+
+namespace SleepMode;
+
+/// <summary>Covers a game that was left alone: the time, the stage, and a handle to wake it.</summary>
+public sealed class ActivitySleepMode : Activity
+{
+    private static readonly SKColor Pale = new(0xFFE9E2FF);
+
+    private readonly SleepModeBattery battery = new() { Anchor = Anchor.Top, Margin = (0, 122, 0, 0) };
+    private readonly Label time = new(TextStyle.Title with { Size = 208, Outline = 0, Color = Pale });
+    private readonly Label currentStage = new(TextStyle.Body with { Size = 44, Color = new SKColor(0xFFC9C2F2) });
+
+    public override void Initialize(object[] args) => StartRoutine(RefreshLoop());
+
+    // From now on it is all there is to see.
+    public override void DidEnter() => UIController.IsCovered = true;
+
+    public override void WillExit() => UIController.IsCovered = false;
+
+    public override void DidExit() => WorldMessenger.Pub(default(CloseSleepMode));
+
+    protected override Node Build() => new Box
+    {
+        Children =
+        [
+            new NightSky(),
+            battery,
+            new Column
+            {
+                Anchor = Anchor.Top,
+                Align = Anchor.Top,
+                Margin = (0, 330, 0, 0),
+                Children = [new Picture("icon_menu/sleep") { Size = 200 }, time, currentStage],
+            },
+            new SlideToUnlock(807, HandleOnUnlock) { Anchor = Anchor.Top, Margin = (0, 1566, 0, 0) },
+        ],
+    };
+
+    private static void HandleOnUnlock()
+    {
+        UIService.CloseSleepMode();
+        FirebaseButtonClickTracker.LogMainMenuUnlock();
+    }
+
+    private IEnumerator<Wait> RefreshLoop()
+    {
+        while (true)
+        {
+            battery.SetData();
+            time.Text = Game.Options.Now().ToLocalTime().ToString(@"HH\:mm", CultureInfo.InvariantCulture);
+            currentStage.Text = CampaignHelper.GetLocalizeStage(PlayerService.CampaignService.GetCurrentStage());
+            yield return Wait.RealSeconds(1);
+        }
+    }
+}

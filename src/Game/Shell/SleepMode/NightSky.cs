@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace SleepMode;
+
+/// <summary>A dark sky with twinkling stars over quiet hills, as wide as the window.</summary>
+internal sealed class NightSky : WindowArea
+{
+    private const int StarCount = 44;
+    private static readonly SKColor Dark = new(0xFF0B071E);
+    private static readonly SKColor Glow = new(0xFF2E1750);
+
+    private readonly (Vector2 Place, float Size, float Phase)[] stars = new (Vector2, float, float)[StarCount];
+
+    private readonly Picture fox = new("sleep/fox")
+    {
+        Width = 250,
+        Tint = new Tint(new SKColor(0xFF8A80B4)),
+        Pivot = new Vector2(0.5f, 1),
+        Floats = true,
+        Anchor = Anchor.At(0.8f, 1),
+        Offset = new Vector2(0, -574),
+    };
+
+    private Sprite? star;
+
+    public NightSky()
+    {
+        // Always the same sky.
+        var random = new Random(7);
+        for (var i = 0; i < stars.Length; i++)
+        {
+            stars[i] = (new Vector2(random.NextSingle(), random.NextSingle()), 7 + (random.NextSingle() * 13), random.NextSingle());
+        }
+
+        Fill = Dark;
+        Children =
+        [
+            new Picture("ui/glow") { Tint = new Tint(Glow), Size = 1700, Floats = true, Anchor = Anchor.At(0.5f, 0.29f) },
+            new Picture("sleep/hills") { Fit = PictureFit.Stretch, Anchor = Anchor.FillBottom, Height = 650 },
+            fox,
+        ];
+    }
+
+    // It breathes.
+    protected override void Enabled() => fox.Animate().ScaleTo(new Vector2(1.015f, 1.045f), 1.9f).Loop(toAndFro: true);
+
+    protected override void Paint(Painter painter)
+    {
+        base.Paint(painter);
+        star ??= Game.Pictures.Get("sleep/star");
+        if (star is null)
+        {
+            return;
+        }
+
+        foreach (var (place, size, phase) in stars)
+        {
+            var light = 0.55f + (0.45f * MathF.Sin(((float)Clock.RealTime * 0.5f) + (phase * MathF.Tau)));
+            var middle = place * Extent * new Vector2(1, 0.62f);
+            painter.Draw(star, SKRect.Create(middle.X - (size / 2), middle.Y - (size / 2), size, size),
+                new Tint(new SKColor(0xC9, 0xC2, 0xF2, (byte)(light * 200))));
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using Engine;
+using Localize;
+using SkiaSharp;
+
+namespace SleepMode;
+
+/// <summary>A track with a handle: drawn from one end to the other, it unlocks. Nobody does that by accident.</summary>
+public sealed class SlideToUnlock : Box
+{
+    private const float Thickness = 124;
+    private const float HandleWidth = 148;
+    private const float PADDING = 8;
+
+    private static readonly TextStyle Soft = TextStyle.Body with { Size = 40, Color = new SKColor(0xFFC9C2F2) };
+
+    private readonly Node fillImage = new() { Fill = new SKColor(0xFF4A3F9A), Anchor = Anchor.FillLeft };
+    private readonly SliderUnlock sliderUnlock = new() { Width = HandleWidth, Anchor = Anchor.FillLeft, Margin = PADDING };
+
+    /// <param name="width">How long it is.</param>
+    /// <param name="onUnlock">Called when the player has drawn the handle to the end.</param>
+    public SlideToUnlock(float width, Action onUnlock)
+    {
+        Width = width;
+        Height = Thickness;
+        Corner = Thickness / 2;
+        Clips = true;
+        Fill = new SKColor(0xFF2A2260);
+        sliderUnlock.Way = width - HandleWidth - (2 * PADDING);
+        sliderUnlock.Unlocked = onUnlock;
+        sliderUnlock.Moved = UpdateFillAmount;
+        UpdateFillAmount(0);
+        Children =
+        [
+            fillImage,
+            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.SLIDE_TO_WAKE), Soft)
+            {
+                Anchor = Anchor.FillAcross,
+                Margin = (HandleWidth + 20, 0, 100, 0),
+                Align = TextAlign.Center,
+            },
+            new Picture("ui/onward") { Anchor = Anchor.Right, Margin = (0, 0, 32, 0) },
+            sliderUnlock,
+        ];
+    }
+
+    // It ends below the handle.
+    private void UpdateFillAmount(float x)
+    {
+        fillImage.Visible = x > 0;
+        fillImage.Width = x + PADDING + (HandleWidth / 2);
+    }
+}

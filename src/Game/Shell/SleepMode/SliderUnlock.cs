@@ -1,0 +1,75 @@
+using System.Numerics;
+using Engine;
+
+namespace SleepMode;
+
+/// <summary>The handle that wakes the game when it is drawn all the way to the right. Let go earlier, it goes back.</summary>
+public sealed class SliderUnlock : Box
+{
+    private const float ReturnTime = 0.15f;
+
+    private Touch? finger;
+    private float start;
+    private Tween wayBack;
+
+    public SliderUnlock()
+    {
+        Background = "ui/button_violet";
+        Touchable = true;
+        Children = [new Picture("icon_menu/next") { Size = 70, Anchor = Anchor.Middle, Margin = (0, 0, 0, 6) }];
+    }
+
+    /// <summary>How far it can be drawn.</summary>
+    public float Way { get; set; }
+
+    /// <summary>Called with its place on its way while it moves.</summary>
+    public Action<float>? Moved { get; set; }
+
+    /// <summary>Called when it is let go at the end.</summary>
+    public Action? Unlocked { get; set; }
+
+    protected override float SmallestTouch => 88;
+
+    protected override void TouchDown(Touch touch)
+    {
+        finger ??= touch;
+        wayBack.Stop();
+        start = Position.X;
+    }
+
+    protected override void TouchMoved(Touch touch)
+    {
+        if (touch == finger)
+        {
+            Move(Math.Clamp(start + touch.Position.X - touch.Start.X, 0, Way));
+        }
+    }
+
+    protected override void TouchUp(Touch touch)
+    {
+        if (touch == finger && Position.X >= Way)
+        {
+            finger = null;
+            Unlocked?.Invoke();
+        }
+        else
+        {
+            TouchLost(touch);
+        }
+    }
+
+    protected override void TouchLost(Touch touch)
+    {
+        if (touch == finger)
+        {
+            finger = null;
+            wayBack = Animate().Run(Position.X, 0, ReturnTime, Move);
+        }
+    }
+
+    private void Move(float x)
+    {
+        Position = new Vector2(x, 0);
+        Moved?.Invoke(x);
+    }
+}

@@ -1,0 +1,119 @@
+using Engine;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using Game.Tests.Shell;
+using Money;
+using PlayerData;
+using PlayerData.Message;
+using PubSub;
+using Settings;
+using UI;
+using Xunit;
+
+namespace Game.Tests.Settings;
+
+public sealed class SettingTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    private static SettingService Setting => PlayerService.SettingService;
+
+    private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
+
+    private (float Music, float Sounds, float Interface) Volumes =>
+        (stage.Game.Sound.MusicVolume, stage.Game.Sound.SoundVolume, stage.Game.Sound.InterfaceVolume);
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Switches_act_at_once()
+    {
+        Open(ModalType.modal_setting);
+        Assert.Equal((1, 0.5f, 1), Volumes);
+        foreach (var toggle in stage.Nodes().OfType<Toggle>().ToArray())
+        {
+            Assert.True(toggle.IsOn);
+            stage.Tap(toggle.Center);
+        }
+
+        Assert.Equal((0, 0, 0), Volumes);
+        Assert.False(Setting.IsEnableVibration || Setting.IsEnableAutoSleepMode());
+        Setting.ChangeSoundEffect(true);
+        Assert.Equal((0, 0.5f, 1), Volumes);
+    }
+
+    [Fact]
+    public void They_hold_after_a_restart_and_follow_the_copy_that_the_player_keeps()
+    {
+        stage.Dispose();
+        using var folder = new TempFolder();
+        using (new TestDevice(folder))
+        {
+            Setting.ChangeBmg(false);
+            Setting.ChangeVibration(false);
+            Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
+        }
+
+        using (new TestDevice(folder))
+        {
+            Assert.Equal((false, true, true, false),
+                (Setting.IsEnableBmg(), Setting.IsEnableSoundEffect(), Setting.IsEnableAutoSleepMode(), Setting.IsEnableVibration));
+            Assert.Equal(0, Engine.Game.Current.Sound.MusicVolume);
+
+            Singleton.Of<PlayerSaveLoadService>().SettingCollection.SaveData(new PlayerSettingCollection());
+            WorldMessenger.Pub(default(SelectSnapshotFinish));
+            Assert.Equal(1, Engine.Game.Current.Sound.MusicVolume);
+        }
+    }
+
+    [Fact]
+    public void Support_pays_the_first_time_and_every_link_leads_to_a_page()
+    {
+        Open(ModalType.modal_setting);
+        for (var time = 0; time < 2; time++)
+        {
+            stage.Tap("Support");
+            Assert.Equal(500, Gems);
+            Assert.True(File.Exists(new Uri(stage.Game.Device.OpenedLink!).LocalPath));
+        }
+
+        stage.Tap("Privacy");
+        Assert.EndsWith("pages/privacy.en.html", stage.Game.Device.OpenedLink);
+        Assert.True(File.Exists(new Uri(stage.Game.Device.OpenedLink!).LocalPath));
+    }
+
+    [Fact]
+    public void The_first_new_name_is_free_and_the_next_is_not()
+    {
+        Open(ModalType.modal_rename);
+        Rename("adMINa");
+        Assert.DoesNotContain(stage.Texts(), static label => label.Text == "Cancel");
+        Rename("Rowan");
+        stage.Tap("OK");
+        stage.Seconds(1);
+        Assert.Equal("Rowan", PlayerService.PlayerAuthService.GetPlayerName());
+
+        Rename("Robin");
+        Assert.Equal("Rowan", PlayerService.PlayerAuthService.GetPlayerName());
+        PlayerService.MoneyService.AddMoney(MoneyType.gem, 1001);
+        Rename("Robin");
+        stage.Tap("OK");
+        stage.Seconds(1);
+        Assert.Equal(("Robin", 1), (PlayerService.PlayerAuthService.GetPlayerName(), Gems));
+    }
+
+    private void Open(ModalType type)
+    {
+        stage.Begin("en");
+        stage.Finish(UIService.OpenModalAsync(type));
+    }
+
+    private void Rename(string name)
+    {
+        stage.Game.Interface.Focus = stage.Nodes().OfType<TextInput>().Single();
+        stage.Game.Input.Press(Key.SelectAll);
+        stage.Game.Input.Type(name);
+        stage.Game.Input.Press(Key.Enter);
+        stage.Seconds(1);
+    }
+}

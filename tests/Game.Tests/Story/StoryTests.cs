@@ -1,0 +1,103 @@
+using System.Numerics;
+using Game.Tests.Online;
+using Game.Tests.Shell;
+using Game.Tests.Start;
+using Gameplay.Mode;
+using PlayerData;
+using UI;
+using UI.Model;
+using Xunit;
+
+namespace Game.Tests.Story;
+
+public sealed class StoryTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    private static bool IsTold => UIController.Activities.Find(ActivityType.activity_story) is not null;
+
+    private StoryPageUnit[] Shown => [.. stage.Nodes().OfType<StoryPageUnit>()];
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void It_tells_itself_and_ends_in_the_first_battle()
+    {
+        Open();
+        var times = new List<double>();
+        for (StoryPageUnit[] before = []; times.Count < 7; before = Shown)
+        {
+            Assert.True(stage.Until(() => Shown.Except(before).Any(), 10));
+            times.Add(Math.Round(stage.Game.Clock.Time, 1));
+        }
+
+        var first = times[0];
+        Assert.Equal([0, 3.5, 7, 11.5, 15, 19.5, 23], times.Select(time => Math.Round(time - first, 1)));
+        Assert.False(PlayerService.TutorialService.IsPlayStoryGame());
+
+        Assert.True(stage.Until(PlayerService.TutorialService.IsPlayStoryGame, 10));
+        Assert.Equal(26.5, stage.Game.Clock.Time - first, 0.1);
+        Assert.True(stage.Until(() => !IsTold, 5));
+        Assert.NotNull(ManagerModeBase.Instance);
+    }
+
+    [Fact]
+    public void Taps_hurry_it_picture_by_picture_and_page_by_page()
+    {
+        Open();
+        stage.Seconds(0.2);
+        var shown = new List<int>();
+        for (var taps = 0; !PlayerService.TutorialService.IsPlayStoryGame(); taps++)
+        {
+            shown.Add(Shown.Length);
+            Tap();
+        }
+
+        Assert.Equal([1, 2, 3, 3, 1, 2, 2, 1, 2, 2], shown);
+
+        // Whoever is impatient starts one battle all the same.
+        Tap();
+        Assert.True(stage.Until(() => !IsTold, 5));
+    }
+
+    [Fact]
+    public void A_page_that_was_hurried_to_its_end_waits_for_the_reader()
+    {
+        Open();
+        Tap();
+        Tap();
+        Tap();
+        stage.Seconds(30);
+        Assert.Equal(3, Shown.Length);
+    }
+
+    [Fact]
+    public void It_is_told_once()
+    {
+        stage.Dispose();
+        using var folder = new TempFolder();
+        using (var device = new Device(folder, knowsStory: false))
+        {
+            device.Until(static () => IsTold);
+            PlayerService.TutorialService.SetPlayStoryGame();
+        }
+
+        using (var device = new Device(folder, knowsStory: false))
+        {
+            device.Until(static () => Device.IsPlaying || IsTold);
+            Assert.False(IsTold);
+        }
+    }
+
+    private void Open()
+    {
+        stage.Begin("en");
+        stage.Finish(UIService.OpenActivityAsync(ActivityType.activity_story, playAnimation: false));
+    }
+
+    private void Tap()
+    {
+        stage.Tap(new Vector2(540, 1000));
+        stage.Seconds(0.2);
+    }
+}
