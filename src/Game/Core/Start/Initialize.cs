@@ -2,17 +2,17 @@ using Engine;
 using Foundation.Singletons;
 using PlayerData;
 using Start;
+using Tracking;
 using UI;
+using UI.Model;
 
-/// <summary>Stays from the first frame to the last: begins the game, hears the back key, and saves when the player leaves.</summary>
+/// <summary>Stays from the first frame to the last: leads into the game, hears the back key, and saves when the player leaves.</summary>
 public sealed class Initialize : Component, IUpdate
 {
-    /// <summary>Shows the first picture, and goes on from there.</summary>
-    public void StartGame()
-    {
-        UIController.Activities.Show(ActivityType.activity_splash_art, playAnimation: false).Forget();
-        UIController.Activities.Show(ActivityType.activity_start_game, playAnimation: false).Forget();
-    }
+    private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
+
+    /// <summary>Shows the first picture, and goes on from there until the player can play.</summary>
+    public void StartGame() => ShowStartGameScreen().Forget();
 
     /// <summary>Begins the first battle, after the story if there is one to tell.</summary>
     public Task PlayGame() => Singleton.Of<StartUp>().Play();
@@ -34,5 +34,38 @@ public sealed class Initialize : Component, IUpdate
         Game.Quitting += Save;
     }
 
-    private static void Save() => Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: false);
+    private static void Save() => Saves.ForceSaveAll(ignoreIsCheating: false);
+
+    private async Task ShowStartGameScreen()
+    {
+        var began = Clock.RealTime;
+        var activities = UIController.Activities;
+        await activities.Show(ActivityType.activity_splash_art, playAnimation: false);
+        await activities.Show(ActivityType.activity_start_game, playAnimation: false);
+        var loading = (ActivityStartGame)activities.Find(ActivityType.activity_start_game)!;
+
+        await Singleton.Of<StartUp>().Prepare(loading.Show);
+        var hasStory = !PlayerService.TutorialService.IsPlayStoryGame();
+        if (hasStory)
+        {
+            // It begins the first battle itself.
+            await activities.Show(ActivityType.activity_story, playAnimation: false);
+        }
+        else
+        {
+            await PlayGame();
+            await loading.Finish();
+        }
+
+        activities.Hide(ActivityType.activity_start_game).Forget();
+        activities.Hide(ActivityType.activity_splash_art).Forget();
+        if (!hasStory && UIController.Screens.Current is ScreenMainMenu home)
+        {
+            home.CheckShowPopup(200).Forget();
+        }
+
+        FirebaseTracker.LogLoadingScreen(FirebaseEventName.LOADING_SCREEN_GOING_TO_BATTLE);
+        Saves.IsStart = true;
+        Log.Info($"Load game time: {Clock.RealTime - began:0.00}");
+    }
 }

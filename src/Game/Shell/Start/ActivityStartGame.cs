@@ -1,10 +1,7 @@
 using Engine;
-using Foundation.Singletons;
 using Localize;
-using PlayerData;
 using ScreenNavigator;
 using Start;
-using Tracking;
 using UI;
 using UI.Model;
 
@@ -17,84 +14,36 @@ public sealed class ActivityStartGame : Activity, IUpdate
 {
     private const float LOADING_SECOND = 3;
     private const int LastFrames = 10;
+    private const int Tips = 5;
 
     private readonly LoadingBar loadingBar = new() { Height = 62 };
     private readonly Label statusTxt = new(TextStyle.Button with { Size = 31 });
-    private readonly NumberLabel percent = new(TextStyle.Button with { Size = 31 });
-    private readonly Label tip = new(TextStyle.Body with { Size = 29 }) { Align = TextAlign.Center };
+    private readonly NumberLabel percentTxt = new(TextStyle.Button with { Size = 31 });
+    private readonly Label tipTxt = new(TextStyle.Body with { Size = 30 }) { Align = TextAlign.Center };
 
-    public override void Initialize(object[] args) => Load().Forget();
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("outside", StartStage.Outside) { Prepare = ShowSplash },
+        new("progress", StartStage.Progress) { Prepare = ShowSplash, Seconds = 3 },
+    ];
+
+    public override void Initialize(object[] args)
+    {
+        if (args is [StartStage stage])
+        {
+            Show(stage);
+        }
+    }
 
     public void Update()
     {
         Span<char> text = stackalloc char[8];
         text.TryWrite($"{(int)(loadingBar.Value * 100)}%", out var length);
-        percent.Set(text[..length]);
+        percentTxt.Set(text[..length]);
     }
 
-    protected override Node Build()
-    {
-        loadingBar.SetData(0, 0);
-        loadingBar.Add(new Row { Gap = 12, Align = Anchor.Middle, Children = [statusTxt, percent] });
-        return new Box
-        {
-            Children =
-            [
-                new Column { Width = 838, Gap = 26, Anchor = Anchor.Top, Margin = (0, 1690, 0, 0), Children = [loadingBar, tip] },
-                new WindowArea
-                {
-                    Children =
-                    [
-                        new Label($"Ver {Game.Options.Version}", TextStyle.Soft with { Size = 24 })
-                        {
-                            Anchor = Anchor.BottomRight,
-                            Margin = (0, 0, 28, 18),
-                        },
-                    ],
-                },
-            ],
-        };
-    }
-
-    private static void Close()
-    {
-        UIService.CloseActivityAsync(ActivityType.activity_start_game).Forget();
-        UIService.CloseActivityAsync(ActivityType.activity_splash_art).Forget();
-    }
-
-    private async Task Load()
-    {
-        var began = Clock.RealTime;
-        var start = Singleton.Of<StartUp>();
-        await start.Prepare(Show);
-        var hasStory = !PlayerService.TutorialService.IsPlayStoryGame();
-        if (hasStory)
-        {
-            // It begins the first battle itself.
-            await UIService.OpenActivityAsync(ActivityType.activity_story, playAnimation: false);
-        }
-        else
-        {
-            await start.Play();
-            loadingBar.SetData(4, (float)(LastFrames * Game.PlainFrame));
-            for (var i = 0; i < LastFrames; i++)
-            {
-                await GameTask.NextFrame();
-            }
-        }
-
-        Close();
-        if (!hasStory && UIController.Screens.Current is ScreenMainMenu home)
-        {
-            home.CheckShowPopup(200).Forget();
-        }
-
-        FirebaseTracker.LogLoadingScreen(FirebaseEventName.LOADING_SCREEN_GOING_TO_BATTLE);
-        Singleton.Of<PlayerSaveLoadService>().IsStart = true;
-        Log.Info($"Load game time: {Clock.RealTime - began:0.00}");
-    }
-
-    private void Show(StartStage stage)
+    /// <summary>Says what happens now, and lets the bar go on to its mark.</summary>
+    public void Show(StartStage stage)
     {
         var (mark, text) = stage switch
         {
@@ -105,5 +54,47 @@ public sealed class ActivityStartGame : Activity, IUpdate
         };
         loadingBar.SetData(mark, LOADING_SECOND);
         statusTxt.Text = Text(text);
+        if (tipTxt.Text.Length == 0)
+        {
+            tipTxt.Text = Text(string.Format(LocalizeConstant.LOADING_TIP_X, Game.Random.Next(Tips) + 1));
+        }
+    }
+
+    /// <summary>Fills the bar. Ends when it is full.</summary>
+    public async Task Finish()
+    {
+        loadingBar.SetData(4, (float)(LastFrames * Engine.Game.PlainFrame));
+        for (var i = 0; i < LastFrames; i++)
+        {
+            await GameTask.NextFrame();
+        }
+    }
+
+    private static void ShowSplash() =>
+        UIController.Activities.Show(ActivityType.activity_splash_art, playAnimation: false).Forget();
+
+    protected override Node Build()
+    {
+        loadingBar.SetData(0, 0);
+        loadingBar.Add(new Row { Gap = 12, Align = Anchor.Middle, Children = [statusTxt, percentTxt] });
+        return new WindowArea
+        {
+            Children =
+            [
+                new Column
+                {
+                    Width = 838,
+                    Gap = 26,
+                    Anchor = Anchor.Bottom,
+                    Margin = (0, 0, 0, 100),
+                    Children = [loadingBar, tipTxt],
+                },
+                new Label($"Ver {Game.Options.Version}", TextStyle.Soft with { Size = 24 })
+                {
+                    Anchor = Anchor.BottomRight,
+                    Margin = (0, 0, 28, 18),
+                },
+            ],
+        };
     }
 }

@@ -1,0 +1,30 @@
+using Engine;
+
+namespace Localize;
+
+/// <summary>One language, by the name that it gives itself. The one in use is ticked and cannot be chosen again.</summary>
+public sealed class LanguageSelectElement : Button
+{
+    public LanguageSelectElement(Locale locale, Action<Locale> select)
+    {
+        var isSelected = locale == LocalizeService.GetSelectedLocale();
+        Background = isSelected ? "ui/row_highlight" : "ui/row";
+        Height = 112;
+        Padding = (44, 0, 26, 0);
+        Interactable = !isSelected;
+        Clicked = () => select(locale);
+        Children =
+        [
+            new Label(NameOf(locale), TextStyle.Button with { Size = 38 }) { Grow = 1 },
+            new Picture("icon_menu/check") { Size = 66, Active = isSelected },
+        ];
+    }
+
+    // Regions are left out, but Chinese has two scripts.
+    private static string NameOf(Locale locale)
+    {
+        var culture = locale.Culture;
+        var shown = culture.TwoLetterISOLanguageName == "zh" || culture.IsNeutralCulture ? culture : culture.Parent;
+        return culture.TextInfo.ToTitleCase(shown.NativeName);
+    }
+}

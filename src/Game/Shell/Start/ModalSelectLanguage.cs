@@ -1,0 +1,46 @@
+using Engine;
+using Localize;
+using ScreenNavigator;
+using UI;
+
+[assembly: ModalView<ModalSelectLanguage>(ModalType.modal_select_language)]
+
+namespace Localize;
+
+/// <summary>Lets the player choose the language of the game, which speaks it from the next start on.</summary>
+public sealed class ModalSelectLanguage : Modal
+{
+    private const string Table = "pop_up";
+
+    private readonly Scroll scroll = new() { MaxHeight = 1200, Margin = (0, 30, 0, 4) };
+    private readonly LanguageSelectElement[] rows =
+        [.. LocalizeService.AvailableLocales.Select(static locale => new LanguageSelectElement(locale, OnClickSelect))];
+
+    public override void Initialize(object[] args)
+    {
+        // A long list opens at the language in use.
+        if (rows.FirstOrDefault(static row => !row.Interactable) is { } selected)
+        {
+            scroll.ScrollTo(selected, 0);
+        }
+    }
+
+    protected override Node Build()
+    {
+        scroll.Content = new Column { Gap = 16, Children = rows };
+        return new ModalPanel(Text(LocalizeConstant.LANGUAGE)) { HasClose = true, Children = [scroll] };
+    }
+
+    private static void OnClickSelect(Locale locale) => UIService.OpenModalPopupConfirm(
+        () => OnConfirm(locale),
+        $"{Text(LocalizeConstant.CONFIRM_CHANGE_LANGUAGE)}\n\n" +
+        LocalizeService.GetOverrideLocalize(Table, LocalizeConstant.CONFIRM_CHANGE_LANGUAGE, locale.Identifier),
+        Text(LocalizeConstant.OK),
+        Text(LocalizeConstant.CANCEL)).Forget();
+
+    private static void OnConfirm(Locale locale)
+    {
+        LocalizeService.SelectLocalize(locale);
+        Game.Quit();
+    }
+}
