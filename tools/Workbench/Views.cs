@@ -1,6 +1,8 @@
 using Engine;
 using Foundation.Singletons;
 using Localize;
+using Login;
+using Platform;
 using PlayerData;
 using ScreenNavigator;
 using UI;
@@ -14,6 +16,12 @@ public static class Views
     private static readonly Dictionary<string, Func<Node>> Samples = new()
     {
         ["sample_battle"] = static () => new BattleSample(),
+        ["sample_account_sheet"] = static () => new AccountSheet("google.com",
+        [
+            new ProviderAccount("1", "Rowan", "rowan@home.example"),
+            new ProviderAccount("2", "Nguyễn Thị Bảo Trân", "a.very.long.address@somewhere.far.example"),
+            new ProviderAccount("3", "Mia", ""),
+        ]),
         ["sample_figures"] = static () => new FiguresSample(),
         ["sample_time"] = static () => new TimeSample(),
         ["sample_toolkit"] = static () => new ToolkitSample(),

@@ -38,6 +38,7 @@ public sealed class Game : IDisposable
     private static Game? current;
     private readonly Dictionary<Type, object> singles = [];
     private readonly SynchronizationContext? outer = SynchronizationContext.Current;
+    private bool isOver;
 
     static Game() => TaskScheduler.UnobservedTaskException += static (_, failure) =>
     {
@@ -147,6 +148,12 @@ public sealed class Game : IDisposable
             return (T)found;
         }
 
+        if (isOver)
+        {
+            // What was still awaited ends here, without a word.
+            throw new OperationCanceledException("The game is over.");
+        }
+
         var made = make();
         singles[typeof(T)] = made;
         return made;
@@ -198,6 +205,7 @@ public sealed class Game : IDisposable
         }
 
         singles.Clear();
+        isOver = true;
         Pictures.Dispose();
         Sound.Dispose();
         Preferences.Save();

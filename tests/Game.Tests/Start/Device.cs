@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Engine;
 using Foundation.Singletons;
+using Localize;
 using Platform;
 using PlayerData;
 using UI;
@@ -32,6 +33,11 @@ internal sealed class Device : IDisposable
         if (knowsStory)
         {
             PlayerService.TutorialService.SetPlayStoryGame();
+        }
+
+        if (LocalizeService.GetLanguageSelected().Length == 0)
+        {
+            LocalizeService.SaveLanguageSelected(new Locale("en"));
         }
 
         SingleBehaviour.Of<Initialize>().StartGame();
@@ -66,10 +72,13 @@ internal sealed class Device : IDisposable
         work.GetAwaiter().GetResult();
     }
 
+    /// <summary>Lets so many seconds of the game pass at once, for what comes and goes before the player's eyes.</summary>
     public void Pass(double seconds)
     {
-        var end = game.Clock.RealTime + seconds;
-        Until(() => game.Clock.RealTime >= end, seconds + 20);
+        for (var left = seconds; left > 0; left -= Engine.Game.PlainFrame)
+        {
+            game.Frame(Engine.Game.PlainFrame);
+        }
     }
 
     /// <summary>Whether a text can be read now.</summary>

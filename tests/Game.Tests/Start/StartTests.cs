@@ -1,11 +1,11 @@
-using Authentication;
-using Foundation.Singletons;
 using Game.Tests.Online;
-using Login;
+using Login.Message;
 using Money;
 using Platform;
 using PlayerData;
+using PubSub;
 using Start;
+using UI;
 using Xunit;
 
 namespace Game.Tests.Start;
@@ -28,6 +28,8 @@ public sealed class StartTests : IDisposable
         ["the cloud dies later"] = static faults => faults.DeadAfter = 6,
     };
 
+    private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
+
     public void Dispose() => folder.Dispose();
 
     [Theory]
@@ -43,7 +45,7 @@ public sealed class StartTests : IDisposable
         using (var device = new Device(folder, fault: Faults[trouble]))
         {
             device.Until(() => Device.IsPlaying, 10);
-            Assert.Equal(5, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
+            Assert.Equal(5, Gems);
         }
     }
 
@@ -52,37 +54,69 @@ public sealed class StartTests : IDisposable
     [InlineData("Cloud", 7)]
     public void Who_has_played_elsewhere_chooses_one_of_both_and_keeps_it(string side, int gems)
     {
-        using (var device = new Device(folder, "home"))
-        {
-            device.Until(() => Device.IsPlaying);
-            Bind(device);
-            PlayerService.MoneyService.AddMoney(MoneyType.gem, 3);
-        }
-
-        using (var device = new Device(folder, "away"))
-        {
-            device.Until(() => Device.IsPlaying);
-            PlayerService.MoneyService.AddMoney(MoneyType.gem, 7);
-            Bind(device);
-            device.Until(Singleton.Of<PlayerSaveLoadService>().SelectSnapshotAndSave(selectLocal: true, needReload: true));
-        }
-
+        PlayAndBind("home", 3);
+        PlayAndBind("away", 7, "This device");
         using (var device = new Device(folder, "home"))
         {
             device.Tap(side);
-            Assert.False(Device.IsPlaying);
             device.Tap("No");
             device.Back();
+            Assert.False(Device.IsPlaying);
             device.Tap(side);
             device.Tap("OK");
             device.Until(() => Device.IsPlaying);
-            Assert.Equal(gems, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
+            Assert.Equal(gems, Gems);
         }
 
-        using (var device = new Device(folder, "home"))
+        Assert.Equal(gems, GemsAfterStart("home"));
+    }
+
+    [Fact]
+    public void An_account_with_progress_of_its_own_brings_it_along_if_the_player_wants_it()
+    {
+        PlayAndBind("home", 3);
+        PlayAndBind("away", 7, "Cloud");
+        Assert.Equal(3, GemsAfterStart("away"));
+    }
+
+    [Fact]
+    public void Who_does_not_sign_in_after_all_stays_a_guest_and_can_try_again()
+    {
+        using var device = new Device(folder);
+        device.Until(() => Device.IsPlaying);
+        UIService.OpenModalAsync(ModalType.modal_account);
+        device.Tap("Google");
+        device.Tap("Google");
+        device.Back();
+        device.Until(() => device.Shows("Playing as a guest"));
+
+        PlatformServices.Current.AccountChooser = new ScriptedChooser("Rose");
+        device.Tap("Google");
+        device.Until(() => PlatformServices.Current.Accounts.CurrentUser is { IsAnonymous: false });
+    }
+
+    [Fact]
+    public void A_language_is_asked_for_in_both_and_spoken_from_the_next_start_on()
+    {
+        using (var device = new Device(folder))
         {
             device.Until(() => Device.IsPlaying);
-            Assert.Equal(gems, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
+            UIService.OpenModalAsync(ModalType.modal_select_language);
+            device.Tap("Tiếng Việt");
+            device.Until(() => device.Shows("The game closes, and speaks the new language next time. Change it?\n\n" +
+                "Trò chơi sẽ đóng, lần mở sau sẽ nói ngôn ngữ mới. Đổi nhé?"));
+            device.Tap("Cancel");
+            Assert.False(device.WantsToQuit);
+            device.Tap("Tiếng Việt");
+            device.Tap("OK");
+            Assert.True(device.WantsToQuit);
+        }
+
+        using (var device = new Device(folder))
+        {
+            device.Until(() => Device.IsPlaying);
+            UIService.OpenModalAsync(ModalType.modal_select_language);
+            device.Until(() => device.Shows("Ngôn ngữ"));
         }
     }
 
@@ -102,10 +136,37 @@ public sealed class StartTests : IDisposable
         Assert.False(step.IsCompleted);
     }
 
-    private static void Bind(Device device)
+    private int GemsAfterStart(string name)
     {
+        using var device = new Device(folder, name);
+        device.Until(() => Device.IsPlaying);
+        return Gems;
+    }
+
+    /// <summary>Plays as a guest on a new device, then binds the one account, and chooses a side if there are two.</summary>
+    private void PlayAndBind(string name, int gems, string? side = null)
+    {
+        using var device = new Device(folder, name);
+        device.Until(() => Device.IsPlaying);
+        PlayerService.MoneyService.AddMoney(MoneyType.gem, gems);
         PlatformServices.Current.AccountChooser = new ScriptedChooser("Rose");
-        device.Until(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE));
-        device.Until(Singleton.Of<PlayerSaveLoadService>().LoadDataAfterBinding());
+        var isBound = false;
+        WorldMessenger.Sub<BindingSuccessMessage>(() => isBound = true);
+        UIService.OpenModalAsync(ModalType.modal_account);
+        device.Tap("Google");
+        device.Until(() => isBound);
+        if (side is null)
+        {
+            return;
+        }
+
+        device.Tap(side);
+        device.Tap("OK");
+        if (side == "Cloud")
+        {
+            device.Tap("OK");
+        }
+
+        Assert.Equal(side == "Cloud", device.WantsToQuit);
     }
 }

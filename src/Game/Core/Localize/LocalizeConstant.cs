@@ -262,6 +262,8 @@ public static partial class LocalizeConstant
     // The way in.
     public const string LANGUAGE = "language";
     public const string ACCOUNT = "account";
+    public const string ACCOUNT_HERE = "account_here";
+    public const string ACCOUNT_NEW = "account_new";
     public const string ACCOUNT_GUEST = "account_guest";
     public const string ACCOUNT_LINK = "account_link";
     public const string WHICH_PROGRESS = "which_progress";

@@ -7,6 +7,7 @@ using Foundation.Singletons;
 using Gameplay;
 using Localize;
 using Login;
+using Platform;
 using PlayerData;
 using SleepMode;
 using TimeManager;
@@ -78,6 +79,8 @@ public sealed class StartUp
 
     private async Task OpenCloud()
     {
+        PlatformServices.Current.AccountChooser ??= new AccountSheet.Chooser();
+
         // If it takes too long, the rest of the start does without.
         var isOnline = haveInternet;
         haveInternet = false;

@@ -1,0 +1,104 @@
+using Authentication;
+using Base;
+using Engine;
+using FirebaseBackend;
+using Foundation.Singletons;
+using Localize;
+using Login;
+using Login.Message;
+using PlayerData;
+using PubSub;
+using ScreenNavigator;
+using UI;
+
+[assembly: ModalView<ModalAccount>(ModalType.modal_account)]
+
+namespace Login;
+
+/// <summary>Lets a guest bind an account, which takes their progress to the cloud and so to other devices.</summary>
+public sealed class ModalAccount : Modal
+{
+    private const string Google = "Google";
+
+    private readonly BaseButtonUI googleBindingBtn = new(ButtonLook.Green) { Width = 616, Height = 118, Anchor = Anchor.Top };
+    private readonly Label whoTxt = new(TextStyle.Soft with { Size = 30 }) { Align = TextAlign.Center };
+
+    public override void Initialize(object[] args) => LoadData();
+
+    protected override Node Build()
+    {
+        googleBindingBtn.Clicked = () => OnClickBindingGoogle().Forget();
+        return new ModalPanel(Text(LocalizeConstant.ACCOUNT))
+        {
+            HasClose = true,
+            Gap = 40,
+            Children =
+            [
+                new Picture("icon_menu/account") { Size = 150, Anchor = Anchor.Top },
+                new Label(Text(LocalizeConstant.ACCOUNT_LINK), TextStyle.Body with { Size = 34 })
+                {
+                    Align = TextAlign.Center,
+                    Wraps = true,
+                    Margin = (60, 0),
+                },
+                googleBindingBtn,
+                whoTxt,
+            ],
+        };
+    }
+
+    private static async Task OnBindingSuccess()
+    {
+        var code = (await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterBinding()).LogicCode;
+        WorldMessenger.Pub(default(BindingSuccessMessage));
+        if (code == LogicCode.DATA_CONFLICTED)
+        {
+            Action<bool> finish = OnFinishSelectConflictData;
+            await UIService.OpenActivityAsync(ActivityType.activity_data_conflict_select, playAnimation: true, finish);
+        }
+        else if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+        }
+    }
+
+    private static void OnFinishSelectConflictData(bool selectLocal)
+    {
+        WorldMessenger.Pub(default(ReloadDataAfterBinding));
+        if (!selectLocal)
+        {
+            UIService.OpenModalPopupConfirm(
+                Game.Quit, Text(LocalizeConstant.NEED_REOPEN_APP), onClickNo: Game.Quit, haveNoButton: false).Forget();
+        }
+    }
+
+    private void LoadData()
+    {
+        var isBound = PlayerService.PlayerAuthService.IsAccountConnected(AuthBinding.google);
+        googleBindingBtn.SetData(isBound ? Text(LocalizeConstant.CONNECTED) : Google, !isBound);
+        var email = Singleton.Of<FirebaseService>().GetEmail();
+        whoTxt.Text = isBound ? email : Text(LocalizeConstant.ACCOUNT_GUEST);
+    }
+
+    private async Task OnClickBindingGoogle()
+    {
+        googleBindingBtn.SetData(Text(LocalizeConstant.LOADING_DATA), false);
+        try
+        {
+            var code = (await Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE)).LogicCode;
+            if (code != LogicCode.SUCCESS)
+            {
+                UIService.ShowLogicCodePopup(code);
+                return;
+            }
+        }
+        finally
+        {
+            LoadData();
+        }
+
+        UIService.ShowToastNotification(Text(LocalizeConstant.LOGIN_SUCCESS));
+        UIService.CloseModal(this, playAnimation: false);
+        await OnBindingSuccess();
+    }
+}
