@@ -152,18 +152,12 @@ public sealed partial class Figure
             painter.PushGroup(FindBounds(), pose[5]);
         }
 
-        var lit = painter.Matrix.GetDeterminant();
         for (var i = 0; i < data.Pieces.Length; i++)
         {
-            if (Find(i, out var place) is not { } sprite)
+            if (!hidden[data.Pieces[i].Part])
             {
-                continue;
+                DrawPiece(painter, i);
             }
-
-            painter.PushAlpha(pose[data.Pieces[i].Part * Pose.Size + 5]);
-            painter.Draw(place.GetDeterminant() * lit < 0 ? sprite.Mirrored : sprite, place, Tint,
-                isLively: held[i] is null);
-            painter.PopAlpha();
         }
 
         if (isFaint)
@@ -172,12 +166,39 @@ public sealed partial class Figure
         }
     }
 
-    // The picture of a piece and its place, or none while it cannot be seen.
+    /// <summary>Draws one part alone, even if it is hidden.</summary>
+    internal void DrawPart(Painter painter, int part)
+    {
+        TakePose();
+        painter.PushAlpha(pose[5]);
+        for (var i = 0; i < data.Pieces.Length; i++)
+        {
+            if (data.Pieces[i].Part == part)
+            {
+                DrawPiece(painter, i);
+            }
+        }
+
+        painter.PopAlpha();
+    }
+
+    private void DrawPiece(Painter painter, int piece)
+    {
+        if (Find(piece, out var place) is { } sprite)
+        {
+            painter.PushAlpha(pose[data.Pieces[piece].Part * Pose.Size + 5]);
+            painter.Draw(place.GetDeterminant() * painter.Matrix.GetDeterminant() < 0 ? sprite.Mirrored : sprite, place, Tint,
+                isLively: held[piece] is null);
+            painter.PopAlpha();
+        }
+    }
+
+    // The picture of a piece and its place, or none while its motion leaves nothing of it.
     private Sprite? Find(int piece, out Matrix3x2 place)
     {
         var part = data.Pieces[piece].Part;
         place = FacesLeft ? places[part] * new Matrix3x2(-1, 0, 0, 1, 0, 0) : places[part];
-        if (hidden[part] || (part > 0 && pose[part * Pose.Size + 5] <= 0))
+        if (part > 0 && pose[part * Pose.Size + 5] <= 0)
         {
             return null;
         }
@@ -196,7 +217,7 @@ public sealed partial class Figure
         var bounds = SKRect.Empty;
         for (var i = 0; i < data.Pieces.Length; i++)
         {
-            if (Find(i, out var place) is not { } sprite)
+            if (hidden[data.Pieces[i].Part] || Find(i, out var place) is not { } sprite)
             {
                 continue;
             }

@@ -1,8 +1,10 @@
 using System.Diagnostics;
 using System.Text.Json;
-using Character.Message;
 using Engine;
+using Gameplay;
 using Gameplay.Mode.Campaign.Message;
+using Gameplay.Mode.Message;
+using Money;
 using PlayerData;
 using PubSub;
 using PubSub.Scope;
@@ -15,11 +17,13 @@ public sealed class PlayCommand : ICommand
 
     public string Usage => $"[--minutes 10] {Battlefield.Usage} [--json]";
 
-    public string Help => "Plays the campaign without drawing it, as fast as it can, and tells each minute how it stands.";
+    public string Help =>
+        "Plays the campaign as somebody does who only trains, as fast as it can, and tells each minute how it stands.";
 
     public int Run(Arguments arguments)
     {
         using var battle = new Battlefield(arguments, static (options, program) => new FastHost(options, program));
+        battle.Host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [new SensiblePlayer()] });
         var tally = new Tally();
         var isJson = arguments.Option("json") is not null;
         var minutes = arguments.Number("minutes", 10);
@@ -40,25 +44,43 @@ public sealed class PlayCommand : ICommand
     /// <summary>What has happened since the start.</summary>
     private sealed class Tally
     {
-        private int foes;
         private int deaths;
-        private int bosses;
         private int bossTries;
+        private double start;
+        private double wave;
+        private double boss;
 
         public Tally()
         {
-            WorldMessenger.Sub<EnemyCampaignDieMessage>(() => foes++);
-            WorldMessenger.Sub<CampaignScope, BossWinMessage>(() => bosses++);
-            WorldMessenger.Sub<CampaignScope, Gameplay.Mode.Message.SpawnBossMessage>(() => bossTries++);
+            WorldMessenger.Sub<CampaignScope, SpawnBossMessage>(() => bossTries++);
             WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(() => deaths++);
+            WorldMessenger.Sub<CampaignScope, CampaignWaveStartMessage>(() => start = Now);
+            WorldMessenger.Sub<CampaignScope, BossInstanceIdMessage>(() => start = Now);
+            WorldMessenger.Sub<CampaignScope, CampaignWinMessage>(won =>
+                (won.WinType == WinType.Boss ? ref boss : ref wave) = Math.Round(Now - start, 1));
         }
+
+        private static double Now => Game.Current.Clock.Time;
 
         public void Tell(int minute, bool isJson)
         {
             var stage = PlayerService.CampaignService.GetCurrentStage();
+            var gold = PlayerService.MoneyService.GetMoney(MoneyType.gold);
+            var power = PlayerService.PlayerStatsService.GetPower();
             Console.WriteLine(isJson
-                ? JsonSerializer.Serialize(new { minute, stage_id = stage, foes, deaths, bosses, boss_tries = bossTries })
-                : $"{minute,5} min  stage {stage}  {foes} foes  {deaths} falls  {bosses} of {bossTries} bosses");
+                ? JsonSerializer.Serialize(new
+                {
+                    minute,
+                    stage_id = stage,
+                    gold = Math.Round(gold.GetValueInDouble()),
+                    power = power.GetValueInDouble(),
+                    deaths,
+                    boss_tries = bossTries,
+                    wave_seconds = wave,
+                    boss_seconds = boss,
+                })
+                : $"{minute,5} min  stage {stage}  {gold,7} gold  {power,7} power  {deaths} falls  {bossTries} bosses tried  " +
+                  $"last wave {wave} s, boss {boss} s");
         }
     }
 }

@@ -44,12 +44,12 @@ public static class EnemyTemplate
                 new CharacterEffectBridge(),
                 new EnemyBehaviour(),
                 new CharacterStateController(
-                    new AppearState(data.IsBig ? "spawn" : "appear"), new IdleState(), new MovingState(),
+                    data.IsBig ? new BigBossSpawnState() : new AppearState(), new IdleState(), new MovingState(),
                     new FreezeState(), new DieState(StaysAfterFall),
                     data.Bullet.Length > 0
                         ? new EnemyRangeAttackState(data.Bullet)
                         : new EnemyMeleeAttackState(data.Impact)),
-                new UiHealthBar(HealthColor, alwaysShow: false),
+                data.IsBig ? new BigBossLayers(visual) : new UiHealthBar(HealthColor, alwaysShow: false),
             ],
         };
     }

@@ -17,12 +17,7 @@ namespace Gameplay.Mode.Campaign;
 /// <summary>Leads from wave to wave: it counts who falls and decides, once for each wave, who has won.</summary>
 public sealed class BattleHandler : ManagerModeCampaignSubscriber
 {
-    private Routine bossTime;
-    private double bossEnd;
     private bool isDecided;
-
-    /// <summary>The seconds that are left to beat the boss.</summary>
-    public float BossTimeLeft => bossTime.IsRunning ? (float)(bossEnd - Clock.Time) : 0;
 
     protected override void OpenModeCampaign()
     {
@@ -34,7 +29,7 @@ public sealed class BattleHandler : ManagerModeCampaignSubscriber
         Listen<BossOutOfTimeMessage>(OnFightBossOutOfTime);
     }
 
-    protected override void CloseModeCampaign() => bossTime.Stop();
+    protected override void CloseModeCampaign() => Manager.Countdown.Stop();
 
     private void SpawnHero() => SpawnHero(Vector2.Zero);
 
@@ -71,13 +66,9 @@ public sealed class BattleHandler : ManagerModeCampaignSubscriber
         }
     }
 
-    private void StartBossTime()
-    {
-        var seconds = PlayerService.EffectService.GetBossBattleTime(CampaignConstant.BOSS_FIGHT_TIME);
-        bossEnd = Clock.Time + seconds;
-        bossTime.Stop();
-        bossTime = After(seconds, static () => WorldMessenger.Pub<CampaignScope, BossOutOfTimeMessage>(default));
-    }
+    private void StartBossTime() => Manager.Countdown.Start(
+        this, PlayerService.EffectService.GetBossBattleTime(CampaignConstant.BOSS_FIGHT_TIME),
+        static () => WorldMessenger.Pub<CampaignScope, BossOutOfTimeMessage>(default));
 
     private void OnFightBossOutOfTime()
     {
@@ -166,7 +157,7 @@ public sealed class BattleHandler : ManagerModeCampaignSubscriber
     // Whatever happens after that belongs to no wave.
     private bool Decide()
     {
-        bossTime.Stop();
+        Manager.Countdown.Stop();
         return !isDecided && (isDecided = true);
     }
 }

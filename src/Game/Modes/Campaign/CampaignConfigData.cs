@@ -32,6 +32,9 @@ public sealed class CampaignConfigData : IConfigData<CampaignConfigData>
         return ranges.LastOrDefault(range => range.StartMap <= stage) ?? ranges[0];
     }
 
+    /// <summary>How many foes a wave has.</summary>
+    public int GetTotalEnemyNumber(int stage) => Find(stage).Row.EnemyNumber;
+
     /// <summary>The foes of a wave.</summary>
     public CampaignSpawnMessage GetEnemySpawnData(int stage)
     {

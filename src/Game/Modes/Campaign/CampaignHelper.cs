@@ -1,3 +1,4 @@
+using System.Globalization;
 using Localize;
 
 namespace Gameplay.Campaign;
@@ -32,6 +33,10 @@ public static class CampaignHelper
             ? $"{Name((CampaignDifficultLevel)difficulty)} {map}-{stage}"
             : $"{Name(CampaignDifficultLevel.endless)}-{difficulty - (int)CampaignDifficultLevel.legendary} {map}-{stage}";
     }
+
+    /// <summary>The name of the land on which a stage lies.</summary>
+    public static string GetLocalizeMap(int stage) => LocalizeService.GetLocalizedString(
+        string.Format(CultureInfo.InvariantCulture, LocalizeConstant.MAP_NAME_X, Split(stage).Map));
 
     private static string Name(CampaignDifficultLevel difficulty) => LocalizeService.GetLocalizedString(difficulty.ToString());
 

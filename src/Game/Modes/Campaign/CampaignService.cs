@@ -1,8 +1,11 @@
+using System.Globalization;
 using Foundation.Singletons;
 using Gameplay.Message;
 using PlayerData;
 using PubSub;
 using PubSub.Scope;
+using Resource;
+using TimeManager;
 using Tracking;
 
 namespace Gameplay.Campaign;
@@ -10,6 +13,8 @@ namespace Gameplay.Campaign;
 /// <summary>The road from stage to stage: a beaten boss leads forward, a lost wave back.</summary>
 public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollection>(Saved.CampaignCollection)
 {
+    private CampaignTrackingBattleEndMemo? tracking;
+
     /// <summary>The wave of the present stage; see <see cref="CampaignConstant"/> for those below 1. It is never saved.</summary>
     public int CurrentWave { get; set; } = CampaignConstant.WAVE_MIN;
 
@@ -41,6 +46,63 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
     {
         Collection.MaxReachedStage = stageId;
         GoTo(stageId, isWin: true);
+    }
+
+    /// <summary>Begins the report of a battle. One that was not sent is dropped.</summary>
+    public void StartNewTracking(int heroUsing)
+    {
+        tracking = new CampaignTrackingBattleEndMemo
+        {
+            StageId = GetCurrentStage(),
+            StartWave = CurrentWave,
+            MaxWave = CurrentWave,
+            StartTime = TimeService.CurrentTime,
+            LastStartTime = TimeService.CurrentTime,
+        };
+        tracking.HeroUsed.Add(heroUsing);
+    }
+
+    /// <summary>Goes on with the report of this stage's battle, or begins one.</summary>
+    public void ContinueOldTracking(int heroUsing)
+    {
+        if (tracking?.StageId != GetCurrentStage())
+        {
+            StartNewTracking(heroUsing);
+            return;
+        }
+
+        tracking.HeroUsed.Add(heroUsing);
+        tracking.MaxWave = CurrentWave;
+        CountPlayTime(tracking);
+    }
+
+    public void OnChangeHeroToTracking(int heroUsing) => tracking?.HeroUsed.Add(heroUsing);
+
+    public void UpdateTrackingGoldEarn(BigNumber goldAdd) => tracking?.UpdateGoldEarn(goldAdd);
+
+    /// <summary>Reports how the battle ended, if there is one.</summary>
+    /// <param name="battleResult">How it ended.</param>
+    /// <param name="bossHealthPercent">What was left of the boss, from 0 to 1.</param>
+    public void PushTracking(BattleEndResultEnum battleResult, float bossHealthPercent)
+    {
+        if (tracking is not { } memo)
+        {
+            return;
+        }
+
+        tracking = null;
+        CountPlayTime(memo);
+        memo.BossRemainHp = bossHealthPercent;
+        FirebaseBattleEndTracker.LogBattleEndCampaign(battleResult, memo);
+        FirebaseResourceTracker.LogEarnResource(
+            memo.GetGoldEarn(), EarnSource.campaign, memo.StageId.ToString(CultureInfo.InvariantCulture));
+    }
+
+    private static void CountPlayTime(CampaignTrackingBattleEndMemo memo)
+    {
+        var now = TimeService.CurrentTime;
+        memo.PlayTime += (now - memo.LastStartTime).TotalSeconds;
+        memo.LastStartTime = now;
     }
 
     private static void TrackingAppsFlyer(int stageWin)

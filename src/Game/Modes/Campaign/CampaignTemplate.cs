@@ -13,6 +13,7 @@ public static class CampaignTemplate
             Components =
             [
                 scenery, new ManagerModeCampaign(), new ScenarioHandler(scenery), new BattleHandler(), new EnemySpawner(),
+                new GoldEarnHandler(), new ResultHandler(), new CampaignTrackingHandler(),
             ],
         };
     }

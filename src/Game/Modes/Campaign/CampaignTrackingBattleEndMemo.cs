@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Money;
 using Resource;
 using TimeManager;
 
@@ -19,6 +20,7 @@ public sealed class CampaignTrackingBattleEndMemo
     /// <summary>The heroes that fought in it.</summary>
     public HashSet<int> HeroUsed { get; } = [];
 
+    /// <summary>The farthest wave; the boss is the last.</summary>
     public int MaxWave { get; set; }
 
     /// <summary>What was left of the boss, from 0 to 1.</summary>
@@ -27,7 +29,11 @@ public sealed class CampaignTrackingBattleEndMemo
     /// <summary>Since when play has not been counted yet.</summary>
     public DateTime LastStartTime { get; set; }
 
-    public BigNumber TotalGoldEarn { get; set; }
+    public BigNumber TotalGoldEarn { get; private set; }
+
+    public void UpdateGoldEarn(BigNumber goldAdd) => TotalGoldEarn += goldAdd;
+
+    public ResourceItem GetGoldEarn() => new(ResourceType.money, (int)MoneyType.gold, TotalGoldEarn);
 
     public string GetHeroUsed() => JsonSerializer.Serialize(HeroUsed);
 

@@ -9,6 +9,10 @@ public sealed class CloudTransitionEffect : WindowArea
 {
     /// <summary>After so many seconds nothing can be seen behind them.</summary>
     public const float ClosingTime = 0.4f;
+
+    /// <summary>So many seconds after that they are open again.</summary>
+    public const float OpenAfter = ClosedTime + OpeningTime;
+
     private const float ClosedTime = 0.2f;
     private const float OpeningTime = 0.5f;
     private const string Picture = "clouds";

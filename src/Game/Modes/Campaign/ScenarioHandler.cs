@@ -117,7 +117,15 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
         WorldMessenger.Pub<CampaignScope, HeroRespawnMessage>(default);
         NotifyChangeWave();
         clouds.Open(LoadBackground()).Forget();
-        StartNewWave();
+        if (CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS)
+        {
+            // An entrance is made to be seen.
+            next = After(CloudTransitionEffect.OpenAfter, StartNewWave);
+        }
+        else
+        {
+            StartNewWave();
+        }
     }
 
     // Ends when nobody can see any more how its pictures are made.

@@ -10,7 +10,8 @@ public abstract class ManagerModeBase : Component
 {
     /// <summary>How far ahead the hero of a dungeon looks.</summary>
     private const float LookAhead = 0.35f;
-    private const float TimeWaitSpawnBoss = 1.5f;
+    private const float TimeWaitSpawnBoss = 2;
+    private const float TimeZoomInCamera = 1;
     private const float TimeZoomOutCamera = 1;
 
     private CancellationTokenSource? delay;
@@ -32,6 +33,9 @@ public abstract class ManagerModeBase : Component
 
     /// <summary>Whether a boss makes its entrance. Until it is done nobody strikes and no hit lands.</summary>
     public bool IsSpawningBoss { get; protected set; }
+
+    /// <summary>The time for the present fight, where there is a limit.</summary>
+    public FightCountdown Countdown { get; } = new();
 
     /// <summary>The ends of a road that has any.</summary>
     public (float Left, float Right)? Borders { get; set; }
@@ -81,7 +85,7 @@ public abstract class ManagerModeBase : Component
         try
         {
             Player?.CharacterStateController.EnqueueTransition(CharacterStateType.Idle);
-            GameplayCamera.ZoomInCamera(boss.Object, TimeWaitSpawnBoss);
+            GameplayCamera.ZoomInCamera(boss.Object, TimeZoomInCamera);
             await DelayTime(TimeWaitSpawnBoss);
             GameplayCamera.ConstantShake();
             GameplayCamera.StopConstantShake();

@@ -3,6 +3,7 @@ using Direction.Message;
 using Engine;
 using Foundation.Singletons;
 using Gameplay;
+using Gameplay.Mode.Campaign.Message;
 using Localize;
 using Messengers;
 using Money;
@@ -44,7 +45,7 @@ public sealed class ScreenMainMenu : Screen
     private readonly Box objectTurnOff;
     private readonly Node tutCommunity = Hint(LocalizeConstant.HINT_COMMUNITY, Anchor.TopRight, 116);
     private readonly Node toastFightBoss = Hint(LocalizeConstant.HINT_FIGHT_BOSS, Anchor.Top, 330);
-    private readonly Node fightBossBtn = new() { Width = 240, Height = 80, Anchor = Anchor.Top, Margin = (0, 152, 0, 0) };
+    private readonly CampaignLevelProgressUi campaignLevelProgressUi = new();
 
     private readonly SideButtonUI idleRewardBtn = new(
         ModalType.modal_idle_rewards, FeatureType.idle_reward, "idle_reward", LocalizeConstant.MENU_IDLE_REWARD);
@@ -108,6 +109,7 @@ public sealed class ScreenMainMenu : Screen
     public override IReadOnlyList<Sample> Samples =>
     [
         new("home") { Prepare = Enrich, Seconds = 4 },
+        new("boss") { Prepare = static () => Later(FightBoss), Seconds = 6 },
         new("training") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToEnhanceMessage(-1))), Seconds = 4 },
         new("hero") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero))), Seconds = 4 },
     ];
@@ -165,7 +167,7 @@ public sealed class ScreenMainMenu : Screen
     /// <summary>Points at the challenge to the boss that the player has lost to.</summary>
     public void ShowTutFightBoss()
     {
-        handTutorial.PointAt(fightBossBtn, TutorialHandDirection.right_up);
+        handTutorial.PointAt(campaignLevelProgressUi.ChallengeButton, TutorialHandDirection.right_up);
         toastFightBoss.Active = true;
     }
 
@@ -179,7 +181,7 @@ public sealed class ScreenMainMenu : Screen
     {
         Children =
         [
-            activityContainer, objectTurnOff, fightBossBtn, enhanceStatsManager, sheetMainMenuController,
+            activityContainer, campaignLevelProgressUi, new ActivityBossFight(), objectTurnOff, enhanceStatsManager, sheetMainMenuController,
             tutCommunity, toastFightBoss, handTutorial,
         ],
     };
@@ -198,6 +200,12 @@ public sealed class ScreenMainMenu : Screen
         PlayerService.MoneyService.SetMoney(MoneyType.gold, new BigNumber(UnitType.A, 128.4));
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.A, 3.26));
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
+    }
+
+    private static void FightBoss()
+    {
+        PlayerService.CampaignService.CheatState(10110);
+        WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
     }
 
     private static void Later(Action act)

@@ -1,8 +1,7 @@
 namespace Character;
 
 /// <summary>Comes into the world.</summary>
-/// <param name="motion">How it does that.</param>
-public sealed class AppearState(string motion = "appear") : CharacterState
+public sealed class AppearState : CharacterState
 {
     private Action? onEnd;
     private bool endAppear;
@@ -12,7 +11,7 @@ public sealed class AppearState(string motion = "appear") : CharacterState
     public override void EnterBehaviour(CharacterState fromState)
     {
         endAppear = false;
-        Spine.Play(motion).OnEnd(onEnd ??= () => endAppear = true);
+        Spine.Play("appear").OnEnd(onEnd ??= () => endAppear = true);
     }
 
     protected override void ChooseNext()

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A big golden word on a band from edge to edge of the window.</summary>
+/// <summary>A big word on a band from edge to edge of the window: golden, or silver when it is a sad one.</summary>
 public sealed class Banner : Box
 {
     private static readonly SKColor Ink = new(0xFF1B1236);
@@ -26,15 +26,21 @@ public sealed class Banner : Box
         OutlineColor = Cream,
     };
 
+    private static readonly TextStyle Silver = Gold with
+    {
+        Color = SKColors.White,
+        LowerColor = new SKColor(0xFFAEB2DC),
+    };
+
     private readonly Label[] words;
 
-    public Banner(string word)
+    public Banner(string word, bool isSad = false)
     {
-        words = [Word(word, Shadow), Word(word, Gold)];
+        words = [Word(word, Shadow), Word(word, isSad ? Silver : Gold)];
         Height = 244;
         Children =
         [
-            new Picture("ui/banner") { Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
+            new Picture(isSad ? "ui/banner_grey" : "ui/banner") { Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
             .. words,
         ];
     }

@@ -25,6 +25,8 @@ public class CurrencyMoneyIconUI : Row
     private float rolled = RollTime;
     private float hopped = HopTime;
     private Action<bool>? onUpdateValue;
+    private BigNumber coming;
+    private int comings;
 
     /// <param name="moneyType">The currency.</param>
     /// <param name="displayInt">Whether the number is written out, as that of gems always is.</param>
@@ -49,6 +51,8 @@ public class CurrencyMoneyIconUI : Row
 
     private BigNumber Balance => PlayerService.MoneyService.GetMoney(moneyType);
 
+    private BigNumber Arrived => Balance - coming;
+
     /// <summary>The number on its way: fast at first, then slower.</summary>
     private BigNumber Rolling
     {
@@ -66,6 +70,23 @@ public class CurrencyMoneyIconUI : Row
         Report();
     }
 
+    /// <summary>Where what flies to it lands.</summary>
+    public Vector2 Landing => icon.Center;
+
+    /// <summary>Leaves out for now what has been paid but still flies to it.</summary>
+    public void Expect(in BigNumber value)
+    {
+        coming += value;
+        comings++;
+    }
+
+    /// <summary>Shows what it has waited for.</summary>
+    public void Receive(in BigNumber value)
+    {
+        coming = --comings > 0 ? coming - value : BigNumber.Zero;
+        Follow();
+    }
+
     protected override void Created()
     {
         WorldMessenger.Sub<MoneyType>(changed =>
@@ -80,7 +101,7 @@ public class CurrencyMoneyIconUI : Row
 
     protected override void Enabled()
     {
-        from = to = Balance;
+        from = to = Arrived;
         Show(to);
     }
 
@@ -104,7 +125,7 @@ public class CurrencyMoneyIconUI : Row
         }
 
         from = Rolling;
-        to = Balance;
+        to = Arrived;
         rolled = 0;
         if (to > from && hopped == HopTime)
         {

@@ -1,0 +1,20 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Shows one part of a figure apart from the rest: so a giant stands behind somebody and reaches before them.</summary>
+public sealed class FigurePartVisual(Figure figure, string part) : Visual
+{
+    private readonly int index = figure.Data.Find(part);
+
+    public override void Draw(Painter painter)
+    {
+        painter.Push(Matrix3x2.CreateScale(1 / Figure.PerUnit));
+        figure.DrawPart(painter, index);
+        painter.Pop();
+    }
+
+    protected override void Enabled() => figure.Hide(part);
+
+    protected override void Disabled() => figure.Hide(part, isHidden: false);
+}

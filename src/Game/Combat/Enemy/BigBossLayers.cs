@@ -1,0 +1,70 @@
+using Character;
+using Engine;
+using SkiaSharp;
+
+namespace Enemy;
+
+/// <summary>A giant in layers: it stands behind the hero and reaches before them, and its eyes draw light through the air.</summary>
+/// <param name="visual">Its figure.</param>
+public sealed class BigBossLayers(FigureVisual visual) : CharacterPart, IUpdate
+{
+    private const string Arm = "arm_far";
+    private const float EyesOpenTime = 1;
+    private static readonly string[] Eyes = ["eye", "eye2"];
+    private static readonly SKColor Glow = new(0xFFFFB648);
+
+    private readonly FigurePartVisual front = new(visual.Figure, Arm) { Layer = WorldLayer.Front, On = false };
+    private readonly SceneObject[] eyeTrails =
+    [
+        .. Eyes.Select(static eye => new SceneObject(eye)
+        {
+            Active = false,
+            Components = [new Trail(0.24f, 0.12f) { Tint = new Tint(Glow), Layer = WorldLayer.Front }],
+        }),
+    ];
+
+    public void Update()
+    {
+        foreach (var eye in eyeTrails)
+        {
+            if (eye.Active)
+            {
+                eye.WorldPosition = visual.Point(eye.Name);
+            }
+        }
+    }
+
+    protected override void Created()
+    {
+        Object.Add(front);
+        foreach (var eye in eyeTrails)
+        {
+            Object.Add(eye);
+        }
+
+        CharacterBridge.CharacterStateController.OnAfterStateChange += (_, state) => Show(state.CharacterStateType);
+    }
+
+    protected override void Enabled()
+    {
+        Show(CharacterStateType.Spawn);
+        After(EyesOpenTime, () => OpenEyes(true));
+    }
+
+    private void Show(CharacterStateType state)
+    {
+        front.On = state is not (CharacterStateType.Spawn or CharacterStateType.Die);
+        if (!front.On)
+        {
+            OpenEyes(false);
+        }
+    }
+
+    private void OpenEyes(bool areOpen)
+    {
+        foreach (var eye in eyeTrails)
+        {
+            eye.Active = areOpen && Game.Options.Draws;
+        }
+    }
+}

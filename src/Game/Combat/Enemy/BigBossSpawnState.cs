@@ -1,0 +1,30 @@
+using Character;
+using Engine;
+using Gameplay.Mode;
+using Sound;
+
+namespace Enemy;
+
+/// <summary>Makes its entrance before the eyes of all. Its mode says when the fight begins.</summary>
+public sealed class BigBossSpawnState : CharacterState
+{
+    public override CharacterStateType CharacterStateType => CharacterStateType.Spawn;
+
+    public override void EnterBehaviour(CharacterState fromState) => Spine.Play("spawn");
+
+    public override void OnAnimationEvent(string name)
+    {
+        if (name is "land" or "roar")
+        {
+            Game.Current.Sound.PlaySound(AudioUtility.GetAudioClip(name == "land" ? "quake" : "giant_roar"));
+        }
+    }
+
+    public override void CheckExitTransition()
+    {
+        if (ManagerModeBase.Instance is not { IsSpawningBoss: true })
+        {
+            Controller.EnqueueTransition(CharacterStateType.Idle);
+        }
+    }
+}

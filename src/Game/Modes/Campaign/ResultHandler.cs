@@ -1,0 +1,31 @@
+using Engine;
+using Gameplay.Mode.Campaign.Message;
+using UI;
+
+namespace Gameplay.Mode.Campaign;
+
+/// <summary>Tells the player how battles end. After a defeat there is advice too, but not each time.</summary>
+public sealed class ResultHandler : ManagerModeCampaignSubscriber
+{
+    private const double TimeDelayShowLoseTip = 600;
+
+    private double nextTip;
+
+    protected override void OpenModeCampaign()
+    {
+        nextTip = 0;
+        Listen<BossWinMessage>(static () => UIService.OpenWinCampaignActivity().Forget());
+        Listen<CampaignLoseMessage>(OnLose);
+    }
+
+    private void OnLose()
+    {
+        var showTip = Clock.RealTime >= nextTip;
+        if (showTip)
+        {
+            nextTip = Clock.RealTime + TimeDelayShowLoseTip;
+        }
+
+        UIService.OpenLoseCampaignActivity(showTip).Forget();
+    }
+}

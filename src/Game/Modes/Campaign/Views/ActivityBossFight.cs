@@ -1,0 +1,82 @@
+using System.Numerics;
+using AssetLoad;
+using Enemy;
+using Engine;
+using Foundation.Singletons;
+using Gameplay.Campaign;
+using Gameplay.Mode.Message;
+using Localize;
+using PlayerData;
+using PubSub;
+using PubSub.Scope;
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>Announces a giant while it makes its entrance: a band that rushes over the sky with its face and its name.</summary>
+public sealed class ActivityBossFight : WindowArea
+{
+    private const float RushTime = 0.3f;
+    private const float ShowTime = 1.6f;
+    private const float Slope = -3;
+    private static readonly Vector2 Away = new(2600, 0);
+
+    private static readonly TextStyle Big = new()
+    {
+        Size = 84,
+        Heavy = true,
+        Color = new SKColor(0xFFFFF0A8),
+        LowerColor = new SKColor(0xFFFFA928),
+        Outline = 0.13f,
+    };
+
+    private readonly Picture face = new() { Size = 150 };
+    private readonly Label bossName = new(Big);
+    private readonly Label place = new(TextStyle.Row with { Size = 32, Outline = 0.13f });
+    private readonly Box band;
+
+    public ActivityBossFight() => Children =
+    [
+        band = new Box
+        {
+            Anchor = Anchor.FillTop,
+            Margin = (0, 236, 0, 0),
+            Height = 230,
+            Visible = false,
+            Children =
+            [
+                new Picture("ui/banner_boss") { Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
+                new Row
+                {
+                    Anchor = Anchor.Middle,
+                    Width = Canvas.Width,
+                    Padding = (40, 0, 40, 0),
+                    Gap = 26,
+                    Rotation = Slope,
+                    Children = [face, new Column { Grow = 1, Children = [place, bossName] }],
+                },
+            ],
+        },
+    ];
+
+    protected override void Created() => WorldMessenger.Sub<CampaignScope, SpawnBossMessage>(Announce).AddTo(this);
+
+    private void Announce(SpawnBossMessage message)
+    {
+        var kind = message.EnemyType;
+        if (!Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(kind).IsBig ||
+            Game.World.Camera.GroundLine < Board.Low.Ground)
+        {
+            return;
+        }
+
+        face.Key = $"enemy_icons/{kind}";
+        bossName.Text = UIBossHealth.GetName(kind);
+        place.Text = LocalizeService.GetLocalizedString(
+            LocalizeConstant.BOSS_OF, CampaignHelper.GetLocalizeMap(PlayerService.CampaignService.GetCurrentStage()));
+        band.Visible = true;
+        band.Position = -Away;
+        band.Animate().SlideTo(Vector2.Zero, RushTime, Ease.Snap).Rest(ShowTime).SlideTo(Away, RushTime, Ease.In)
+            .Then(() => band.Visible = false);
+    }
+}

@@ -1,0 +1,34 @@
+using Engine;
+using Gameplay.Mode;
+using Localize;
+using ScreenNavigator;
+using UI;
+
+[assembly: ActivityView<ActivityCampaignDefeated>(ActivityType.activity_campaign_defeated)]
+
+namespace UI;
+
+/// <summary>The hero has fallen, or the boss's time has run out.</summary>
+public sealed class ActivityCampaignDefeated() : ActivityCampaignResult(ActivityType.activity_campaign_defeated)
+{
+    public override IReadOnlyList<Sample> Samples => [new("lost") { Seconds = 0.5 }];
+
+    /// <summary>Why the battle was lost.</summary>
+    public static string Reason => Text(ManagerModeBase.Instance?.Player is { } hero && !hero.CharacterStatsBridge.IsDead()
+        ? LocalizeConstant.TIME_OUT
+        : LocalizeConstant.YOU_HAVE_BEEN_DEFEATED);
+
+    protected override Node Build() => new Box
+    {
+        Children =
+        [
+            new Banner(Text(LocalizeConstant.LOSE), isSad: true) { Anchor = Anchor.FillTop, Margin = (0, 300, 0, 0) },
+            new Label(Reason, TextStyle.Row with { Outline = 0.14f })
+            {
+                Align = TextAlign.Center,
+                Anchor = Anchor.Top,
+                Margin = (40, 560, 40, 0),
+            },
+        ],
+    };
+}

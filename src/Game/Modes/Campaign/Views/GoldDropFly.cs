@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine;
+using Resource;
+
+namespace UI;
+
+/// <summary>One coin: it hops out of who has fallen, and flies to the counter.</summary>
+public sealed class GoldDropFly : Picture
+{
+    private const float FlyTime = 0.7f;
+    private const float Hop = 90;
+    private const float Bow = 120;
+
+    private Vector2 start;
+    private Vector2 rest;
+    private Vector2 goal;
+    private float restTime;
+    private float age;
+
+    public GoldDropFly()
+        : base("icon_menu/coin_flying")
+    {
+        Size = 54;
+        Floats = true;
+        Anchor = Anchor.TopLeft;
+        Visible = false;
+    }
+
+    /// <summary>What the counter gets when it lands.</summary>
+    public BigNumber GoldContain { get; private set; }
+
+    /// <param name="goldEarn">What it carries.</param>
+    /// <param name="from">Where it starts.</param>
+    /// <param name="firstTarget">Where it lies for a moment.</param>
+    /// <param name="targetPosition">Where the counter is.</param>
+    /// <param name="firstTime">The seconds until it lies there.</param>
+    public void InitData(BigNumber goldEarn, Vector2 from, Vector2 firstTarget, Vector2 targetPosition, float firstTime)
+    {
+        GoldContain = goldEarn;
+        (start, rest, goal) = (from, firstTarget, targetPosition);
+        restTime = firstTime;
+        age = 0;
+        Visible = true;
+        Place(from);
+    }
+
+    /// <summary>Goes on for a while. False once it has landed.</summary>
+    public bool Fly(float seconds)
+    {
+        age += seconds;
+        if (age < restTime)
+        {
+            var share = age / restTime;
+            Place(Vector2.Lerp(start, rest, share) - new Vector2(0, Hop * 4 * share * (1 - share)));
+            return true;
+        }
+
+        var way = Math.Min((age - restTime) / FlyTime, 1);
+        var passed = Ease.In.At(way);
+        var side = Vector2.Normalize(new Vector2(goal.Y - rest.Y, rest.X - goal.X) + new Vector2(0.01f, 0));
+        Place(Vector2.Lerp(rest, goal, passed) + (side * (Bow * 4 * passed * (1 - passed))));
+        Scale = new Vector2(1 - (0.25f * passed));
+        return way < 1;
+    }
+
+    private void Place(Vector2 middle) => Position = middle - new Vector2(Width / 2);
+}

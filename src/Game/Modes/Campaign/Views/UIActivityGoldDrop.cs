@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Gameplay;
+using Gameplay.Message;
+using Gameplay.Mode.Campaign.Message;
+using Messengers;
+using PubSub;
+using PubSub.Scope;
+using ScreenNavigator;
+using Sound;
+using UI;
+
+[assembly: ActivityView<UIActivityGoldDrop>(ActivityType.activity_gold_drop)]
+
+namespace UI;
+
+/// <summary>Lets gold fly from who has fallen to the counter. It is paid already: the counter only waits for the coins.</summary>
+public sealed class UIActivityGoldDrop : Activity, IUpdate
+{
+    private const float Scatter = 14;
+
+    private readonly Box coins = new();
+    private readonly List<GoldDropFly> allDrops = [];
+    private CurrencyMoneyIconUI? counter;
+    private bool stopDropGold;
+
+    public override void Initialize(object[] args)
+    {
+        counter = UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)?.Find<CurrencyMoneyIconUI>();
+        WorldMessenger.Sub<CampaignScope, GoldDropMessage>(HandleOnGoldDrop).AddTo(this);
+        WorldMessenger.Sub<EnterGameMode>(OnEnterGameMode).AddTo(this);
+        MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => stopDropGold = true);
+    }
+
+    public void Update()
+    {
+        foreach (var coin in allDrops)
+        {
+            if (coin.Visible && !coin.Fly(Clock.Delta))
+            {
+                Land(coin);
+                Game.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.pickup_gold));
+            }
+        }
+    }
+
+    protected override Node Build() => coins;
+
+    private void HandleOnGoldDrop(GoldDropMessage message)
+    {
+        if (stopDropGold || counter is null || !Game.Options.Draws)
+        {
+            return;
+        }
+
+        var from = coins.FromCanvas(Game.World.ToCanvas(message.StartPos));
+        var to = coins.FromCanvas(counter.Landing);
+        var count = Game.Looks.Next(2, 4);
+        var part = message.GoldEarn / count;
+        for (var i = 0; i < count; i++)
+        {
+            var aside = new Vector2(Game.Looks.Next(-5, 5), Game.Looks.Next(-5, 5)) * Scatter;
+            counter.Expect(part);
+            GetElement().InitData(part, from, from + aside, to, 0.45f + (0.3f * Game.Looks.NextSingle()));
+        }
+    }
+
+    private GoldDropFly GetElement()
+    {
+        foreach (var coin in allDrops)
+        {
+            if (!coin.Visible)
+            {
+                return coin;
+            }
+        }
+
+        allDrops.Add(coins.Add(new GoldDropFly()));
+        return allDrops[^1];
+    }
+
+    private void OnEnterGameMode(EnterGameMode message)
+    {
+        if (message.GameplayMode == GameplayMode.campaign)
+        {
+            return;
+        }
+
+        foreach (var coin in allDrops)
+        {
+            if (coin.Visible)
+            {
+                Land(coin);
+            }
+        }
+    }
+
+    private void Land(GoldDropFly coin)
+    {
+        coin.Visible = false;
+        counter!.Receive(coin.GoldContain);
+    }
+}
