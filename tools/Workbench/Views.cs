@@ -1,9 +1,12 @@
+using Direction.Message;
 using Engine;
 using Foundation.Singletons;
+using Gameplay;
 using Localize;
 using Login;
 using Platform;
 using PlayerData;
+using PubSub;
 using ScreenNavigator;
 using UI;
 using GameViews = ScreenNavigator.Views;
@@ -56,7 +59,7 @@ public static class Views
 
         // Screens bring their own world.
         var view = Find(key)!;
-        if (view is not ScreenType)
+        if (view is not (ScreenType or SheetType))
         {
             Game.Current.Interface.Add(new WindowArea
             {
@@ -76,7 +79,30 @@ public static class Views
         ModalType type => UIController.Modals.Push(type, args: args),
         ActivityType.activity_sleep_mode => UIService.OpenActivitySleepMode(),
         ActivityType type => UIController.Activities.Show(type, args: args),
-        SheetType type => Game.Current.Interface.Add(new SheetContainer()).Show(type, args: args),
+        SheetType type => OpenSheet(type, args),
         _ => Task.CompletedTask,
     };
+
+    /// <summary>Shows a sheet where players see it, if the menu leads there.</summary>
+    private static async Task OpenSheet(SheetType type, object[] args)
+    {
+        Action? go = type switch
+        {
+            SheetType.sheet_equipment or SheetType.sheet_weapon or SheetType.sheet_armor or SheetType.sheet_skill
+                or SheetType.sheet_pet => () => WorldMessenger.Pub(new GoToItemMessage(type, -1)),
+            SheetType.sheet_hero_infor => static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero)),
+            SheetType.sheet_item or SheetType.sheet_hero or SheetType.sheet_expedition =>
+                () => WorldMessenger.Pub(new GoToMenuSheet(type)),
+            _ => null,
+        };
+        if (go is null)
+        {
+            await Game.Current.Interface.Add(new SheetContainer()).Show(type, args: args);
+            return;
+        }
+
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
+        await UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false);
+        go();
+    }
 }

@@ -39,19 +39,19 @@ public sealed class GearServiceTests : IDisposable
     {
         var heard = new List<(int, double)>();
         WorldMessenger.Sub<GearWeaponEquipped>(worn => heard.Add((worn.Id, Attack)), -1);
-        Assert.Equal((LogicCode.GEAR_NOT_OWNED_YET, false), (weapons.EquipBest().LogicCode, weapons.CanShowNoti()));
+        Assert.Equal((LogicCode.GEAR_NOT_OWNED_YET, false), (weapons.QuickEquip().LogicCode, weapons.CanShowNoti()));
         weapons.OnEarn(3, 1);
         weapons.OnEarn(1, 1);
         var bare = Attack;
 
         Assert.Equal((3, true), (weapons.BestId, weapons.CanEquipBetter));
-        weapons.EquipBest();
+        weapons.QuickEquip();
         weapons.OnEarn(1, 20);
         weapons.EnhanceOne(1);
 
         Assert.Equal((3, 1, true), (weapons.EquippedId, weapons.BestId, weapons.CanEquipBetter));
-        weapons.EquipBest();
-        weapons.EquipBest();
+        weapons.QuickEquip();
+        weapons.QuickEquip();
         Assert.Equal([3, 1, 1], heard.Select(static worn => worn.Item1));
         Assert.Equal(bare * 1.05 / 1.01, heard[0].Item2, 0.01);
         Assert.Equal(LogicCode.GEAR_NOT_OWNED_YET, weapons.Equip(2).LogicCode);
@@ -78,7 +78,7 @@ public sealed class GearServiceTests : IDisposable
     public void AnotherSaveBringsItsOwnBestAndItsOwnStrength()
     {
         weapons.OnEarn(28, 1);
-        weapons.EquipBest();
+        weapons.QuickEquip();
         var strong = Attack;
         var collection = Singleton.Of<PlayerSaveLoadService>().GearCollection;
 

@@ -67,8 +67,8 @@ public sealed class SlotsTests : IDisposable
     {
         var stock = new OwnedStock("id");
         var slots = new OwnedSlots(6, "id");
-        var skills = PlayerService.SkillService.Skills;
-        var items = new SlottedItems(ResourceType.skill, skills.Table, () => stock, () => slots, static () => { })
+        var table = PlayerService.PetService.Pets.Table;
+        var items = new SlottedItems(ResourceType.pet, table, () => stock, () => slots, static () => { })
         {
             Found = static _ => { },
             Enhanced = static () => { },

@@ -66,7 +66,7 @@ public sealed class PetServiceTests : IDisposable
 
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 9);
         PlayerService.GearService.Weapons.OnEarn(20, 1);
-        PlayerService.GearService.Weapons.EquipBest();
+        PlayerService.GearService.Weapons.QuickEquip();
 
         Assert.Equal(heard.Order(), heard);
         Assert.Equal(3, heard.Distinct().Count());

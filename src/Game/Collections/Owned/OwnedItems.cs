@@ -2,6 +2,7 @@ using Base;
 using Effect;
 using Foundation.Singletons;
 using Notification;
+using PubSub;
 using Resource;
 using UI.Model.FuseEnhance;
 using Utils;
@@ -13,7 +14,7 @@ namespace Owned;
 /// With its first copy a thing is owned for good, and its bonus counts. Copies raise its level; at the last one, five
 /// of them make one of the next better thing.
 /// </remarks>
-public class OwnedItems(ResourceType resourceType, OwnedTable table, Func<OwnedStock> stock, Action save)
+public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Func<OwnedStock> stock, Action save)
 {
     public ResourceType ResourceType => resourceType;
 
@@ -43,6 +44,15 @@ public class OwnedItems(ResourceType resourceType, OwnedTable table, Func<OwnedS
     /// <summary>All that the player has, in the order in which it was found.</summary>
     protected IReadOnlyCollection<OwnedItem> Owned => stock().Items;
 
+    /// <summary>Whether the hero wears it, or takes it along.</summary>
+    public abstract bool IsEquipped(int id);
+
+    /// <summary>Equips the best that the player has.</summary>
+    public abstract ResultCode QuickEquip();
+
+    /// <summary>Whether a red dot leads to one thing among the others.</summary>
+    public virtual bool CanShowNoti(int id) => false;
+
     public bool IsOwned(int id) => stock().Find(id) is not null;
 
     /// <summary>The level of a thing; 1 if it was never found.</summary>
@@ -69,9 +79,9 @@ public class OwnedItems(ResourceType resourceType, OwnedTable table, Func<OwnedS
     public bool CanEnhanceAll() =>
         Owned.Any(item => CanEnhance(item) || GetFuseCode(item) == LogicCode.SUCCESS);
 
-    /// <summary>What having a thing gives at its present level.</summary>
-    public IReadOnlyList<EffectData> GetOwnedEffects(int id) =>
-        GetEffects(table.Find(id)?.OwnedBonuses ?? [], GetLevel(id));
+    /// <summary>What having a thing gives at a level.</summary>
+    public IReadOnlyList<EffectData> GetOwnedEffects(int id, int level) =>
+        GetEffects(table.Find(id)?.OwnedBonuses ?? [], level);
 
     /// <summary>Takes in copies of a thing.</summary>
     public void OnEarn(int id, int number)
@@ -89,7 +99,7 @@ public class OwnedItems(ResourceType resourceType, OwnedTable table, Func<OwnedS
             Found(id);
         }
 
-        PushNotifications();
+        TellViews();
     }
 
     /// <summary>Raises a thing by one level.</summary>
@@ -166,9 +176,10 @@ public class OwnedItems(ResourceType resourceType, OwnedTable table, Func<OwnedS
     /// <summary>Works out anew what follows from what the player has.</summary>
     public virtual void Reload() => Effects = [.. GatherEffects()];
 
-    /// <summary>Looks again whether there is something to do here.</summary>
-    public void PushNotifications()
+    /// <summary>Tells whoever shows these things, and looks again whether there is something to do.</summary>
+    protected void TellViews()
     {
+        WorldMessenger.Pub(new OwnedItemsChange(resourceType));
         foreach (var type in Notifications)
         {
             Singleton.Of<NotificationService>().PushNotification(type);
@@ -180,7 +191,8 @@ public class OwnedItems(ResourceType resourceType, OwnedTable table, Func<OwnedS
     protected static IReadOnlyList<EffectData> GetEffects(IReadOnlyList<StatBonusCsv> bonuses, int level) =>
         [.. bonuses.Select(bonus => bonus.GetEffect(level))];
 
-    protected virtual IEnumerable<EffectData> GatherEffects() => Owned.SelectMany(item => GetOwnedEffects(item.Id));
+    protected virtual IEnumerable<EffectData> GatherEffects() =>
+        Owned.SelectMany(item => GetOwnedEffects(item.Id, item.Level));
 
     /// <summary>Saves a change, counts it, and only then tells of it.</summary>
     protected void Change(Action tell)
@@ -188,7 +200,7 @@ public class OwnedItems(ResourceType resourceType, OwnedTable table, Func<OwnedS
         save();
         Reload();
         tell();
-        PushNotifications();
+        TellViews();
     }
 
     private bool CanEnhance(OwnedItem item) =>

@@ -46,12 +46,15 @@ public sealed class SlottedItems(
     public IEnumerable<int> InSlots =>
         Enumerable.Range(1, SlotCount).Select(GetInSlot).Where(static id => id != OwnedConstant.NONE);
 
+    private int FreeSlot => Enumerable.Range(1, SlotCount)
+        .FirstOrDefault(slot => GetInSlot(slot) == OwnedConstant.NONE && IsSlotOpen(slot));
+
     private int OpenSlots => Enumerable.Range(1, SlotCount).TakeWhile(IsSlotOpen).Count();
 
     /// <summary>What is in a slot, or -1.</summary>
     public int GetInSlot(int slot) => slots()[slot];
 
-    public bool IsEquipped(int id) => id != OwnedConstant.NONE && slots().Find(id) != OwnedConstant.NONE;
+    public override bool IsEquipped(int id) => id != OwnedConstant.NONE && slots().Find(id) != OwnedConstant.NONE;
 
     public bool IsHaveEquipped() => InSlots.Any();
 
@@ -65,9 +68,12 @@ public sealed class SlottedItems(
     /// <summary>Puts something into a slot, in place of what was there.</summary>
     public ResultCode Equip(int id, int slot)
     {
-        var code = GetEquipCode(id) is var refusal and not LogicCode.SUCCESS ? refusal
-            : IsSlotOpen(slot) ? LogicCode.SUCCESS
-            : SlotClosedCode;
+        var code = GetEquipCode(id);
+        if (code == LogicCode.SUCCESS && !IsSlotOpen(slot))
+        {
+            code = SlotClosedCode;
+        }
+
         if (code == LogicCode.SUCCESS)
         {
             Put(id, slot);
@@ -77,35 +83,36 @@ public sealed class SlottedItems(
         return Code(code);
     }
 
+    /// <summary>Whether something could come into a free slot.</summary>
+    public bool CanQuickEquip(int id) => FreeSlot != 0 && GetEquipCode(id) == LogicCode.SUCCESS;
+
     /// <summary>Puts something into the first free slot. It fails when there is none.</summary>
     public ResultCode TryQuickEquip(int id)
     {
         var code = GetEquipCode(id);
-        if (code != LogicCode.SUCCESS)
+        if (code == LogicCode.SUCCESS && FreeSlot == 0)
         {
-            return Code(code);
+            code = LogicCode.FAILED;
         }
 
-        var free = Enumerable.Range(1, SlotCount)
-            .FirstOrDefault(slot => GetInSlot(slot) == OwnedConstant.NONE && IsSlotOpen(slot));
-        if (free == 0)
+        if (code == LogicCode.SUCCESS)
         {
-            return Code(LogicCode.FAILED);
+            Put(id, FreeSlot);
         }
 
-        Put(id, free);
-        return Code(LogicCode.SUCCESS);
+        return Code(code);
     }
 
     /// <summary>Fills all slots up to the first closed one with the best that the player has.</summary>
-    public void QuickEquip()
+    public override ResultCode QuickEquip()
     {
         var open = OpenSlots;
         var before = Enumerable.Range(1, open).Select(GetInSlot).ToArray();
 
         // Whatever stands behind a closed slot stays there, and nothing stands in two.
         var others = Enumerable.Range(open + 1, SlotCount - open).Select(GetInSlot).ToHashSet();
-        var ids = Owned.Select(static item => item.Id).Where(id => !others.Contains(id)).ToList();
+        var ids = Owned.Select(static item => item.Id)
+            .Where(id => Table.Find(id) is not null && !others.Contains(id)).ToList();
         if (AlwaysBestFirst || ids.Count > open)
         {
             ids.Sort(static (one, other) => other.CompareTo(one));
@@ -121,6 +128,9 @@ public sealed class SlottedItems(
         {
             Tell(slot, before[slot - 1]);
         }
+
+        TellViews();
+        return Code(LogicCode.SUCCESS);
     }
 
     /// <summary>Takes something out of its slot.</summary>
@@ -132,6 +142,7 @@ public sealed class SlottedItems(
             slots()[slot] = OwnedConstant.NONE;
             save();
             Tell(slot, id);
+            TellViews();
         }
     }
 
@@ -150,10 +161,6 @@ public sealed class SlottedItems(
         base.Reload();
     }
 
-    /// <summary>Looks again whether a slot waits to be filled.</summary>
-    public void PushNotificationSlot(int slot) =>
-        Singleton.Of<NotificationService>().PushNotification(FirstSlotNotification + slot - 1);
-
     private int GetEquipCode(int id) =>
         !IsOwned(id) ? NotOwnedCode : IsEquipped(id) ? EquippedCode : LogicCode.SUCCESS;
 
@@ -162,6 +169,7 @@ public sealed class SlottedItems(
         slots()[slot] = id;
         save();
         Tell(slot, before: OwnedConstant.NONE);
+        TellViews();
     }
 
     private void Tell(int slot, int before)
@@ -175,6 +183,6 @@ public sealed class SlottedItems(
             UnEquipped(slot, before);
         }
 
-        PushNotificationSlot(slot);
+        Singleton.Of<NotificationService>().PushNotification(FirstSlotNotification + slot - 1);
     }
 }

@@ -45,8 +45,12 @@ public static class EffectTexts
         _ => LocalizeService.GetLocalizedString(LocalizeConstant.INCREASE),
     };
 
-    private static string GetEffectValue(this EffectData effect) =>
-        (effect.EffectValue * (effect.IsShare() ? 100 : 1)).ToString("0.##", CultureInfo.InvariantCulture);
+    private static string GetEffectValue(this EffectData effect)
+    {
+        // Nobody reads more than three digits.
+        var value = effect.EffectValue * (effect.IsShare() ? 100 : 1);
+        return value.ToString(value >= 100 ? "0" : value >= 10 ? "0.#" : "0.##", CultureInfo.InvariantCulture);
+    }
 
     private static string GetUnit(this EffectData effect) => effect.IsShare() ? "%" : effect.EffectType switch
     {

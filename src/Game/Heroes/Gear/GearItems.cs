@@ -26,9 +26,13 @@ public sealed class GearItems(ResourceType resourceType, OwnedTable table, Func<
     /// <summary>Whether a red dot leads here.</summary>
     public bool CanShowNoti() => CanEquipBetter || CanEnhanceAll();
 
-    /// <summary>What wearing a thing gives at its present level.</summary>
-    public IReadOnlyList<EffectData> GetEquippedEffects(int id) =>
-        GetEffects(Table.Find(id)?.EquippedBonuses ?? [], GetLevel(id));
+    /// <summary>What wearing a thing gives at a level.</summary>
+    public IReadOnlyList<EffectData> GetEquippedEffects(int id, int level) =>
+        GetEffects(Table.Find(id)?.EquippedBonuses ?? [], level);
+
+    public override bool IsEquipped(int id) => id == EquippedId;
+
+    public override bool CanShowNoti(int id) => id == BestId && CanEquipBetter;
 
     /// <summary>Lets the hero wear something.</summary>
     public ResultCode Equip(int id)
@@ -44,7 +48,7 @@ public sealed class GearItems(ResourceType resourceType, OwnedTable table, Func<
         return Code(LogicCode.SUCCESS);
     }
 
-    public ResultCode EquipBest() => Equip(BestId);
+    public override ResultCode QuickEquip() => Equip(BestId);
 
     public override void Reload()
     {
@@ -54,5 +58,5 @@ public sealed class GearItems(ResourceType resourceType, OwnedTable table, Func<
     }
 
     protected override IEnumerable<EffectData> GatherEffects() =>
-        base.GatherEffects().Concat(GetEquippedEffects(EquippedId));
+        base.GatherEffects().Concat(GetEquippedEffects(EquippedId, GetLevel(EquippedId)));
 }

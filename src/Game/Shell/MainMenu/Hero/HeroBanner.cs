@@ -1,6 +1,5 @@
 using Engine;
 using PlayerData;
-using SkiaSharp;
 using Utils;
 
 namespace UI;
@@ -8,16 +7,11 @@ namespace UI;
 /// <summary>A hero at full length on a card of its rank, in its light.</summary>
 public sealed class HeroBanner : Box
 {
-    private readonly Picture holder = new() { Fit = PictureFit.Stretch, Anchor = Anchor.Fill };
+    private readonly BannerCard holder = new();
     private readonly FigureView heroSpine = new() { Anchor = Anchor.Fill, Margin = (0, 36, 0, 16) };
     private readonly Picture heroRarityImg = new() { Size = 88, Anchor = Anchor.TopLeft, Margin = (22, 20) };
 
-    public HeroBanner()
-    {
-        Clips = true;
-        Corner = 30;
-        Children = [holder, new Rays("ui/beam") { Tint = new Tint(new SKColor(0x60FFF0C0)), Stretch = 1.2f }, heroSpine, heroRarityImg];
-    }
+    public HeroBanner() => Children = [holder, heroSpine, heroRarityImg];
 
     /// <summary>Shows a hero. One that nobody knows any more shows nothing, and the answer is false.</summary>
     public bool ShowHeroBanner(int heroId)
@@ -27,7 +21,7 @@ public sealed class HeroBanner : Box
         {
             heroSpine.Key = LoadSpriteService.LoadHeroBanner(heroId);
             heroRarityImg.Key = LoadSpriteService.LoadHeroRarityIcon(hero.HeroRarity);
-            holder.Key = LoadSpriteService.LoadHolderRaritySprite(hero.HeroRarity);
+            holder.Holder = LoadSpriteService.LoadHolderRaritySprite(hero.HeroRarity);
         }
 
         return Visible;

@@ -1,7 +1,6 @@
 using AssetLoad;
 using Engine;
 using Gear;
-using Gear.Message;
 using Owned;
 using PlayerData;
 using PubSub;
@@ -14,43 +13,37 @@ public sealed class HeroGearUI : Row
 {
     private readonly HeroEquipmentItemDetail weaponItem = new();
     private readonly HeroEquipmentItemDetail armorItem = new();
+    private readonly HeroEquipmentItemDetail ringItem = new();
 
     /// <param name="clicked">Told the kind of gear that was tapped.</param>
     public HeroGearUI(Action<GearType> clicked)
     {
-        Gap = 24;
+        Spread = true;
         weaponItem.Clicked = () => clicked(GearType.weapon);
         armorItem.Clicked = () => clicked(GearType.armor);
-        weaponItem.Add(new Entrance(SheetType.sheet_weapon));
-        armorItem.Add(new Entrance(SheetType.sheet_armor));
-        Children = [weaponItem, armorItem];
+        ringItem.Clicked = () => clicked(GearType.ring);
+        Children = [weaponItem, armorItem, ringItem];
     }
 
-    protected override void Created()
-    {
-        WorldMessenger.Sub<GearWeaponEquipped>(LoadWeaponDetail).AddTo(this);
-        WorldMessenger.Sub<GearWeaponEnhance>(LoadWeaponDetail).AddTo(this);
-        WorldMessenger.Sub<GearArmorEquipped>(LoadArmorDetail).AddTo(this);
-        WorldMessenger.Sub<GearArmorEnhance>(LoadArmorDetail).AddTo(this);
-    }
+    protected override void Created() => WorldMessenger.Sub<OwnedItemsChange>(LoadData).AddTo(this);
 
-    protected override void Enabled()
-    {
-        LoadWeaponDetail();
-        LoadArmorDetail();
-    }
+    protected override void Enabled() => LoadData();
 
-    private static void Load(HeroEquipmentItemDetail item, GearItems gear, Func<int, string> icon, Func<bool, string> type)
+    private static void Load(HeroEquipmentItemDetail item, GearItems gear, Func<bool, string> type)
     {
         var id = gear.EquippedId;
         var isEmpty = id == OwnedConstant.NONE;
-        item.InitData(icon(id), LoadSpriteService.LoadHolderRaritySprite(gear.GetRarity(id)),
+        item.InitData(
+            LoadSpriteService.LoadIcon(gear.ResourceType, id), LoadSpriteService.LoadHolderRaritySprite(gear.GetRarity(id)),
             LoadSpriteService.LoadIconType(type(isEmpty)), gear.GetLevel(id), !isEmpty);
     }
 
-    private void LoadWeaponDetail() => Load(
-        weaponItem, PlayerService.GearService.Weapons, LoadSpriteService.LoadWeaponIcon, PathService.GetWeaponIconType);
-
-    private void LoadArmorDetail() => Load(
-        armorItem, PlayerService.GearService.Armors, LoadSpriteService.LoadArmorIcon, PathService.GetArmorIconType);
+    private void LoadData()
+    {
+        Load(weaponItem, PlayerService.GearService.Weapons, PathService.GetWeaponIconType);
+        Load(armorItem, PlayerService.GearService.Armors, PathService.GetArmorIconType);
+        ringItem.InitData(
+            LoadSpriteService.LoadRingIcon(OwnedConstant.NONE), LoadSpriteService.LoadHolderRaritySprite(RarityEnum.none),
+            LoadSpriteService.LoadIconType(PathService.GetRingIconType(getIconDefault: true)), 0, enableLevel: false);
+    }
 }

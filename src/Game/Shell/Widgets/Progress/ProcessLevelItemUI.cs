@@ -23,7 +23,8 @@ public class ProcessLevelItemUI(float height = 30) : ProcessUI(height)
             Process.Set(text[..length]);
         }
 
-        Look = UseSlider || isMaxLevel || currentProcess >= maxProcess ? BarLook.Gold : BarLook.Blue;
-        FillTo(isMaxLevel ? 1 : currentProcess / maxProcess);
+        var isFull = isMaxLevel || currentProcess >= maxProcess;
+        Look = UseSlider || isFull ? BarLook.Gold : BarLook.Blue;
+        FillTo(isFull ? 1 : currentProcess / maxProcess);
     }
 }

@@ -1,0 +1,65 @@
+using Engine;
+using Localize;
+using UI;
+using Utils;
+
+namespace Owned;
+
+/// <summary>Shows what the player chooses a slot for, in place of the cards.</summary>
+public sealed class BoardSelecting : Column
+{
+    private readonly OwnedItems items;
+    private readonly Box holder;
+    private readonly Picture icon = new() { Size = 158, Anchor = Anchor.Middle };
+    private readonly Label name = new(TextStyle.Title with { Size = 52 }) { Align = TextAlign.Center };
+
+    /// <param name="items">The family.</param>
+    /// <param name="endSelecting">Called when the player chooses no slot after all.</param>
+    public BoardSelecting(OwnedItems items, Action endSelecting)
+    {
+        this.items = items;
+        holder = new Box { Size = 216, Anchor = Anchor.Middle, Children = [icon] };
+        Children =
+        [
+            new Column
+            {
+                Grow = 1,
+                Margin = (0, 24),
+                Background = "ui/row",
+                Gap = 26,
+                Align = Anchor.FillAcross,
+                Clips = true,
+                Corner = 30,
+                Children =
+                [
+                    holder,
+                    name,
+                    new Label(TextStyle.Soft with { Size = 34 })
+                    {
+                        Text = LocalizeService.GetLocalizedString(LocalizeConstant.CHOOSE_SLOT),
+                        Align = TextAlign.Center,
+                    },
+                ],
+            },
+            new SheetActionBar
+            {
+                Children =
+                [
+                    new BaseButtonUI(ButtonLook.Blue, LocalizeService.GetLocalizedString(LocalizeConstant.CANCEL))
+                    {
+                        Width = 500,
+                        Height = 92,
+                        Clicked = endSelecting,
+                    },
+                ],
+            },
+        ];
+    }
+
+    public void InitData(int id)
+    {
+        holder.Background = LoadSpriteService.LoadHolderRaritySprite(items.GetRarity(id));
+        icon.Key = LoadSpriteService.LoadIcon(items.ResourceType, id);
+        name.Text = LocalizeService.GetLocalizeResourceName(items.ResourceType, id);
+    }
+}

@@ -1,0 +1,90 @@
+using Engine;
+using Localize;
+using SkiaSharp;
+using UI;
+using Utils;
+
+namespace Owned;
+
+/// <summary>The upper part of the page about a thing: itself, its rarity, its level and its copies.</summary>
+public sealed class DetailHead : Row
+{
+    private const float PopTime = 0.12f;
+    private static readonly SKColor Green = new(0xFF8CF06A);
+
+    private readonly OwnedItems items;
+    private readonly int id;
+    private readonly Box banner;
+    private readonly Label levelTxt = new(TextStyle.Title with { Size = 50 });
+    private readonly Label copiesTxt = new(TextStyle.Row with { Outline = 0.11f });
+    private readonly ProcessLevelItemUI processLevel = new(40) { Glides = true };
+    private readonly Row equippedObj;
+    private int level;
+
+    /// <param name="items">The family.</param>
+    /// <param name="id">The thing.</param>
+    /// <param name="portrait">How it looks, as large as there is room.</param>
+    /// <param name="marks">What else can be said of it in a word or two.</param>
+    public DetailHead(OwnedItems items, int id, Node portrait, IEnumerable<Node> marks)
+    {
+        this.items = items;
+        this.id = id;
+        var rarity = items.GetRarity(id);
+        var card = new BannerCard { Holder = LoadSpriteService.LoadHolderRaritySprite(rarity) };
+        banner = new Box { Width = 306, Height = 336, Children = [card, portrait] };
+        equippedObj = new Row
+        {
+            Gap = 10,
+            Children =
+            [
+                new Picture("icon_menu/check") { Size = 44 },
+                new Label(
+                    Text(items is SlottedItems ? LocalizeConstant.IN_BATTLE : LocalizeConstant.EQUIPPED),
+                    TextStyle.Row with { Color = Green, Outline = 0.11f }),
+            ],
+        };
+        Gap = 34;
+        Align = Anchor.TopLeft;
+        Children =
+        [
+            banner,
+            new Column
+            {
+                Grow = 1,
+                Gap = 10,
+                Padding = (0, 8, 6, 0),
+                Children =
+                [
+                    new Pill(Text(rarity.ToString()), RarityService.GetColor(rarity)) { Anchor = Anchor.Left },
+                    new Row { Gap = 16, Children = [levelTxt, Soft($"/ {OwnedConstant.LEVEL_MAX}")] },
+                    new Row { Spread = true, Children = [Soft(Text(LocalizeConstant.COPIES)), copiesTxt] },
+                    processLevel,
+                    new Row { Gap = 12, MinHeight = 50, Children = [equippedObj, .. marks] },
+                ],
+            },
+        ];
+    }
+
+    /// <summary>Shows the thing as it is now. It is glad of a new level.</summary>
+    public void LoadData()
+    {
+        var before = level;
+        level = items.GetLevel(id);
+        if (before > 0 && level > before)
+        {
+            banner.Animate().ScaleTo(1.07f, PopTime, Ease.Out).ScaleTo(1, PopTime);
+        }
+
+        var isMax = items.IsMaxLevel(id);
+        levelTxt.Text = Text(LocalizeConstant.LV_X, level);
+        copiesTxt.Text = isMax && items.Table.Find(id + 1) is not null
+            ? $"{items.GetFragmentOwned(id)}/{OwnedConstant.FUSE_NUMBER}"
+            : "";
+        processLevel.SetData(items.GetFragmentOwned(id), items.GetFragmentRequire(level), isMax);
+        equippedObj.Active = items.IsEquipped(id);
+    }
+
+    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
+
+    private static Label Soft(string text) => new(text, TextStyle.Soft with { Size = 31 });
+}

@@ -1,0 +1,25 @@
+using Engine;
+using Localize;
+using SkiaSharp;
+
+namespace Owned;
+
+/// <summary>A part of the page about a thing, under a heading.</summary>
+public abstract class DetailSection : Column
+{
+    private static readonly TextStyle Heading = TextStyle.Row with
+    {
+        Size = 30,
+        Color = new SKColor(0xFFFFD35A),
+        Outline = 0.11f,
+    };
+
+    protected DetailSection(string title)
+    {
+        Gap = 8;
+        Add(new Label(LocalizeService.GetLocalizedString(title), Heading));
+    }
+
+    /// <summary>Shows everything as it is now.</summary>
+    public abstract void LoadData();
+}

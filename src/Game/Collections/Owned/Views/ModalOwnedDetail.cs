@@ -1,0 +1,171 @@
+using Base;
+using Engine;
+using Localize;
+using PubSub;
+using Resource;
+using ScreenNavigator;
+using Sound;
+using Tutorial;
+using UI;
+using Utils;
+
+namespace Owned;
+
+/// <summary>The page about one thing: what it does for the player, and what can be done with it.</summary>
+/// <remarks>Its opener gives the id, and whether a tutorial leads the player through it.</remarks>
+public abstract class ModalOwnedDetail(OwnedItems items) : Modal
+{
+    private readonly BaseButtonUI equipBtn = Styled(new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.EQUIP)));
+    private readonly BaseButtonUI removeBtn = Styled(new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.REMOVE)));
+    private readonly BaseButtonUI enhanceBtn = Styled(new ButtonHold(ButtonLook.Green, Text(LocalizeConstant.ENHANCE)));
+    private readonly BaseButtonUI fuseBtn = Styled(new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.FUSE)));
+    private readonly TutorialHand handTutorial = new();
+    private readonly Column unownedObj = new()
+    {
+        Grow = 1,
+        Children =
+        [
+            new Label(Text(LocalizeConstant.UNOWNED), TextStyle.Button) { Align = TextAlign.Center },
+            new Label(Text(LocalizeConstant.UNOWNED_HINT), TextStyle.Soft) { Align = TextAlign.Center },
+        ],
+    };
+
+    private DetailHead? head;
+    private IReadOnlyList<DetailSection> sections = [];
+
+    public override IReadOnlyList<Sample> Samples => OwnedSamples.OfDetail(items);
+
+    /// <summary>The thing that is shown.</summary>
+    protected int Id => Args is [int id, ..] ? id : items.Table.Ids[0];
+
+    /// <summary>Whether it can be taken off again.</summary>
+    protected virtual bool CanRemove => false;
+
+    /// <summary>Opens the page about something.</summary>
+    public static void Open(ResourceType type, int id, bool isTutorial = false) => UIService.OpenModalAsync(
+        type switch
+        {
+            ResourceType.gear_weapon => ModalType.modal_weapon_detail,
+            ResourceType.gear_armor => ModalType.modal_armor_detail,
+            ResourceType.skill => ModalType.modal_skill_detail,
+            _ => ModalType.modal_pet_detail,
+        },
+        args: [id, isTutorial]).Forget();
+
+    public override void Initialize(object[] args)
+    {
+        ReloadData();
+        if (args is [_, true] && equipBtn.Active)
+        {
+            handTutorial.PointAt(equipBtn, TutorialHandDirection.right_up);
+        }
+    }
+
+    protected override void Created() => WorldMessenger.Sub<OwnedItemsChange>(change =>
+    {
+        if (change.ResourceType == items.ResourceType)
+        {
+            ReloadData();
+        }
+    }).AddTo(this);
+
+    protected override Node Build()
+    {
+        equipBtn.Clicked = OnClickEquip;
+        removeBtn.Clicked = OnClickRemove;
+        enhanceBtn.Clicked = OnClickEnhance;
+        fuseBtn.Clicked = OnClickFuse;
+        head = new DetailHead(items, Id, BuildPortrait(), BuildMarks());
+        sections =
+        [
+            .. BuildSections(),
+            new BonusSection(LocalizeConstant.OWNED_EFFECT, items, Id, level => items.GetOwnedEffects(Id, level)),
+        ];
+        return new ModalPanel(LocalizeService.GetLocalizeResourceName(items.ResourceType, Id))
+        {
+            HasClose = true,
+            Padding = (26, 84, 26, 36),
+            Children =
+            [
+                head,
+                .. sections,
+                new Row
+                {
+                    Gap = 28,
+                    Margin = (4, 16, 4, 0),
+                    Align = Anchor.Middle,
+                    Children = [unownedObj, equipBtn, removeBtn, enhanceBtn, fuseBtn],
+                },
+                handTutorial,
+            ],
+        };
+    }
+
+    /// <summary>The thing itself, as large as there is room.</summary>
+    protected virtual Node BuildPortrait() =>
+        new Picture(LoadSpriteService.LoadIcon(items.ResourceType, Id)) { Size = 236, Anchor = Anchor.Middle };
+
+    /// <summary>What else can be said of it in a word or two.</summary>
+    protected virtual IEnumerable<Node> BuildMarks() => [];
+
+    /// <summary>What only things of this family do.</summary>
+    protected abstract IReadOnlyList<DetailSection> BuildSections();
+
+    /// <summary>Equips it, or begins to.</summary>
+    protected abstract void OnClickEquip();
+
+    protected virtual void OnClickRemove()
+    {
+    }
+
+    private static BaseButtonUI Styled(BaseButtonUI button)
+    {
+        button.Grow = 1;
+        button.MaxWidth = 540;
+        button.Height = 108;
+        return button;
+    }
+
+    private void ReloadData()
+    {
+        head!.LoadData();
+        foreach (var section in sections)
+        {
+            section.LoadData();
+        }
+
+        var (isOwned, isEquipped, canEnhance) = (items.IsOwned(Id), items.IsEquipped(Id), items.CanEnhance(Id));
+        unownedObj.Active = !isOwned;
+        equipBtn.Active = isOwned && !isEquipped;
+        removeBtn.Active = CanRemove && isEquipped;
+        enhanceBtn.Active = isOwned && !items.IsMaxLevel(Id);
+        enhanceBtn.SetInteractable(canEnhance);
+        enhanceBtn.SetNoti(canEnhance);
+        fuseBtn.Active = items.CanFuse(Id);
+    }
+
+    private void OnClickEnhance()
+    {
+        var code = items.EnhanceOne(Id).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+            return;
+        }
+
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.enhance_stat));
+    }
+
+    private void OnClickFuse()
+    {
+        var result = items.FuseOne(Id);
+        if (result.LogicCode != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(result.LogicCode);
+            return;
+        }
+
+        UIService.CloseModal(this, playAnimation: false);
+        UIService.ShowFuseEnhanceModal(new[] { result.Reward! }, false);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Engine;
+using Localize;
+using PubSub;
+using Sound;
+using UI;
+
+namespace Owned;
+
+/// <summary>All things of a family as cards, and the buttons that equip the best and raise everything.</summary>
+public sealed class OwnedItemsUI : Column
+{
+    private const int Columns = 5;
+
+    private readonly OwnedItems items;
+    private readonly List<OwnedElement> elements;
+    private readonly Scroll scrollView = new() { Grow = 1, Margin = (-14, 0) };
+    private readonly BaseButtonUI enhanceAllBtn = Button(ButtonLook.Green, LocalizeConstant.ENHANCE_ALL);
+    private readonly BaseButtonUI quickEquipBtn = Button(ButtonLook.Blue, LocalizeConstant.QUICK_EQUIP);
+
+    /// <param name="items">The family.</param>
+    /// <param name="select">Called with the id of a card that was tapped.</param>
+    public OwnedItemsUI(OwnedItems items, Action<int> select)
+    {
+        this.items = items;
+        elements = [.. items.Table.Ids.Select(id => new OwnedElement(items, id) { Clicked = () => select(id) })];
+        scrollView.Content = new Grid
+        {
+            Columns = Columns,
+            RowGap = 22,
+            Padding = (14, 24, 14, 30),
+            Children = elements,
+        };
+        enhanceAllBtn.Clicked = OnClickEnhanceAll;
+        quickEquipBtn.Clicked = OnClickedQuickEquip;
+        Children = [scrollView, new SheetActionBar { Children = [quickEquipBtn, enhanceAllBtn] }];
+    }
+
+    public OwnedElement? Find(int id) => elements.Find(element => element.Id == id);
+
+    /// <summary>Brings the card of a thing into view, or the first ones.</summary>
+    public void ScrollTo(int id)
+    {
+        if (Find(id) is { } element)
+        {
+            scrollView.ScrollTo(element);
+        }
+        else
+        {
+            scrollView.ScrollTo(Vector2.Zero, 0);
+        }
+    }
+
+    protected override void Created() => WorldMessenger.Sub<OwnedItemsChange>(change =>
+    {
+        if (change.ResourceType == items.ResourceType && IsEnabled)
+        {
+            ReloadData();
+        }
+    }).AddTo(this);
+
+    protected override void Enabled() => ReloadData();
+
+    private static BaseButtonUI Button(ButtonLook look, string key) =>
+        new(look, LocalizeService.GetLocalizedString(key)) { Grow = 1, Height = 92 };
+
+    private void ReloadData()
+    {
+        elements.ForEach(static element => element.LoadData());
+        var canEnhance = items.CanEnhanceAll();
+        enhanceAllBtn.SetInteractable(canEnhance);
+        enhanceAllBtn.SetNoti(canEnhance);
+    }
+
+    private void OnClickEnhanceAll()
+    {
+        var (fused, enhanced) = items.EnhanceAll();
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.enhance_stat));
+        if (fused.Count > 0)
+        {
+            UIService.ShowFuseEnhanceModal(fused, enhanced.Count > 0, enhanced);
+        }
+    }
+
+    private void OnClickedQuickEquip()
+    {
+        var result = items.QuickEquip();
+        if (result.LogicCode != Base.LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(result.LogicCode);
+        }
+    }
+}

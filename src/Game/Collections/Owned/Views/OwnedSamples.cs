@@ -1,0 +1,79 @@
+using Engine;
+using Messengers;
+using ScreenNavigator;
+
+namespace Owned;
+
+/// <summary>States of a player's things for developers to look at.</summary>
+public static class OwnedSamples
+{
+    /// <summary>A new player, one some weeks on, one at the end, and the choice of a slot if there are some.</summary>
+    public static IReadOnlyList<Sample> Of(OwnedItems items, MessageId? selecting)
+    {
+        Sample[] samples =
+        [
+            new("new"),
+            new("weeks later") { Prepare = () => Fill(items, 0.7f, 46), Seconds = 2 },
+            new("the end") { Prepare = () => Fill(items, 1, 100), Seconds = 2 },
+        ];
+        return selecting is { } message
+            ? [.. samples, new("choosing") { Prepare = () => Choose(items, message), Seconds = 2 }]
+            : samples;
+    }
+
+    /// <summary>The page about something that is not found yet, can rise, is equipped, and can be fused.</summary>
+    public static IReadOnlyList<Sample> OfDetail(OwnedItems items)
+    {
+        var ids = items.Table.Ids;
+        return
+        [
+            new("not found", ids[^1]),
+            new("found", ids[3]) { Prepare = () => Fill(items, 0.7f, 46) },
+            new("equipped", ids[^1])
+            {
+                Prepare = () =>
+                {
+                    Raise(items, ids[^1], 46);
+                    items.OnEarn(ids[^1], 99);
+                    items.QuickEquip();
+                },
+            },
+            new("the end", ids[^2])
+            {
+                Prepare = () =>
+                {
+                    Raise(items, ids[^2], OwnedConstant.LEVEL_MAX);
+                    items.OnEarn(ids[^2], 17);
+                },
+            },
+        ];
+    }
+
+    private static void Choose(OwnedItems items, MessageId selecting)
+    {
+        Fill(items, 0.7f, 46);
+        Game.Current.Scene.Root.After(1, () => MessengerExtension.Pub(selecting, items.Table.Ids[0]));
+    }
+
+    /// <summary>Gives a share of all things, the first ones at this level and the others at ever lower ones.</summary>
+    private static void Fill(OwnedItems items, float share, int level)
+    {
+        var ids = items.Table.Ids.Take((int)(items.Table.Ids.Count * share)).ToArray();
+        foreach (var (i, id) in ids.Index())
+        {
+            Raise(items, id, level == OwnedConstant.LEVEL_MAX ? level : Math.Max(1, level - (i * level / ids.Length)));
+            items.OnEarn(id, 1 + (i * 7 % 12));
+        }
+
+        items.QuickEquip();
+    }
+
+    private static void Raise(OwnedItems items, int id, int level)
+    {
+        while (items.GetLevel(id) < level)
+        {
+            items.OnEarn(id, items.GetFragmentRequire(items.GetLevel(id)));
+            items.EnhanceOne(id);
+        }
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+using Foundation.Singletons;
+using SkiaSharp;
+using UI;
+using UnlockFeature;
+using Utils;
+
+namespace Owned;
+
+/// <summary>A slot for what the player takes along. While one is chosen, arrows point at those that are open.</summary>
+public sealed class OwnedSlotUI : BaseButtonUI
+{
+    private const float Bob = 10;
+    private const float BobTime = 0.25f;
+    private static readonly SKColor Gold = new(0xFFFFD35A);
+
+    private readonly SlottedItems items;
+    private readonly Box frame = new() { Margin = -10, Fill = Gold, Active = false };
+    private readonly Box holder;
+    private readonly Picture icon = new() { Anchor = Anchor.Middle };
+    private readonly Picture[] arrows;
+
+    /// <param name="items">The family.</param>
+    /// <param name="slot">Its number.</param>
+    /// <param name="size">Its width and height.</param>
+    /// <param name="arrowsFrom">The sides from which arrows point at it.</param>
+    public OwnedSlotUI(SlottedItems items, int slot, float size, params ReadOnlySpan<Anchor> arrowsFrom)
+    {
+        this.items = items;
+        Slot = slot;
+        Size = size;
+        icon.Size = size * 0.72f;
+        frame.Corner = size * 0.2f;
+        holder = new Box { Children = [icon] };
+        arrows = new Picture[arrowsFrom.Length];
+        for (var i = 0; i < arrows.Length; i++)
+        {
+            arrows[i] = MakeArrow(arrowsFrom[i]);
+        }
+
+        Children = [Over(frame), Over(holder), .. arrows];
+        LoadData();
+    }
+
+    public int Slot { get; }
+
+    /// <summary>Shows what is in it now.</summary>
+    public void LoadData()
+    {
+        var id = items.GetInSlot(Slot);
+        var isOpen = items.IsSlotOpen(Slot);
+        holder.Background = LoadSpriteService.LoadHolderRaritySprite(items.GetRarity(id));
+        holder.Alpha = isOpen ? 1 : 0.5f;
+        icon.Key = id != OwnedConstant.NONE ? LoadSpriteService.LoadIcon(items.ResourceType, id)
+            : isOpen ? "icon_menu/plus"
+            : "icon_menu/lock";
+        icon.Alpha = id != OwnedConstant.NONE || !isOpen ? 1 : 0.5f;
+    }
+
+    /// <summary>Shows whether it can be chosen.</summary>
+    public void SetSelecting(bool isSelecting)
+    {
+        var isChoice = isSelecting && items.IsSlotOpen(Slot);
+        frame.Active = isChoice;
+        foreach (var arrow in arrows)
+        {
+            arrow.Active = isChoice;
+            if (isChoice)
+            {
+                arrow.Position = Vector2.Zero;
+                arrow.Animate().SlideTo(new Vector2(arrow.Mirrored ? -Bob : Bob, 0), BobTime).Loop(toAndFro: true);
+            }
+        }
+    }
+
+    /// <summary>Tells the player what opens it, if it is closed.</summary>
+    public void TellWhatOpensIt()
+    {
+        var feature = Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(items.FirstSlotFeature + Slot - 1);
+        if (!feature.IsUnlocked)
+        {
+            UIService.ShowToastNotification(feature.UnlockLocalizedMessage);
+        }
+    }
+
+    private static Picture MakeArrow(Anchor side) => new("ui/arrow")
+    {
+        Size = 70,
+        Floats = true,
+        Active = false,
+        Anchor = side,
+        Offset = new Vector2(side == Anchor.Left ? -52 : 52, 0),
+        Mirrored = side != Anchor.Left,
+    };
+
+    private static Box Over(Box box)
+    {
+        box.Floats = true;
+        box.Anchor = Anchor.Fill;
+        return box;
+    }
+}

@@ -1,0 +1,30 @@
+using Engine;
+using SkiaSharp;
+
+namespace Owned;
+
+/// <summary>A word or two on a coloured pill, such as a rarity.</summary>
+public sealed class Pill : Box
+{
+    private const float Edge = 4;
+    private static readonly SKColor Ink = new(0xFF1B1236);
+
+    public Pill(string text, SKColor color)
+    {
+        Height = 50;
+        Corner = 25;
+        Fill = Ink;
+        Padding = Edge;
+        Children =
+        [
+            new Box
+            {
+                Corner = 25 - Edge,
+                Fill = color,
+                Padding = (22, 0),
+                Align = Anchor.Middle,
+                Children = [new Label(text, TextStyle.Row with { Size = 28, Outline = 0.15f })],
+            },
+        ];
+    }
+}

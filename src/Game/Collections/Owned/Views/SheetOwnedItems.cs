@@ -1,0 +1,163 @@
+using Base;
+using Engine;
+using Messengers;
+using PubSub;
+using ScreenNavigator;
+using Tutorial;
+using UI;
+
+namespace Owned;
+
+/// <summary>A sheet with everything of one family, below the slots for what the player takes along.</summary>
+public abstract class SheetOwnedItems : Sheet
+{
+    private readonly OwnedItems items;
+    private readonly MessageId? selectingMessage;
+    private readonly OwnedItemsUI core;
+    private readonly BoardSelecting board;
+    private readonly TutorialHand handTutorial = new();
+    private int selecting = OwnedConstant.NONE;
+    private bool isTutorial;
+
+    /// <param name="items">The family.</param>
+    /// <param name="selectingMessage">What asks, with an id, to let the player choose a slot for it.</param>
+    protected SheetOwnedItems(OwnedItems items, MessageId? selectingMessage = null)
+    {
+        this.items = items;
+        this.selectingMessage = selectingMessage;
+        core = new OwnedItemsUI(items, OnSelect) { Grow = 1 };
+        board = new BoardSelecting(items, CancelSelecting) { Grow = 1, Active = false };
+    }
+
+    public override IReadOnlyList<Sample> Samples => OwnedSamples.Of(items, selectingMessage);
+
+    /// <summary>The slots, for the families that have some.</summary>
+    protected IReadOnlyList<OwnedSlotUI> Slots { get; init; } = [];
+
+    /// <summary>What tutorials point at, or -1.</summary>
+    protected virtual int TutorialTarget => items.GetFirstOwned();
+
+    /// <summary>Leads the player to equip something, step by step.</summary>
+    public void ExecuteTutorial()
+    {
+        isTutorial = true;
+        if (core.Find(TutorialTarget) is { } element)
+        {
+            handTutorial.PointAt(element, TutorialHandDirection.right_up, afterFrames: 2);
+        }
+    }
+
+    public void HideTutorialHand()
+    {
+        isTutorial = false;
+        handTutorial.Hide();
+    }
+
+    public override void WillEnter(object[] args)
+    {
+        EndSelecting();
+        core.ScrollTo(args is [.., int id] ? id : OwnedConstant.NONE);
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<OwnedItemsChange>(change =>
+        {
+            if (change.ResourceType == items.ResourceType)
+            {
+                LoadSlots();
+            }
+        }).AddTo(this);
+        if (selectingMessage is { } message)
+        {
+            MessengerExtension.Sub(this, message, id => BeginSelecting((int)id));
+        }
+
+        foreach (var slot in Slots)
+        {
+            slot.Clicked = () => OnClickSlot(slot);
+        }
+
+        LoadSlots();
+    }
+
+    protected override Node Build() => new Box
+    {
+        Children = [new Column { Children = [.. Head(), core, board] }, handTutorial],
+    };
+
+    /// <summary>What stands above the cards.</summary>
+    protected virtual IReadOnlyList<Node> Head() => [];
+
+    /// <summary>Shows what is in the slots now.</summary>
+    protected virtual void LoadSlots()
+    {
+        foreach (var slot in Slots)
+        {
+            slot.LoadData();
+        }
+    }
+
+    /// <summary>Lets the player choose a slot for something.</summary>
+    private void BeginSelecting(int id)
+    {
+        selecting = id;
+        board.InitData(id);
+        ShowSelecting(true);
+        if (isTutorial)
+        {
+            handTutorial.PointAt(Slots[0], TutorialHandDirection.right_up);
+        }
+    }
+
+    private void OnSelect(int id) => ModalOwnedDetail.Open(items.ResourceType, id, isTutorial);
+
+    private void CancelSelecting()
+    {
+        EndSelecting();
+        if (isTutorial)
+        {
+            ExecuteTutorial();
+        }
+    }
+
+    private void EndSelecting()
+    {
+        selecting = OwnedConstant.NONE;
+        handTutorial.Hide();
+        ShowSelecting(false);
+    }
+
+    private void ShowSelecting(bool isSelecting)
+    {
+        core.Active = !isSelecting;
+        board.Active = isSelecting;
+        foreach (var slot in Slots)
+        {
+            slot.SetSelecting(isSelecting);
+        }
+    }
+
+    private void OnClickSlot(OwnedSlotUI slot)
+    {
+        var slotted = (SlottedItems)items;
+        if (!slotted.IsSlotOpen(slot.Slot))
+        {
+            slot.TellWhatOpensIt();
+        }
+        else if (selecting != OwnedConstant.NONE)
+        {
+            var id = selecting;
+            EndSelecting();
+            var code = slotted.Equip(id, slot.Slot).LogicCode;
+            if (code != LogicCode.SUCCESS)
+            {
+                UIService.ShowLogicCodePopup(code);
+            }
+        }
+        else if (slotted.GetInSlot(slot.Slot) is var id and not OwnedConstant.NONE)
+        {
+            ModalOwnedDetail.Open(items.ResourceType, id);
+        }
+    }
+}

@@ -1,0 +1,11 @@
+using Gear;
+using PlayerData;
+using ScreenNavigator;
+using UI;
+
+[assembly: ModalView<ModalArmorDetailUI>(ModalType.modal_armor_detail)]
+
+namespace Gear;
+
+/// <summary>The page about an armor.</summary>
+public sealed class ModalArmorDetailUI() : ModalGearDetailUI(PlayerService.GearService.Armors);

@@ -1,0 +1,26 @@
+using Base;
+using Localize;
+using Owned;
+using UI;
+
+namespace Gear;
+
+/// <summary>The page about a piece of gear.</summary>
+public abstract class ModalGearDetailUI(GearItems items) : ModalOwnedDetail(items)
+{
+    protected override IReadOnlyList<DetailSection> BuildSections() =>
+    [
+        new BonusSection(LocalizeConstant.WHEN_EQUIPPED, items, Id, level => items.GetEquippedEffects(Id, level)),
+    ];
+
+    protected override void OnClickEquip()
+    {
+        var code = items.Equip(Id).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+        }
+
+        UIService.CloseModal(this);
+    }
+}

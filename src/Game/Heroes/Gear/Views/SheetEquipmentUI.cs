@@ -1,0 +1,61 @@
+using Direction.Message;
+using Engine;
+using Gear;
+using Localize;
+using Notification;
+using Owned;
+using PlayerData;
+using ScreenNavigator;
+using UI;
+using UnlockFeature;
+
+[assembly: SheetView<SheetEquipmentUI>(SheetType.sheet_equipment)]
+
+namespace Gear;
+
+/// <summary>The hero with all that it wears, and below it what it could wear instead.</summary>
+public sealed class SheetEquipmentUI : Sheet
+{
+    private readonly HeroOverviewUI heroOverview = new(OnClickItem);
+    private readonly SheetCustomMenuBarController sheetController = new(
+        isFrame: false,
+        new SheetTab(SheetType.sheet_weapon, LocalizeConstant.WEAPON_TITLE) { Notification = NotificationType.weapon },
+        new SheetTab(SheetType.sheet_armor, LocalizeConstant.ARMOR_TITLE) { Notification = NotificationType.armor },
+        new SheetTab(SheetType.sheet_ring, LocalizeConstant.RING_TITLE)
+        {
+            Feature = FeatureType.ring,
+            Notification = NotificationType.ring,
+        })
+    {
+        Grow = 1,
+    };
+
+    public override void WillEnter(object[] args)
+    {
+        heroOverview.LoadPreviewHero();
+        if (args is [GoToItemMessage message])
+        {
+            sheetController.GoToSheet(message.SheetType, message.TargetId);
+        }
+        else
+        {
+            sheetController.WillEnter();
+        }
+    }
+
+    protected override Node Build() => new Column { Gap = 18, Children = [heroOverview, sheetController] };
+
+    private static void OnClickItem(GearType type)
+    {
+        var items = type switch
+        {
+            GearType.weapon => PlayerService.GearService.Weapons,
+            GearType.armor => PlayerService.GearService.Armors,
+            _ => null,
+        };
+        if (items is { EquippedId: not OwnedConstant.NONE })
+        {
+            ModalOwnedDetail.Open(items.ResourceType, items.EquippedId);
+        }
+    }
+}

@@ -1,0 +1,11 @@
+using Gear;
+using PlayerData;
+using ScreenNavigator;
+using UI;
+
+[assembly: SheetView<SheetGearArmorUI>(SheetType.sheet_armor)]
+
+namespace Gear;
+
+/// <summary>All armors.</summary>
+public sealed class SheetGearArmorUI() : SheetGearUI(PlayerService.GearService.Armors, SheetType.sheet_armor);

@@ -1,0 +1,16 @@
+using Owned;
+using PubSub;
+using PubSub.Scope;
+using Tutorial.Message;
+using UI;
+
+namespace Gear;
+
+/// <summary>All gear of one kind.</summary>
+public abstract class SheetGearUI(GearItems items, SheetType sheetType) : SheetOwnedItems(items)
+{
+    protected override int TutorialTarget => items.BestId;
+
+    public override void DidEnter(object[] args) =>
+        WorldMessenger.Pub<TutorialScope, SheetChildEquipmentOpened>(new SheetChildEquipmentOpened(sheetType));
+}

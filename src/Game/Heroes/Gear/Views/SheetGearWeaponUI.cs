@@ -1,0 +1,11 @@
+using Gear;
+using PlayerData;
+using ScreenNavigator;
+using UI;
+
+[assembly: SheetView<SheetGearWeaponUI>(SheetType.sheet_weapon)]
+
+namespace Gear;
+
+/// <summary>All weapons.</summary>
+public sealed class SheetGearWeaponUI() : SheetGearUI(PlayerService.GearService.Weapons, SheetType.sheet_weapon);

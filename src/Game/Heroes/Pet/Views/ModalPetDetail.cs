@@ -1,0 +1,29 @@
+using System.Globalization;
+using Engine;
+using Localize;
+using Messengers;
+using Owned;
+using Pet;
+using PlayerData;
+using ScreenNavigator;
+using SkiaSharp;
+using UI;
+
+[assembly: ModalView<ModalPetDetail>(ModalType.modal_pet_detail)]
+
+namespace Pet;
+
+/// <summary>The page about a pet.</summary>
+public sealed class ModalPetDetail() : ModalSlottedDetail(PlayerService.PetService.Pets, MessageId.pet_selecting)
+{
+    private static readonly SKColor TypeColor = new(0xFF7C7FA8);
+
+    protected override Node BuildPortrait() => new FigureView($"pets/pet_{Id}") { Margin = (20, 40, 20, 20) };
+
+    protected override IEnumerable<Node> BuildMarks() => PlayerService.PetService.GetPetType(Id)
+        .Where(static type => type != PetType.none)
+        .Select(static type => string.Format(CultureInfo.InvariantCulture, LocalizeConstant.PET_TYPE_NAME, type))
+        .Select(static key => new Pill(Text(key), TypeColor));
+
+    protected override IReadOnlyList<DetailSection> BuildSections() => [new PetStatsSection(Id)];
+}

@@ -1,0 +1,35 @@
+using Character;
+using Localize;
+using Owned;
+using Player;
+using PlayerData;
+
+namespace Pet;
+
+/// <summary>How a pet fights beside the hero as it is now.</summary>
+public sealed class PetStatsSection : DetailSection
+{
+    private static readonly StatType[] Shown = [StatType.attack, StatType.attack_speed];
+
+    private readonly int petId;
+    private readonly BonusRow[] rows = [.. Shown.Select(static stat => new BonusRow(stat))];
+
+    public PetStatsSection(int petId)
+        : base(LocalizeConstant.IN_BATTLE)
+    {
+        this.petId = petId;
+        foreach (var row in rows)
+        {
+            Add(row);
+        }
+    }
+
+    public override void LoadData()
+    {
+        var stats = PlayerService.PetService.GetPetGameplayStat(petId);
+        foreach (var (i, stat) in Shown.Index())
+        {
+            rows[i].SetData(PlayerStatsService.GetValueText(stats.GetStat(stat), stat));
+        }
+    }
+}

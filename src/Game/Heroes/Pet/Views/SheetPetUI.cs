@@ -1,0 +1,72 @@
+using System.Numerics;
+using Engine;
+using Localize;
+using Messengers;
+using Owned;
+using Pet;
+using PlayerData;
+using ScreenNavigator;
+using SkiaSharp;
+using UI;
+
+[assembly: SheetView<SheetPetUI>(SheetType.sheet_pet)]
+
+namespace Pet;
+
+/// <summary>All pets, and those that come along: the leader in the middle, the others around it.</summary>
+public sealed class SheetPetUI : SheetOwnedItems
+{
+    private static readonly Vector2[] Places = [new(512, 156), new(158, 92), new(158, 254), new(866, 92), new(866, 254)];
+
+    private readonly PetLink[] links;
+
+    public SheetPetUI()
+        : base(PlayerService.PetService.Pets, MessageId.pet_selecting)
+    {
+        Slots = [.. Places.Select(static (place, i) => MakeSlot(i + 1, place))];
+        links = [.. Places.Skip(1).Select(static place => new PetLink(place, Places[0]))];
+    }
+
+    protected override IReadOnlyList<Node> Head() =>
+    [
+        new Box
+        {
+            Height = 346,
+            Corner = 32,
+            Fill = new SKColor(0xFF221A4E),
+            Children =
+            [
+                .. links,
+                .. Slots,
+                new Pill(Text(LocalizeConstant.LEADER), new SKColor(0xFFE08522))
+                {
+                    Anchor = Anchor.Bottom,
+                    Margin = (0, 0, 0, 20),
+                },
+            ],
+        },
+    ];
+
+    protected override void LoadSlots()
+    {
+        base.LoadSlots();
+        var pets = PlayerService.PetService.Pets;
+        for (var i = 0; i < links.Length; i++)
+        {
+            links[i].IsJoined = pets.GetInSlot(1) != OwnedConstant.NONE && pets.GetInSlot(i + 2) != OwnedConstant.NONE;
+        }
+    }
+
+    private static OwnedSlotUI MakeSlot(int number, Vector2 middle)
+    {
+        var size = number == 1 ? 212 : 140;
+        ReadOnlySpan<Anchor> arrows = number == 1 ? [Anchor.Left, Anchor.Right]
+            : middle.X < Places[0].X ? [Anchor.Left]
+            : [Anchor.Right];
+        return new OwnedSlotUI(PlayerService.PetService.Pets, number, size, arrows)
+        {
+            Anchor = Anchor.TopLeft,
+            Offset = middle - new Vector2(size / 2f),
+        };
+    }
+}

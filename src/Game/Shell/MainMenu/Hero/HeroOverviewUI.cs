@@ -1,0 +1,71 @@
+using Engine;
+using Gear;
+using Localize;
+using Player;
+using PlayerData;
+using SkiaSharp;
+using UI.Model;
+
+namespace UI;
+
+/// <summary>The hero in use: who it is, how far it has come, and what it wears.</summary>
+public sealed class HeroOverviewUI : Row
+{
+    private readonly HeroBanner heroBanner = new() { Width = 416, Height = 348 };
+    private readonly Label heroNameTxt = new(TextStyle.Title) { Grow = 1 };
+    private readonly ProcessLevelDetailUI processLevelDetail = new();
+
+    /// <param name="clickGear">Told the kind of gear that was tapped.</param>
+    public HeroOverviewUI(Action<GearType> clickGear)
+    {
+        Gap = 34;
+        Align = Anchor.TopLeft;
+        Children =
+        [
+            heroBanner,
+            new Column
+            {
+                Grow = 1,
+                Height = heroBanner.Height,
+                Spread = true,
+                Children =
+                [
+                    new Row { Gap = 12, Children = [heroNameTxt, Power()] },
+                    processLevelDetail,
+                    new HeroGearUI(clickGear) { Margin = (0, 0, 8, 8) },
+                ],
+            },
+        ];
+    }
+
+    /// <summary>Shows the hero as it is now.</summary>
+    public void LoadPreviewHero()
+    {
+        var hero = PlayerService.HeroService.GetPlayerHeroUsing();
+        heroNameTxt.Visible = processLevelDetail.Visible = heroBanner.ShowHeroBanner(hero.HeroType);
+        if (heroNameTxt.Visible)
+        {
+            heroNameTxt.Text = LocalizeService.GetLocalizedString($"hero_name_{hero.HeroType}");
+            LoadHeroLevel(hero);
+        }
+    }
+
+    private static Box Power() => new()
+    {
+        Height = 62,
+        MinWidth = 222,
+        Corner = 31,
+        Padding = (18, 0, 24, 0),
+        Fill = new SKColor(0xFF221A4E),
+        Align = Anchor.Right,
+        Children = [new PowerUI(34)],
+    };
+
+    private void LoadHeroLevel(PlayerHero hero)
+    {
+        var heroes = PlayerService.HeroService;
+        processLevelDetail.SetData(
+            hero.Level, hero.HeroExpOwned, heroes.HeroConfigData.GetHeroExpRequireOfLevel(hero.Level + 1),
+            hero.Level >= HeroConstant.HERO_LEVEL_MAX || heroes.IsHeroInAscensionStatus(hero.HeroType));
+    }
+}

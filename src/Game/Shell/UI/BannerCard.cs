@@ -1,0 +1,30 @@
+using Engine;
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>A card of a rarity with turning light on it, for something that is shown at full length.</summary>
+public sealed class BannerCard : Box
+{
+    private const float Edge = 12;
+
+    private readonly Picture holder = new() { Fit = PictureFit.Stretch };
+
+    public BannerCard() => Children =
+    [
+        holder,
+        new Box
+        {
+            Margin = Edge,
+            Corner = 20,
+            Clips = true,
+            Children = [new Rays("ui/beam") { Tint = new Tint(new SKColor(0x60FFF0C0)), Stretch = 1.2f }],
+        },
+    ];
+
+    /// <summary>The key of the card.</summary>
+    public string Holder
+    {
+        set => holder.Key = value;
+    }
+}

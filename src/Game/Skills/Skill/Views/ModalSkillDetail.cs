@@ -1,0 +1,17 @@
+using Messengers;
+using Owned;
+using PlayerData;
+using ScreenNavigator;
+using Skill;
+using UI;
+
+[assembly: ModalView<ModalSkillDetail>(ModalType.modal_skill_detail)]
+
+namespace Skill;
+
+/// <summary>The page about a skill.</summary>
+public sealed class ModalSkillDetail()
+    : ModalSlottedDetail(PlayerService.SkillService.Skills, MessageId.skill_selecting)
+{
+    protected override IReadOnlyList<DetailSection> BuildSections() => [new SkillDescriptionSection(Id)];
+}

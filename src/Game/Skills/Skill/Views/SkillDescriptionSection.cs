@@ -1,0 +1,54 @@
+using System.Globalization;
+using Engine;
+using Localize;
+using Owned;
+using PlayerData;
+using SkiaSharp;
+
+namespace Skill;
+
+/// <summary>What a skill does at its present level, and how often.</summary>
+public sealed class SkillDescriptionSection : DetailSection
+{
+    private static readonly SKColor Gold = new(0xFFFFD35A);
+
+    private readonly int skillId;
+    private readonly Label descriptionTxt = new(TextStyle.Body with { Size = 32 }) { Wraps = true };
+    private readonly Label countDownTxt = new(TextStyle.Row with { Size = 32, Outline = 0.11f }) { Color = Gold };
+
+    public SkillDescriptionSection(int skillId)
+        : base(LocalizeConstant.WHAT_IT_DOES)
+    {
+        this.skillId = skillId;
+        Add(new Column
+        {
+            Background = "ui/row",
+            Padding = (30, 18, 30, 26),
+            Gap = 14,
+            Children =
+            [
+                descriptionTxt,
+                new Row
+                {
+                    Gap = 12,
+                    Children =
+                    [
+                        new Picture("icon_menu/clock") { Size = 46 },
+                        new Label(TextStyle.Soft with { Size = 30 })
+                        {
+                            Text = LocalizeService.GetLocalizedString(LocalizeConstant.COOLDOWN),
+                        },
+                        countDownTxt,
+                    ],
+                },
+            ],
+        });
+    }
+
+    public override void LoadData()
+    {
+        var skills = PlayerService.SkillService;
+        descriptionTxt.Text = skills.GetSkillDescription(skillId);
+        countDownTxt.Text = string.Create(CultureInfo.InvariantCulture, $"{skills.GetCooldownTime(skillId):0.##}s");
+    }
+}

@@ -1,0 +1,98 @@
+using Direction.Message;
+using Engine;
+using Game.Tests.Shell;
+using global::Owned;
+using PlayerData;
+using PubSub;
+using UI;
+using UI.Model.FuseEnhance;
+using Xunit;
+
+namespace Game.Tests.Owned;
+
+/// <summary>Gear, skills and pets in the player's hands.</summary>
+public sealed class ItemSheetsTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public ItemSheetsTests()
+    {
+        stage.Begin("en");
+        stage.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
+    }
+
+    private static SlottedItems Skills => PlayerService.SkillService.Skills;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void ASkillIsOpenedAndPutIntoTheSlotThatThePlayerChooses()
+    {
+        Skills.OnEarn(102, 3);
+        Go(SheetType.sheet_skill);
+
+        Tap(Card(102));
+        stage.Tap("Equip");
+        stage.Seconds(0.5);
+        Assert.Null(UIController.Modals.Current);
+        Assert.Contains(stage.Texts(), static label => label.Text == "Tap a slot for it.");
+        Tap(Slot(4));
+
+        Assert.Equal(102, Skills.GetInSlot(4));
+        Tap(Slot(4));
+        stage.Tap("Enhance");
+        stage.Seconds(0.5);
+        Assert.Equal(2, Skills.GetLevel(102));
+        stage.Tap("Remove");
+        stage.Seconds(0.5);
+        Assert.Equal((false, null), (Skills.IsHaveEquipped(), UIController.Modals.Current));
+
+        // Who goes away has chosen nothing.
+        Tap(Card(102));
+        stage.Tap("Equip");
+        stage.Seconds(0.5);
+        Go(SheetType.sheet_pet);
+        Go(SheetType.sheet_skill);
+        Tap(Slot(1));
+        Assert.False(Skills.IsHaveEquipped());
+    }
+
+    [Fact]
+    public void OnePressRaisesAllAndShowsWhatWasMade()
+    {
+        var weapons = PlayerService.GearService.Weapons;
+        weapons.OnEarn(1, 9999);
+        Go(SheetType.sheet_weapon);
+        Assert.Contains(stage.Texts(), static label => label.Text == "Lv 1");
+
+        stage.Tap("Enhance all");
+        stage.Seconds(1);
+
+        Assert.IsType<ModalFuseEnhance>(UIController.Modals.Current);
+        Assert.True(weapons.IsMaxLevel(1) && weapons.IsMaxLevel(2) && weapons.IsOwned(3));
+        stage.Tap("OK");
+        stage.Seconds(1);
+        stage.Tap("OK");
+        stage.Seconds(1);
+        stage.Tap("Quick equip");
+        stage.Seconds(0.5);
+        Assert.Equal(weapons.BestId, weapons.EquippedId);
+        Assert.False(weapons.CanShowNoti());
+    }
+
+    private void Go(SheetType sheet)
+    {
+        WorldMessenger.Pub(new GoToItemMessage(sheet, -1));
+        stage.Seconds(0.5);
+    }
+
+    private void Tap(Node node)
+    {
+        stage.Tap(node.Center);
+        stage.Seconds(0.5);
+    }
+
+    private OwnedElement Card(int id) => stage.Nodes().OfType<OwnedElement>().Single(card => card.Id == id);
+
+    private OwnedSlotUI Slot(int number) => stage.Nodes().OfType<OwnedSlotUI>().Single(slot => slot.Slot == number);
+}

@@ -1,0 +1,23 @@
+using UI;
+using Xunit;
+
+namespace Game.Tests.Shell.Widgets;
+
+public sealed class ProgressTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData(3, 4, false, 0.75f, "3/4")]
+    [InlineData(9, 4, false, 1, "9/4")]
+    [InlineData(0, 0, false, 1, "0/0")]
+    public void ABarIsFullWhenNothingIsMissing(int current, int max, bool isMaxLevel, float value, string text)
+    {
+        var bar = new ProcessLevelItemUI();
+        bar.SetData(current, max, isMaxLevel);
+
+        Assert.Equal((value, text), (bar.Value, bar.Process.Text.ToString()));
+    }
+}
