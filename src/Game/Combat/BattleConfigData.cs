@@ -1,19 +1,24 @@
 using AssetLoad;
 using Engine;
+using Skill;
 
 namespace Character;
 
-/// <summary>How heroes strike, what is shot, and what is seen and heard of motions.</summary>
+/// <summary>How heroes and pets strike, what is shot and what bursts, and what is seen and heard of motions.</summary>
 public sealed class BattleConfigData : IConfigData<BattleConfigData>
 {
     private readonly Dictionary<int, HeroAttackCsv> heroes;
+    private readonly Dictionary<int, PetAttackCsv> pets;
     private readonly Dictionary<string, BulletCsv> bullets;
+    private readonly Dictionary<string, BlastCsv> blasts;
     private readonly ILookup<string, BattleCueCsv> cues;
 
     private BattleConfigData(Content content)
     {
         heroes = content.Table("hero_attacks").Read(HeroAttackCsv.Read).ToDictionary(static hero => hero.Id);
+        pets = content.Table("pet_attacks").Read(PetAttackCsv.Read).ToDictionary(static pet => pet.Id);
         bullets = content.Table("bullets").Read(BulletCsv.Read).ToDictionary(static bullet => bullet.Id);
+        blasts = content.Table("blasts").Read(BlastCsv.Read).ToDictionary(static blast => blast.Id);
         cues = content.Table("battle_cues").Read(BattleCueCsv.Read).ToLookup(static cue => cue.Fighter);
     }
 
@@ -22,7 +27,12 @@ public sealed class BattleConfigData : IConfigData<BattleConfigData>
     /// <summary>How a hero strikes; none if there is no such hero.</summary>
     public HeroAttackCsv? GetHeroAttack(int heroId) => heroes.GetValueOrDefault(heroId);
 
+    /// <summary>How a pet fights; none if there is no such pet.</summary>
+    public PetAttackCsv? GetPetAttack(int petId) => pets.GetValueOrDefault(petId);
+
     public BulletCsv? GetBullet(string id) => bullets.GetValueOrDefault(id);
+
+    public BlastCsv? GetBlast(string id) => blasts.GetValueOrDefault(id);
 
     /// <summary>What is seen and heard of the motions of a fighter, such as hero_105.</summary>
     public BattleCueCsv[] GetCues(string fighter) => [.. cues[fighter], .. cues[""]];

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Character;
 using Engine;
 using Foundation.Singletons;
@@ -6,16 +7,17 @@ using Gameplay.Mode.Campaign.Message;
 using PlayerData;
 using PubSub;
 using PubSub.Scope;
+using Skill;
 
 namespace Workbench;
 
 /// <summary>A campaign on a device of its own that is thrown away, as the arguments want it.</summary>
 internal sealed class Battlefield : IDisposable
 {
-    public const string Usage = "[--stage 10101] [--hero 101] [--train N] [--seed 1] [--boss]";
+    public const string Usage = "[--stage 10101] [--hero 101] [--level N] [--train N] [--skills 101,106] [--pet N] [--seed 1] [--boss]";
     private readonly string device = Directory.CreateTempSubdirectory("workbench").FullName;
 
-    /// <param name="arguments">Stage, hero, training and seed.</param>
+    /// <param name="arguments">Stage, hero, training, skills, pet and seed.</param>
     /// <param name="makeHost">What runs it.</param>
     public Battlefield(Arguments arguments, Func<GameOptions, GameProgram, FastHost> makeHost) => Host = makeHost(
         new GameOptions
@@ -40,15 +42,37 @@ internal sealed class Battlefield : IDisposable
         PlayerService.CampaignService.CheatState(arguments.Number("stage", 10101));
         PlayerService.HeroService.OnEarnNewHero(arguments.Number("hero", 101));
         PlayerService.HeroService.OnEquipHero(arguments.Number("hero", 101));
+        PlayerService.HeroService.CheatLevelHero(arguments.Number("hero", 101), arguments.Number("level", 1));
         foreach (var stat in (StatType[])[StatType.attack, StatType.health])
         {
             PlayerService.PlayerStatsService.CheatStatLevel(stat, arguments.Number("train", 1));
         }
 
+        if (arguments.Option("pet") is not null)
+        {
+            PlayerService.PetService.Pets.OnEarn(arguments.Number("pet", 1), 1);
+            PlayerService.PetService.Pets.QuickEquip();
+        }
+
         await Singleton.Of<GameplayModeController>().InitializeActive();
+        int[] skills = [.. (arguments.Option("skills") ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static skill => int.Parse(skill, CultureInfo.InvariantCulture))];
+        Game.Current.Scene.Root.Add(new SceneObject("Caster") { Components = [new Caster(skills)] });
         if (arguments.Option("boss") is not null)
         {
             WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
+        }
+    }
+
+    /// <summary>Casts skills as soon as they are ready, whether they are in a slot or not.</summary>
+    private sealed class Caster(int[] skills) : Component, IUpdate
+    {
+        public void Update()
+        {
+            foreach (var skill in skills)
+            {
+                SingleBehaviour.Of<SkillManager>().ActiveSkill(skill);
+            }
         }
     }
 }

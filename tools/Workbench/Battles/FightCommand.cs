@@ -1,4 +1,7 @@
+using Character;
 using Engine;
+using Gameplay.Mode;
+using Messengers;
 using SkiaSharp;
 
 namespace Workbench;
@@ -11,9 +14,9 @@ public sealed class FightCommand : ICommand
 
     public string Name => "fight";
 
-    public string Usage => $"OUT.png {Battlefield.Usage} [--from 0] [--seconds 4] [--count 16] [--columns 4] [--width 480] [--sheet] [--size WxH]";
+    public string Usage => $"OUT.png {Battlefield.Usage} [--from 0] [--own] [--seconds 4] [--count 16] [--columns 4] [--width 480] [--sheet] [--size WxH]";
 
-    public string Help => "Draws a film strip of a real battle: so many moments of some seconds, from left to right and down.";
+    public string Help => "Draws a film strip of a real battle: so many moments of some seconds, from left to right and down. With skills it begins at the first cast, with --own at the hero's own.";
 
     public int Run(Arguments arguments)
     {
@@ -31,6 +34,18 @@ public sealed class FightCommand : ICommand
         }
 
         host.Seconds(arguments.Number("from", 0));
+        if (arguments.Option("skills") is not null)
+        {
+            // There is nothing to see before the first of them.
+            var isCast = false;
+            MessengerExtension.Sub(MessageId.skill_active, _ => isCast = true);
+            host.Until(() => isCast);
+        }
+        else if (arguments.Option("own") is not null)
+        {
+            host.Until(static () => ManagerModeBase.Instance?.Player?.CharacterStateController.CurrentState is PlayerSkillState);
+        }
+
         var count = arguments.Number("count", 16);
         var columns = Math.Min(arguments.Number("columns", 4), count);
         var width = arguments.Number("width", 480);

@@ -9,60 +9,107 @@ using Sound;
 
 namespace Character;
 
-/// <summary>A shot on its way. It hits whom it touches, at the latest when it has passed whom it was meant for.</summary>
-public sealed class Bullet(BulletCsv kind) : Component, IPhysicsStep
+/// <summary>
+/// A shot on its way. It hits whom it touches, at the latest when it has passed whom it was meant for; or it bursts where
+/// it was aimed.
+/// </summary>
+public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IPhysicsStep
 {
     // What nobody has met by then never will.
     private const double LongestFlight = 3;
 
+    private EffectVisual look = looks[0];
     private DamageTransfer hit;
+    private Vector2 aim;
     private Vector2 velocity;
+    private float gravity;
     private float drift;
+    private double arrival;
     private double end;
 
+    private bool Bursts => kind.Blast.Length > 0;
+
+    private bool HasLanded => Object.Position.Y > 0 && velocity.Y > 0;
+
     /// <summary>Sends it from where it is to the target of a hit.</summary>
-    public void Launch(DamageTransfer damageTransfer)
+    public void Launch(DamageTransfer damageTransfer) => Launch(
+        damageTransfer, damageTransfer.SpecificTarget!.ShouldBeHitPos, damageTransfer.SpecificTarget.Object.Depth);
+
+    /// <summary>Sends it from where it is to a place of the scene.</summary>
+    public void Launch(DamageTransfer damageTransfer, Vector2 to, float depth)
     {
         hit = damageTransfer;
+        aim = to;
+        var way = to - Object.Position;
+        (var seconds, gravity) = kind.Path.Plan(way, kind.Speed);
+        arrival = Clock.Time + seconds;
         end = Clock.Time + LongestFlight;
-        var target = hit.SpecificTarget!;
-        var way = target.ShouldBeHitPos - Object.Position;
-        var seconds = MathF.Max((kind.Gravity > 0 ? MathF.Abs(way.X) : way.Length()) / kind.Speed, Clock.Step);
-        velocity = (way / seconds) - new Vector2(0, kind.Gravity * seconds / 2);
-        drift = (target.Object.Depth - Object.Depth) / seconds;
+        velocity = (way / seconds) - new Vector2(0, gravity * seconds / 2);
+        drift = (depth - Object.Depth) / seconds;
         Turn();
-        target.CharacterDamageBridge.OnDamageComingPredict(hit);
+        if (!Bursts)
+        {
+            hit.SpecificTarget?.CharacterDamageBridge.OnDamageComingPredict(hit);
+        }
     }
 
     void IPhysicsStep.PhysicsStep()
     {
-        Object.Position += (velocity + new Vector2(0, kind.Gravity * Clock.Step / 2)) * Clock.Step;
+        Object.Position += (velocity + new Vector2(0, gravity * Clock.Step / 2)) * Clock.Step;
         Object.Depth += drift * Clock.Step;
-        velocity.Y += kind.Gravity * Clock.Step;
+        velocity.Y += gravity * Clock.Step;
         Turn();
-        if (hit.SpecificTarget is { } target && !hit.HasLostTarget)
+        if (Bursts)
         {
-            var left = target.Object.Position.X - Object.Position.X;
-            if (left * velocity.X <= 0 || Clock.Time >= end)
+            if (Clock.Time >= arrival)
             {
-                Hit(target);
+                GameplayCamera.Shake(kind.Shake);
+                GamePlayHelper.Blast(kind.Blast, hit, aim, Object.Depth);
+                Leave();
             }
+
+            return;
         }
-        else if (Clock.Time >= end || Object.Position.Y > 0)
+
+        if (hit.SpecificTarget is { } target && !hit.HasLostTarget && HasReached(target))
         {
+            Hit(target);
+        }
+
+        if (IsEnabled && (HasLanded || Clock.Time >= end))
+        {
+            if (HasLanded)
+            {
+                ShowImpact();
+            }
+
             Leave();
         }
     }
 
     protected override void Created()
     {
-        Object.Get<DamageDetector>()!.OnEnterActionEvent += Hit;
+        if (Object.Get<DamageDetector>() is { } detector)
+        {
+            detector.OnEnterActionEvent += Hit;
+        }
+
         WorldMessenger.Sub<DeSpawnAllCharacter>(Leave).AddTo(this);
+    }
+
+    protected override void Enabled()
+    {
+        if (looks.Length > 1)
+        {
+            look.On = false;
+            look = looks[Game.Looks.Next(looks.Length)];
+            look.On = true;
+        }
     }
 
     protected override void Disabled()
     {
-        if (hit is { SpecificTarget: { } target, HasLostTarget: false })
+        if (!Bursts && hit is { SpecificTarget: { } target, HasLostTarget: false })
         {
             target.CharacterDamageBridge.OnDamageCame(hit);
         }
@@ -70,15 +117,22 @@ public sealed class Bullet(BulletCsv kind) : Component, IPhysicsStep
         hit = default;
     }
 
+    private bool HasReached(CharacterBridge target) => HasLanded || Clock.Time >= end ||
+        (target.Object.Position.X - Object.Position.X) * velocity.X < 0;
+
     private void Hit(CharacterBridge target)
     {
         if (target.CharacterDamageBridge.TakeDamage(hit))
         {
             GamePlayHelper.PlaySound(AudioConstant.PUNCH);
-            GamePlayHelper.ShowEffect(kind.Impact, hit.SourceDamage, Object.Position);
+            GameplayCamera.Shake(kind.Shake);
+            ShowImpact();
             Leave();
         }
     }
+
+    private void ShowImpact() =>
+        GamePlayHelper.ShowEffect(kind.Impact, hit.SourceDamage, Object.Position, kind.ImpactSize);
 
     private void Leave() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
 
@@ -90,7 +144,7 @@ public sealed class Bullet(BulletCsv kind) : Component, IPhysicsStep
         }
         else
         {
-            Object.Get<EffectVisual>()!.Course = MathF.Atan2(velocity.Y, velocity.X) * (180 / MathF.PI);
+            look.Course = MathF.Atan2(velocity.Y, velocity.X) * (180 / MathF.PI);
         }
     }
 }

@@ -15,16 +15,14 @@ public static class BulletTemplate
             return null;
         }
 
+        EffectVisual[] looks = [.. kind.Drawings.Select(static (drawing, i) => new EffectVisual(drawing) { On = i == 0 })];
+
+        // What bursts where it was aimed meets nobody on its way.
+        Component[] meeting = kind.Blast.Length > 0 ? [] : [HitArea.OfAttack(radius: 0.2f), new DamageDetector()];
         return new SceneObject($"bullet_{id}")
         {
             Scale = new Vector2(kind.Size),
-            Components =
-            [
-                new EffectVisual(kind.Drawing),
-                HitArea.OfAttack(radius: 0.2f),
-                new DamageDetector(),
-                new Bullet(kind),
-            ],
+            Components = [.. looks, .. meeting, new Bullet(kind, looks)],
         };
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Effect;
+using Gameplay.Mode;
 
 namespace Character;
 
@@ -7,6 +8,7 @@ namespace Character;
 public abstract class CharacterBehaviour : CharacterPart
 {
     private const float MostReachOfSkills = 3;
+    private const float Farthest = 1000;
     private readonly List<EffectData> effects = [];
     private float attackDistance;
     private CharacterBridge? enemy;
@@ -67,13 +69,37 @@ public abstract class CharacterBehaviour : CharacterPart
         SetAttackDistance(attackDistance);
     }
 
+    /// <summary>Whether another fighter is so near along the road, however far toward the viewer it stands.</summary>
+    public bool CheckIfInRange(CharacterBridge target, float distance) =>
+        MathF.Abs(target.Object.Position.X - Object.Position.X) <= distance + target.Breadth + CharacterBridge.Breadth;
+
+    /// <summary>Whether a foe will have fallen once all that is on its way has landed.</summary>
+    protected static bool IsBeaten(CharacterBridge foe) =>
+        foe.CharacterStatsBridge.IsDead() || foe.CharacterDamageBridge.IsPredictDead();
+
+    /// <summary>Chooses the nearest foe that still has to be beaten.</summary>
+    protected void ChooseNearest()
+    {
+        Enemy = null;
+        if (ManagerModeBase.Instance is not { } mode)
+        {
+            return;
+        }
+
+        var best = Farthest * Farthest;
+        foreach (var foe in mode.AliveEnemies.Values)
+        {
+            var distance = (foe.Object.Ground - Object.Ground).LengthSquared();
+            if (distance <= best && !IsBeaten(foe))
+            {
+                (Enemy, best) = (foe, distance);
+            }
+        }
+    }
+
     protected void SetAttackDistance(float distance)
     {
         attackDistance = distance;
         AttackDistance = EffectHelper.CalculateEffectValue(distance, effects);
     }
-
-    /// <summary>Whether another fighter is so near along the road, however far toward the viewer it stands.</summary>
-    protected bool CheckIfInRange(CharacterBridge target, float distance) =>
-        MathF.Abs(target.Object.Position.X - Object.Position.X) <= distance + target.Breadth + CharacterBridge.Breadth;
 }

@@ -33,6 +33,9 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     /// <summary>The hero that it is, if it is one.</summary>
     public int HeroId { get; init; }
 
+    /// <summary>The pet that it is, if it is one.</summary>
+    public int PetId { get; init; }
+
     /// <summary>The kind of foe that it is, if it is one.</summary>
     public EnemyType EnemyType { get; init; }
 

@@ -12,6 +12,15 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
 {
     /// <summary>The event of a motion at which its blow falls.</summary>
     public const string AttackEvent = "attack";
+
+    /// <summary>The events of a hero's own skill. What each means only its hero knows.</summary>
+    public const string SkillEvent = "skill";
+
+    /// <inheritdoc cref="SkillEvent"/>
+    public const string Skill1Event = "skill1";
+
+    /// <inheritdoc cref="SkillEvent"/>
+    public const string Skill2Event = "skill2";
     private const int HurtTrack = 2;
     private const int AlwaysTrack = 3;
 

@@ -25,6 +25,7 @@ public static class HeroTemplate
         }
 
         var key = $"hero_{id}";
+        var skill = SkillOf(heroId);
         var visual = new FigureVisual($"heroes/{key}") { HasTrail = attack.Bullet.Length == 0 };
         return new SceneObject(key)
         {
@@ -43,9 +44,28 @@ public static class HeroTemplate
                 new CharacterStateController(
                     new AppearState(), new IdleState(), new PlayerRunState(), new PlayerDashState(),
                     heroId == 102 ? new Player102AttackState(attack) : new PlayerAttackState(attack),
-                    new FreezeState(), new DieState(StaysAfterFall)),
+                    skill, new FreezeState(), new DieState(StaysAfterFall)),
+                new PlayerSkillController(skill),
+                new PetManager(),
                 new UiHealthBar(HealthColor, alwaysShow: true),
             ],
         };
     }
+
+    private static PlayerSkillState SkillOf(int heroId) => heroId switch
+    {
+        101 => new Player101SkillState(),
+        102 => new Player102SkillState(),
+        103 => new Player103SkillState(),
+        104 => new Player104SkillState(),
+        105 => new Player105SkillState(),
+        106 => new Player106SkillState(),
+        107 => new Player107SkillState(),
+        108 => new Player108SkillState(),
+        109 => new Player109SkillState(),
+        110 => new Player110SkillState(),
+        111 => new Player111SkillState(),
+        112 => new Player112SkillState(),
+        _ => throw new ArgumentOutOfRangeException(nameof(heroId), heroId, "Nobody knows what this hero's skill is."),
+    };
 }

@@ -14,7 +14,6 @@ namespace Character;
 public class PlayerBehaviour : CharacterBehaviour
 {
     private const float TimeFindEnemy = 0.25f;
-    private const float Farthest = 1000;
 
     // What stands nearer than that is in the picture anyway; so far the camera looks ahead at most.
     private const float Near = 2.5f;
@@ -77,21 +76,7 @@ public class PlayerBehaviour : CharacterBehaviour
     public void FindEnemy()
     {
         timerFindEnemy = TimeFindEnemy;
-        Enemy = null;
-        if (ManagerModeBase.Instance is not { } mode)
-        {
-            return;
-        }
-
-        var best = Farthest * Farthest;
-        foreach (var foe in mode.AliveEnemies.Values)
-        {
-            var distance = (foe.Object.Ground - Object.Ground).LengthSquared();
-            if (distance <= best && !IsBeaten(foe))
-            {
-                (Enemy, best) = (foe, distance);
-            }
-        }
+        ChooseNearest();
     }
 
     /// <summary>Looks at the foe, or where it goes.</summary>
@@ -118,9 +103,6 @@ public class PlayerBehaviour : CharacterBehaviour
         Object.Add(Focus);
         MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => LoadData());
     }
-
-    private static bool IsBeaten(CharacterBridge foe) =>
-        foe.CharacterStatsBridge.IsDead() || foe.CharacterDamageBridge.IsPredictDead();
 
     private void LoadData()
     {

@@ -3,6 +3,7 @@ using Character.UI;
 using Enemy;
 using Engine;
 using Gameplay.Mode.Campaign;
+using Skill;
 
 namespace Gameplay;
 
@@ -13,7 +14,12 @@ internal static class BattleTemplates
     {
         templates.Register(GameplayConstant.PLAYER_NAME, HeroTemplate.Build);
         templates.Register(GameplayConstant.ENEMY_NAME, EnemyTemplate.Build);
+        templates.Register(GameplayConstant.PET_NAME, PetTemplate.Build);
         templates.Register(GameplayConstant.BULLET_NAME, BulletTemplate.Build);
+        templates.Register(GameplayConstant.BLAST_NAME, BlastTemplate.Build);
+        templates.Register(GameplayConstant.SKILL_NAME, SkillTemplate.Build);
+        templates.Register(GameplayConstant.SUMMON_NAME, SummonTemplate.Build);
+        templates.Register(GameplayConstant.MOON, Player111SkillProjectile.Build);
         templates.Register(
             GameplayConstant.TEXT_HP_IN_GAME, static () => new SceneObject { Components = [new TextHpInGame()] });
         templates.Register($"{GameplayConstant.GAMEPLAY_MODE}_{GameplayMode.campaign}", CampaignTemplate.Build);

@@ -6,6 +6,7 @@ using Engine;
 using Foundation.Singletons;
 using Pool;
 using Resource;
+using Skill;
 using Sound;
 
 namespace Gameplay;
@@ -23,6 +24,9 @@ public static class GamePlayHelper
 
     public static CharacterBridge SpawnPlayer(Vector2 position, int heroId) =>
         Spawn<CharacterBridge>($"{GameplayConstant.PLAYER_NAME}_{heroId}", position, depth: 0);
+
+    public static CharacterBridge SpawnPet(Vector2 position, int petId) =>
+        Spawn<CharacterBridge>($"{GameplayConstant.PET_NAME}_{petId}", position, depth: 0);
 
     /// <param name="position">Where along the road.</param>
     /// <param name="depth">How far toward the viewer.</param>
@@ -42,6 +46,30 @@ public static class GamePlayHelper
         Spawn<Bullet>(bullet, from, shooter.Object.Depth).Launch(hit);
     }
 
+    /// <summary>Shoots from any place of the scene at the target of a hit.</summary>
+    public static void Shoot(string bullet, DamageTransfer hit, Vector2 from) =>
+        Spawn<Bullet>(bullet, from, hit.SourceDamage.Object.Depth).Launch(hit);
+
+    /// <summary>Shoots from any place of the scene at another one.</summary>
+    public static void Shoot(string bullet, DamageTransfer hit, Vector2 from, Vector2 to, float depth) =>
+        Spawn<Bullet>(bullet, from, depth).Launch(hit, to, depth);
+
+    /// <summary>Lets something burst.</summary>
+    /// <param name="blast">The kind of burst.</param>
+    /// <param name="hit">What it does to all who stand in it.</param>
+    /// <param name="at">Where.</param>
+    /// <param name="depth">How far toward the viewer it is seen.</param>
+    public static void Blast(string blast, DamageTransfer hit, Vector2 at, float depth) =>
+        Spawn<ExplosionObject>(blast, at, depth).SetDamageTransfer(hit);
+
+    /// <summary>The object that plays a skill for one cast; none if there is no such skill.</summary>
+    public static SkillBase? SpawnSkill(int skillId) =>
+        Pools.Spawn($"{GameplayConstant.SKILL_NAME}_{skillId}")?.Get<SkillBase>();
+
+    /// <summary>The object that plays a hero's own skill; none if the hero casts it without one.</summary>
+    public static HeroSkillBase? SpawnHeroSkill(int heroId) =>
+        Pools.Spawn($"{GameplayConstant.PLAYER_SKILL_NAME}_{heroId}")?.Get<HeroSkillBase>();
+
     /// <summary>Lets a number jump out of a fighter.</summary>
     public static void ShowHpTextInGame(CharacterBridge target, BigNumber stat, bool isCritical)
     {
@@ -57,7 +85,16 @@ public static class GamePlayHelper
     /// <param name="fighter">Who causes it. It is drawn for who looks to the right.</param>
     /// <param name="at">Where.</param>
     /// <param name="size">Its size as a share of the drawing.</param>
-    public static EffectVisual? ShowEffect(string effect, CharacterBridge fighter, Vector2 at, float size = 0.5f)
+    public static EffectVisual? ShowEffect(string effect, CharacterBridge fighter, Vector2 at, float size = 0.5f) =>
+        ShowEffect(effect, at, fighter.Object.Depth, size, fighter.CharacterSpineBridge.Figure.FacesLeft);
+
+    /// <summary>Shows an effect at a place of the scene.</summary>
+    /// <param name="effect">The drawing; none shows nothing.</param>
+    /// <param name="at">Where; some belong on the ground below that.</param>
+    /// <param name="depth">How far toward the viewer.</param>
+    /// <param name="size">Its size as a share of the drawing.</param>
+    /// <param name="isMirrored">Whether it is turned to the left.</param>
+    public static EffectVisual? ShowEffect(string effect, Vector2 at, float depth, float size, bool isMirrored = false)
     {
         if (!IsWatched || effect.Length == 0)
         {
@@ -65,8 +102,9 @@ public static class GamePlayHelper
         }
 
         var shown = EffectVisual.Show(Game.Current.Scene.Root, effect, at);
-        shown.Object.Depth = fighter.Object.Depth;
-        shown.Object.Scale = new Vector2(fighter.CharacterSpineBridge.Figure.FacesLeft ? -size : size, size);
+        shown.Object.Position = shown.StandsOnGround ? at with { Y = 0 } : at;
+        shown.Object.Depth = depth;
+        shown.Object.Scale = new Vector2(isMirrored ? -size : size, size);
         return shown;
     }
 

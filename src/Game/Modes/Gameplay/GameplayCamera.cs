@@ -18,6 +18,9 @@ public static class GameplayCamera
         CameraShake.Tap, CameraShake.Blow, CameraShake.Blast, CameraShake.Slam, CameraShake.Quake, CameraShake.Storm,
     ];
 
+    /// <summary>The middle of the road that can be seen.</summary>
+    public static float Middle => Camera.X;
+
     private static Camera Camera => Game.Current.World.Camera;
 
     private static bool CanShake => PlayerService.SettingService.IsEnableVibration;
@@ -43,6 +46,9 @@ public static class GameplayCamera
 
     /// <summary>Follows more closely who is very fast.</summary>
     public static void KeepUp(bool isFast) => Camera.Smoothness = isFast ? Close : Usual;
+
+    /// <summary>Looks so far ahead of the hero, as a share of half the picture.</summary>
+    public static void LookAhead(float share) => Camera.Ahead = share;
 
     /// <summary>Follows the hero alone, at once.</summary>
     /// <param name="hero">Whom to follow.</param>

@@ -6,6 +6,7 @@ using Gameplay.Mode.Message;
 using Messengers;
 using Pool;
 using PubSub;
+using Skill;
 
 namespace Gameplay;
 
@@ -15,7 +16,11 @@ public sealed class GameplayModeController
     private Task switching = Task.CompletedTask;
     private ManagerModeBase? currentModeActive;
 
-    public GameplayModeController() => BattleTemplates.Register(Game.Current.Templates);
+    public GameplayModeController()
+    {
+        BattleTemplates.Register(Game.Current.Templates);
+        _ = SingleBehaviour.Of<SkillManager>();
+    }
 
     /// <summary>Opens the campaign, as the game begins.</summary>
     public Task InitializeActive() => OpenGameplayModeAsync(GameplayMode.campaign);

@@ -107,7 +107,18 @@ public abstract class ManagerModeBase : Component
         }
     }
 
-    public bool IsHaveBigBoss() => AliveEnemies.Values.Any(static foe => foe.IsBigBoss);
+    public bool IsHaveBigBoss()
+    {
+        foreach (var foe in AliveEnemies.Values)
+        {
+            if (foe.IsBigBoss)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     public void StopAllEnemies() => ForEachEnemy(static foe => foe.StopAction());
 

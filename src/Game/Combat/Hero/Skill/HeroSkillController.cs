@@ -1,0 +1,117 @@
+using AssetLoad;
+using Engine;
+using Foundation.Singletons;
+using Gameplay;
+using Messengers;
+using Player;
+using PlayerData;
+using Skill;
+
+namespace Character;
+
+/// <summary>Casts a hero's own skill whenever it is ready, as an object on the field.</summary>
+public class HeroSkillController : CharacterPart, IPhysicsStep
+{
+    private const float TryTime = 0.25f;
+    private SkillChecker? skillChecker;
+    private float autoSkillTimer;
+
+    /// <summary>Whether the hero has learned its skill.</summary>
+    protected bool IsSkillUnlocked { get; private set; }
+
+    /// <summary>The numbers of the next cast.</summary>
+    protected SkillEffectDataMessage SkillMessage { get; private set; }
+
+    protected int HeroId => CharacterBridge.HeroId;
+
+    void IPhysicsStep.PhysicsStep()
+    {
+        UpdateAutoSkill(Clock.Step);
+        if (skillChecker is { } checker && !checker.Count(Clock.Step))
+        {
+            skillChecker = null;
+        }
+
+        Step(Clock.Step);
+    }
+
+    protected override void Created()
+    {
+        var config = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
+        if (CharacterBridge.CharacterType != CharacterType.Player || !config.TryGetHeroSkillConfig(HeroId, out _))
+        {
+            On = false;
+            return;
+        }
+
+        LoadSkillMessage();
+        CheckSkillIsUnlocked();
+        MessengerExtension.Sub(this, MessageId.hero_skill_exit, hero => OnHeroSkillExit((int)hero));
+        MessengerExtension.Sub(this, MessageId.hero_enhance_level_success, _ => OnHeroEnhanced());
+    }
+
+    protected override void Disabled()
+    {
+        MessengerExtension.Pub(MessageId.hero_skill_force_end, HeroId);
+        skillChecker = null;
+    }
+
+    /// <summary>Goes on for a step.</summary>
+    protected virtual void Step(float dt)
+    {
+    }
+
+    protected virtual void OnHeroEnhanced() => CheckSkillIsUnlocked();
+
+    /// <summary>Begins a cast. False if that cannot be now.</summary>
+    protected virtual bool TryCast()
+    {
+        if (GamePlayHelper.SpawnHeroSkill(HeroId) is not { } skill)
+        {
+            return false;
+        }
+
+        skill.InitData(SkillMessage);
+        if (!skill.CanActiveSkill())
+        {
+            skill.DeSpawnSkill();
+            return false;
+        }
+
+        OnUseSkill();
+        skill.EnterStatus();
+        return true;
+    }
+
+    protected void LoadSkillMessage() => SkillMessage = PlayerService.HeroService.GetHeroSkillData(HeroId);
+
+    /// <summary>Lets the skill rest once its cast is over, or from now on.</summary>
+    protected void OnUseSkill(bool canCount = false) =>
+        skillChecker = new SkillChecker(SkillMessage.SkillCooldown) { CanCount = canCount };
+
+    private void CheckSkillIsUnlocked() => IsSkillUnlocked = PlayerService.HeroService.IsHeroSkillUnlocked(HeroId);
+
+    private void OnHeroSkillExit(int heroId)
+    {
+        if (heroId == HeroId && skillChecker is { } checker)
+        {
+            checker.CanCount = true;
+        }
+    }
+
+    private void UpdateAutoSkill(float dt)
+    {
+        if (autoSkillTimer > 0)
+        {
+            autoSkillTimer -= dt;
+        }
+        else if (IsSkillUnlocked && !CharacterBridge.CharacterStatsBridge.IsDead())
+        {
+            autoSkillTimer = TryTime;
+            if (skillChecker is not { IsReady: false })
+            {
+                TryCast();
+            }
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using Gameplay;
+using Skill;
+
+namespace Character;
+
+/// <summary>Hobrin spins along the road and strikes all whom he meets.</summary>
+public sealed class Player101SkillState : PlayerSkillState
+{
+    private const float DISTANCE_TO_USE_SKILL = 15;
+    private const float Width = 4.6f;
+    private StrikeArea area = null!;
+    private LastingEffect whirl;
+
+    public override void SetCharacterBridge(CharacterBridge bridge)
+    {
+        base.SetCharacterBridge(bridge);
+        area = bridge.Object.Add(new StrikeArea(Width, ahead: 0, Strike));
+    }
+
+    public override void UpdateBehaviour(float dt) => CharacterBridge.Object.Position +=
+        new System.Numerics.Vector2(Actions.Movement * Controller.MoveSpeed * dt, 0);
+
+    protected override bool CanBegin() => IsNear(Enemy, DISTANCE_TO_USE_SKILL);
+
+    protected override void Begin()
+    {
+        Spine.Play("skill");
+        whirl = ShowLasting("skills/hero_101_spin");
+    }
+
+    protected override void OnIntervalTrigger()
+    {
+        if (Controller.CurrentState == this)
+        {
+            area.Open();
+            GameplayCamera.Shake(CameraShakeLevel.Level2);
+        }
+    }
+
+    protected override void OnExit()
+    {
+        area.Active = false;
+        whirl.Finish();
+    }
+
+    private void Strike(CharacterBridge target) => target.CharacterDamageBridge.TakeDamage(LoadDamage());
+}

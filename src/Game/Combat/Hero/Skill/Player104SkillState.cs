@@ -1,0 +1,82 @@
+using Gameplay;
+using Gameplay.Mode;
+using PlayerData;
+using Resource;
+using Skill;
+
+namespace Character;
+
+/// <summary>Ryelin holds his breath, and so does everybody. One stroke from the middle of the picture meets them all.</summary>
+public sealed class Player104SkillState : PlayerSkillState
+{
+    private readonly List<(CharacterBridge Enemy, int Id)> enemies = [];
+    private readonly Action leap;
+
+    public Player104SkillState() => leap = Leap;
+
+    public override void OnAnimationEvent(string name)
+    {
+        if (name == CharacterSpineBridge.SkillEvent)
+        {
+            GamePlayHelper.ShowEffect("skills/hero_104_strike", CharacterBridge, CharacterBridge.Object.Position, size: 1);
+            DealDamage();
+        }
+    }
+
+    protected override bool CanBegin() => HasEnemies;
+
+    protected override void Begin()
+    {
+        GameplayCamera.Shake(CameraShakeLevel.Level2);
+        GameplayCamera.LookAhead(0);
+        Spine.Play("skill1").OnEnd(leap);
+    }
+
+    protected override void OnExit()
+    {
+        if (ManagerModeBase.Instance is { } mode)
+        {
+            mode.ActiveActionAllEnemies();
+            mode.SetOffSetXCamera();
+        }
+
+        enemies.Clear();
+    }
+
+    private void Leap()
+    {
+        var hero = CharacterBridge.Object;
+        hero.Position = hero.Position with { X = GameplayCamera.Middle };
+        foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values)
+        {
+            enemies.Add((enemy, enemy.InstanceId));
+        }
+
+        ManagerModeBase.Instance.StopAllEnemies();
+        PlayToEnd("skill");
+    }
+
+    private void DealDamage()
+    {
+        ManagerModeBase.Instance!.ActiveActionAllEnemies();
+        foreach (var (enemy, id) in enemies)
+        {
+            if (enemy.InstanceId == id)
+            {
+                enemy.CharacterDamageBridge.TakeDamage(LoadDamage(enemy));
+            }
+        }
+
+        GameplayCamera.Shake(CameraShakeLevel.Level3);
+    }
+
+    // He may have learned something while he held his breath.
+    private DamageTransfer LoadDamage(CharacterBridge enemy)
+    {
+        var skill = PlayerService.HeroService.GetHeroSkillData(CharacterBridge.HeroId);
+        var hit = skill.LoadDamage(CharacterBridge, enemy);
+        return PlayerService.PlayerStatsService.IsCheatMaxDamage
+            ? hit with { DamageStat = new BigNumber(UnitType.Z, 999.99) * skill.SkillDamage }
+            : hit;
+    }
+}

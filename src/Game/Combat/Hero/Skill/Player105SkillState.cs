@@ -1,0 +1,64 @@
+using Gameplay;
+using Gameplay.Mode;
+using Skill;
+
+namespace Character;
+
+/// <summary>Pipsoot marks a few foes, and leaves each a present.</summary>
+public sealed class Player105SkillState : PlayerSkillState
+{
+    private const int PROJECTILE_NUMBER = 4;
+    private const float Reach = 10;
+    private readonly List<(CharacterBridge Enemy, int Id, LastingEffect Mark)> markEnemies = [];
+
+    public override void OnAnimationEvent(string name)
+    {
+        if (name == CharacterSpineBridge.Skill1Event)
+        {
+            MarkEnemy();
+        }
+        else if (name == CharacterSpineBridge.SkillEvent)
+        {
+            DealDamage();
+        }
+    }
+
+    protected override bool CanBegin() => CharacterBridge.CharacterBehaviour.CheckIfCurrentEnemyInRange();
+
+    protected override void Begin() => PlayToEnd("skill");
+
+    protected override void OnExit()
+    {
+        foreach (var (_, _, mark) in markEnemies)
+        {
+            mark.Finish();
+        }
+
+        markEnemies.Clear();
+    }
+
+    private void MarkEnemy()
+    {
+        foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values)
+        {
+            if (markEnemies.Count < PROJECTILE_NUMBER && IsNear(enemy, Reach))
+            {
+                markEnemies.Add((enemy, enemy.InstanceId, LastingEffect.ShowOn(enemy, "skills/hero_105_mark")));
+            }
+        }
+    }
+
+    private void DealDamage()
+    {
+        var hit = LoadDamage();
+        foreach (var (enemy, id, _) in markEnemies)
+        {
+            if (enemy.InstanceId == id)
+            {
+                GamePlayHelper.Blast("blast_hero_105", hit, enemy.ShouldBeHitPos, enemy.Object.Depth);
+            }
+        }
+
+        OnExit();
+    }
+}

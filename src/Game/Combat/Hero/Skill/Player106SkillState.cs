@@ -1,0 +1,42 @@
+using Engine;
+using Gameplay;
+using Skill;
+
+namespace Character;
+
+/// <summary>Wistelle borrows some stars, and puts them down again.</summary>
+public sealed class Player106SkillState : PlayerSkillState
+{
+    private Routine spell;
+    private LastingEffect circle;
+    private LastingEffect star;
+
+    protected override bool CanBegin() => true;
+
+    protected override void Begin()
+    {
+        Spine.Play("skill1");
+        spell = CharacterBridge.StartRoutine(SpawnEffect());
+    }
+
+    protected override void OnExit()
+    {
+        spell.Stop();
+        circle.Finish();
+        star.Finish();
+    }
+
+    private IEnumerator<Wait> SpawnEffect()
+    {
+        GameplayCamera.Shake(CameraShakeLevel.Level2);
+        var hit = LoadDamage();
+        circle = ShowLasting("skills/hero_106_start");
+        yield return Wait.Seconds(1);
+        circle.Finish();
+        star = ShowLasting("skills/hero_106_middle");
+        yield return Wait.Seconds(1.9);
+        Blast("blast_hero_106", hit);
+        GameplayCamera.Shake(CameraShakeLevel.Level3);
+        ExitStatus();
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Gameplay;
+using Skill;
+
+namespace Character;
+
+/// <summary>Galessa laughs, and four thunders arrive after her.</summary>
+public sealed class Player107SkillState : PlayerSkillState
+{
+    private const float Width = 5.6f;
+    private static readonly Vector2 FieldPlace = new(3.3f, 0);
+    private StrikeArea area = null!;
+    private DamageTransfer hit;
+    private LastingEffect ground;
+    private LastingEffect cloud;
+    private LastingEffect field;
+
+    public override void SetCharacterBridge(CharacterBridge bridge)
+    {
+        base.SetCharacterBridge(bridge);
+        area = bridge.Object.Add(
+            new StrikeArea(Width, ahead: 0, target => target.CharacterDamageBridge.TakeDamage(hit)));
+    }
+
+    public override void OnAnimationEvent(string name)
+    {
+        if (name != CharacterSpineBridge.SkillEvent)
+        {
+            return;
+        }
+
+        if (!field.Exists)
+        {
+            field = ShowLasting("skills/hero_107_field", FieldPlace);
+        }
+
+        area.Position = FieldPlace * Facing;
+        area.Open();
+        GameplayCamera.Shake(CameraShakeLevel.Level3);
+    }
+
+    protected override bool CanBegin() => HasEnemies;
+
+    protected override void Begin()
+    {
+        GameplayCamera.Shake(CameraShakeLevel.Level2);
+        ground = ShowLasting("skills/hero_107_ground");
+        cloud = ShowLasting("skills/hero_107_cloud");
+        field = default;
+        hit = LoadDamage();
+        PlayToEnd("skill");
+    }
+
+    protected override void OnExit()
+    {
+        area.Active = false;
+        ground.Finish();
+        cloud.Finish();
+        field.Finish();
+    }
+}

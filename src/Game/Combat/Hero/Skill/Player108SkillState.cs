@@ -1,0 +1,29 @@
+using System.Numerics;
+using Gameplay;
+
+namespace Character;
+
+/// <summary>Timbrok knocks before himself, and then behind.</summary>
+public sealed class Player108SkillState : PlayerSkillState
+{
+    private static readonly Vector2 Ahead = new(1.9f, 0);
+    private DamageTransfer hit;
+
+    public override void OnAnimationEvent(string name)
+    {
+        if (name is CharacterSpineBridge.SkillEvent or CharacterSpineBridge.Skill1Event)
+        {
+            Blast("blast_hero_108", hit, name == CharacterSpineBridge.SkillEvent ? Ahead : -Ahead);
+            GameplayCamera.Shake(CameraShakeLevel.Level3);
+        }
+    }
+
+    protected override bool CanBegin() => HasEnemies;
+
+    protected override void Begin()
+    {
+        GameplayCamera.Shake(CameraShakeLevel.Level2);
+        hit = LoadDamage();
+        PlayToEnd("skill");
+    }
+}

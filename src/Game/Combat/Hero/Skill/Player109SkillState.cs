@@ -1,0 +1,50 @@
+using Gameplay;
+using Gameplay.Mode;
+using Skill;
+
+namespace Character;
+
+/// <summary>Fennimar tells a tale to everybody near, and all of them feel it at once.</summary>
+public sealed class Player109SkillState : PlayerSkillState
+{
+    private const float Reach = 10;
+    private readonly List<(CharacterBridge Enemy, int Id)> markEnemies = [];
+
+    public override void OnAnimationEvent(string name)
+    {
+        if (name == CharacterSpineBridge.SkillEvent)
+        {
+            DealDamage();
+        }
+    }
+
+    protected override bool CanBegin() => CharacterBridge.CharacterBehaviour.CheckIfCurrentEnemyInRange();
+
+    protected override void Begin()
+    {
+        markEnemies.Clear();
+        foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values)
+        {
+            if (IsNear(enemy, Reach))
+            {
+                markEnemies.Add((enemy, enemy.InstanceId));
+            }
+        }
+
+        GameplayCamera.Shake(CameraShakeLevel.Level3);
+        PlayToEnd("skill");
+    }
+
+    private void DealDamage()
+    {
+        GameplayCamera.Shake(CameraShakeLevel.Level3);
+        foreach (var (enemy, id) in markEnemies)
+        {
+            if (enemy.InstanceId == id)
+            {
+                GamePlayHelper.ShowEffect("skills/hero_109_hit", enemy.ShouldBeHitPos, enemy.Object.Depth, size: 0.8f);
+                enemy.CharacterDamageBridge.TakeDamage(SkillData.LoadDamage(CharacterBridge, enemy));
+            }
+        }
+    }
+}

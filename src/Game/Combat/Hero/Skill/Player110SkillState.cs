@@ -1,0 +1,77 @@
+using System.Numerics;
+using Gameplay;
+using Skill;
+
+namespace Character;
+
+/// <summary>Lampert leaves the light on, and then some more.</summary>
+public sealed class Player110SkillState : PlayerSkillState
+{
+    private const float Reach = 10;
+    private const float Width = 7.5f;
+    private static readonly Vector2 Heart = new(0, -1.2f);
+    private static readonly Vector2 Flash = new(2.2f, -1.3f);
+    private StrikeArea area = null!;
+    private DamageTransfer hit;
+    private bool canActiveDamage;
+    private LastingEffect beam;
+    private LastingEffect charge;
+
+    public override void SetCharacterBridge(CharacterBridge bridge)
+    {
+        base.SetCharacterBridge(bridge);
+        area = bridge.Object.Add(
+            new StrikeArea(Width, ahead: 0, target => target.CharacterDamageBridge.TakeDamage(LoadDamage())));
+    }
+
+    public override void OnAnimationEvent(string name)
+    {
+        switch (name)
+        {
+            case CharacterSpineBridge.SkillEvent:
+                canActiveDamage = true;
+                beam = ShowLasting("skills/hero_110_beam", Lamp);
+                break;
+            case CharacterSpineBridge.Skill1Event:
+                canActiveDamage = false;
+                beam.Finish();
+                charge = ShowLasting("skills/hero_110_charge", Heart);
+                break;
+            case CharacterSpineBridge.Skill2Event:
+                Blast("blast_hero_110", hit, Flash);
+                break;
+            default:
+                return;
+        }
+
+        GameplayCamera.Shake(CameraShakeLevel.Level3);
+    }
+
+    protected override bool CanBegin() => HasEnemies && IsNear(Enemy, Reach);
+
+    protected override void Begin()
+    {
+        GameplayCamera.Shake(CameraShakeLevel.Level2);
+        hit = LoadDamage();
+        PlayToEnd("skill");
+    }
+
+    protected override void OnIntervalTrigger()
+    {
+        if (canActiveDamage)
+        {
+            GameplayCamera.Shake(CameraShakeLevel.Level2);
+            area.Position = new Vector2(Width / 2 * Facing, 0);
+            area.Open();
+        }
+    }
+
+    protected override void OnExit()
+    {
+        canActiveDamage = area.Active = false;
+        beam.Finish();
+        charge.Finish();
+    }
+
+    private Vector2 Lamp => (Spine.Muzzle - CharacterBridge.Object.Position) * new Vector2(Facing, 1);
+}

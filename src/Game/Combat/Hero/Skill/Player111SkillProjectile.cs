@@ -1,0 +1,65 @@
+using System.Numerics;
+using Character.Message;
+using Engine;
+using Foundation.Singletons;
+using Gameplay;
+using Messengers;
+using Pool;
+using PubSub;
+
+namespace Character;
+
+/// <summary>A moon that flies along the road through everybody.</summary>
+public sealed class Player111SkillProjectile : Component, IPhysicsStep
+{
+    private const float MoveSpeed = 11;
+    private const int HeroId = 111;
+
+    // It is out of sight by then.
+    private const double LifeTime = 1.4;
+    private readonly Action leave;
+    private DamageTransfer damageTransfer;
+    private int direction;
+
+    public Player111SkillProjectile() => leave = Leave;
+
+    public static SceneObject Build() => new("Moon")
+    {
+        Components =
+        [
+            new EffectVisual("skills/hero_111_projectile"), HitArea.OfAttack(radius: 0.9f), new DamageDetector(),
+            new Player111SkillProjectile(),
+        ],
+    };
+
+    /// <summary>Sends it to the right for 1, to the left for -1.</summary>
+    public void InitData(DamageTransfer hit, int way)
+    {
+        (damageTransfer, direction) = (hit, way);
+        Object.Get<EffectVisual>()!.Course = way > 0 ? 0 : 180;
+        After(LifeTime, leave);
+    }
+
+    void IPhysicsStep.PhysicsStep() => Object.Position += new Vector2(direction * MoveSpeed * Clock.Step, 0);
+
+    protected override void Created()
+    {
+        Object.Get<DamageDetector>()!.OnEnterActionEvent += target =>
+        {
+            if (target.CharacterDamageBridge.TakeDamage(damageTransfer))
+            {
+                GamePlayHelper.ShowEffect("skills/hero_111_hit", target.ShouldBeHitPos, target.Object.Depth, size: 0.7f);
+            }
+        };
+        MessengerExtension.Sub(this, MessageId.hero_skill_force_end, hero =>
+        {
+            if (hero.Equals(HeroId))
+            {
+                Leave();
+            }
+        });
+        WorldMessenger.Sub<DeSpawnAllCharacter>(leave).AddTo(this);
+    }
+
+    private void Leave() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Foundation.Singletons;
+using Gameplay;
+using Pool;
+
+namespace Character;
+
+/// <summary>Orlune throws her moon ahead, and then back.</summary>
+public sealed class Player111SkillState : PlayerSkillState
+{
+    private static readonly Vector2 Hand = new(0.6f, -1.3f);
+    private DamageTransfer hit;
+
+    public override void OnAnimationEvent(string name)
+    {
+        if (name == CharacterSpineBridge.SkillEvent)
+        {
+            Throw(Facing);
+        }
+        else if (name == CharacterSpineBridge.Skill1Event)
+        {
+            Throw(-Facing);
+        }
+    }
+
+    protected override bool CanBegin() => HasEnemies;
+
+    protected override void Begin()
+    {
+        GameplayCamera.Shake(CameraShakeLevel.Level2);
+        hit = LoadDamage();
+        PlayToEnd("skill");
+    }
+
+    private void Throw(int way)
+    {
+        var hero = CharacterBridge.Object;
+        SingleBehaviour.Of<PoolService>()
+            .Spawn(GameplayConstant.MOON, hero.Position + (Hand * new Vector2(way, 1)), hero.Depth)!
+            .Get<Player111SkillProjectile>()!.InitData(hit, way);
+        GameplayCamera.Shake(CameraShakeLevel.Level3);
+    }
+}

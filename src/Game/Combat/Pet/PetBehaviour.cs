@@ -1,0 +1,76 @@
+using System.Numerics;
+using Gameplay.Mode;
+using Messengers;
+using Utils;
+
+namespace Character;
+
+/// <summary>Keeps to the hero's side, and shoots at the nearest foe that the hero can reach too.</summary>
+/// <param name="height">How high it flies.</param>
+public sealed class PetBehaviour(float height) : CharacterBehaviour
+{
+    private const float TimeFindEnemy = 0.1f;
+    private const float TimeBeforeFirst = 1;
+    private const float Lag = 0.5f;
+    private const float Behind = 1.7f;
+
+    // For a step or two it need not run.
+    private const float Near = 0.3f;
+
+    // A little behind the hero's line, so that it never hides the hero.
+    private const float Depth = -0.6f;
+    private float timerFindEnemy;
+
+    private PetSpineBridge Spine => (PetSpineBridge)CharacterBridge.CharacterSpineBridge;
+
+    private CharacterActions Actions => CharacterBridge.CharacterStateController.CharacterActions;
+
+    public override void InitData()
+    {
+        base.InitData();
+        timerFindEnemy = TimeBeforeFirst;
+        Spine.KeepUp(false);
+        Object.Depth = Depth;
+        if (ManagerModeBase.Instance?.Player is { } hero)
+        {
+            Object.Position = PlaceBeside(hero);
+        }
+    }
+
+    public override void CalculateAction(float dt)
+    {
+        Actions.Attack = false;
+        if (ManagerModeBase.Instance?.Player is not { } hero || hero.CharacterStatsBridge.IsDead())
+        {
+            return;
+        }
+
+        CharacterBridge.SetFlipX(hero.CharacterSpineBridge.Figure.FacesLeft);
+        var place = PlaceBeside(hero);
+        Spine.KeepUp(Vector2.Distance(place, Object.Position) > Near);
+        Object.Follow(place, dt, Lag);
+        timerFindEnemy -= dt;
+        if (timerFindEnemy <= 0 || (Enemy is { } target && IsBeaten(target)))
+        {
+            timerFindEnemy = TimeFindEnemy;
+            ChooseNearest();
+        }
+
+        Actions.Attack = Enemy is { } enemy &&
+            hero.CharacterBehaviour.CheckIfInRange(enemy, hero.CharacterBehaviour.AttackDistance);
+    }
+
+    public override float GetBaseMoveSpeed() => 0;
+
+    protected override void Created() => MessengerExtension.Sub(this, MessageId.player_move, isMoving =>
+    {
+        // It stops when its hero does, whatever it was about to do.
+        if (!(bool)isMoving)
+        {
+            CharacterBridge.CharacterStateController.EnqueueTransition(CharacterStateType.Idle);
+        }
+    });
+
+    private Vector2 PlaceBeside(CharacterBridge hero) => hero.Object.Position +
+        new Vector2(hero.CharacterSpineBridge.Figure.FacesLeft ? Behind : -Behind, -height);
+}

@@ -1,0 +1,48 @@
+using Engine;
+using Gameplay;
+using Messengers;
+using Owned;
+using PlayerData;
+
+namespace Character;
+
+/// <summary>Lets the pet of the first slot come along with the hero. It fights for all that are in slots.</summary>
+public sealed class PetManager : Component
+{
+    private const int ShownSlot = 1;
+    private CharacterBridge? pet;
+
+    protected override void Created()
+    {
+        MessengerExtension.Sub(this, MessageId.pet_equipped, slot => OnPetChanged((int)slot));
+        MessengerExtension.Sub(this, MessageId.pet_un_equipped, slot => OnPetChanged((int)slot));
+    }
+
+    protected override void Enabled() => SpawnPet();
+
+    protected override void Disabled() => RemovePet();
+
+    private void OnPetChanged(int slot)
+    {
+        if (slot == ShownSlot && IsEnabled)
+        {
+            RemovePet();
+            SpawnPet();
+        }
+    }
+
+    private void SpawnPet()
+    {
+        if (PlayerService.PetService.Pets.GetInSlot(ShownSlot) is var id and not OwnedConstant.NONE)
+        {
+            pet = GamePlayHelper.SpawnPet(Object.Position, id);
+            pet.ReloadData();
+        }
+    }
+
+    private void RemovePet()
+    {
+        pet?.DeSpawnCharacter();
+        pet = null;
+    }
+}

@@ -1,0 +1,49 @@
+using Engine;
+using Gameplay;
+
+namespace Character;
+
+/// <summary>Shoots, and rests before the next time.</summary>
+/// <param name="bullet">The key of what it shoots.</param>
+public sealed class PetRangeAttackState(string bullet) : CharacterState
+{
+    private double rested;
+    private bool endAttack;
+
+    public override CharacterStateType CharacterStateType => CharacterStateType.Attack;
+
+    private static double Now => Game.Current.Clock.Time;
+
+    public override bool CheckEnterTransition() => Now >= rested && CharacterBridge.CharacterBehaviour.Enemy is not null;
+
+    public override void EnterBehaviour(CharacterState fromState)
+    {
+        endAttack = false;
+        ((PetSpineBridge)Spine).PlayAttack();
+    }
+
+    public override void OnAnimationEvent(string name)
+    {
+        if (name != CharacterSpineBridge.AttackEvent)
+        {
+            return;
+        }
+
+        endAttack = true;
+        if (CharacterBridge.CharacterBehaviour.Enemy is { } enemy)
+        {
+            var damage = Stats.GetAttackCalculated(out var isCritical);
+            GamePlayHelper.Shoot(bullet, new DamageTransfer(damage, isCritical, CharacterBridge, enemy));
+        }
+    }
+
+    public override void ExitBehaviour(CharacterState toState) => rested = Now + (1 / Stats.GetCurrentAttackSpeed());
+
+    protected override void ChooseNext()
+    {
+        if (endAttack)
+        {
+            Controller.EnqueueTransition(CharacterStateType.Idle);
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using Effect;
+using Messengers;
+using Pet;
+using PlayerData;
+using Resource;
+
+namespace Character;
+
+/// <summary>The stats of the pet in battle: as strong as all in slots together, and as fast as they are on average.</summary>
+public sealed class PetStatsBridge : CharacterStatsBridge
+{
+    protected override Stats LoadStats()
+    {
+        var (attack, speed, count) = (BigNumber.Zero, 0f, 0);
+        foreach (var pet in PlayerService.PetService.Pets.InSlots)
+        {
+            var one = PlayerService.PetService.GetPetGameplayStat(pet);
+            attack += one.GetStat(StatType.attack);
+            speed += one.GetAttackSpeed();
+            count++;
+        }
+
+        var stats = PlayerService.PetService.GetPetGameplayStat(CharacterBridge.PetId);
+        stats.ReplaceStat(StatType.health, BigNumber.One);
+        stats.ReplaceStat(StatType.attack, attack);
+        stats.ReplaceStat(StatType.attack_speed, new BigNumber(UnitType.normal, count > 0 ? speed / count : 0));
+        return stats;
+    }
+
+    protected override void Created()
+    {
+        foreach (var change in (MessageId[])
+                 [
+                     MessageId.pet_stat_change, MessageId.pet_equipped, MessageId.pet_un_equipped, MessageId.pet_enhanced,
+                     MessageId.pet_fused,
+                 ])
+        {
+            MessengerExtension.Sub(this, change, _ => Refresh());
+        }
+
+        MessengerExtension.Sub(this, MessageId.effect_pet_stat_change_active, message =>
+        {
+            var change = (EffectPetStatChangeMessage)message;
+            OnStatEffect(change.EffectData, change.IsActive);
+        });
+        MessengerExtension.Sub(this, MessageId.effect_pet_type_attack_speed_active, message =>
+        {
+            var change = (EffectPetTypeAttackSpeedChangeMessage)message;
+            OnFamilyEffect(change.PetType, change.EffectData, change.IsActive);
+        });
+        MessengerExtension.Sub(this, MessageId.effect_pet_type_stat_change_active, message =>
+        {
+            var change = (EffectPetTypeStatChangeMessage)message;
+            OnFamilyEffect(change.PetType, change.EffectData, change.IsActive);
+        });
+    }
+
+    private void Refresh()
+    {
+        if (IsEnabled)
+        {
+            ChangeStats(LoadStats());
+        }
+    }
+
+    private void OnFamilyEffect(PetType family, EffectData effect, bool isActive)
+    {
+        if (PlayerService.PetService.GetPetType(CharacterBridge.PetId).Contains(family))
+        {
+            OnStatEffect(effect, isActive);
+        }
+    }
+}

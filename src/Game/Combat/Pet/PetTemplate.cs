@@ -1,0 +1,37 @@
+using System.Globalization;
+using AssetLoad;
+using Engine;
+using Foundation.Singletons;
+
+namespace Character;
+
+/// <summary>Builds pets for battle. Nobody can hit them.</summary>
+public static class PetTemplate
+{
+    /// <summary>Builds the pet of an id; none if there is none.</summary>
+    public static SceneObject? Build(string id)
+    {
+        var config = Singleton.Of<LoadResourceService>().LoadCsv<BattleConfigData>();
+        if (!int.TryParse(id, CultureInfo.InvariantCulture, out var petId) || config.GetPetAttack(petId) is not { } attack)
+        {
+            return null;
+        }
+
+        var key = $"pet_{id}";
+        var visual = new FigureVisual($"pets/{key}") { HasShadow = attack.Height == 0 };
+        return new SceneObject(key)
+        {
+            Components =
+            [
+                visual,
+                new CharacterBridge { CharacterType = CharacterType.Pet, PetId = petId },
+                new PetSpineBridge(visual, config.GetCues(key)),
+                new PetStatsBridge(),
+                new CharacterDamageBridge(),
+                new CharacterEffectBridge(),
+                new PetBehaviour(attack.Height),
+                new CharacterStateController(new IdleState(), new PetRangeAttackState(attack.Bullet)),
+            ],
+        };
+    }
+}

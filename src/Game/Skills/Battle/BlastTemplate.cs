@@ -1,0 +1,22 @@
+using AssetLoad;
+using Character;
+using Engine;
+using Foundation.Singletons;
+
+namespace Skill;
+
+/// <summary>Builds bursts.</summary>
+public static class BlastTemplate
+{
+    public static SceneObject? Build(string id)
+    {
+        if (Singleton.Of<LoadResourceService>().LoadCsv<BattleConfigData>().GetBlast(id) is not { } kind)
+        {
+            return null;
+        }
+
+        var area = HitArea.OfRoad(kind.Width);
+        area.On = false;
+        return new SceneObject($"blast_{id}") { Components = [area, new DamageDetector(), new ExplosionObject(kind)] };
+    }
+}

@@ -1,0 +1,65 @@
+using Character;
+using Character.Message;
+using Engine;
+using Foundation.Singletons;
+using Gameplay;
+using Gameplay.Mode.Message;
+using Pool;
+using PubSub;
+
+namespace Skill;
+
+/// <summary>A burst: it deals one hit to everybody who stands in it in the moment in which it is live.</summary>
+public sealed class ExplosionObject(BlastCsv kind) : Component
+{
+    private const float LiveTime = 0.1f;
+    private Collider area = null!;
+    private DamageTransfer hit;
+    private bool isShake;
+
+    /// <summary>Lights it, and lets it hit as soon as its kind does.</summary>
+    public void SetDamageTransfer(DamageTransfer damageTransfer)
+    {
+        hit = damageTransfer;
+        GamePlayHelper.ShowEffect(kind.Drawing, Object.Position, Object.Depth, kind.Size);
+        if (kind.Delay > 0)
+        {
+            After(kind.Delay, Open);
+        }
+        else
+        {
+            Open();
+        }
+    }
+
+    protected override void Created()
+    {
+        area = Object.Get<Collider>()!;
+        Object.Get<DamageDetector>()!.OnEnterActionEvent += OnEnterAction;
+        WorldMessenger.Sub<SkillRemoveAllActiveObjectMessage>(Leave).AddTo(this);
+        WorldMessenger.Sub<DeSpawnAllCharacter>(Leave).AddTo(this);
+    }
+
+    protected override void Disabled()
+    {
+        area.On = isShake = false;
+        hit = default;
+    }
+
+    private void Open()
+    {
+        area.On = true;
+        After(LiveTime, Leave);
+    }
+
+    private void OnEnterAction(CharacterBridge target)
+    {
+        if (target.CharacterDamageBridge.TakeDamage(hit) && !isShake)
+        {
+            isShake = true;
+            GameplayCamera.Shake(kind.Shake);
+        }
+    }
+
+    private void Leave() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
+}

@@ -1,0 +1,29 @@
+using Messengers;
+
+namespace Skill;
+
+/// <summary>A hero's own skill as an object on the field. It ends with its hero and not with the skills of the bar.</summary>
+public abstract class HeroSkillBase(int heroId) : SkillBase(heroId)
+{
+    private const int EveryHero = -1;
+
+    protected override void Created()
+    {
+        base.Created();
+        MessengerExtension.Sub(this, MessageId.hero_skill_force_end, hero => OnSkillHeroForceEnd((int)hero));
+    }
+
+    protected override void OnForceRemoveActiveSkill()
+    {
+    }
+
+    protected override void TellExit() => MessengerExtension.Pub(MessageId.hero_skill_exit, SkillId);
+
+    private void OnSkillHeroForceEnd(int heroId)
+    {
+        if (heroId == EveryHero || heroId == SkillId)
+        {
+            ExitStatus();
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Skill;
+
+/// <summary>A hornet hovers above the hero and stings its foe from there.</summary>
+public sealed class Skill101() : SkillBase(101)
+{
+    // Higher up, the interface would lie over it.
+    private static readonly Vector2 Place = new(-1, -3.8f);
+    private static readonly Vector2 Sting = new(0.7f, 0.35f);
+    private Summon? hornet;
+
+    public override void EnterStatus()
+    {
+        StandBeside(Place);
+        hornet = Call("summon_skill_101_shooter");
+        hornet.Struck = Shoot;
+        base.EnterStatus();
+    }
+
+    protected override void SetInterval() => SetRate();
+
+    protected override void UpdateStatus(float dt) => FollowBeside(Place, dt);
+
+    protected override void OnIntervalTrigger()
+    {
+        if (EnemyInRange is not null)
+        {
+            hornet!.Attack();
+        }
+    }
+
+    protected override void OnExit() => hornet!.Leave();
+
+    private void Shoot()
+    {
+        if (EnemyInRange is { } enemy)
+        {
+            ShootAt(enemy, "bullet_skill_101", Sting);
+        }
+    }
+}

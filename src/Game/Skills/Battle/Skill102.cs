@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Skill;
+
+/// <summary>Icicles turn around the hero like a wheel, and fly off one by one.</summary>
+public sealed class Skill102() : VolleySkill(102, "skills/skill_102_bullet", "bullet_skill_102", new Vector2(0, -1.5f))
+{
+    private const int Icicles = 6;
+    private const float Radius = 1.55f;
+    private const float Turn = 70;
+    private LastingEffect aura;
+
+    public override void EnterStatus()
+    {
+        base.EnterStatus();
+        Rack.Rotation = 0;
+        aura = ShowLasting("skills/skill_102_aura");
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        for (var i = 0; i < Icicles; i++)
+        {
+            Hang(i * 360 / Icicles, Radius);
+        }
+    }
+
+    protected override void UpdateStatus(float dt)
+    {
+        base.UpdateStatus(dt);
+        Rack.Rotation += Turn * dt;
+    }
+
+    protected override void OnExit() => aura.Finish();
+}

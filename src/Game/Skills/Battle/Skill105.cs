@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Skill;
+
+/// <summary>Feathers fan out behind the hero's head, and dart off one by one.</summary>
+public sealed class Skill105() : VolleySkill(105, "skills/skill_105_bullet", "bullet_skill_105", new Vector2(0, -1.9f))
+{
+    private const int Feathers = 5;
+    private const float Radius = 1.76f;
+    private const float First = -160;
+    private const float Gap = 35;
+
+    protected override void Created()
+    {
+        base.Created();
+        for (var i = 0; i < Feathers; i++)
+        {
+            Hang(First + (i * Gap), Radius);
+        }
+    }
+}

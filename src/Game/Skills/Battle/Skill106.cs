@@ -1,0 +1,38 @@
+using System.Numerics;
+using Gameplay;
+
+namespace Skill;
+
+/// <summary>Lightning strikes the hero's foe four times. Where it finds nobody it strikes on the right.</summary>
+public sealed class Skill106() : SkillBase(106)
+{
+    private const int TOTAL_STRIKE = 4;
+    private const float Reach = 7.5f;
+    private int strikeNumber;
+
+    private Character.CharacterBridge? Near => Owner.CharacterBehaviour.Enemy is { } enemy &&
+        Vector2.Distance(enemy.Object.Position, Owner.Object.Position) < Reach ? enemy : null;
+
+    public override void EnterStatus()
+    {
+        base.EnterStatus();
+        strikeNumber = 0;
+    }
+
+    protected override bool IsReady() => Near is not null;
+
+    protected override void OnIntervalTrigger()
+    {
+        if (strikeNumber == TOTAL_STRIKE)
+        {
+            ExitStatus();
+            return;
+        }
+
+        strikeNumber++;
+        var enemy = Near;
+        var at = enemy?.Object.Position ??
+            Owner.Object.Position + new Vector2(Owner.CharacterBehaviour.AttackDistance, 0);
+        GamePlayHelper.Blast("blast_skill_106", LoadDamage(target: null), at, (enemy ?? Owner).Object.Depth);
+    }
+}

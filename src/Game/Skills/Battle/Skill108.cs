@@ -1,0 +1,69 @@
+using System.Numerics;
+using Character;
+using Gameplay;
+using Gameplay.Mode;
+
+namespace Skill;
+
+/// <summary>Makes the nearest foes so dizzy that they forget to fight. Giants are only hit.</summary>
+public sealed class Skill108() : SkillBase(108)
+{
+    private const int MostEnemies = 3;
+    private const float Reach = 10;
+    private readonly List<(CharacterBridge Enemy, LastingEffect Stars)> dizzy = [];
+
+    public override void EnterStatus()
+    {
+        base.EnterStatus();
+        Object.Position = Owner.Object.Position;
+        GameplayCamera.Shake(CameraShakeLevel.Level1);
+        GamePlayHelper.ShowEffect("skills/skill_108_caster", Object.Position, Owner.Object.Depth, size: 1);
+        var hit = LoadDamage();
+        var taken = 0;
+
+        // Who falls by it leaves the list while we go through it.
+        foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
+        {
+            if (taken < MostEnemies && Vector2.Distance(enemy.Object.Position, Owner.Object.Position) <= Reach)
+            {
+                taken++;
+                if (!enemy.IsBigBoss)
+                {
+                    enemy.StopAction();
+                    dizzy.Add((enemy, ShowStars(enemy)));
+                }
+
+                enemy.CharacterDamageBridge.TakeDamage(hit);
+            }
+        }
+    }
+
+    protected override bool IsReady() => EnemyInRange is not null;
+
+    protected override void UpdateStatus(float dt)
+    {
+        foreach (var (enemy, stars) in dizzy)
+        {
+            if (enemy.CharacterStatsBridge.IsDead())
+            {
+                stars.Finish();
+            }
+        }
+    }
+
+    protected override void OnExit()
+    {
+        ManagerModeBase.Instance?.ActiveActionAllEnemies();
+        foreach (var (_, stars) in dizzy)
+        {
+            stars.Finish();
+        }
+
+        dizzy.Clear();
+    }
+
+    private static LastingEffect ShowStars(CharacterBridge enemy) => GamePlayHelper.ShowEffect(
+        "skills/skill_108_impact", enemy.Object.Position, enemy.Object.Depth, size: 1) is { } stars
+            ? new LastingEffect(stars)
+            : default;
+}

@@ -1,0 +1,18 @@
+using Gameplay;
+
+namespace Skill;
+
+/// <summary>The hero throws a bomb full of pepper.</summary>
+public sealed class Skill112() : SkillBase(112)
+{
+    public override void EnterStatus()
+    {
+        base.EnterStatus();
+        var enemy = Owner.CharacterBehaviour.Enemy;
+        GamePlayHelper.Shoot(
+            "bullet_skill_112", LoadDamage(), Owner.ShouldBeHitPos,
+            enemy?.ShouldBeHitPos ?? Owner.CharacterBehaviour.PositionWithMaxAttackRange, (enemy ?? Owner).Object.Depth);
+    }
+
+    protected override bool IsReady() => EnemyInRange is not null;
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Gameplay;
+
+namespace Skill;
+
+/// <summary>A fuse burns after the hero's foe, and bursts six times on the way.</summary>
+public sealed class Skill113() : SkillBase(113)
+{
+    private const int EXPLOSION_NUMBER = 6;
+    private int explosionCount;
+    private LastingEffect fuse;
+
+    private Vector2 Target => Owner.CharacterBehaviour.Enemy?.Object.Position ??
+        Owner.CharacterBehaviour.PositionWithMaxAttackRange;
+
+    public override void EnterStatus()
+    {
+        Object.Position = EnemyInRange?.Object.Position ?? Owner.CharacterBehaviour.PositionWithMaxAttackRange;
+        Object.Depth = (EnemyInRange ?? Owner).Object.Depth;
+        explosionCount = 0;
+        fuse = ShowLasting("skills/skill_113_mark");
+        base.EnterStatus();
+    }
+
+    protected override bool IsReady() => EnemyInRange is not null;
+
+    protected override void UpdateStatus(float dt) =>
+        Object.Position = Object.Position with { X = float.Lerp(Object.Position.X, Target.X, dt / FollowTime) };
+
+    protected override void OnIntervalTrigger()
+    {
+        if (explosionCount == EXPLOSION_NUMBER)
+        {
+            ExitStatus();
+            return;
+        }
+
+        explosionCount++;
+        GamePlayHelper.Blast("blast_skill_113", LoadDamage(), Object.Position - Vector2.UnitY, Object.Depth);
+        GameplayCamera.Shake(CameraShakeLevel.Level3);
+    }
+
+    protected override void OnExit() => fuse.Finish();
+}

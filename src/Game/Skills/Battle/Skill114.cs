@@ -1,0 +1,66 @@
+using System.Numerics;
+using Character;
+using Gameplay;
+
+namespace Skill;
+
+/// <summary>A young drake hovers behind the hero and breathes on all who stand before it.</summary>
+public sealed class Skill114() : SkillBase(114)
+{
+    private const float Width = 5.5f;
+    private const float Ahead = 5.2f;
+    private const float BreathCourse = 22;
+    private static readonly Vector2 Place = new(-3.5f, -2.5f);
+    private static readonly Vector2 Mouth = new(1.6f, -0.3f);
+    private StrikeArea area = null!;
+    private DamageTransfer hit;
+    private Summon? drake;
+    private LastingEffect breath;
+
+    protected override float FarewellTime => Summon.LeaveTime;
+
+    public override void EnterStatus()
+    {
+        StandBeside(Place);
+        hit = LoadDamage();
+        drake = Call("summon_skill_114_beast");
+        drake.Struck = Breathe;
+        breath = ShowLasting("skills/skill_114_breath", Mouth, course: BreathCourse);
+        base.EnterStatus();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        area = Object.Add(new StrikeArea(Width, Ahead, Strike));
+    }
+
+    protected override bool IsReady() => EnemyInRange is not null;
+
+    protected override void SetInterval() => SetRate();
+
+    protected override void UpdateStatus(float dt) => FollowBeside(Place, dt);
+
+    protected override void OnIntervalTrigger() => drake!.Attack();
+
+    protected override void OnExit()
+    {
+        area.Active = false;
+        breath.Finish();
+        drake!.Leave();
+    }
+
+    private void Breathe()
+    {
+        area.Open();
+        GameplayCamera.Shake(CameraShakeLevel.Level2);
+    }
+
+    private void Strike(CharacterBridge target)
+    {
+        if (target.CharacterDamageBridge.TakeDamage(hit))
+        {
+            GamePlayHelper.ShowEffect("skills/skill_114_impact", target.ShouldBeHitPos, target.Object.Depth, size: 0.8f);
+        }
+    }
+}

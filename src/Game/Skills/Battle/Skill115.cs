@@ -1,0 +1,18 @@
+using Gameplay;
+
+namespace Skill;
+
+/// <summary>The ground bites.</summary>
+public sealed class Skill115() : SkillBase(115)
+{
+    public override void EnterStatus()
+    {
+        var enemy = EnemyInRange;
+        GamePlayHelper.Blast(
+            "blast_skill_115", LoadDamage(),
+            enemy?.Object.Position ?? Owner.CharacterBehaviour.PositionWithMaxAttackRange, (enemy ?? Owner).Object.Depth);
+        base.EnterStatus();
+    }
+
+    protected override bool IsReady() => EnemyInRange is not null;
+}

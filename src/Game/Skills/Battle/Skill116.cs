@@ -1,0 +1,54 @@
+using System.Numerics;
+using Gameplay;
+using Utils;
+
+namespace Skill;
+
+/// <summary>A witch's hat hovers over the foes and drops six hexes on them.</summary>
+public sealed class Skill116() : SkillBase(116)
+{
+    private const float HeightGap = 3.3f;
+    private const int BulletNumber = 6;
+    private static readonly Vector2 Mouth = new(0, 0.75f);
+    private int bulletCount;
+    private Summon? hat;
+
+    private Vector2 Place => Owner.CharacterBehaviour.PositionWithMaxAttackRange - new Vector2(0, HeightGap);
+
+    public override void EnterStatus()
+    {
+        bulletCount = 0;
+        Object.Position = Place;
+        hat = Call("summon_skill_116_shooter", size: 0.85f);
+        hat.Struck = Drop;
+        base.EnterStatus();
+    }
+
+    protected override void UpdateStatus(float dt) => Object.Follow(Place, dt, FollowTime);
+
+    protected override void OnIntervalTrigger()
+    {
+        if (EnemyInRange is { } enemy && !enemy.CharacterStatsBridge.IsDead())
+        {
+            hat!.Attack();
+        }
+    }
+
+    protected override void OnExit() => hat!.Leave();
+
+    private void Drop()
+    {
+        if (EnemyInRange is not { } enemy)
+        {
+            return;
+        }
+
+        var from = Object.Position + Mouth;
+        GamePlayHelper.ShowEffect("skills/skill_116_muzzle", from, Object.Depth, size: 0.8f);
+        GamePlayHelper.Shoot("bullet_skill_116", LoadDamageUnlessAoe(), from, enemy.ShouldBeHitPos, enemy.Object.Depth);
+        if (++bulletCount == BulletNumber)
+        {
+            ExitStatus();
+        }
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Character;
+using Engine;
+using Gameplay;
+using Gameplay.Mode;
+
+namespace Skill;
+
+/// <summary>A bear as large as a house comes up behind the hero and strikes with its paw.</summary>
+public sealed class Skill117() : SkillBase(117)
+{
+    private const int Impacts = 4;
+    private const float ImpactGap = 1.1f;
+    private const double ImpactTime = 0.1;
+    private const float Width = 5;
+    private const float Ahead = 3.6f;
+    private static readonly Vector2 Place = new(-0.8f, 0);
+    private static readonly Vector2 PlaceByBigBoss = new(-1.6f, 0);
+    private static readonly Vector2 Paw = new(2.4f, -1.2f);
+    private StrikeArea area = null!;
+    private Summon? bear;
+    private Routine sprinkle;
+
+    protected override float FarewellTime => Summon.LeaveTime;
+
+    private static Vector2 Gap => ManagerModeBase.Instance is { } mode && mode.IsHaveBigBoss() ? PlaceByBigBoss : Place;
+
+    public override void EnterStatus()
+    {
+        StandBeside(Gap);
+        bear = Call("summon_skill_117_beast");
+        bear.Struck = Strike;
+        base.EnterStatus();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        area = Object.Add(new StrikeArea(Width, Ahead, Hit));
+    }
+
+    protected override bool IsReady() => Owner.CharacterBehaviour.Enemy is not null;
+
+    protected override void UpdateStatus(float dt) => FollowBeside(Gap, dt);
+
+    protected override void OnIntervalTrigger() => bear!.Attack();
+
+    protected override void OnExit()
+    {
+        sprinkle.Stop();
+        area.Active = false;
+        bear!.Leave();
+    }
+
+    private void Strike()
+    {
+        GameplayCamera.Shake(CameraShakeLevel.Level2);
+        GamePlayHelper.ShowEffect(
+            "skills/skill_117_muzzle", Vector2.Transform(Paw, Object.WorldMatrix), Object.Depth, size: 0.8f, Facing < 0);
+        area.Open();
+        sprinkle.Stop();
+        sprinkle = StartRoutine(Sprinkle());
+    }
+
+    private void Hit(CharacterBridge target) => target.CharacterDamageBridge.TakeDamage(LoadDamageUnlessAoe());
+
+    // The ground breaks open from near to far.
+    private IEnumerator<Wait> Sprinkle()
+    {
+        for (var i = 0; i < Impacts; i++)
+        {
+            var ahead = Paw.X + (i * ImpactGap) + Game.Looks.NextSingle() - 0.5f;
+            GamePlayHelper.ShowEffect(
+                "skills/skill_117_impact", Vector2.Transform(new Vector2(ahead, 0), Object.WorldMatrix),
+                Game.Looks.NextSingle() - 0.5f, size: 0.7f);
+            yield return Wait.Seconds(ImpactTime);
+        }
+    }
+}

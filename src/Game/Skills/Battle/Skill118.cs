@@ -1,0 +1,114 @@
+using System.Numerics;
+using Character;
+
+namespace Skill;
+
+/// <summary>Three acorns with bows stand up on a log before the hero.</summary>
+public sealed class Skill118 : SkillBase
+{
+    private const float WidthGap = 2;
+    private const float AttackRange = 10;
+    private const float AppearTime = 0.25f;
+
+    // They stand before the fighters, and so low that they hide nobody's face.
+    private const float Depth = 2;
+    private const float Size = 0.65f;
+
+    // They shoot one after another, not as one.
+    private const float Delay = 0.12f;
+    private static readonly Vector2 Bow = new(0.35f, -0.35f);
+    private static readonly Vector2 Place = new(WidthGap, 0);
+    private readonly Shooter[] shooters;
+    private readonly Action appear;
+    private LastingEffect log;
+
+    public Skill118()
+        : base(118)
+    {
+        shooters =
+        [
+            new(this, new Vector2(-0.7f, -0.4f)), new(this, new Vector2(0, -0.5f)), new(this, new Vector2(0.7f, -0.4f)),
+        ];
+        appear = Appear;
+    }
+
+    private CharacterBridge? Near => Owner.CharacterBehaviour.Enemy is { } enemy &&
+        Vector2.Distance(enemy.Object.Position, Owner.Object.Position) <= AttackRange ? enemy : null;
+
+    public override void EnterStatus()
+    {
+        StandBeside(Place);
+        Object.Depth = Depth;
+        log = ShowLasting("skills/skill_118_summons", size: Size);
+        After(AppearTime, appear);
+        base.EnterStatus();
+    }
+
+    protected override bool IsReady() => Near is not null;
+
+    protected override void UpdateStatus(float dt)
+    {
+        FollowBeside(Place, dt);
+        foreach (var shooter in shooters)
+        {
+            shooter.Update(dt);
+        }
+    }
+
+    protected override void OnExit()
+    {
+        log.Finish();
+        foreach (var shooter in shooters)
+        {
+            shooter.Leave();
+        }
+    }
+
+    private void Appear()
+    {
+        for (var i = 0; i < shooters.Length; i++)
+        {
+            shooters[i].Appear(i * Delay);
+        }
+    }
+
+    private sealed class Shooter(Skill118 skill, Vector2 place)
+    {
+        private Summon? acorn;
+        private float timer;
+
+        public void Appear(float delay)
+        {
+            acorn = skill.Call("summon_skill_118_shooter", place, Size);
+            acorn.Struck = Shoot;
+            timer = delay;
+        }
+
+        public void Update(float dt)
+        {
+            timer -= dt;
+            if (acorn is not null && timer <= 0)
+            {
+                timer = 1 / skill.SkillData.SkillInterval;
+                if (skill.Near is not null)
+                {
+                    acorn.Attack();
+                }
+            }
+        }
+
+        public void Leave()
+        {
+            acorn?.Leave();
+            acorn = null;
+        }
+
+        private void Shoot()
+        {
+            if (skill.Near is { } enemy)
+            {
+                skill.ShootAt(enemy, "bullet_skill_118", place + Bow);
+            }
+        }
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Gameplay;
+
+namespace Skill;
+
+/// <summary>A seed of a star hangs before the hero, and a second later it is one. All other skills come back sooner.</summary>
+public sealed class Skill119 : SkillBase
+{
+    private const float HEIGHT_GAP = 2;
+    private const double GrowTime = 1;
+    private readonly Action explode;
+
+    public Skill119()
+        : base(119) => explode = Explode;
+
+    public override void EnterStatus()
+    {
+        Object.Position = Owner.CharacterBehaviour.PositionWithMaxAttackRange - new Vector2(0, HEIGHT_GAP);
+        GamePlayHelper.ShowEffect("skills/skill_119_caster", Object.Position, Owner.Object.Depth, size: 1);
+        base.EnterStatus();
+        After(GrowTime, explode);
+    }
+
+    protected override bool IsReady() => EnemyInRange is not null;
+
+    private void Explode()
+    {
+        GamePlayHelper.Blast("blast_skill_119", LoadDamage(), Object.Position, Owner.Object.Depth);
+        TriggerEffectForSelf();
+    }
+}

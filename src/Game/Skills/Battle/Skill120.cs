@@ -1,0 +1,57 @@
+using System.Numerics;
+using Character;
+using Gameplay;
+
+namespace Skill;
+
+/// <summary>A hooded spirit fights at the hero's side, twice as fast as anybody.</summary>
+public sealed class Skill120() : SkillBase(120)
+{
+    private const float Speed = 2;
+    private const float Width = 3.4f;
+    private const float Ahead = 2;
+    private static readonly Vector2 Blade = new(2.1f, -1.34f);
+    private StrikeArea area = null!;
+    private Summon? spirit;
+
+    public override void EnterStatus()
+    {
+        StandBeside(Vector2.Zero);
+        spirit = Call("summon_skill_120_summons");
+        spirit.Struck = Slash;
+        spirit.AttackOn(Speed);
+        base.EnterStatus();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        area = Object.Add(new StrikeArea(Width, Ahead, Strike));
+    }
+
+    protected override bool IsReady() => EnemyInRange is not null;
+
+    protected override void UpdateStatus(float dt) => FollowBeside(Vector2.Zero, dt);
+
+    protected override void OnExit()
+    {
+        area.Active = false;
+        spirit!.Leave();
+    }
+
+    private void Slash()
+    {
+        GamePlayHelper.ShowEffect(
+            "skills/skill_120_muzzle", Vector2.Transform(Blade, Object.WorldMatrix), Object.Depth, size: 0.6f, Facing < 0);
+        area.Open();
+    }
+
+    private void Strike(CharacterBridge target)
+    {
+        if (target.CharacterDamageBridge.TakeDamage(LoadDamage()))
+        {
+            GameplayCamera.Shake(CameraShakeLevel.Level4);
+            GamePlayHelper.ShowEffect("skills/skill_120_impact", target.ShouldBeHitPos, target.Object.Depth, size: 0.7f);
+        }
+    }
+}

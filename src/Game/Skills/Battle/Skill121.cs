@@ -1,0 +1,61 @@
+using Character;
+using Gameplay;
+using Utils;
+
+namespace Skill;
+
+/// <summary>A storm gathers around the hero and strikes all who come near. The hero is faster in it.</summary>
+public sealed class Skill121 : SkillBase
+{
+    private const float Lag = 0.2f;
+    private const double ChargeTime = 0.5;
+    private const float Width = 6;
+    private readonly Action charge;
+    private StrikeArea area = null!;
+    private LastingEffect storm;
+
+    public Skill121()
+        : base(121) => charge = () => storm = ShowLasting("skills/skill_121_aura");
+
+    public override void EnterStatus()
+    {
+        Object.Position = Owner.Object.Position;
+        GamePlayHelper.ShowEffect("skills/skill_121_caster", Object.Position, Owner.Object.Depth, size: 1);
+        storm = default;
+        base.EnterStatus();
+        TriggerEffectForSelf();
+        After(ChargeTime, charge);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        area = Object.Add(new StrikeArea(Width, ahead: 0, Strike));
+    }
+
+    protected override bool IsReady() => EnemyInRange is not null;
+
+    protected override void SetInterval() => SetRate();
+
+    protected override void UpdateStatus(float dt) => Object.Follow(Owner.Object.Position, dt, Lag);
+
+    protected override void OnIntervalTrigger() => area.Open();
+
+    protected override void OnExit()
+    {
+        area.Active = false;
+        storm.Finish();
+    }
+
+    private void Strike(CharacterBridge target)
+    {
+        if (target.CharacterDamageBridge.TakeDamage(LoadDamage()))
+        {
+            GameplayCamera.Shake(CameraShakeLevel.Level2);
+            GamePlayHelper.ShowEffect("skills/skill_121_impact", target.ShouldBeHitPos, target.Object.Depth, size: 0.7f);
+            GamePlayHelper.ShowEffect(
+                "skills/skill_121_bolt", target.IsBigBoss ? target.ShouldBeHitPos : target.Object.Position,
+                target.Object.Depth, size: 0.8f);
+        }
+    }
+}

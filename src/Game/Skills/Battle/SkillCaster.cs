@@ -1,0 +1,37 @@
+using Gameplay;
+using Gameplay.Mode;
+using PlayerData;
+
+namespace Skill;
+
+/// <summary>Brings skills onto the field for whoever casts them: the bar, a relic, an artifact.</summary>
+public sealed class SkillCaster
+{
+    // Wherever it is, the object of the last try knows whether the next one can succeed.
+    private readonly Dictionary<int, SkillBase> lastTries = [];
+
+    /// <summary>A skill that can begin now, with its numbers. None if it can't, and then nothing has happened.</summary>
+    /// <remarks>Whoever gets it lets it begin by <see cref="SkillBase.EnterStatus"/>.</remarks>
+    public SkillBase? Take(int skillId)
+    {
+        if (ManagerModeBase.Instance is null ||
+            (lastTries.TryGetValue(skillId, out var last) && !last.CanActiveSkill()) ||
+            GamePlayHelper.SpawnSkill(skillId) is not { } skill)
+        {
+            return null;
+        }
+
+        lastTries[skillId] = skill;
+        if (PlayerService.SkillService.TryGetSkillEffectDataMessage(skillId, out var data))
+        {
+            skill.InitData(data);
+            if (skill.CanActiveSkill())
+            {
+                return skill;
+            }
+        }
+
+        skill.DeSpawnSkill();
+        return null;
+    }
+}

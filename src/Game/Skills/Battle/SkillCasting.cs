@@ -1,0 +1,44 @@
+using Character;
+using Effect;
+
+namespace Skill;
+
+/// <summary>What the numbers of a cast mean for the one who casts it.</summary>
+public static class SkillCasting
+{
+    /// <summary>Rolls a hit for one fighter, or for all whom it meets.</summary>
+    public static DamageTransfer LoadDamage(
+        this SkillEffectDataMessage skill, CharacterBridge caster, CharacterBridge? target)
+    {
+        var damage = caster.CharacterStatsBridge.GetAttackCalculated(out var isCritical) * skill.SkillDamage;
+        return new DamageTransfer(damage, isCritical, caster, target);
+    }
+
+    /// <summary>Rolls a hit for whom the skill is meant: the foe of the caster alone, or all.</summary>
+    public static DamageTransfer LoadDamage(this SkillEffectDataMessage skill, CharacterBridge caster) =>
+        skill.LoadDamage(caster, skill.SkillTarget == SkillTarget.single ? caster.CharacterBehaviour.Enemy : null);
+
+    /// <summary>Gives the caster what the skill does for it.</summary>
+    public static void TriggerEffectForSelf(this SkillEffectDataMessage skill, CharacterBridge caster)
+    {
+        foreach (var effect in skill.Effects)
+        {
+            if (effect.EffectTarget == EffectTarget.self)
+            {
+                caster.CharacterEffectBridge.ActiveEffect(effect, caster.InstanceId);
+            }
+        }
+    }
+
+    /// <summary>Takes that back before its time.</summary>
+    public static void RemoveEffectForSelf(this SkillEffectDataMessage skill, CharacterBridge caster)
+    {
+        foreach (var effect in skill.Effects)
+        {
+            if (effect.EffectTarget == EffectTarget.self)
+            {
+                caster.CharacterEffectBridge.RemoveEffect(effect.EffectType, caster.InstanceId);
+            }
+        }
+    }
+}

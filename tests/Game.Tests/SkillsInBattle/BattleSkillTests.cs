@@ -1,0 +1,167 @@
+using Character;
+using Effect;
+using Foundation.Singletons;
+using Game.Tests.Combat;
+using Gameplay.Mode.Message;
+using Messengers;
+using PubSub;
+using Skill;
+using Xunit;
+
+namespace Game.Tests.SkillsInBattle;
+
+public sealed class BattleSkillTests : IDisposable
+{
+    private readonly Arena arena = new();
+    private readonly List<int> exits = [];
+
+    public BattleSkillTests() => MessengerExtension.Sub(MessageId.skill_exit, skill => exits.Add((int)skill));
+
+    public void Dispose() => arena.Dispose();
+
+    // How often a foe is hit that stands still before the hero and survives everything.
+    [Theory]
+    [InlineData(101, 9, 12)]
+    [InlineData(102, 6, 6)]
+    [InlineData(103, 1, 1)]
+    [InlineData(104, 0, 0)]
+    [InlineData(105, 5, 5)]
+    [InlineData(106, 4, 4)]
+    [InlineData(107, 1, 1)]
+    [InlineData(108, 1, 1)]
+    [InlineData(109, 1, 1)]
+    [InlineData(110, 1, 8)]
+    [InlineData(111, 1, 9)]
+    [InlineData(112, 1, 1)]
+    [InlineData(113, 6, 6)]
+    [InlineData(114, 9, 12)]
+    [InlineData(115, 1, 1)]
+    [InlineData(116, 6, 6)]
+    [InlineData(117, 3, 4)]
+    [InlineData(118, 18, 24)]
+    [InlineData(119, 1, 1)]
+    [InlineData(120, 11, 13)]
+    [InlineData(121, 8, 10)]
+    public void EachSkillHitsAsOftenAsItShouldAndEndsOnce(int skillId, int least, int most)
+    {
+        var foe = Fight();
+        var hits = 0;
+        foe.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
+
+        Cast(skillId);
+        Assert.True(arena.Until(() => exits.Count > 0));
+        arena.Seconds(2);
+
+        Assert.InRange(hits, least, most);
+        Assert.Equal([skillId], exits);
+    }
+
+    [Fact]
+    public void WhatIsRemovedByForceEndsAtOnceAndTellsSoOnce()
+    {
+        var foe = Fight();
+        for (var skillId = 101; skillId <= 121; skillId++)
+        {
+            exits.Clear();
+            Cast(skillId);
+            arena.Seconds(0.7);
+            WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
+            Assert.Equal([skillId], exits);
+
+            // Only what had left the hero's hands before may still arrive.
+            arena.Seconds(1.2);
+            foe.CharacterDamageBridge.OnTakenDamageAction += Fail;
+            arena.Seconds(2);
+            foe.CharacterDamageBridge.OnTakenDamageAction -= Fail;
+            WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
+            WorldMessenger.Pub(new ChangeHeroMessage(101));
+            Assert.Equal([skillId], exits);
+
+            void Fail(DamageTransfer hit) => Assert.Fail($"{skillId} still hits.");
+        }
+    }
+
+    [Fact]
+    public void NobodyCastsWithoutAHeroOrAFoe()
+    {
+        var caster = Singleton.Of<SkillCaster>();
+        Assert.Null(caster.Take(104));
+        arena.Hero();
+        arena.Seconds(1);
+        Assert.Null(caster.Take(103));
+        Assert.Null(caster.Take(999));
+        Assert.NotNull(caster.Take(104));
+        Assert.Empty(exits);
+    }
+
+    [Fact]
+    public void DizzyFoesStandStillAndAllWakeUpTogether()
+    {
+        Fight();
+        CharacterBridge[] others = [arena.Foe(3, attack: 0), arena.Foe(-4, attack: 0), arena.Foe(5, attack: 0)];
+        others[2].StopAction();
+        Cast(108);
+        arena.Seconds(1);
+        Assert.Equal(
+            [true, true, true], others.Select(static foe => foe.CharacterStateController.CharacterActions.Freeze));
+
+        Assert.True(arena.Until(() => exits.Count > 0));
+        Assert.All(arena.Mode.AliveEnemies.Values, static foe => Assert.False(foe.CharacterStateController.CharacterActions.Freeze));
+    }
+
+    [Fact]
+    public void ACastGoesOnWithTheHeroWhoTakesOver()
+    {
+        Fight();
+        Cast(104);
+        arena.Seconds(0.5);
+        arena.Mode.Player!.DeSpawnCharacter();
+        var next = arena.Hero(102);
+        WorldMessenger.Pub(new ChangeHeroMessage(102));
+        arena.Seconds(0.5);
+        Assert.Empty(exits);
+
+        next.DeSpawnCharacter();
+        arena.Mode.Player = null;
+        WorldMessenger.Pub(new ChangeHeroMessage(102));
+        Assert.Equal([104], exits);
+    }
+
+    [Fact]
+    public void AStarThatIsTakenAwayBeforeItGrowsHelpsNobody()
+    {
+        var shortened = 0;
+        MessengerExtension.Sub(MessageId.effect_cooldown_skill_effect_active, effect =>
+        {
+            Assert.Equal(EffectType.cooldown_all_skills, ((EffectData)effect).EffectType);
+            shortened++;
+        });
+        Fight();
+        Cast(119);
+        arena.Seconds(0.8);
+        WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
+        arena.Seconds(1);
+        Assert.Equal(0, shortened);
+
+        Cast(119);
+        arena.Seconds(1.2);
+        Assert.Equal(1, shortened);
+    }
+
+    private static void Cast(int skillId)
+    {
+        var skill = Singleton.Of<SkillCaster>().Take(skillId);
+        Assert.NotNull(skill);
+        skill.EnterStatus();
+    }
+
+    // A hero who does nothing but cast, and a foe within reach.
+    private CharacterBridge Fight()
+    {
+        var hero = arena.Hero();
+        var foe = arena.Foe(2, health: 900, attack: 0);
+        arena.Seconds(1);
+        hero.CharacterStateController.CharacterActions.Freeze = true;
+        return foe;
+    }
+}

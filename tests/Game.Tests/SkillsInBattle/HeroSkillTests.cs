@@ -1,0 +1,106 @@
+using Character;
+using Game.Tests.Combat;
+using Messengers;
+using PlayerData;
+using Xunit;
+
+namespace Game.Tests.SkillsInBattle;
+
+public sealed class HeroSkillTests : IDisposable
+{
+    private readonly Arena arena = new();
+    private readonly List<int> exits = [];
+
+    public HeroSkillTests() => MessengerExtension.Sub(MessageId.hero_skill_exit, hero => exits.Add((int)hero));
+
+    public static TheoryData<int> Heroes => [.. Enumerable.Range(101, 12)];
+
+    public void Dispose() => arena.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Heroes))]
+    public void EachHeroRestsCastsHitsAndRestsAgain(int heroId)
+    {
+        var hero = Learned(heroId);
+        var cooldown = PlayerService.HeroService.GetHeroSkillData(heroId).SkillCooldown;
+        var foes = (CharacterBridge[])[arena.Foe(1.9f, 1e9, attack: 0), arena.Foe(2.1f, 1e9, attack: 0), arena.Foe(-2, 1e9, attack: 0)];
+        arena.Seconds(cooldown - 0.5);
+        Assert.False(Casts(hero));
+        var strongest = hero.CharacterStatsBridge.GetCurrentAttack() * hero.CharacterStatsBridge.CurrentStats.GetStat(StatType.critical_damage);
+        var others = 0;
+        var heavy = 0;
+        foreach (var foe in foes)
+        {
+            foe.CharacterDamageBridge.OnTakenDamageAction += hit =>
+            {
+                heavy += hit.DamageStat > strongest ? 1 : 0;
+                others += hit.SpecificTarget != hero.CharacterBehaviour.Enemy ? 1 : 0;
+            };
+        }
+
+        Assert.True(arena.Until(() => Casts(hero), 2), "never casts");
+        Assert.True(arena.Until(() => exits.Count > 0), "never ends");
+        arena.Seconds(0.5);
+        Assert.True(heavy > 0 || others > 0);
+        Assert.False(Casts(hero));
+        Assert.Equal([heroId], exits);
+
+        arena.Seconds(cooldown - 1);
+        Assert.False(Casts(hero));
+        Assert.True(arena.Until(() => Casts(hero), 2));
+    }
+
+    [Theory]
+    [MemberData(nameof(Heroes))]
+    public void NothingStaysOfACastThatIsBrokenOff(int heroId)
+    {
+        var hero = Learned(heroId);
+        var foe = arena.Foe(2, 1e9, attack: 0);
+        Assert.True(arena.Until(() => Casts(hero), 30));
+        arena.Seconds(0.75);
+        MessengerExtension.Pub(MessageId.hero_skill_force_end, -1);
+        Assert.Equal([heroId], exits);
+        Assert.False(foe.CharacterStateController.CharacterActions.Freeze);
+        Assert.False(hero.CharacterEffectBridge.IsActive(Effect.EffectType.regen_health, hero.InstanceId));
+
+        hero.DeSpawnCharacter();
+        MessengerExtension.Pub(MessageId.hero_skill_force_end, heroId);
+        Assert.Equal([heroId], exits);
+        arena.Seconds(1.5);
+        foe.CharacterDamageBridge.OnTakenDamageAction += _ => Assert.Fail("It still hits.");
+        arena.Seconds(3);
+    }
+
+    [Fact]
+    public void ASkillThatIsLearnedInBattleIsCastAtOnce()
+    {
+        PlayerService.HeroService.OnEarnNewHero(101);
+        var hero = arena.Hero();
+        arena.Foe(2, 1e9, attack: 0);
+        arena.Seconds(40);
+        Assert.Empty(exits);
+        PlayerService.HeroService.CheatLevelHero(101, 5);
+        MessengerExtension.Pub(MessageId.hero_enhance_level_success, 101);
+        Assert.True(arena.Until(() => Casts(hero), 0.5));
+    }
+
+    [Fact]
+    public void ACastForNobodyIsUsedUp()
+    {
+        var hero = Learned(103);
+        arena.Seconds(PlayerService.HeroService.GetHeroSkillData(103).SkillCooldown + 1);
+        Assert.Equal([103], exits);
+        arena.Foe(2, 1e9, attack: 0);
+        arena.Seconds(5);
+        Assert.False(Casts(hero));
+    }
+
+    private static bool Casts(CharacterBridge hero) => hero.CharacterStateController.CurrentState is PlayerSkillState;
+
+    private CharacterBridge Learned(int heroId)
+    {
+        PlayerService.HeroService.OnEarnNewHero(heroId);
+        PlayerService.HeroService.CheatLevelHero(heroId, 10);
+        return arena.Hero(heroId);
+    }
+}

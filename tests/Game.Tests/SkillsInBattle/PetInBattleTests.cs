@@ -1,0 +1,77 @@
+using Character;
+using Game.Tests.Combat;
+using PlayerData;
+using Resource;
+using Xunit;
+
+namespace Game.Tests.SkillsInBattle;
+
+public sealed class PetInBattleTests : IDisposable
+{
+    private readonly Arena arena = new();
+
+    public void Dispose() => arena.Dispose();
+
+    [Fact]
+    public void OnePetComesAlongAndFightsForAll()
+    {
+        var pets = PlayerService.PetService.Pets;
+        Equip(1, 1);
+        arena.Hero();
+        arena.Seconds(0.1);
+        var pet = Shown()!;
+        var alone = pet.CharacterStatsBridge.GetCurrentAttack();
+        Assert.Equal(1, pet.PetId);
+
+        Equip(4, 3);
+        Assert.Same(pet, Shown());
+        Assert.Equal(
+            new[] { 1, 4 }.Aggregate(BigNumber.Zero, static (sum, id) =>
+                sum + PlayerService.PetService.GetPetGameplayStat(id).GetStat(StatType.attack)),
+            pet.CharacterStatsBridge.GetCurrentAttack());
+        Assert.Equal((1.3 + 1.6) / 2, pet.CharacterStatsBridge.GetCurrentAttackSpeed(), 0.001);
+
+        // It grows with its hero.
+        PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 500);
+        Assert.True(pet.CharacterStatsBridge.GetCurrentAttack() > alone * 20);
+
+        Equip(2, 1);
+        Assert.Equal(2, Shown()!.PetId);
+        pets.UnEquip(2);
+        Assert.Null(Shown());
+    }
+
+    [Fact]
+    public void ItShootsAtWhomItsHeroCanReach()
+    {
+        Equip(2, 1);
+        var hero = arena.Hero();
+        hero.CharacterBehaviour.IsResting = true;
+        var foe = arena.Foe(9, attack: 0);
+        foe.StopAction();
+        arena.Seconds(3);
+        Assert.Equal(1, foe.CharacterStatsBridge.GetCurrentHealthPercent());
+
+        foe.Object.Position = new(2, 0);
+        var hits = 0;
+        foe.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.SourceDamage == Shown() ? 1 : 0;
+        arena.Seconds(10);
+        Assert.InRange(hits, 6, 8);
+
+        hero.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
+        arena.Seconds(1);
+        hits = 0;
+        arena.Seconds(0.9);
+        Assert.Equal(0, hits);
+    }
+
+    private static void Equip(int id, int slot)
+    {
+        PlayerService.PetService.Pets.OnEarn(id, 1);
+        PlayerService.PetService.Pets.Equip(id, slot);
+    }
+
+    private CharacterBridge? Shown() => arena.Game.Scene.Root.Children
+        .Where(static thing => thing.Active).Select(static thing => thing.Get<CharacterBridge>())
+        .SingleOrDefault(static fighter => fighter?.CharacterType == CharacterType.Pet);
+}

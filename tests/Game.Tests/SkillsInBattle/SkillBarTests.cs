@@ -1,0 +1,123 @@
+using Effect;
+using Foundation.Singletons;
+using Game.Tests.Combat;
+using Gameplay.Mode.Message;
+using Messengers;
+using PlayerData;
+using PubSub;
+using Skill;
+using Xunit;
+
+namespace Game.Tests.SkillsInBattle;
+
+public sealed class SkillBarTests : IDisposable
+{
+    private readonly Arena arena = new();
+    private readonly List<int> casts = [];
+    private readonly SkillManager bar = SingleBehaviour.Of<SkillManager>();
+
+    public SkillBarTests()
+    {
+        MessengerExtension.Sub(MessageId.skill_active, skill => casts.Add((int)skill));
+        PlayerService.SkillService.OnChangeAutoSkill(false);
+        arena.Hero();
+        arena.Seconds(1);
+    }
+
+    private static SkillService Skills => PlayerService.SkillService;
+
+    public void Dispose() => arena.Dispose();
+
+    [Fact]
+    public void ASkillRestsOnceItIsOver()
+    {
+        Assert.True(bar.ActiveSkill(104));
+        var checker = bar.GetChecker(104)!;
+        arena.Seconds(4);
+        Assert.Equal((12, false), (checker.RemainTime, checker.CanCount));
+        Assert.Equal(0.5, checker.ActiveShare, 0.02);
+        Assert.False(bar.ActiveSkill(104));
+
+        arena.Seconds(4 + 6);
+        Assert.Equal(6, checker.RemainTime, 0.1);
+        Assert.Equal((0, 0.5), (checker.ActiveShare, Math.Round(checker.RestShare, 1)));
+        Assert.False(bar.ActiveSkill(104));
+        Assert.True(arena.Until(() => bar.ActiveSkill(104), 7));
+        Assert.Equal([104, 104], casts);
+    }
+
+    [Fact]
+    public void WhatCannotBeCastCostsNothing()
+    {
+        Assert.False(bar.ActiveSkill(103));
+        Assert.Null(bar.GetChecker(103));
+        arena.Foe(2);
+        arena.Seconds(0.5);
+        Assert.True(bar.ActiveSkill(103));
+    }
+
+    [Fact]
+    public void TheBarCastsByItselfOneAfterAnother()
+    {
+        Equip(104, 2);
+        Equip(101, 4);
+        Equip(102, 5);
+        arena.Seconds(1);
+        Assert.Empty(casts);
+
+        Skills.OnChangeAutoSkill(true);
+        arena.Seconds(1 / 60.0);
+        Assert.Equal([104], casts);
+        arena.Seconds(2 / 60.0);
+        Assert.Equal([104, 101, 102], casts);
+    }
+
+    [Fact]
+    public void ASkillTakenOutOfItsSlotDoesNotRestMeanwhile()
+    {
+        Equip(104, 1);
+        bar.ActiveSkill(104);
+        arena.Seconds(8 + 4);
+        Skills.Skills.UnEquip(104);
+        arena.Seconds(2);
+        Skills.Skills.Equip(104, 3);
+        Assert.Equal(8, bar.GetChecker(104)!.RemainTime, 0.1);
+
+        // That was once: the next rest is a whole one.
+        arena.Seconds(8.2);
+        Assert.True(bar.ActiveSkill(104));
+        arena.Seconds(8.1);
+        Skills.Skills.UnEquip(104);
+        arena.Seconds(14);
+        Skills.Skills.Equip(104, 1);
+        Assert.Null(bar.GetChecker(104));
+    }
+
+    [Fact]
+    public void EffectsShortenOneRestOrAll()
+    {
+        bar.ActiveSkill(104);
+        bar.ActiveSkill(101);
+        var (long1, short1) = (bar.GetChecker(104)!, bar.GetChecker(101)!);
+        Shorten(EffectType.cooldown_longest_skill, skill: 0);
+        Assert.Equal((9, 9), (long1.RemainTime, short1.RemainTime));
+        Shorten(EffectType.cooldown_longest_skill, skill: 104);
+        Assert.Equal((9, 6), (long1.RemainTime, short1.RemainTime));
+        Shorten(EffectType.cooldown_all_skills, skill: 0);
+        Assert.Equal((6, 3), (long1.RemainTime, short1.RemainTime));
+
+        WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
+        WorldMessenger.Pub(default(SkillRefreshColldownNewModeMessage));
+        Assert.True(bar.ActiveSkill(104) && bar.ActiveSkill(101));
+
+        static void Shorten(EffectType type, int skill) => MessengerExtension.Pub(
+            MessageId.effect_cooldown_skill_effect_active,
+            new EffectData(type, 3, CalculationType.sub, EffectTarget.self, EffectTargetId: skill));
+    }
+
+    private static void Equip(int skill, int slot)
+    {
+        Skills.Skills.OnEarn(skill, 1);
+        Skills.Skills.Equip(skill, slot);
+    }
+}

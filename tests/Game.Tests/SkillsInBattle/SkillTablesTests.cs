@@ -1,0 +1,41 @@
+using Character;
+using Game.Tests.Combat;
+using PlayerData;
+using Skill;
+using Xunit;
+
+namespace Game.Tests.SkillsInBattle;
+
+public sealed class SkillTablesTests : IDisposable
+{
+    private readonly Arena arena = new();
+
+    public void Dispose() => arena.Dispose();
+
+    [Fact]
+    public void WhatFliesAndBurstsIsDrawn()
+    {
+        var content = arena.Game.Content;
+        foreach (var bullet in content.Table("bullets").Read(BulletCsv.Read))
+        {
+            Assert.All([.. bullet.Drawings, bullet.Impact], AssertPicture);
+            Assert.True(bullet.Blast.Length == 0 || arena.Game.Templates.Make(bullet.Blast) is not null, bullet.Blast);
+        }
+
+        Assert.All(content.Table("blasts").Read(BlastCsv.Read), blast => AssertPicture(blast.Drawing));
+    }
+
+    [Fact]
+    public void EveryPetCanFight()
+    {
+        var attacks = arena.Game.Content.Table("pet_attacks").Read(PetAttackCsv.Read);
+        Assert.Equal(PlayerService.PetService.Pets.Table.Ids, attacks.Select(static pet => pet.Id));
+        Assert.All(attacks, pet =>
+        {
+            AssertPicture($"pets/pet_{pet.Id}");
+            Assert.NotNull(arena.Game.Templates.Make(pet.Bullet));
+        });
+    }
+
+    private void AssertPicture(string key) => Assert.True(key.Length == 0 || arena.Game.Pictures.Has(key), key);
+}
