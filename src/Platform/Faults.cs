@@ -10,6 +10,12 @@ public sealed class Faults
 
     public bool FailWrites { get; set; }
 
+    /// <summary>No ad can be loaded.</summary>
+    public bool NoAds { get; set; }
+
+    /// <summary>Ads load but do not play.</summary>
+    public bool BrokenAds { get; set; }
+
     /// <summary>How long each request to the cloud is on its way.</summary>
     public TimeSpan Delay { get; set; }
 

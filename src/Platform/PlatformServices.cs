@@ -23,6 +23,7 @@ public sealed class PlatformServices : IDisposable
         Analytics = new LocalAnalytics(events);
         Attribution = new LocalAttribution(events, DeviceId);
         SocialNetwork = new LocalSocialNetwork(events);
+        RewardedAds = new LocalRewardedAds(game, this);
     }
 
     /// <summary>Those of the running game.</summary>
@@ -62,6 +63,11 @@ public sealed class PlatformServices : IDisposable
     public IAttribution Attribution { get; }
 
     public ISocialNetwork SocialNetwork { get; }
+
+    public IRewardedAds RewardedAds { get; }
+
+    /// <summary>Where ads are played. Without one none can be shown.</summary>
+    public IAdScreen? AdScreen { get; set; }
 
     public void Dispose()
     {

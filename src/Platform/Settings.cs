@@ -31,6 +31,12 @@ public sealed class Settings
     /// <summary>The key of the install-attribution service.</summary>
     public string AppsFlyerDevKey => Get(nameof(AppsFlyerDevKey));
 
+    /// <summary>The key of the ad network.</summary>
+    public string AdSdkKey => Get(nameof(AdSdkKey));
+
+    /// <summary>The name that the ad network has for the game's rewarded ads.</summary>
+    public string RewardedAdUnitId => Get(nameof(RewardedAdUnitId));
+
     /// <summary>What a developer types where gift codes go, to open the developer's tools. Without it there is no such word.</summary>
     public string CheatCode => Get(nameof(CheatCode));
 

@@ -74,6 +74,10 @@ public static class TextKeys
         .. Names<EventAngryGiantRankType>(),
         .. Range(1, 8, "event_letter_letter_{0}"),
         .. Range(1, 5, LocalizeConstant.LOADING_TIP_X),
+        .. Range(1, 8, LocalizeConstant.AD_NAME),
+        .. Range(1, 8, LocalizeConstant.AD_CLAIM),
+        .. Range(1, 8, LocalizeConstant.AD_LINE),
+        .. Range(1, 8, LocalizeConstant.AD_END),
     ];
 
     /// <summary>The texts that are asked for and that a language lacks, by language.</summary>

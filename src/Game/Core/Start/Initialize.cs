@@ -17,9 +17,6 @@ public sealed class Initialize : Component, IUpdate
     /// <summary>Begins the first battle, after the story if there is one to tell.</summary>
     public Task PlayGame() => Singleton.Of<StartUp>().Play();
 
-    /// <summary>Sets how fast battles run.</summary>
-    public void SetTimeScale(float timeScale) => Clock.Scale = timeScale;
-
     void IUpdate.Update()
     {
         if (Game.Input.TakeBack())

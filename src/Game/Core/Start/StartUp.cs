@@ -1,3 +1,4 @@
+using Ads;
 using AssetLoad;
 using Authentication;
 using Base;
@@ -32,6 +33,7 @@ public sealed class StartUp
         new(StartStage.Outside, "server time", TimeService.LoadSyncTimeServer) { Seconds = 0, IsOptional = true },
         new(StartStage.Outside, "social network", static () => Singleton.Of<FacebookService>().Initialize()) { IsOptional = true },
         new(StartStage.Outside, "attribution", static () => Singleton.Of<AppsFlyerService>().Initialize()) { IsOptional = true },
+        new(StartStage.Outside, "ad network", static () => Singleton.Of<AdsService>().InitializeAdSdk()) { IsOptional = true },
         new(StartStage.Outside, "internet", FindInternet) { Seconds = 3, IsOptional = true },
         new(StartStage.Outside, "cloud", OpenCloud) { Seconds = 3, IsOptional = true },
 
@@ -39,6 +41,7 @@ public sealed class StartUp
 
         new(StartStage.Progress, "progress", LoadProgress),
         new(StartStage.Progress, "choice", ChooseProgress) { Seconds = double.PositiveInfinity },
+        new(StartStage.Progress, "ads", static () => Singleton.Of<AdsService>().Initialize()),
         new(StartStage.Progress, "online time", static () => { Singleton.Of<TrackingService>(); }),
 
         new(StartStage.Home, "services", PlayerService.InitializeServices),

@@ -1,20 +1,16 @@
-using Ads;
 using Engine;
 using Foundation.Singletons;
+using TimeManager;
 
 namespace Gameplay;
 
 /// <summary>The speed of battles.</summary>
 public static class TimeScaleHandler
 {
-    /// <summary>Back to the speed that the player has.</summary>
-    public static void SetTimeScaleNormal() => Singleton.Of<AdsService>().SetTimeScale();
-
     /// <summary>Runs at half the speed for so many seconds of the game's time.</summary>
     public static async Task SlowMotion(float duration)
     {
-        Game.Current.Clock.Scale /= 2;
+        using var slow = Singleton.Of<GameSpeed>().Multiply(0.5f);
         await GameTask.Delay(duration);
-        SetTimeScaleNormal();
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class ResourceKinds
     public ResourceKind ItemRandom { get; } = new(ResourceType.item_random)
     {
         Open = static reward => Singleton.Of<ItemRandomService>()
-            .RandomItems((RarityEnum)reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger()),
+            .RandomItems(((RarityEnum)reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger())),
     };
 
     /// <summary>All of them, in the order of their types.</summary>

@@ -9,9 +9,9 @@ public sealed class ItemRandomService
 {
     private readonly ResourceKind[] kinds = [.. ResourceKinds.All.Where(static kind => kind.GetRarityData is not null)];
 
-    /// <summary>So many items of a rarity, those of one type together and equal ones as one line.</summary>
-    public IReadOnlyList<ResourceItem> RandomItems(RarityEnum rarity, int count) => SortItems(
-        Enumerable.Range(0, Math.Max(0, count)).Select(_ => RandomOneItem(rarity)));
+    /// <summary>So many items of each rarity, those of one type together and equal ones as one line.</summary>
+    public IReadOnlyList<ResourceItem> RandomItems(params IEnumerable<(RarityEnum Rarity, int Count)> wanted) => SortItems(
+        wanted.SelectMany(items => Enumerable.Range(0, Math.Max(0, items.Count)).Select(_ => RandomOneItem(items.Rarity))));
 
     /// <summary>One item. A type that has none of the rarity gives one of its highest.</summary>
     public ResourceItem RandomOneItem(RarityEnum rarity)

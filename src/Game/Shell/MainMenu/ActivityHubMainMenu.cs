@@ -1,3 +1,4 @@
+using Ads;
 using Engine;
 using Messengers;
 using ScreenNavigator;
@@ -11,6 +12,8 @@ namespace UI;
 public sealed class ActivityHubMainMenu : Activity
 {
     private readonly MainCurrencyUI currencies = new() { Anchor = Anchor.TopLeft, Margin = (392, 35, 0, 0) };
+
+    private readonly X2SpeedAdsUI x2SpeedBtn = new() { Anchor = Anchor.TopRight, Margin = (0, 1492, 20, 0) };
 
     /// <summary>Where gold flies to.</summary>
     public Node GoldTransform => currencies.Find<CurrencyMoneyIconUI>()!;
@@ -27,6 +30,7 @@ public sealed class ActivityHubMainMenu : Activity
             Children =
             [
                 new Board(),
+                x2SpeedBtn,
                 objectsTurnOff,
             ],
         };

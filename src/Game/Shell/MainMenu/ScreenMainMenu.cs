@@ -48,7 +48,8 @@ public sealed class ScreenMainMenu : Screen
     private readonly CampaignLevelProgressUi campaignLevelProgressUi = new();
 
     private readonly SideButtonUI idleRewardBtn = new(
-        ModalType.modal_idle_rewards, FeatureType.idle_reward, "idle_reward", LocalizeConstant.MENU_IDLE_REWARD);
+        ModalType.modal_idle_rewards, FeatureType.idle_reward, "idle_reward", LocalizeConstant.MENU_IDLE_REWARD,
+        isOffered: static () => PlayerService.IdleRewardService.IsCanActiveIdleReward());
 
     private readonly SideButtonUI rouletteBtn = new(
         ModalType.modal_roulette, FeatureType.roulette, "roulette", "feature_name_roulette", NotificationType.roulette);

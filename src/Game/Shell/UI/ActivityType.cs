@@ -36,4 +36,8 @@ public enum ActivityType
     activity_first_ad_bonus = 53,
     activity_christmas_pack_suggest = 54,
     activity_splash_art = 55,
+
+    // What the machine itself shows above the game.
+    ad_card = 101,
+    store_confirm = 102,
 }

@@ -17,13 +17,14 @@ public sealed class UIController : Box
     private readonly ActivityContainer activitiesNotification = new() { Name = nameof(ActivitiesNotification) };
     private readonly ActivityContainer activityTutorial = new() { Name = nameof(ActivityTutorial) };
     private readonly ActivityContainer activitySleepMode = new() { Name = nameof(ActivitySleepMode) };
+    private readonly ActivityContainer outside = new() { Name = nameof(Outside) };
 
     private UIController()
     {
         Children =
         [
             activitiesHub, screens, modals, activities, modalPreview, activitiesNotification, activityTutorial,
-            activitySleepMode,
+            activitySleepMode, outside,
         ];
         Components = [new ToggleSound()];
     }
@@ -59,6 +60,9 @@ public sealed class UIController : Box
             Game.IsCovered = value;
         }
     }
+
+    /// <summary>What is no part of the game, and stops it while it is there: ads, and the store's questions.</summary>
+    public static ActivityContainer Outside => Instance.outside;
 
     private static UIController Instance =>
         Game.Single(static () => Game.Interface.Add(new UIController()));

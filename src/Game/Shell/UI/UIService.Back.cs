@@ -11,6 +11,12 @@ public static partial class UIService
     /// <summary>Goes one step back. Whoever hears Escape or a back key calls this once for each press.</summary>
     public static async Task OnAndroidBackButtonTrigger()
     {
+        if (UIController.Outside.CurrentKey is { } outside)
+        {
+            (UIController.Outside.Find(outside) as OutsideView)?.Leave();
+            return;
+        }
+
         if (UIController.ActivityTutorial.Count > 0 || UIController.ActivitySleepMode.Count > 0 ||
             UIController.ActivitiesNotification.Find(ActivityType.activity_loading) is not null)
         {

@@ -1,40 +1,252 @@
 using Ads.Message;
+using AssetLoad;
 using Engine;
+using Foundation.Singletons;
+using Localize;
+using Money;
+using MovableAds;
+using Platform;
 using PlayerData;
 using PubSub;
+using Resource;
+using TimeManager;
+using Tracking;
+using UI;
 
 namespace Ads;
 
-/// <summary>Rewards for watching.</summary>
-public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.AdsCollection)
+/// <summary>Rewards for watching, and what else ads can give: double speed, and chests that fly by.</summary>
+public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.AdsCollection), IUpdateRealTime
 {
+    private readonly RewardedAdController rewardedAd = new();
+    private readonly AdsConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<AdsConfigData>();
+    private float deltaTimeMovableAd;
+    private float deltaTime;
+
+    /// <summary>The hero for the first ads, and how many it takes.</summary>
+    public FirstAdBonusCsv GetFirstAdBonusCsv => config.FirstAdBonusCsv;
+
+    /// <summary>How many ads were watched for that hero.</summary>
+    public int FirstAdBonusCount => Collection.FirstAdBonusCount;
+
+    /// <summary>Whether double speed is on while ads are removed.</summary>
+    public bool X2SpeedRemoveAd
+    {
+        get => Collection.X2SpeedRemoveAd;
+        set
+        {
+            Collection.X2SpeedRemoveAd = value;
+            SavePlayerCollection();
+            SetTimeScale();
+        }
+    }
+
+    private bool IsX2Speed => CanActiveRemoveAd() ? Collection.X2SpeedRemoveAd : Collection.X2SpeedDuration > 0;
+
+    /// <summary>Starts the ad network. That needs nothing of the player.</summary>
+    public void InitializeAdSdk()
+    {
+        PlatformServices.Current.AdScreen = new AdScreen();
+        rewardedAd.Initialize();
+    }
+
+    /// <summary>Goes on where the player left off, once their data is loaded.</summary>
+    public void Initialize()
+    {
+        CheckRefreshNewDay();
+        SetTimeScale();
+        SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+        WorldMessenger.Sub<NewDayMessage>(CheckRefreshNewDay);
+    }
+
     /// <summary>All rewarded ads ever watched.</summary>
     public int GetAdCount() => Collection.AdCount;
+
+    /// <summary>Counts an ad that something else stood for.</summary>
+    public void IncreaseNumberWatchAds()
+    {
+        Collection.AdCount++;
+        SavePlayerCollection();
+    }
 
     /// <summary>Whether ads are removed at present; rewards for watching come without.</summary>
     public bool CanActiveRemoveAd() => GetRemoveAdRemainTime() != 0;
 
     /// <summary>Seconds without ads that are left, -1 for ever.</summary>
-    public long GetRemoveAdRemainTime() => Collection.GetRemainTime();
+    public long GetRemoveAdRemainTime()
+    {
+        var remaining = Collection.GetRemainTime();
+        if (remaining == 0 && Collection.RemoveAdActiveStatus)
+        {
+            Collection.RemoveAdActiveStatus = false;
+            SavePlayerCollection();
+            SetTimeScale();
+            WorldMessenger.Pub(default(AdX2SpeedChange));
+        }
+
+        return remaining;
+    }
 
     /// <summary>Removes ads for so many more days, -1 for ever.</summary>
-    public void OnAddNewRemoveAd(int days)
+    public void OnAddNewRemoveAd(int dayAdd)
     {
-        Collection.AddRemoveAdActive(days);
-        SavePlayerCollection();
-        if (days > 0)
+        Collection.AddRemoveAdActive(dayAdd);
+        X2SpeedRemoveAd = true;
+        WorldMessenger.Pub(default(EarnRemoveAd));
+    }
+
+    /// <summary>Offers an ad. Who has removed them is rewarded without.</summary>
+    /// <param name="callback">
+    /// Hears whether the reward is earned, and pays it. Who leaves the ad too early is not answered.
+    /// </param>
+    /// <param name="adPlacementType">Where the player watches.</param>
+    /// <param name="placementParam">What tells offers of one place apart, or an empty text.</param>
+    public void ShowAd(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam)
+    {
+        CheckRefreshNewDay();
+        FirebaseAdsTracker.LogAdsClick();
+        var placementId = adPlacementType + placementParam;
+        if (CanActiveRemoveAd())
         {
-            WorldMessenger.Pub(default(EarnRemoveAd));
+            OnWatched();
+        }
+        else if (rewardedAd.IsHaveVideoRewarded())
+        {
+            rewardedAd.ShowRewardedAd(placementId, result =>
+            {
+                if (result == ShowAdResult.Finished)
+                {
+                    OnWatched();
+                }
+                else
+                {
+                    callback?.Invoke(false);
+                }
+            });
+        }
+        else
+        {
+            UIService.ShowToastNotification(LocalizeService.GetLocalizedString(LocalizeConstant.AD_NOT_AVAILABLE));
+            callback?.Invoke(false);
+        }
+
+        void OnWatched()
+        {
+            IncreaseNumberWatchAds();
+            FirebaseAdsTracker.LogAdsReward();
+            WorldMessenger.Pub(new WatchAdSucceed(placementId));
+            callback?.Invoke(true);
         }
     }
 
-    /// <summary>Offers an ad. Who has removed them is rewarded without; there is none to show yet.</summary>
-    /// <param name="callback">Hears whether the reward is earned.</param>
-    /// <param name="adPlacementType">Where the player watches.</param>
-    /// <param name="placementParam">What tells offers of one place apart, or an empty text.</param>
-    public void ShowAd(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam) =>
-        callback?.Invoke(CanActiveRemoveAd());
+    /// <summary>Like <see cref="ShowAd"/>, and counts a chest that flew by.</summary>
+    public void WatchMovableAd(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam) =>
+        ShowAndCount(static collection => collection.MovableAdCount++, callback, adPlacementType, placementParam);
+
+    /// <summary>Like <see cref="ShowAd"/>, and counts toward the first hero.</summary>
+    public void WatchFirstAdBonus(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam) =>
+        ShowAndCount(static collection => collection.FirstAdBonusCount++, callback, adPlacementType, placementParam);
+
+    /// <summary>Whether the player has watched enough for the first hero and does not have it yet.</summary>
+    public bool CanClaimFirstAdBonus() =>
+        !IsClaimFirstAdBonus() && FirstAdBonusCount >= GetFirstAdBonusCsv.NumberWatchAdRequire;
+
+    /// <summary>Whether the player has that hero, from wherever.</summary>
+    public bool IsClaimFirstAdBonus() => PlayerService.HeroService.IsHeroOwned(GetFirstAdBonusCsv.HeroId);
 
     /// <summary>Gives battles the speed that the player has.</summary>
-    public void SetTimeScale() => Game.Current.Clock.Scale = 1;
+    public void SetTimeScale() =>
+        Singleton.Of<GameSpeed>().Normal = IsX2Speed ? config.AdsX2SpeedConfig.TimeScale : 1;
+
+    /// <summary>Begins double speed, or begins it anew.</summary>
+    public void OnWatchAdsX2SpeedSuccess() => SetX2SpeedDuration(config.AdsX2SpeedConfig.Duration);
+
+    /// <summary>Seconds of double speed that are left from an ad.</summary>
+    public float GetX2SpeedTimeRemain() => Collection.X2SpeedDuration;
+
+    public void UpdateRealTime(float dt)
+    {
+        // What was earned by an ad does not run out behind the next one.
+        if (Game.Current.Clock.Scale == 0)
+        {
+            return;
+        }
+
+        UpdateMovableAd(dt);
+        CanActiveRemoveAd();
+        if (Collection.X2SpeedDuration > dt)
+        {
+            Collection.X2SpeedDuration -= dt;
+            deltaTime += dt;
+            if (deltaTime > AdConstant.TIME_CHECK)
+            {
+                deltaTime = 0;
+                SavePlayerCollection();
+            }
+        }
+        else if (Collection.X2SpeedDuration > 0)
+        {
+            SetX2SpeedDuration(0);
+        }
+    }
+
+    // Another copy of the data has a speed of its own.
+    protected override void Derive() => SetTimeScale();
+
+    private void SetX2SpeedDuration(float seconds)
+    {
+        Collection.X2SpeedDuration = seconds;
+        SavePlayerCollection();
+        SetTimeScale();
+        WorldMessenger.Pub(default(AdX2SpeedChange));
+    }
+
+    private void ShowAndCount(
+        Action<PlayerAdsCollection> count, Action<bool>? callback, AdPlacementType placement, string placementParam) =>
+        ShowAd(
+            isWatched =>
+            {
+                if (isWatched)
+                {
+                    count(Collection);
+                    SavePlayerCollection();
+                }
+
+                callback?.Invoke(isWatched);
+            },
+            placement,
+            placementParam);
+
+    private void UpdateMovableAd(float dt)
+    {
+        if (Collection.MovableAdCount >= config.AdsMovableCsv.MaxNumberWatchAd)
+        {
+            return;
+        }
+
+        deltaTimeMovableAd += dt;
+        if (deltaTimeMovableAd >= config.AdsMovableCsv.TimeCoolDown)
+        {
+            deltaTimeMovableAd = 0;
+            ShowMovableAds();
+        }
+    }
+
+    private void ShowMovableAds()
+    {
+        var chest = config.AdsMovableCsv;
+        WorldMessenger.Pub(new MovableAdsData(chest.Duration, Game.Current.Random.Next(2) == 0
+            ? PlayerService.IdleRewardService.GetGoldReward(chest.GoldIdleRewardTime)
+            : new ResourceItem(ResourceType.money, (int)MoneyType.gem, chest.GemQuantity)));
+    }
+
+    private void CheckRefreshNewDay()
+    {
+        if (TimeService.IsOnNewDay(Collection.RefreshNewDayTime))
+        {
+            Collection.RefreshNewDayTime = TimeService.TodayMidnight;
+            Collection.MovableAdCount = 0;
+            SavePlayerCollection();
+        }
+    }
 }

@@ -6,42 +6,68 @@ namespace Ads;
 /// <summary>What the player watched, and for how long they need not.</summary>
 public sealed class PlayerAdsCollection : BasePlayerComponent
 {
-    private const long ForEver = -1;
-
     public DateTime RemoveAdActiveTime { get; set; } = TimeConstant.TimeBase;
 
     /// <summary>Seconds, -1 for ever.</summary>
     public long RemoveAdDuration { get; set; }
 
+    /// <summary>Whether there are days without ads that nobody has yet found to be over.</summary>
+    public bool RemoveAdActiveStatus { get; set; }
+
     /// <summary>All rewarded ads ever watched.</summary>
     public int AdCount { get; set; }
 
+    /// <summary>Seconds of double speed that are left from an ad.</summary>
+    public float X2SpeedDuration { get; set; }
+
+    /// <summary>Whether double speed is on while ads are removed.</summary>
+    public bool X2SpeedRemoveAd { get; set; } = true;
+
+    /// <summary>The midnight after which the counts of the day began.</summary>
+    public DateTime RefreshNewDayTime { get; set; } = TimeConstant.TimeBase;
+
+    /// <summary>How many ads were watched for the first hero.</summary>
+    public int FirstAdBonusCount { get; set; }
+
+    /// <summary>How many flying chests were opened today.</summary>
+    public int MovableAdCount { get; set; }
+
     /// <summary>Seconds without ads that are left, -1 for ever.</summary>
-    public long GetRemainTime() => RemoveAdDuration == ForEver
-        ? ForEver
+    public long GetRemainTime() => !RemoveAdActiveStatus ? 0
+        : RemoveAdDuration == AdConstant.INFINITY_DURATION ? AdConstant.INFINITY_DURATION
         : Math.Max(0, (long)(RemoveAdActiveTime.AddSeconds(RemoveAdDuration) - TimeService.CurrentTime).TotalSeconds);
 
     /// <summary>Adds days without ads to those that are left; -1 is for ever.</summary>
-    public void AddRemoveAdActive(int days)
+    public void AddRemoveAdActive(int dayAdd)
     {
-        if (RemoveAdDuration == ForEver)
+        var remaining = GetRemainTime();
+        RemoveAdActiveStatus = true;
+        if (remaining == AdConstant.INFINITY_DURATION)
         {
             return;
         }
 
-        if (GetRemainTime() == 0)
+        if (remaining == 0 || dayAdd < 0)
         {
             RemoveAdActiveTime = TimeService.CurrentTime;
             RemoveAdDuration = 0;
         }
 
-        RemoveAdDuration = days < 0 ? ForEver : RemoveAdDuration + (days * TimeConstant.SECONDS_OF_ONE_DAY);
+        RemoveAdDuration = dayAdd < 0
+            ? AdConstant.INFINITY_DURATION
+            : RemoveAdDuration + (dayAdd * TimeConstant.SECONDS_OF_ONE_DAY);
     }
 
     protected override void Describe(SavedFields fields)
     {
         RemoveAdActiveTime = fields.Value("remove_ad_active_time", RemoveAdActiveTime);
         RemoveAdDuration = fields.Value("remove_ad_duration", RemoveAdDuration);
+        RemoveAdActiveStatus = fields.Value("remove_ad_active_status", RemoveAdActiveStatus);
         AdCount = fields.Value("ad_count", AdCount);
+        X2SpeedDuration = fields.Value("x2_speed_ads_duration", X2SpeedDuration);
+        X2SpeedRemoveAd = fields.OnDevice.Value("x2_speed_remove_ad", X2SpeedRemoveAd);
+        RefreshNewDayTime = fields.Value("refresh_new_day_time", RefreshNewDayTime);
+        FirstAdBonusCount = fields.Value("first_ad_bonus_count", FirstAdBonusCount);
+        MovableAdCount = fields.Value("number_watch_movable_ad", MovableAdCount);
     }
 }

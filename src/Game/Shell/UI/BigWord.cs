@@ -1,0 +1,38 @@
+using Engine;
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>A word as large as a feeling: golden or, when it is a sad one, silver, with a pale edge and a dark one.</summary>
+internal sealed class BigWord : Box
+{
+    private static readonly TextStyle Dark = new()
+    {
+        Heavy = true,
+        Color = new SKColor(0xFF1B1236),
+        Outline = 0.25f,
+        LineHeight = 1.2f,
+    };
+
+    private static readonly TextStyle Gold = Dark with
+    {
+        Color = new SKColor(0xFFFFF0A8),
+        LowerColor = new SKColor(0xFFFF9A2E),
+        Outline = 0.1f,
+        OutlineColor = new SKColor(0xFFFFFDF0),
+    };
+
+    private static readonly TextStyle Silver = Gold with
+    {
+        Color = SKColors.White,
+        LowerColor = new SKColor(0xFFAEB2DC),
+    };
+
+    public BigWord(string word, float size, bool isSad = false)
+    {
+        MaxWidth = 900;
+        Children = [Layer(word, Dark with { Size = size }), Layer(word, (isSad ? Silver : Gold) with { Size = size })];
+    }
+
+    private static Label Layer(string word, TextStyle style) => new(word, style) { Align = TextAlign.Center };
+}

@@ -1,0 +1,10 @@
+namespace Ads;
+
+public static class AdConstant
+{
+    /// <summary>Days or seconds without ads that never end.</summary>
+    public const int INFINITY_DURATION = -1;
+
+    /// <summary>Seconds between saves while double speed runs.</summary>
+    public const float TIME_CHECK = 3;
+}

@@ -1,0 +1,57 @@
+using AssetLoad;
+using Engine;
+
+namespace Ads;
+
+/// <summary>The numbers of everything that ads give.</summary>
+public sealed class AdsConfigData : IConfigData<AdsConfigData>
+{
+    private AdsConfigData(Content content)
+    {
+        AdsX2SpeedConfig = content.Table("ads_x2_speed").Read(AdsX2SpeedCsv.Read)[^1];
+        AdsMovableCsv = content.Table("ads_movable").Read(Ads.AdsMovableCsv.Read)[^1];
+        FirstAdBonusCsv = content.Table("ads_first_bonus").Read(Ads.FirstAdBonusCsv.Read)[^1];
+        AdSpots = content.Table("ad_spots").Read(AdSpotCsv.Read);
+    }
+
+    public AdsX2SpeedCsv AdsX2SpeedConfig { get; }
+
+    public AdsMovableCsv AdsMovableCsv { get; }
+
+    public FirstAdBonusCsv FirstAdBonusCsv { get; }
+
+    /// <summary>The valley's own ads.</summary>
+    public IReadOnlyList<AdSpotCsv> AdSpots { get; }
+
+    public static AdsConfigData Load(Content content) => new(content);
+}
+
+/// <summary>Double speed.</summary>
+/// <param name="TimeScale">How many times as fast battles run.</param>
+/// <param name="Duration">The seconds that one ad gives.</param>
+public sealed record AdsX2SpeedCsv(float TimeScale, float Duration)
+{
+    public static AdsX2SpeedCsv Read(TableRow row) => new(row["time_scale"].Float, row["duration"].Float);
+}
+
+/// <summary>The chest that flies by.</summary>
+/// <param name="TimeCoolDown">The seconds from one to the next.</param>
+/// <param name="Duration">The seconds that it takes across the screen.</param>
+/// <param name="MaxNumberWatchAd">How many can be opened a day.</param>
+/// <param name="GemQuantity">The gems in it, if it holds gems.</param>
+/// <param name="GoldIdleRewardTime">The seconds of rest whose gold is in it, if it holds gold.</param>
+public sealed record AdsMovableCsv(
+    float TimeCoolDown, float Duration, int MaxNumberWatchAd, int GemQuantity, float GoldIdleRewardTime)
+{
+    public static AdsMovableCsv Read(TableRow row) => new(
+        row["time_cool_down"].Float, row["duration"].Float, row["ads_a_day"].Int, row["gems"].Int,
+        row["gold_rest_time"].Float);
+}
+
+/// <summary>The hero for the first ads.</summary>
+/// <param name="NumberWatchAdRequire">How many ads it takes.</param>
+/// <param name="HeroId">The hero.</param>
+public sealed record FirstAdBonusCsv(int NumberWatchAdRequire, int HeroId)
+{
+    public static FirstAdBonusCsv Read(TableRow row) => new(row["ads"].Int, row["hero"].Int);
+}

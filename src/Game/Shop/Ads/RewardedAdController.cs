@@ -1,0 +1,109 @@
+using Engine;
+using Foundation.Singletons;
+using Platform;
+using TimeManager;
+using Tracking;
+
+namespace Ads;
+
+/// <summary>The game's only way to the ad network: it keeps one ad ready, and lets battles stand still while one plays.</summary>
+public sealed class RewardedAdController : IRewardedAdListener
+{
+    private const int MostPatience = 6;
+
+    private Action<ShowAdResult>? callback;
+    private IDisposable? standstill;
+    private string placementId = "";
+    private int rewardedRetryAttempt;
+
+    private static IRewardedAds Network => PlatformServices.Current.RewardedAds;
+
+    private static string AdUnitId => PlatformServices.Current.Settings.RewardedAdUnitId;
+
+    public void Initialize()
+    {
+        var consent = new AdConsent(
+            HasUserConsent: true, IsAgeRestrictedUser: false, DoNotSell: false, IsLocationCollectionEnabled: true);
+        Network.Initialize(PlatformServices.Current.Settings.AdSdkKey, consent, this);
+    }
+
+    public bool IsHaveVideoRewarded() => Network.IsReady(AdUnitId);
+
+    /// <summary>Shows an ad.</summary>
+    /// <param name="placement">Where in the game it is shown.</param>
+    /// <param name="whenShown">
+    /// Hears how it went. Who leaves before the reward leaves it unanswered: until the next ad the reward may still come.
+    /// </param>
+    public void ShowRewardedAd(string placement, Action<ShowAdResult>? whenShown)
+    {
+        if (!IsHaveVideoRewarded())
+        {
+            whenShown?.Invoke(ShowAdResult.Failed);
+            return;
+        }
+
+        placementId = placement;
+        callback = whenShown;
+        standstill ??= Singleton.Of<GameSpeed>().Multiply(0);
+        Network.Show(AdUnitId, placement);
+    }
+
+    public void OnSdkInitializedEvent()
+    {
+        Log.Info("Ad SDK initialized");
+        LoadRewardedAd();
+    }
+
+    public void OnRewardedAdLoadedEvent() => rewardedRetryAttempt = 0;
+
+    public void OnRewardedAdFailedEvent(AdError error)
+    {
+        rewardedRetryAttempt++;
+        Log.Info($"Rewarded ad failed to load with error code: {error}");
+        LoadRewardedAdDelay(Math.Pow(2, Math.Min(MostPatience, rewardedRetryAttempt))).Forget();
+    }
+
+    public void OnRewardedAdFailedToDisplayEvent(AdError error)
+    {
+        Log.Info($"Rewarded ad failed to display with error code: {error}");
+        GoOn();
+        Answer(ShowAdResult.Failed);
+    }
+
+    public void OnRewardedAdDisplayedEvent() => Log.Info("Rewarded ad displayed");
+
+    public void OnRewardedAdClickedEvent() => Log.Info("Rewarded ad clicked");
+
+    public void OnRewardedAdDismissedEvent() => GoOn();
+
+    public void OnRewardedAdReceivedRewardEvent() => Answer(ShowAdResult.Finished);
+
+    public void OnRewardedAdRevenuePaidEvent(AdRevenue adRevenue)
+    {
+        FirebaseAdsTracker.LogAdsImpression(adRevenue);
+        Singleton.Of<AppsFlyerService>().LogEventAdComplete(placementId, adRevenue);
+    }
+
+    private static void LoadRewardedAd() => Network.Load(AdUnitId);
+
+    private static async Task LoadRewardedAdDelay(double delay)
+    {
+        await GameTask.Delay(delay);
+        LoadRewardedAd();
+    }
+
+    // Before anything is paid: a fault there must not leave the game standing.
+    private void GoOn()
+    {
+        standstill?.Dispose();
+        standstill = null;
+        LoadRewardedAd();
+    }
+
+    private void Answer(ShowAdResult result)
+    {
+        var waiting = callback;
+        callback = null;
+        waiting?.Invoke(result);
+    }
+}

@@ -1,0 +1,94 @@
+using System.Globalization;
+using System.Numerics;
+using Ads;
+using Engine;
+using Foundation.Singletons;
+using Money;
+using MovableAds;
+using PubSub;
+using Resource;
+using ScreenNavigator;
+using Tracking;
+using UI;
+
+[assembly: ActivityView<ActivityMovableAds>(ActivityType.activity_movable_ads)]
+
+namespace MovableAds;
+
+/// <summary>The sky through which a chest flies whenever the ads service sends one. Who catches it may open it for an ad.</summary>
+public sealed class ActivityMovableAds : Activity
+{
+    private const float FadeDuration = 0.5f;
+    private const float ChestSize = 190;
+
+    private readonly MovableChest chest = new() { Anchor = Anchor.Fill };
+    private readonly Button target = new() { Active = false, Size = ChestSize, Anchor = Anchor.TopLeft };
+    private ResourceItem? reward;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("gems") { Prepare = static () => Send(MoneyType.gem), Seconds = 4 },
+        new("gold") { Prepare = static () => Send(MoneyType.gold), Seconds = 6 },
+    ];
+
+    public override void Initialize(object[] args) =>
+        WorldMessenger.Sub<MovableAdsData>(ShowMovableAdsWithData).AddTo(this);
+
+    protected override Node Build()
+    {
+        target.Clicked = OnClickedMovableAds;
+        target.Add(chest);
+        target.Add(new Picture("icon_menu/ad") { Size = 62, Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(8, 6) });
+        return new WindowArea { Children = [target] };
+    }
+
+    private static void Send(MoneyType money) => Game.Scene.Root.After(0.3, () => WorldMessenger.Pub(
+        new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)money, 20))));
+
+    private void ShowMovableAdsWithData(MovableAdsData data)
+    {
+        reward = data.Reward;
+        chest.SetSkin(data.Reward);
+
+        // To the other side, back, and there again. A new flight takes the place of the old one.
+        var start = new Vector2(40, 330);
+        var end = new Vector2(Game.Canvas.Visible.Width - ChestSize - 40, 460);
+        target.Active = true;
+        target.Position = start;
+        target.Alpha = 0;
+        target.Animate().FadeTo(1, FadeDuration);
+        target.Animate().Rest(FadeDuration)
+            .SlideTo(end, data.Duration, Ease.Linear).SlideTo(start, data.Duration, Ease.Linear)
+            .SlideTo(end, data.Duration, Ease.Linear).Then(HideMovableAds);
+    }
+
+    private void HideMovableAds() => target.Animate().FadeTo(0, FadeDuration).Then(() => target.Active = false);
+
+    private void OnClickedMovableAds()
+    {
+        // The next chest may come while the player still thinks about this one.
+        var caught = reward!;
+        UIService.OpenModalAsync(
+            ModalType.modal_confim_view_movable_ads,
+            args: new ConfirmViewMoveableAdsData(caught, () => HandleOnViewMovableAds(caught))).Forget();
+    }
+
+    private void HandleOnViewMovableAds(ResourceItem caught) => Singleton.Of<AdsService>().WatchMovableAd(
+        isWatched =>
+        {
+            if (!isWatched)
+            {
+                return;
+            }
+
+            ResourceService.Add(
+                caught, EarnSource.movable_ad, caught.ResourceId.ToString(CultureInfo.InvariantCulture), ResourceFromType.ads);
+            UIService.ShowReward(caught);
+            if (caught == reward)
+            {
+                HideMovableAds();
+            }
+        },
+        AdPlacementType.moving_ad,
+        "");
+}

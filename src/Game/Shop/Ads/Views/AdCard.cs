@@ -1,0 +1,201 @@
+using System.Globalization;
+using System.Numerics;
+using Ads;
+using AssetLoad;
+using Engine;
+using Foundation.Singletons;
+using Localize;
+using Platform;
+using ScreenNavigator;
+using SkiaSharp;
+using UI;
+
+[assembly: ActivityView<AdCard>(ActivityType.ad_card)]
+
+namespace Ads;
+
+/// <summary>One of the valley's own ads, as large as the window. It only shows the time: the ad counts it.</summary>
+public sealed class AdCard : OutsideView, IUpdate
+{
+    private const float MotionGap = 2;
+    private static readonly TextStyle Words = TextStyle.Title with { Outline = 0.14f };
+
+    private readonly TimeRing ring = new() { Size = 46 };
+    private readonly Label countdown = new(TextStyle.Row);
+    private readonly FigureView figure = new() { Width = 860, Height = 700, Anchor = Anchor.Top, Margin = (0, 600, 0, 0) };
+    private Picture? product;
+    private Label? line;
+    private Label? end;
+    private RunningAd? ad;
+    private AdSpotCsv? spot;
+    private int shownSecond = -1;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        .. Enumerable.Range(0, Spots.Count).Select(static number => new Sample($"ad {number + 1}", new RunningAd(Clock))
+        {
+            Prepare = () => Skip(number),
+            Seconds = 3.4,
+        }),
+        new("earned", new RunningAd(Clock)) { Seconds = RunningAd.Length + 0.5 },
+    ];
+
+    private static IReadOnlyList<AdSpotCsv> Spots =>
+        Singleton.Of<LoadResourceService>().LoadCsv<AdsConfigData>().AdSpots;
+
+    public void Update()
+    {
+        if (ad is null)
+        {
+            return;
+        }
+
+        ring.Value = 1 - (ad.Remaining / RunningAd.Length);
+        var second = (int)MathF.Ceiling(ad.Remaining);
+        if (second != shownSecond)
+        {
+            shownSecond = second;
+            countdown.Text = second > 0
+                ? Text(LocalizeConstant.AD_REWARD_IN, second)
+                : Text(LocalizeConstant.AD_REWARD_EARNED);
+        }
+    }
+
+    public override void Leave()
+    {
+        if (ad is { IsRewarded: false })
+        {
+            UIService.ShowToastNotification(Text(LocalizeConstant.AD_LEFT_EARLY));
+        }
+
+        ad?.Leave();
+    }
+
+    public override void DidEnter()
+    {
+        GoOnConvincing();
+
+        // The last word comes when nobody expects one.
+        Appear(line!, 0.3f);
+        Appear(end!, 2);
+        product!.Animate().TurnTo(9, 0.9f).Loop(toAndFro: true);
+    }
+
+    protected override Node Build()
+    {
+        ad = Args is [RunningAd running] ? running : null;
+
+        // One that was not watched to its end comes again.
+        spot = Spots[Singleton.Of<AdsService>().GetAdCount() % Spots.Count];
+        figure.Key = spot.Figure;
+        if (spot.Product.Length > 0)
+        {
+            figure.Offset = new Vector2(-120, 0);
+        }
+
+        return new Box
+        {
+            Children =
+            [
+                new Gradient(spot.Colors[0], spot.Colors[1], spot.Colors[2]) { Touchable = true },
+                new Rays("ui/beam") { Anchor = Anchor.Top, Margin = (0, 960, 0, 0), Stretch = 3, Tint = new Tint(new SKColor(0x70FFFFFF)) },
+                new Picture("ui/glow") { Size = 980, Anchor = Anchor.Top, Margin = (0, 470, 0, 0), Tint = new Tint(new SKColor(0xB0FFF6D8)) },
+                new BigWord(Word(LocalizeConstant.AD_NAME), 140) { Anchor = Anchor.Top, Margin = (0, 226, 0, 0) },
+                new Box
+                {
+                    Fill = new SKColor(0xF01B1236),
+                    Corner = 44,
+                    Padding = (56, 16),
+                    Rotation = -3,
+                    Anchor = Anchor.Top,
+                    Margin = (0, 440, 0, 0),
+                    Children = [new Label(Word(LocalizeConstant.AD_CLAIM), Words) { MaxWidth = 860 }],
+                },
+                new Picture("shadow") { Width = 520, Height = 70, Fit = PictureFit.Stretch, Anchor = Anchor.Top, Margin = (0, 1262, 0, 0) },
+                figure,
+                product = new Picture(spot.Product) { Size = 460, Anchor = Anchor.Top, Offset = new Vector2(200, 800) },
+                new Button { Width = 800, Height = 760, Anchor = Anchor.Top, Margin = (0, 560, 0, 0), Clicked = OnClickFigure },
+                new Column
+                {
+                    Width = 900,
+                    Gap = 18,
+                    Anchor = Anchor.Top,
+                    Margin = (0, 1390, 0, 0),
+                    Children = [line = Line(LocalizeConstant.AD_LINE, 50), end = Line(LocalizeConstant.AD_END, 40)],
+                },
+                new WindowArea
+                {
+                    Children =
+                    [
+                        new Row
+                        {
+                            Background = "ui/toast",
+                            Height = 84,
+                            Padding = (20, 0, 34, 0),
+                            Gap = 16,
+                            Anchor = Anchor.TopLeft,
+                            Margin = (30, 30),
+                            Children = [ring, countdown],
+                        },
+                        new CloseActionButtonUI(Leave) { Anchor = Anchor.TopRight, Margin = (0, 30, 30, 0) },
+                        new Box
+                        {
+                            Fill = new SKColor(0x901B1236),
+                            Corner = 30,
+                            Padding = (30, 10),
+                            Anchor = Anchor.BottomLeft,
+                            Margin = (30, 0, 0, 30),
+                            Children = [new Label(Text(LocalizeConstant.AD_SIGN), TextStyle.Row)],
+                        },
+                    ],
+                },
+            ],
+        };
+    }
+
+    private static void Skip(int ads)
+    {
+        for (; ads > 0; ads--)
+        {
+            Singleton.Of<AdsService>().IncreaseNumberWatchAds();
+        }
+    }
+
+    private string Word(string key) => Text(string.Format(CultureInfo.InvariantCulture, key, spot!.Id));
+
+    private Label Line(string key, float size) => new(Word(key), Words with { Size = size })
+    {
+        Align = TextAlign.Center,
+        Wraps = true,
+        MaxLines = 2,
+        Alpha = 0,
+    };
+
+    private static void Appear(Label words, float after)
+    {
+        words.Scale = new Vector2(0.8f);
+        words.Animate().Rest(after).ScaleTo(1, 0.3f, Ease.Back);
+        words.Animate().Rest(after).FadeTo(1, 0.2f);
+    }
+
+    private void OnClickFigure()
+    {
+        ad?.Clicked?.Invoke();
+        Convince();
+    }
+
+    private void GoOnConvincing()
+    {
+        Convince();
+        After(MotionGap, GoOnConvincing, realTime: true);
+    }
+
+    private void Convince()
+    {
+        if (figure.Figure is { } shown && spot is not null && shown.Has(spot.Motion))
+        {
+            shown.Play(spot.Motion, loop: false);
+            shown.Queue("idle", loop: true);
+        }
+    }
+}

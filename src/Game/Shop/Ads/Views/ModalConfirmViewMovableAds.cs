@@ -1,0 +1,74 @@
+using Engine;
+using Localize;
+using Money;
+using MovableAds;
+using Resource;
+using ScreenNavigator;
+using SkiaSharp;
+using UI;
+using Utils;
+
+[assembly: ModalView<ModalConfirmViewMovableAds>(ModalType.modal_confim_view_movable_ads)]
+
+namespace MovableAds;
+
+/// <summary>Shows what is in the chest that the player has caught, and offers the ad that opens it.</summary>
+public sealed class ModalConfirmViewMovableAds : Modal
+{
+    private static readonly TextStyle Large = TextStyle.Title with { Size = 64 };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("gems", Ask(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20))),
+        new("gold", Ask(new ResourceItem(ResourceType.money, (int)MoneyType.gold, new BigNumber(UnitType.ZZ, 128.4)))),
+    ];
+
+    protected override Node Build()
+    {
+        var data = Args is [ConfirmViewMoveableAdsData given] ? given : Ask(new ResourceItem(ResourceType.money, 0, 0));
+        var chest = new MovableChest { Size = 270, Anchor = Anchor.Middle };
+        chest.SetSkin(data.Reward);
+        return new ModalPanel(Text(LocalizeConstant.CHEST_CAUGHT))
+        {
+            HasClose = true,
+            Children =
+            [
+                new Box
+                {
+                    Height = 330,
+                    Children =
+                    [
+                        new Rays("ui/beam") { Stretch = 0.5f, Tint = new Tint(new SKColor(0x90FFE08A)), Anchor = Anchor.Middle },
+                        new Picture("ui/glow") { Size = 470, Tint = new Tint(new SKColor(0xB0FFE08A)), Anchor = Anchor.Middle },
+                        chest,
+                    ],
+                },
+                new Label(Text(LocalizeConstant.CHEST_RATTLES), TextStyle.Soft with { Size = 36 }) { Align = TextAlign.Center },
+                new Row
+                {
+                    Gap = 20,
+                    Align = Anchor.Middle,
+                    Children =
+                    [
+                        new Picture(LoadSpriteService.LoadIcon(data.Reward.ResourceType, data.Reward.ResourceId)) { Size = 100 },
+                        new Label(data.Reward.ResourceBigNumber.GetValueTextInNormal(false), Large),
+                    ],
+                },
+                new AdsButtonUI(ButtonLook.Green, Text(LocalizeConstant.WATCH_AND_OPEN))
+                {
+                    Width = 600,
+                    Height = 112,
+                    Anchor = Anchor.Middle,
+                    Margin = (0, 24, 0, 0),
+                    Clicked = () =>
+                    {
+                        UIService.CloseModal(this, playAnimation: false);
+                        data.OnViewAd();
+                    },
+                },
+            ],
+        };
+    }
+
+    private static ConfirmViewMoveableAdsData Ask(ResourceItem reward) => new(reward, static () => { });
+}

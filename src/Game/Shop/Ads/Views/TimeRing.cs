@@ -1,0 +1,38 @@
+using Engine;
+using SkiaSharp;
+
+namespace Ads;
+
+/// <summary>A ring that closes while time passes.</summary>
+internal sealed class TimeRing : Node
+{
+    private const float Thickness = 9;
+    private static readonly SKColor Open = new(0xFF4A4A72);
+    private static readonly SKColor Closed = new(0xFFFFD35A);
+
+    private readonly SKPaint paint = new()
+    {
+        IsAntialias = true,
+        Style = SKPaintStyle.Stroke,
+        StrokeWidth = Thickness,
+        StrokeCap = SKStrokeCap.Round,
+    };
+
+    /// <summary>How much of it is closed, from 0 to 1.</summary>
+    public float Value { get; set; }
+
+    protected override void Paint(Painter painter)
+    {
+        var area = SKRect.Inflate(Area, -Thickness / 2, -Thickness / 2);
+        Draw(Open, 1);
+        Draw(Closed, Value);
+
+        void Draw(SKColor color, float share)
+        {
+            paint.Color = color.WithAlpha((byte)(painter.Alpha * 255));
+            painter.Canvas.DrawArc(area, -90, share * 360, useCenter: false, paint);
+        }
+    }
+
+    protected override void Destroyed() => paint.Dispose();
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+using Ads.Message;
+using Engine;
+using Foundation.Singletons;
+using PlayerData;
+using PubSub;
+using TimeManager;
+using Tracking;
+using UI;
+using UnlockFeature;
+using UnlockFeature.Message;
+
+namespace Ads;
+
+/// <summary>The button for double speed. It offers it for an ad, counts down while it runs, and is a switch without ads.</summary>
+public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
+{
+    private static readonly TextStyle Factor = TextStyle.Button with { Size = 40 };
+
+    private readonly BaseButtonUI x2SpeedAdsBtn = Face();
+    private readonly BaseButtonUI x2SpeedRemoveAdBtn = Face();
+    private readonly Box countTime = new() { Background = "ui/well" };
+    private readonly NumberLabel countTimeX2Txt = new(TextStyle.Row with { Size = 29 });
+    private readonly Picture adIcon = new("icon_menu/ad")
+    {
+        Size = 46,
+        Floats = true,
+        Anchor = Anchor.TopRight,
+        Offset = new Vector2(10, -12),
+    };
+
+    public X2SpeedAdsUI()
+    {
+        Width = 120;
+        Height = 112;
+        x2SpeedAdsBtn.Clicked = OnClickWatchAdX2Speed;
+        x2SpeedAdsBtn.Add(adIcon);
+        x2SpeedRemoveAdBtn.Clicked = OnClickX2SpeedRemoveAd;
+        countTime.Add(new Column { Anchor = Anchor.Middle, Children = [new Picture("icon_menu/x2") { Size = 54, Anchor = Anchor.Top }, countTimeX2Txt] });
+        Children = [x2SpeedAdsBtn, x2SpeedRemoveAdBtn, countTime];
+    }
+
+    private static AdsService Ads => Singleton.Of<AdsService>();
+
+    /// <summary>Shows how things are now.</summary>
+    public void LoadData()
+    {
+        var isOpen = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.x2_speed);
+        var isSwitch = isOpen && Ads.CanActiveRemoveAd();
+        var isRunning = isOpen && !isSwitch && Ads.GetX2SpeedTimeRemain() > 0;
+        x2SpeedAdsBtn.Active = isOpen && !isSwitch && !isRunning;
+        x2SpeedRemoveAdBtn.Active = isSwitch;
+        x2SpeedRemoveAdBtn.Text = Ads.X2SpeedRemoveAd ? "x2" : "x1";
+        x2SpeedRemoveAdBtn.SetSprite(Ads.X2SpeedRemoveAd);
+        countTime.Active = isRunning;
+
+        // The first time is a gift.
+        adIcon.Active = PlayerService.TutorialService.IsUsedX2SpeedFree();
+        ShowTime();
+    }
+
+    public void UpdateRealTime(float dt) => ShowTime();
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<AdX2SpeedChange>(LoadData).AddTo(this);
+        WorldMessenger.Sub<EarnRemoveAd>(LoadData).AddTo(this);
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(LoadData).AddTo(this);
+    }
+
+    protected override void Enabled()
+    {
+        LoadData();
+        SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+    }
+
+    protected override void Disabled() => SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
+
+    private static BaseButtonUI Face()
+    {
+        var button = new BaseButtonUI(ButtonLook.Gold) { Padding = (4, 0, 4, 8) };
+        button.Add(new Label("x2", Factor) { Align = TextAlign.Center });
+        return button;
+    }
+
+    private static void LogClick() =>
+        FirebaseButtonClickTracker.LogButtonClick(FirebaseButtonCategory.MAIN_MENU, FirebaseButtonName.X2_SPEED);
+
+    private static void OnWatchAdFinish(bool isSuccess)
+    {
+        if (isSuccess)
+        {
+            Ads.OnWatchAdsX2SpeedSuccess();
+        }
+    }
+
+    private void ShowTime()
+    {
+        if (countTime.Active)
+        {
+            countTimeX2Txt.Set(TimeSpan.FromSeconds(MathF.Ceiling(Ads.GetX2SpeedTimeRemain())).ToStringForDisplay());
+        }
+    }
+
+    private void OnClickWatchAdX2Speed()
+    {
+        LogClick();
+        var tutorials = PlayerService.TutorialService;
+        if (tutorials.IsUsedX2SpeedFree())
+        {
+            Ads.ShowAd(OnWatchAdFinish, AdPlacementType.x2_speed, "");
+            return;
+        }
+
+        tutorials.SetX2SpeedFree();
+        OnWatchAdFinish(true);
+    }
+
+    private void OnClickX2SpeedRemoveAd()
+    {
+        LogClick();
+        Ads.X2SpeedRemoveAd = !Ads.X2SpeedRemoveAd;
+        LoadData();
+    }
+}

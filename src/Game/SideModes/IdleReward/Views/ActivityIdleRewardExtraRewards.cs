@@ -1,0 +1,48 @@
+using System.Numerics;
+using Engine;
+using IdleReward;
+using PlayerData;
+using Resource;
+using ScreenNavigator;
+using UI;
+
+[assembly: ActivityView<ActivityIdleRewardExtraRewards>(ActivityType.activity_idle_rewards_extra)]
+
+namespace IdleReward;
+
+/// <summary>Offers a returning player more pay for an ad.</summary>
+public sealed class ActivityIdleRewardExtraRewards : Activity
+{
+    private IdleRewardExtra? container;
+
+    public override IReadOnlyList<Sample> Samples =>
+        [new("some", PlayerService.IdleRewardService.GetIdleReward(10305, 6 * 3600))];
+
+    public override void Initialize(object[] args)
+    {
+        container!.Scale = new Vector2(0.5f);
+        container.Animate().ScaleTo(1, 0.25f, Ease.Back);
+    }
+
+    protected override Node Build() => new Box
+    {
+        Children =
+        [
+            new Backdrop(),
+            container = new IdleRewardExtra(Args is [IReadOnlyList<ResourceItem> rewards] ? rewards : [], Close, OnEarned)
+            {
+                Anchor = Anchor.Middle,
+            },
+        ],
+    };
+
+    private static void Close() =>
+        UIService.CloseActivityAsync(ActivityType.activity_idle_rewards_extra, playAnimation: false).Forget();
+
+    private static void OnEarned(IReadOnlyList<ResourceItem> rewards)
+    {
+        UIService.CloseActivityAsync(ActivityType.activity_idle_rewards, playAnimation: false).Forget();
+        Close();
+        UIService.ShowRewards(rewards, checkCondition: true, useActivity: true);
+    }
+}

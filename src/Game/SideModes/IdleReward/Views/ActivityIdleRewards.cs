@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+using IdleReward;
+using PlayerData;
+using ScreenNavigator;
+using TimeManager;
+using UI;
+
+[assembly: ActivityView<ActivityIdleRewards>(ActivityType.activity_idle_rewards)]
+
+namespace IdleReward;
+
+/// <summary>Welcomes the player back with their pay for resting. Without any it goes again.</summary>
+public sealed class ActivityIdleRewards : Activity
+{
+    private IdleRewardClaim? container;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("a night") { Prepare = static () => Rest(8.05) },
+        new("a break") { Prepare = static () => Rest(0.2) },
+    ];
+
+    public override void Initialize(object[] args)
+    {
+        container!.Scale = new Vector2(0.5f);
+        container.Animate().ScaleTo(1, 0.25f, Ease.Back);
+    }
+
+    public override void DidEnter()
+    {
+        if (!container!.IsPaid)
+        {
+            Close();
+        }
+    }
+
+    protected override Node Build() => new Box
+    {
+        Children =
+        [
+            new Backdrop(),
+            container = new IdleRewardClaim(Close, static rewards => UIService.OpenActivityAsync(
+                ActivityType.activity_idle_rewards_extra, playAnimation: false, args: [rewards]).Forget())
+            {
+                Anchor = Anchor.Middle,
+            },
+        ],
+    };
+
+    /// <summary>Lets the player rest, to look at what that pays.</summary>
+    internal static void Rest(double hours)
+    {
+        _ = PlayerService.IdleRewardService;
+        TimeService.CheatTime = hours * 3600;
+    }
+
+    private static void Close() =>
+        UIService.CloseActivityAsync(ActivityType.activity_idle_rewards, playAnimation: false).Forget();
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Ads;
+using Engine;
+using Foundation.Singletons;
+using Localize;
+using PlayerData;
+using Resource;
+using UI;
+
+namespace IdleReward;
+
+/// <summary>Offers what there is for an ad, and gives it.</summary>
+internal sealed class IdleRewardExtra : Box
+{
+    private readonly Action<IReadOnlyList<ResourceItem>> onEarned;
+
+    /// <param name="rewards">What there is.</param>
+    /// <param name="close">Closes the view that this is in.</param>
+    /// <param name="onEarned">Closes it too, and shows what was given.</param>
+    public IdleRewardExtra(
+        IReadOnlyList<ResourceItem> rewards, Action close, Action<IReadOnlyList<ResourceItem>> onEarned)
+    {
+        this.onEarned = onEarned;
+        var watchAdBtn = new AdsButtonUI(ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.WATCH_AND_TAKE))
+        {
+            Width = 600,
+            Height = 112,
+            Clicked = () => Singleton.Of<AdsService>().ShowAd(OnWatchAdFinish, AdPlacementType.idle_reward, ""),
+        };
+        var panel = Add(new IdleRewardPanel(LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_EXTRA), watchAdBtn)
+        {
+            Words = LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_EXTRA_DES),
+        });
+        panel.ShowRewards(rewards, minutes: 0);
+        panel.Add(new CloseActionButtonUI(close) { Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(-10, 14) });
+    }
+
+    private void OnWatchAdFinish(bool isWatched)
+    {
+        if (!isWatched)
+        {
+            return;
+        }
+
+        var result = PlayerService.IdleRewardService.OnWatchAdSuccessClaimExtraReward();
+        if (result.RewardExtra.Count > 0)
+        {
+            onEarned(result.RewardExtra);
+        }
+        else
+        {
+            UIService.ShowLogicCodePopup(result.LogicCode);
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+using Engine;
+using Money;
+using Resource;
+using SkiaSharp;
+using UI;
+
+namespace IdleReward;
+
+/// <summary>Shows pay: the gold large, everything else on cards below it.</summary>
+internal sealed class IdleRewardPanel : ModalPanel
+{
+    private const float Card = 150;
+    private const float MostRows = 4.5f;
+
+    private static readonly TextStyle Gold = TextStyle.Title with { Size = 60 };
+
+    private readonly ModuleShowItemRewards moduleShowItemRewards = new() { CellSize = Card, Gap = 16, Align = Anchor.TopLeft };
+    private readonly Label idleTxt = new(TextStyle.Body with { Size = 34 }) { Align = TextAlign.Center, Wraps = true, Margin = (30, 0) };
+    private readonly Label goldRewardValueTxt = new(Gold) { Grow = 1 };
+    private readonly Label idleGoldPerMinTxt = new(TextStyle.Soft with { Size = 32 });
+    private readonly Row goldObj;
+    private readonly Scroll scrollRect;
+
+    /// <param name="title">The title.</param>
+    /// <param name="buttons">What the player can do about it.</param>
+    public IdleRewardPanel(string title, params Node[] buttons)
+        : base(title)
+    {
+        Children =
+        [
+            idleTxt,
+            goldObj = new Row
+            {
+                Background = "ui/well",
+                Height = 164,
+                Padding = (30, 0, 34, 0),
+                Gap = 26,
+                Children =
+                [
+                    new GlowingIcon("icon_currency/gold", new SKColor(0x70FFD35A), 112),
+                    goldRewardValueTxt,
+                    idleGoldPerMinTxt,
+                ],
+            },
+            scrollRect = new Scroll { MaxHeight = MostRows * (Card + 16), Content = moduleShowItemRewards },
+            new Row { Gap = 24, Margin = (0, 16, 0, 0), Align = Anchor.Middle, Children = buttons },
+        ];
+    }
+
+    /// <summary>What is said above the pay.</summary>
+    public string Words
+    {
+        set => idleTxt.Text = value;
+    }
+
+    /// <summary>Shows it. Without anything only the words and the buttons are there.</summary>
+    /// <param name="rewards">The pay.</param>
+    /// <param name="minutes">For how many minutes, or 0 to leave that out.</param>
+    public void ShowRewards(IReadOnlyList<ResourceItem> rewards, double minutes)
+    {
+        var gold = rewards.FirstOrDefault(static line =>
+            line is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.gold });
+        goldObj.Active = gold is not null;
+        if (gold is not null)
+        {
+            goldRewardValueTxt.Text = gold.ResourceBigNumber.GetValueTextInNormal(false);
+            idleGoldPerMinTxt.Active = minutes > 0;
+            idleGoldPerMinTxt.Text = string.Create(
+                CultureInfo.InvariantCulture, $"{(gold.ResourceBigNumber * (1 / Math.Max(minutes, 1))).GetValueTextInNormal(false)}/m");
+        }
+
+        var others = rewards.Where(line => line != gold).ToList();
+        scrollRect.Active = others.Count > 0;
+        moduleShowItemRewards.InitData(others, isShowPreview: true);
+        moduleShowItemRewards.Pop(0.2f);
+    }
+}

@@ -1,0 +1,30 @@
+using Engine;
+using IdleReward;
+using PlayerData;
+using Resource;
+using ScreenNavigator;
+using Sound;
+using UI;
+
+[assembly: ModalView<ModalIdleRewardExtraRewards>(ModalType.modal_idle_rewards_extra)]
+
+namespace IdleReward;
+
+/// <summary>Offers more pay for an ad.</summary>
+public sealed class ModalIdleRewardExtraRewards : Modal
+{
+    public override IReadOnlyList<Sample> Samples =>
+        [new("some", PlayerService.IdleRewardService.GetIdleReward(10101, 2 * 3600))];
+
+    public override void Initialize(object[] args) =>
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
+
+    protected override Node Build() => new IdleRewardExtra(
+        Args is [IReadOnlyList<ResourceItem> rewards] ? rewards : [], () => UIService.CloseModal(this), OnEarned);
+
+    private static void OnEarned(IReadOnlyList<ResourceItem> rewards)
+    {
+        UIService.CloseAllModals();
+        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+    }
+}

@@ -1,0 +1,26 @@
+using Engine;
+using IdleReward;
+using ScreenNavigator;
+using Sound;
+using UI;
+
+[assembly: ModalView<ModalIdleRewards>(ModalType.modal_idle_rewards)]
+
+namespace IdleReward;
+
+/// <summary>Pays for resting when the player asks for it.</summary>
+public sealed class ModalIdleRewards : Modal
+{
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("an hour") { Prepare = static () => ActivityIdleRewards.Rest(1) },
+        new("too early"),
+    ];
+
+    public override void Initialize(object[] args) =>
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
+
+    protected override Node Build() => new IdleRewardClaim(
+        () => UIService.CloseModal(this),
+        static rewards => UIService.OpenModalAsync(ModalType.modal_idle_rewards_extra, args: [rewards]).Forget());
+}

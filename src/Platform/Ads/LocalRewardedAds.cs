@@ -1,0 +1,77 @@
+using Engine;
+
+namespace Platform;
+
+/// <summary>A network with one customer: the valley itself. Its ads are the game's own, and nobody pays for them.</summary>
+internal sealed class LocalRewardedAds(Game game, PlatformServices services) : IRewardedAds
+{
+    private IRewardedAdListener? listener;
+    private bool isReady;
+
+    public void Initialize(string sdkKey, AdConsent consent, IRewardedAdListener listener)
+    {
+        this.listener = listener;
+        listener.OnSdkInitializedEvent();
+    }
+
+    public void Load(string adUnitId) => Load().Forget();
+
+    public bool IsReady(string adUnitId) => isReady;
+
+    public void Show(string adUnitId, string placement) => Play(adUnitId, placement).Forget();
+
+    private async Task Load()
+    {
+        await GameTask.NextFrame();
+        isReady = !services.Faults.NoAds;
+        if (isReady)
+        {
+            listener!.OnRewardedAdLoadedEvent();
+        }
+        else
+        {
+            listener!.OnRewardedAdFailedEvent(AdError.NoFill);
+        }
+    }
+
+    private async Task Play(string adUnitId, string placement)
+    {
+        isReady = false;
+        var ad = new RunningAd(game.Clock) { Clicked = listener!.OnRewardedAdClickedEvent };
+        if (services.AdScreen is not { } screen || !await CanOpen(screen, ad))
+        {
+            listener.OnRewardedAdFailedToDisplayEvent(AdError.Unplayable);
+            return;
+        }
+
+        listener.OnRewardedAdDisplayedEvent();
+        listener.OnRewardedAdRevenuePaidEvent(new AdRevenue("Valley Post", adUnitId, "REWARDED", placement, Revenue: 0));
+        await ad.Left.Within(RunningAd.LongestStay);
+        var isRewarded = ad.IsRewarded;
+        await screen.Close();
+        listener.OnRewardedAdDismissedEvent();
+        if (isRewarded)
+        {
+            listener.OnRewardedAdReceivedRewardEvent();
+        }
+    }
+
+    private async Task<bool> CanOpen(IAdScreen screen, RunningAd ad)
+    {
+        try
+        {
+            if (services.Faults.BrokenAds)
+            {
+                throw new IOException("The ad is broken.");
+            }
+
+            await screen.Open(ad);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Error("An ad cannot be shown", error);
+            return false;
+        }
+    }
+}

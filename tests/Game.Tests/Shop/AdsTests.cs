@@ -1,0 +1,214 @@
+using Ads;
+using Ads.Message;
+using Engine;
+using Foundation.Singletons;
+using Game.Tests.Shell;
+using Money;
+using MovableAds;
+using Platform;
+using PlayerData;
+using PubSub;
+using Resource;
+using TimeManager;
+using UI;
+using Xunit;
+
+namespace Game.Tests.Shop;
+
+public sealed class AdsTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly List<string> told = [];
+
+    public AdsTests()
+    {
+        stage.Begin("en");
+        Ads.InitializeAdSdk();
+        Ads.Initialize();
+        stage.Frames(3);
+        WorldMessenger.Sub<WatchAdSucceed>(watched => told.Add($"{watched.PlacementId} {Ads.GetAdCount()}"));
+    }
+
+    private static AdsService Ads => Singleton.Of<AdsService>();
+
+    private float Speed => stage.Game.Clock.Scale;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void An_ad_stops_the_battle_counts_and_then_pays_once()
+    {
+        Watch();
+        stage.Seconds(0.5);
+        Assert.Equal(0, Speed);
+        Assert.True(stage.Game.Interface.FindTouched(new(540, 1800)) is { } touched && touched.FindUp<AdCard>() is not null);
+
+        // Who went away does not hold up the game.
+        stage.Seconds(RunningAd.Length + 5);
+        Assert.Equal(["booster 1", "True"], told);
+        Assert.Equal((1f, 0), (Speed, UIController.Outside.Count));
+    }
+
+    [Fact]
+    public void Who_leaves_an_ad_too_early_gets_nothing_and_can_watch_another()
+    {
+        Watch();
+        stage.Seconds(1);
+        stage.Finish(UIService.OnAndroidBackButtonTrigger());
+        stage.Seconds(1);
+        Assert.Empty(told);
+        Assert.Equal((1f, 0), (Speed, UIController.Outside.Count));
+
+        Watch();
+        stage.Seconds(RunningAd.Length + 1);
+        stage.Finish(UIService.OnAndroidBackButtonTrigger());
+        stage.Seconds(1);
+        Assert.Equal(["booster 1", "True"], told);
+    }
+
+    [Fact]
+    public void An_ad_that_breaks_leaves_the_game_running()
+    {
+        PlatformServices.Current.Faults.BrokenAds = true;
+        Watch();
+        stage.Seconds(1);
+        Assert.Equal(["False"], told);
+        Assert.Equal(1, Speed);
+    }
+
+    [Fact]
+    public void Where_there_are_no_ads_the_network_is_asked_less_and_less_often()
+    {
+        var asked = new List<double>();
+        void Hear(LogLevel level, string text)
+        {
+            if (text.StartsWith("Rewarded ad failed to load", StringComparison.Ordinal))
+            {
+                asked.Add(stage.Game.Clock.Time);
+            }
+        }
+
+        PlatformServices.Current.Faults.NoAds = true;
+        Log.Written += Hear;
+        try
+        {
+            Watch();
+            stage.Seconds(1);
+            stage.Finish(UIService.OnAndroidBackButtonTrigger());
+            stage.Seconds(220);
+        }
+        finally
+        {
+            Log.Written -= Hear;
+        }
+
+        Assert.Equal([2, 4, 8, 16, 32, 64, 64], asked.Zip(asked.Skip(1), static (one, next) => Math.Round(next - one)));
+        Watch();
+        Assert.Equal(["False"], told);
+    }
+
+    [Fact]
+    public void Double_speed_runs_out_in_real_time_but_not_behind_an_ad()
+    {
+        Ads.OnWatchAdsX2SpeedSuccess();
+        var whole = Ads.GetX2SpeedTimeRemain();
+        stage.Seconds(100);
+        Assert.InRange(whole - Ads.GetX2SpeedTimeRemain(), 98, 101);
+        Assert.Equal(2, Speed);
+
+        // A slow moment and an ad on top of it: each ends only itself.
+        using (Singleton.Of<GameSpeed>().Multiply(0.5f))
+        {
+            Assert.Equal(1, Speed);
+            Watch();
+            var left = Ads.GetX2SpeedTimeRemain();
+            stage.Seconds(RunningAd.Length);
+            Assert.Equal((0, left), (Speed, Ads.GetX2SpeedTimeRemain()));
+            stage.Seconds(5);
+            Assert.Equal(1, Speed);
+        }
+
+        Assert.Equal(2, Speed);
+        stage.Seconds(whole);
+        Assert.Equal((0, 1), (Ads.GetX2SpeedTimeRemain(), Speed));
+    }
+
+    [Fact]
+    public void Without_ads_double_speed_is_a_switch_and_rewards_come_at_once()
+    {
+        Ads.OnWatchAdsX2SpeedSuccess();
+        Ads.OnAddNewRemoveAd(1);
+        Assert.Equal(2, Speed);
+        Ads.X2SpeedRemoveAd = false;
+        Assert.Equal(1, Speed);
+        Watch();
+        Assert.Equal(["booster 1", "True"], told);
+        Assert.Equal(0, UIController.Outside.Count);
+
+        // What was left of the ad is there again when the days are over.
+        stage.Sleep(TimeSpan.FromDays(1));
+        stage.Seconds(2);
+        Assert.Equal(2, Speed);
+        Assert.False(Ads.CanActiveRemoveAd());
+    }
+
+    [Theory]
+    [InlineData(30, 5, 35)]
+    [InlineData(30, 0, 30)]
+    [InlineData(-1, 5, -1)]
+    [InlineData(30, -1, -1)]
+    public void Days_without_ads_add_up(int bought, int left, int expected)
+    {
+        if (left != 0)
+        {
+            Ads.OnAddNewRemoveAd(left);
+        }
+
+        Ads.OnAddNewRemoveAd(bought);
+        Assert.Equal(expected < 0 ? expected : expected * 86400L, Ads.GetRemoveAdRemainTime());
+    }
+
+    [Fact]
+    public void A_caught_chest_pays_what_it_showed_whatever_flies_by_meanwhile()
+    {
+        stage.Finish(UIController.Activities.Show(ActivityType.activity_movable_ads, playAnimation: false));
+        Send(MoneyType.gem, 20);
+        stage.Seconds(3);
+        stage.Tap(stage.Nodes().OfType<MovableChest>().Single().Center);
+        stage.Seconds(0.5);
+        Send(MoneyType.gold, 700);
+        stage.Tap("Watch and open");
+        stage.Seconds(RunningAd.Length + 5);
+        Assert.Equal(
+            (20, 0), (PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger(),
+            PlayerService.MoneyService.GetMoney(MoneyType.gold).GetValueInInteger()));
+
+        // The gold still flies.
+        Assert.Single(stage.Nodes().OfType<MovableChest>());
+        stage.Seconds(60);
+        Assert.Empty(stage.Nodes().OfType<MovableChest>());
+    }
+
+    [Fact]
+    public void So_many_chests_fly_a_day_as_can_be_opened()
+    {
+        var chests = 0;
+        WorldMessenger.Sub<MovableAdsData>(() =>
+        {
+            chests++;
+            Ads.WatchMovableAd(null, AdPlacementType.moving_ad, "");
+        });
+        Ads.OnAddNewRemoveAd(-1);
+        stage.Seconds(2 * 3600);
+        var aDay = chests;
+        Assert.InRange(aDay, 1, 11);
+        stage.Sleep(TimeSpan.FromDays(1));
+        stage.Seconds(2 * 3600);
+        Assert.Equal(2 * aDay, chests);
+    }
+
+    private static void Send(MoneyType money, int amount) =>
+        WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)money, amount)));
+
+    private void Watch() => Ads.ShowAd(isWatched => told.Add($"{isWatched}"), AdPlacementType.booster, "");
+}

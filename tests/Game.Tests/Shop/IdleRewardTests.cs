@@ -1,0 +1,95 @@
+using Ads;
+using Base;
+using Foundation.Singletons;
+using Game.Tests.Shell;
+using Gameplay.Campaign;
+using IdleReward;
+using Money;
+using PlayerData;
+using Resource;
+using Xunit;
+
+namespace Game.Tests.Shop;
+
+public sealed class IdleRewardTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly IdleRewardService service;
+
+    public IdleRewardTests()
+    {
+        stage.Begin("en");
+        service = PlayerService.IdleRewardService;
+    }
+
+    private static double Gold => PlayerService.MoneyService.GetMoney(MoneyType.gold).GetValueInDouble();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Rest_pays_from_ten_minutes_on_and_in_full_after_twelve_hours()
+    {
+        stage.Sleep(TimeSpan.FromSeconds(599));
+        Assert.Equal(LogicCode.IDLE_REWARD_NOT_REACH_MIN_TIME, service.OnClickClaimReward().LogicCode);
+        Assert.Equal(0, Gold);
+
+        stage.Sleep(TimeSpan.FromSeconds(1));
+        var little = service.OnClickClaimReward();
+        Assert.Equal((LogicCode.SUCCESS, 100), (little.LogicCode, Math.Round(Gold)));
+        Assert.Equal(LogicCode.IDLE_REWARD_NOT_REACH_MIN_TIME, service.OnClickClaimReward().LogicCode);
+
+        stage.Sleep(TimeSpan.FromDays(30));
+        service.OnClickClaimReward();
+        Assert.Equal(7300, Math.Round(Gold));
+    }
+
+    [Fact]
+    public void A_long_rest_has_half_as_much_again_for_an_ad_but_once()
+    {
+        stage.Sleep(TimeSpan.FromHours(12));
+        var paid = service.OnClickClaimReward();
+        Assert.Equal(LogicCode.IDLE_REWARD_SUCCESS_WITH_EXTRA_REWARDS, paid.LogicCode);
+        Assert.Equal(29, Things(paid.Rewards));
+        Assert.Equal(9 + 4 + 1, Things(paid.RewardExtra));
+
+        var extra = service.OnWatchAdSuccessClaimExtraReward();
+        Assert.Equal(paid.RewardExtra, extra.RewardExtra);
+        Assert.Equal(10800, Math.Round(Gold));
+        Assert.Equal(
+            LogicCode.IDLE_REWARD_NOT_HAVE_EXTRA_REWARDS_TO_CLAIM, service.OnWatchAdSuccessClaimExtraReward().LogicCode);
+        Assert.Equal(10800, Math.Round(Gold));
+    }
+
+    [Fact]
+    public void Every_stage_pays_more_than_the_one_before()
+    {
+        var stageId = CampaignConstant.FirstStage;
+        for (var i = 0; i < 500; i++)
+        {
+            var next = CampaignHelper.GetNextCampaignLevel(stageId);
+            Assert.True(GoldOf(next) > GoldOf(stageId), $"{next} pays no more than {stageId}.");
+            stageId = next;
+        }
+
+        BigNumber GoldOf(int id) => service.GetIdleReward(id, 3600)[0].ResourceBigNumber;
+    }
+
+    [Fact]
+    public void A_player_who_was_away_is_welcomed_with_the_pay_and_more_for_an_ad()
+    {
+        Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
+        stage.Sleep(TimeSpan.FromHours(3));
+        UI.StartPopups.CheckShow(UI.StartPopupTurn.idle_rewards);
+        stage.Seconds(1);
+        Assert.Equal(1800, Math.Round(Gold));
+        stage.Tap("Take even more");
+        stage.Seconds(0.5);
+        stage.Tap("Watch and take");
+        stage.Seconds(1);
+        Assert.Equal(2700, Math.Round(Gold));
+        Assert.Equal(0, UI.UIController.Activities.Count);
+    }
+
+    private static int Things(IReadOnlyList<ResourceItem> rewards) => rewards
+        .Where(static line => line.ResourceType != ResourceType.money).Sum(static line => line.ResourceBigNumber.GetValueInInteger());
+}
