@@ -77,10 +77,10 @@ public enum MessageId
     /// <summary>int, the pet for which the player is to choose a slot.</summary>
     pet_selecting = 23,
 
-    /// <summary>The player chooses no slot after all.</summary>
+    /// <summary>Not in use.</summary>
     pet_selecting_cancel = 24,
 
-    /// <summary>int, the slot that the player chose for the pet.</summary>
+    /// <summary>Not in use.</summary>
     pet_selecting_chosen = 25,
 
     /// <summary>Something that makes pets stronger has changed.</summary>
@@ -98,10 +98,10 @@ public enum MessageId
     /// <summary>int, the skill for which the player is to choose a slot.</summary>
     skill_selecting = 30,
 
-    /// <summary>The player chooses no slot after all.</summary>
+    /// <summary>Not in use.</summary>
     skill_selecting_cancel = 31,
 
-    /// <summary>int, the slot that the player chose for the skill.</summary>
+    /// <summary>Not in use.</summary>
     skill_selecting_chosen = 32,
 
     /// <summary>One or all skills have gained levels.</summary>

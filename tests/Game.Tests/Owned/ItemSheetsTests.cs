@@ -1,9 +1,12 @@
+using System.Numerics;
 using Direction.Message;
 using Engine;
 using Game.Tests.Shell;
 using global::Owned;
 using PlayerData;
 using PubSub;
+using Skill;
+using Tutorial;
 using UI;
 using UI.Model.FuseEnhance;
 using Xunit;
@@ -58,6 +61,26 @@ public sealed class ItemSheetsTests : IDisposable
     }
 
     [Fact]
+    public void ATutorialLeadsFromTheCardToTheSlot()
+    {
+        Skills.OnEarn(103, 1);
+        Skills.OnEarn(102, 1);
+        Go(SheetType.sheet_skill);
+        var sheet = stage.Nodes().OfType<SheetSkillUI>().Single();
+
+        sheet.ExecuteTutorial();
+        AssertPointsAt(() => Card(102));
+        Tap(Card(102));
+        AssertPointsAt(() => Button("Equip"));
+        stage.Tap("Equip");
+        AssertPointsAt(() => Slot(1));
+        stage.Tap("Cancel");
+        AssertPointsAt(() => Card(102));
+        sheet.HideTutorialHand();
+        Assert.DoesNotContain(stage.Nodes(), static node => node is TutorialHand { Visible: true });
+    }
+
+    [Fact]
     public void OnePressRaisesAllAndShowsWhatWasMade()
     {
         var weapons = PlayerService.GearService.Weapons;
@@ -91,6 +114,16 @@ public sealed class ItemSheetsTests : IDisposable
         stage.Tap(node.Center);
         stage.Seconds(0.5);
     }
+
+    private void AssertPointsAt(Func<Node> target)
+    {
+        stage.Seconds(0.5);
+        var hand = stage.Nodes().OfType<TutorialHand>().Last(static hand => hand.Visible);
+        Assert.InRange(Vector2.Distance(hand.Center, target().Center), 50, 90);
+    }
+
+    private BaseButtonUI Button(string text) =>
+        stage.Nodes().OfType<BaseButtonUI>().Single(button => button.Text == text);
 
     private OwnedElement Card(int id) => stage.Nodes().OfType<OwnedElement>().Single(card => card.Id == id);
 

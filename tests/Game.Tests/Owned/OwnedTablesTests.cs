@@ -60,6 +60,20 @@ public class OwnedTablesTests
                 bonus.CalculationType == CalculationType.multiply_add,
                 $"{pictures}/{item.Id} of {ofEach} from {first}")));
 
+    [Theory]
+    [InlineData(0, 180)]
+    [InlineData(1, 180)]
+    [InlineData(2, 65)]
+    [InlineData(3, 65)]
+    public void EverythingTogetherGivesWhatTheBudgetAllows(int family, double budget)
+    {
+        var items = new[] { Gear.Weapons, Gear.Armors, Skills.Skills, Pets.Pets }[family];
+        var worn = items.Find(items.Ids[^1])!.EquippedBonuses.Take(1);
+        var all = items.Ids.Select(id => items.Find(id)!.OwnedBonuses[0]).Concat(worn);
+
+        Assert.Equal(budget, all.Sum(static bonus => bonus.GetValue(OwnedConstant.LEVEL_MAX)), budget * 0.02);
+    }
+
     [Fact]
     public void EverySkillDoesSomethingAndEveryPetFights()
     {

@@ -76,8 +76,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     public bool CanFuse(int id) => stock().Find(id) is { } item && GetFuseCode(item) == LogicCode.SUCCESS;
 
     /// <summary>Whether anything can be enhanced or fused.</summary>
-    public bool CanEnhanceAll() =>
-        Owned.Any(item => CanEnhance(item) || GetFuseCode(item) == LogicCode.SUCCESS);
+    public bool CanEnhanceAll() => table.Ids.Any(id => CanEnhance(id) || CanFuse(id));
 
     /// <summary>What having a thing gives at a level.</summary>
     public IReadOnlyList<EffectData> GetOwnedEffects(int id, int level) =>

@@ -7,12 +7,12 @@ namespace Owned;
 /// <summary>States of a player's things for developers to look at.</summary>
 public static class OwnedSamples
 {
-    /// <summary>A new player, one some weeks on, one at the end, and the choice of a slot if there are some.</summary>
+    /// <summary>A player's first finds, some weeks later, one at the end, and the choice of a slot if there are some.</summary>
     public static IReadOnlyList<Sample> Of(OwnedItems items, MessageId? selecting)
     {
         Sample[] samples =
         [
-            new("new"),
+            new("first finds") { Prepare = () => Find(items, 0, 1, 4), Seconds = 2 },
             new("weeks later") { Prepare = () => Fill(items, 0.7f, 46), Seconds = 2 },
             new("the end") { Prepare = () => Fill(items, 1, 100), Seconds = 2 },
         ];
@@ -47,6 +47,14 @@ public static class OwnedSamples
                 },
             },
         ];
+    }
+
+    private static void Find(OwnedItems items, params ReadOnlySpan<int> places)
+    {
+        foreach (var place in places)
+        {
+            items.OnEarn(items.Table.Ids[place], place + 1);
+        }
     }
 
     private static void Choose(OwnedItems items, MessageId selecting)
