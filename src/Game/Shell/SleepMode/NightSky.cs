@@ -8,8 +8,11 @@ namespace SleepMode;
 internal sealed class NightSky : WindowArea
 {
     private const int StarCount = 44;
+    private const float Horizon = 1270;
+    private const float HillsHeight = 650;
     private static readonly SKColor Dark = new(0xFF0B071E);
     private static readonly SKColor Glow = new(0xFF2E1750);
+    private static readonly SKColor NearHill = new(0xFF1C1440);
 
     private readonly (Vector2 Place, float Size, float Phase)[] stars = new (Vector2, float, float)[StarCount];
 
@@ -19,27 +22,30 @@ internal sealed class NightSky : WindowArea
         Tint = new Tint(new SKColor(0xFF8A80B4)),
         Pivot = new Vector2(0.5f, 1),
         Floats = true,
-        Anchor = Anchor.At(0.8f, 1),
-        Offset = new Vector2(0, -574),
+        Anchor = Anchor.At(0.8f, 0),
+        Offset = new Vector2(0, 66),
     };
 
     private Sprite? star;
 
     public NightSky()
     {
-        // Always the same sky.
-        var random = new Random(7);
+        // Multiples of these shares lie evenly and never in rows.
         for (var i = 0; i < stars.Length; i++)
         {
-            stars[i] = (new Vector2(random.NextSingle(), random.NextSingle()), 7 + (random.NextSingle() * 13), random.NextSingle());
+            stars[i] = (new Vector2(((i * 0.7549f) + 0.1f) % 1, i * 0.5698f % 1), 7 + (i * 0.382f % 1 * 13), i * 0.618f % 1);
         }
 
         Fill = Dark;
         Children =
         [
             new Picture("ui/glow") { Tint = new Tint(Glow), Size = 1700, Floats = true, Anchor = Anchor.At(0.5f, 0.29f) },
-            new Picture("sleep/hills") { Fit = PictureFit.Stretch, Anchor = Anchor.FillBottom, Height = 650 },
-            fox,
+            new WindowArea { From = Horizon + HillsHeight - 10, Fill = NearHill },
+            new WindowArea
+            {
+                From = Horizon,
+                Children = [new Picture("sleep/hills") { Fit = PictureFit.Stretch, Anchor = Anchor.FillTop, Height = HillsHeight }, fox],
+            },
         ];
     }
 

@@ -14,6 +14,13 @@ public sealed class SlideToUnlock : Box
     private static readonly TextStyle Soft = TextStyle.Body with { Size = 40, Color = new SKColor(0xFFC9C2F2) };
 
     private readonly Node fillImage = new() { Fill = new SKColor(0xFF4A3F9A), Anchor = Anchor.FillLeft };
+    private readonly Label label = new(LocalizeService.GetLocalizedString(LocalizeConstant.SLIDE_TO_WAKE), Soft)
+    {
+        Anchor = Anchor.FillAcross,
+        Margin = (HandleWidth + 20, 0, 100, 0),
+        Align = TextAlign.Center,
+    };
+
     private readonly SliderUnlock sliderUnlock = new() { Width = HandleWidth, Anchor = Anchor.FillLeft, Margin = PADDING };
 
     /// <param name="width">How long it is.</param>
@@ -32,12 +39,7 @@ public sealed class SlideToUnlock : Box
         Children =
         [
             fillImage,
-            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.SLIDE_TO_WAKE), Soft)
-            {
-                Anchor = Anchor.FillAcross,
-                Margin = (HandleWidth + 20, 0, 100, 0),
-                Align = TextAlign.Center,
-            },
+            label,
             new Picture("ui/onward") { Anchor = Anchor.Right, Margin = (0, 0, 32, 0) },
             sliderUnlock,
         ];
@@ -46,6 +48,7 @@ public sealed class SlideToUnlock : Box
     // It ends below the handle.
     private void UpdateFillAmount(float x)
     {
+        label.Alpha = 1 - (x / sliderUnlock.Way);
         fillImage.Visible = x > 0;
         fillImage.Width = x + PADDING + (HandleWidth / 2);
     }
