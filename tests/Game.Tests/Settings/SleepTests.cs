@@ -20,7 +20,7 @@ public sealed class SleepTests : IDisposable
         SingleBehaviour.Of<SleepModeManager>().Initialize();
     }
 
-    private static bool IsAsleep => UIController.ActivitySleepMode.Count > 0;
+    private static bool IsAsleep => UIController.ActivitySleepMode.Find(ActivityType.activity_sleep_mode) is not null;
 
     public void Dispose() => stage.Dispose();
 

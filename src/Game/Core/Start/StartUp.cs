@@ -29,6 +29,7 @@ public sealed class StartUp
     [
         // A feature adds its line where its turn is.
         new(StartStage.Opening, "texts", LocalizeService.Initialize),
+        new(StartStage.Opening, "notes and touches", ShowActivities),
 
         new(StartStage.Outside, "server time", TimeService.LoadSyncTimeServer) { Seconds = 0, IsOptional = true },
         new(StartStage.Outside, "social network", static () => Singleton.Of<FacebookService>().Initialize()) { IsOptional = true },
@@ -76,6 +77,16 @@ public sealed class StartUp
         {
             await StepRunner.Do(step);
         }
+    }
+
+    // They stay, and are filled whenever there is something to tell.
+    private static async Task ShowActivities()
+    {
+        var notes = UIController.ActivitiesNotification;
+        await notes.Show(ActivityType.activity_toast_short_reward, playAnimation: false);
+        await notes.Show(ActivityType.activity_mini_game_short_reward, playAnimation: false);
+        await notes.Show(ActivityType.activity_toast_notification, playAnimation: false);
+        await UIController.ActivitySleepMode.Show(ActivityType.activity_touch_effect, playAnimation: false);
     }
 
     private async Task FindInternet() => haveInternet = await CheckRequestToGoogle.CheckHaveInternet();

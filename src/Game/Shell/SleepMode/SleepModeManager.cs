@@ -16,7 +16,7 @@ public sealed class SleepModeManager : Component, IUpdate
     private float timeCount;
     private bool isAway;
 
-    private static bool IsSleeping => UIController.ActivitySleepMode.Count > 0;
+    private static bool IsSleeping => UIController.ActivitySleepMode.Find(ActivityType.activity_sleep_mode) is not null;
 
     /// <summary>Begins to count.</summary>
     public void Initialize() => timeSleep = Singleton.Of<LoadResourceService>().LoadCsv<SleepModeConfigData>().TimeSleep;

@@ -17,7 +17,8 @@ public static partial class UIService
             return;
         }
 
-        if (UIController.ActivityTutorial.Count > 0 || UIController.ActivitySleepMode.Count > 0 ||
+        if (UIController.ActivityTutorial.Count > 0 ||
+            UIController.ActivitySleepMode.Find(ActivityType.activity_sleep_mode) is not null ||
             UIController.ActivitiesNotification.Find(ActivityType.activity_loading) is not null)
         {
             return;

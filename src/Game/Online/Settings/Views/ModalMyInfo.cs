@@ -44,82 +44,24 @@ public sealed class ModalMyInfo : Modal
         LoadName();
     }
 
-    protected override Node Build()
+    protected override Node Build() => panel = new ModalPanel
     {
-        var hero = Heroes.GetHeroUsing();
-        return panel = new ModalPanel
-        {
-            HasClose = true,
-            Padding = (28, 92, 28, 56),
-            Gap = 8,
-            Children =
-            [
-                new Row
-                {
-                    Gap = 32,
-                    Margin = (0, 0, 0, 32),
-                    Children =
-                    [
-                        new Box
-                        {
-                            Size = 232,
-                            Background = LoadSpriteService.LoadHolderRaritySprite(Heroes.GetHeroRarity(hero)),
-                            Children = [new Picture(LoadSpriteService.LoadHeroIcon(hero)) { Size = 184, Anchor = Anchor.Middle }],
-                        },
-                        new Column
-                        {
-                            Grow = 1,
-                            Gap = 10,
-                            Children =
-                            [
-                                new Row
-                                {
-                                    Margin = (0, 0, 96, 0),
-                                    Children =
-                                    [
-                                        new Column
-                                        {
-                                            Grow = 1,
-                                            Children =
-                                            [
-                                                playerName,
-                                                new Row
-                                                {
-                                                    Gap = 14,
-                                                    Children = [new Label(Text(LocalizeConstant.HERO_LEVELS), TextStyle.Soft), totalLevel],
-                                                },
-                                            ],
-                                        },
-                                        new BaseButtonUI(ButtonLook.Blue)
-                                        {
-                                            Size = 92,
-                                            Padding = (14, 10, 14, 18),
-                                            Clicked = static () => UIService.OpenModalAsync(ModalType.modal_rename).Forget(),
-                                            Children = [new Picture("icon_menu/edit")],
-                                        },
-                                    ],
-                                },
-                                new Row
-                                {
-                                    Background = "ui/well",
-                                    Height = 84,
-                                    Padding = (18, 0, 22, 0),
-                                    Children = [new PowerUI(42) { Grow = 1 }, new Label(Text(LocalizeConstant.POWER), TextStyle.Soft)],
-                                },
-                            ],
-                        },
-                    ],
-                },
-                Fact("icon_menu/skull", LocalizeConstant.STAGE, CampaignHelper.GetLocalizeStage(PlayerService.CampaignService.GetCurrentStage())),
-                Fact("icon_menu/hero", "feature_name_change_hero", $"{Heroes.GetHeroOwnedCount()}/{Heroes.GetMaxHeroCount()}"),
-                Fact("icon_relic/r1_101", "feature_name_relic", PlayerService.RelicService.GetRelicDiscovered()),
-                Fact("icon_expedition/tower", LocalizeConstant.TOWER_FLOOR, $"{PlayerService.MiniGameService.GetFloor()}"),
-                Fact("icon_currency/dungeon_trait_key", "feature_name_trait_dungeon",
-                    Text(LocalizeConstant.LV_X, PlayerService.DungeonService.GetCurrentDungeonLevel(GameplayMode.trait_dungeon))),
-                Fact("icon_menu/ad", LocalizeConstant.NO_ADS, new RemoveAdUI()),
-            ],
-        };
-    }
+        HasClose = true,
+        Padding = (28, 92, 28, 56),
+        Gap = 8,
+        Children =
+        [
+            MakeHead(),
+            Fact("icon_menu/skull", LocalizeConstant.STAGE,
+                CampaignHelper.GetLocalizeStage(PlayerService.CampaignService.GetCurrentStage())),
+            Fact("icon_menu/hero", "feature_name_change_hero", $"{Heroes.GetHeroOwnedCount()}/{Heroes.GetMaxHeroCount()}"),
+            Fact("icon_relic/r1_101", "feature_name_relic", PlayerService.RelicService.GetRelicDiscovered()),
+            Fact("icon_expedition/tower", LocalizeConstant.TOWER_FLOOR, $"{PlayerService.MiniGameService.GetFloor()}"),
+            Fact("icon_currency/dungeon_trait_key", "feature_name_trait_dungeon",
+                Text(LocalizeConstant.LV_X, PlayerService.DungeonService.GetCurrentDungeonLevel(GameplayMode.trait_dungeon))),
+            Fact("icon_menu/ad", LocalizeConstant.NO_ADS, new RemoveAdUI()),
+        ],
+    };
 
     private static Row Fact(string icon, string name, string value) => Fact(icon, name, new Label(value, RowText));
 
@@ -136,6 +78,60 @@ public sealed class ModalMyInfo : Modal
             value,
         ],
     };
+
+    private Row MakeHead()
+    {
+        var hero = Heroes.GetHeroUsing();
+        var avatar = new Box
+        {
+            Size = 232,
+            Background = LoadSpriteService.LoadHolderRaritySprite(Heroes.GetHeroRarity(hero)),
+            Children = [new Picture(LoadSpriteService.LoadHeroIcon(hero)) { Size = 184, Anchor = Anchor.Middle }],
+        };
+        var levels = new Row
+        {
+            Gap = 14,
+            Children = [new Label(Text(LocalizeConstant.HERO_LEVELS), TextStyle.Soft), totalLevel],
+        };
+        var renameButton = new BaseButtonUI(ButtonLook.Blue)
+        {
+            Size = 92,
+            Padding = (14, 10, 14, 18),
+            Clicked = static () => UIService.OpenModalAsync(ModalType.modal_rename).Forget(),
+            Children = [new Picture("icon_menu/edit")],
+        };
+        var power = new Row
+        {
+            Background = "ui/well",
+            Height = 84,
+            Padding = (18, 0, 22, 0),
+            Children = [new PowerUI(42) { Grow = 1 }, new Label(Text(LocalizeConstant.POWER), TextStyle.Soft)],
+        };
+        return new Row
+        {
+            Gap = 32,
+            Margin = (0, 0, 0, 32),
+            Children =
+            [
+                avatar,
+                new Column
+                {
+                    Grow = 1,
+                    Gap = 10,
+                    Children =
+                    [
+                        new Row
+                        {
+                            Gap = 24,
+                            Margin = (0, 0, 84, 0),
+                            Children = [new Column { Grow = 1, Children = [playerName, levels] }, renameButton],
+                        },
+                        power,
+                    ],
+                },
+            ],
+        };
+    }
 
     private static void Pretend(string name, int daysWithoutAds, int stage)
     {
