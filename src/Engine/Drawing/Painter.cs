@@ -215,6 +215,22 @@ public sealed class Painter(Pictures pictures)
         }
     }
 
+    /// <summary>Fills a sector of a circle.</summary>
+    /// <param name="middle">The middle of the circle.</param>
+    /// <param name="radius">Its radius.</param>
+    /// <param name="from">Where the sector begins, in degrees clockwise from the top.</param>
+    /// <param name="degrees">How far it reaches from there, clockwise.</param>
+    /// <param name="color">Its colour.</param>
+    public void FillSector(Vector2 middle, float radius, float from, float degrees, SKColor color)
+    {
+        paint.Color = color.WithAlpha(Byte(color.Alpha / 255f * now.Alpha));
+        var circle = new SKRect(middle.X - radius, middle.Y - radius, middle.X + radius, middle.Y + radius);
+        if (paint.Color.Alpha > 0 && degrees > 0 && IsSeen(circle, now.Matrix))
+        {
+            Canvas.DrawArc(circle, from - 90, degrees, useCenter: true, paint);
+        }
+    }
+
     /// <summary>Draws a laid-out text with its upper left corner at a point.</summary>
     public void Draw(TextBlock text, float x, float y) => text.Draw(Canvas, x, y, now.Alpha);
 

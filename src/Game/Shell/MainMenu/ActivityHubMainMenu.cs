@@ -2,6 +2,7 @@ using Ads;
 using Engine;
 using Messengers;
 using ScreenNavigator;
+using Skill;
 using UI;
 
 [assembly: ActivityView<ActivityHubMainMenu>(ActivityType.activity_hub_main_menu)]
@@ -30,6 +31,7 @@ public sealed class ActivityHubMainMenu : Activity
             Children =
             [
                 new Board(),
+                new SkillBarUI { Anchor = Anchor.TopLeft, Margin = (22, 1492, 0, 0) },
                 x2SpeedBtn,
                 objectsTurnOff,
             ],

@@ -200,6 +200,14 @@ public sealed class ScreenMainMenu : Screen
     {
         PlayerService.MoneyService.SetMoney(MoneyType.gold, new BigNumber(UnitType.A, 128.4));
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.A, 3.26));
+        foreach (var skill in (int[])[102, 106, 107, 112, 116])
+        {
+            PlayerService.SkillService.Skills.OnEarn(skill, 1);
+        }
+
+        PlayerService.SkillService.Skills.QuickEquip();
+        PlayerService.PetService.Pets.OnEarn(1, 1);
+        PlayerService.PetService.Pets.QuickEquip();
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
     }
 

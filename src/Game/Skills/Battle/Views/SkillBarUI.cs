@@ -1,0 +1,62 @@
+using Engine;
+using Foundation.Singletons;
+using Localize;
+using PlayerData;
+using PubSub;
+using Tracking;
+using UI;
+using UnlockFeature;
+using UnlockFeature.Message;
+
+namespace Skill;
+
+/// <summary>The skills that the player takes along, and the switch that lets them go off by themselves.</summary>
+public sealed class SkillBarUI : Row
+{
+    private readonly BaseButtonUI autoSkillBtn = new(ButtonLook.Blue) { Width = 118, Height = 112 };
+
+    public SkillBarUI()
+    {
+        Gap = 13;
+        Children =
+        [
+            autoSkillBtn,
+            .. Enumerable.Range(1, PlayerSkillCollection.SLOT_MAX).Select(static slot => new UISkillElement(slot)),
+        ];
+    }
+
+    private static SkillService SkillService => PlayerService.SkillService;
+
+    private static UnlockFeatureService Features => Singleton.Of<UnlockFeatureService>();
+
+    protected override void Created()
+    {
+        autoSkillBtn.Text = LocalizeService.GetLocalizedString(LocalizeConstant.AUTO);
+        autoSkillBtn.Clicked = OnClickAutoSkill;
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(InitAutoSkill).AddTo(this);
+        InitAutoSkill();
+    }
+
+    private void InitAutoSkill()
+    {
+        Visible = Features.IsUnlocked(FeatureType.skill);
+        autoSkillBtn.SetSprite(SkillService.GetAutoSkill() && Features.IsUnlocked(FeatureType.auto_skill));
+    }
+
+    private void OnClickAutoSkill()
+    {
+        var feature = Features.GetUnlockFeatureData(FeatureType.auto_skill);
+        if (!feature.IsUnlocked)
+        {
+            UIService.ShowToastNotification(feature.UnlockLocalizedMessage);
+            return;
+        }
+
+        SkillService.OnChangeAutoSkill(!SkillService.GetAutoSkill());
+        InitAutoSkill();
+        if (SkillService.GetAutoSkill())
+        {
+            FirebaseButtonClickTracker.LogAutoSkill(PlayerService.CampaignService.GetCurrentStage());
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Direction.Message;
+using Engine;
+using Foundation.Singletons;
+using Messengers;
+using Owned;
+using PlayerData;
+using PubSub;
+using SkiaSharp;
+using UI;
+using Utils;
+
+namespace Skill;
+
+/// <summary>A slot of the skill bar: what is in it, how long its cast lasts, and how long it rests.</summary>
+public sealed class UISkillElement : BaseButtonUI
+{
+    private const float Side = 112;
+    private const float Edge = 9;
+    private const float Round = 16;
+    private const float PopTime = 0.1f;
+    private static readonly SKColor Resting = new(0xB31B1236);
+    private static readonly SKColor Casting = new(0x99FFE27A);
+    private static readonly TextStyle Seconds = TextStyle.Title with { Size = 46, Outline = 0.14f };
+
+    private readonly int slot;
+    private readonly Picture icon = new() { Anchor = Anchor.Middle };
+    private readonly char[] text = new char[8];
+
+    /// <param name="slot">Its number, from 1 on.</param>
+    public UISkillElement(int slot)
+    {
+        this.slot = slot;
+        Size = Side;
+        Add(icon);
+        Clicked = OnClick;
+    }
+
+    /// <summary>The skill in it, or -1.</summary>
+    public int SkillId { get; private set; }
+
+    private static SkillManager Manager => SingleBehaviour.Of<SkillManager>();
+
+    protected override void Created()
+    {
+        LoadData();
+        MessengerExtension.Sub(this, MessageId.skill_equipped, message =>
+        {
+            if (((EquipSkillMessage)message).SlotId == slot)
+            {
+                LoadData();
+            }
+        });
+        MessengerExtension.Sub(this, MessageId.skill_active, skill =>
+        {
+            if ((int)skill == SkillId)
+            {
+                Animate().ScaleTo(1.14f, PopTime, Ease.Out).ScaleTo(1, 2 * PopTime);
+            }
+        });
+    }
+
+    protected override void PaintAbove(Painter painter)
+    {
+        base.PaintAbove(painter);
+        if (SkillId == OwnedConstant.NONE || Manager.GetChecker(SkillId) is not { } checker)
+        {
+            return;
+        }
+
+        var area = Area;
+        area.Inflate(-Edge, -Edge);
+        var middle = new Vector2(area.MidX, area.MidY);
+        painter.PushClip(area, Round);
+        painter.FillSector(middle, Side, from: 0, 360 * checker.ActiveShare, Casting);
+        painter.FillSector(middle, Side, 360 * (1 - checker.RestShare), 360 * checker.RestShare, Resting);
+        painter.PopClip();
+        if (checker.RestShare > 0)
+        {
+            ((int)MathF.Ceiling(checker.RemainTime)).TryFormat(text, out var length);
+            painter.DrawNumber(
+                text.AsSpan(0, length), Seconds, middle.X, middle.Y - (Seconds.Size * Seconds.LineHeight / 2), TextAlign.Center);
+        }
+    }
+
+    private void LoadData()
+    {
+        var skills = PlayerService.SkillService.Skills;
+        SkillId = skills.GetInSlot(slot);
+        var isEmpty = SkillId == OwnedConstant.NONE;
+        Background = LoadSpriteService.LoadHolderRaritySprite(skills.GetRarity(SkillId));
+        icon.Key = isEmpty ? "icon_menu/plus" : LoadSpriteService.LoadSkillIconSquare(SkillId);
+        icon.Size = Side * (isEmpty ? 0.5f : 0.74f);
+        icon.Alpha = isEmpty ? 0.5f : 1;
+    }
+
+    private void OnClick()
+    {
+        if (SkillId == OwnedConstant.NONE)
+        {
+            WorldMessenger.Pub(new GoToItemMessage(SheetType.sheet_skill, -1));
+        }
+        else if (!Manager.ActiveSkill(SkillId))
+        {
+            Refuse();
+        }
+    }
+}
