@@ -4,6 +4,7 @@ using Foundation.Singletons;
 using Gameplay;
 using Localize;
 using Login;
+using Notification;
 using Platform;
 using PlayerData;
 using PubSub;
@@ -16,6 +17,8 @@ namespace Workbench;
 /// <summary>What can be looked at and tried: the game's views in their states, and samples of single things.</summary>
 public static class Views
 {
+    private const int FarQuest = 118;
+
     private static readonly Dictionary<string, Func<Node>> Samples = new()
     {
         ["sample_battle"] = static () => new BattleSample(),
@@ -34,7 +37,7 @@ public static class Views
 
     public static bool Has(string key) => Samples.ContainsKey(key) || Find(key) is not null;
 
-    /// <summary>Lets a new player begin who reads a language.</summary>
+    /// <summary>Lets a player begin who reads a language and has come far.</summary>
     public static async Task Begin(string language)
     {
         await LocalizeService.Initialize();
@@ -42,6 +45,10 @@ public static class Views
         LocalizeService.SelectLocalize(
             LocalizeService.AvailableLocales.FirstOrDefault(locale => locale.Identifier == language) ??
             throw new UsageException($"There are no texts in {language}."));
+
+        // Everything is open there.
+        PlayerService.QuestService.CheatMainQuest(FarQuest);
+        Singleton.Of<NotificationService>().InitData();
     }
 
     /// <summary>The states in which a view can be shown; there is always one.</summary>

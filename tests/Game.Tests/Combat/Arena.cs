@@ -7,12 +7,13 @@ using Foundation.Singletons;
 using Game.Tests.Online;
 using Gameplay;
 using Gameplay.Mode;
+using PlayerData;
 using PubSub;
 using Resource;
 
 namespace Game.Tests.Combat;
 
-/// <summary>A field without rules of its own, on which heroes and foes can be put.</summary>
+/// <summary>A field without rules of its own, on which heroes and foes can be put, and a player to whom everything is open.</summary>
 internal sealed class Arena : IDisposable
 {
     private readonly TempFolder folder = new();
@@ -23,6 +24,7 @@ internal sealed class Arena : IDisposable
         host = new FastHost(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = seed },
             _ => Singleton.Of<GameplayModeController>());
+        PlayerService.QuestService.CheatMainQuest(120);
         Mode = new BareMode();
         host.Game.Scene.Root.Add(new SceneObject("Arena") { Components = [Mode] });
         WorldMessenger.Sub<CharacterDieMessage>(message => Fallen.Add(message.InstanceId));

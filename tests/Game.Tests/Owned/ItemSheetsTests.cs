@@ -21,6 +21,7 @@ public sealed class ItemSheetsTests : IDisposable
     public ItemSheetsTests()
     {
         stage.Begin("en");
+        PlayerService.QuestService.CheatMainQuest(120);
         stage.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
     }
 

@@ -19,7 +19,11 @@ public sealed class SlotsTests : IDisposable
     private readonly TestDevice device;
     private readonly List<string> told = [];
 
-    public SlotsTests() => device = new TestDevice(folder);
+    public SlotsTests()
+    {
+        device = new TestDevice(folder);
+        PlayerService.QuestService.CheatMainQuest(120);
+    }
 
     public void Dispose()
     {

@@ -18,6 +18,7 @@ public sealed class PetServiceTests : IDisposable
     public PetServiceTests()
     {
         device = new TestDevice(folder);
+        PlayerService.QuestService.CheatMainQuest(120);
         _ = PlayerService.PlayerStatsService;
         pets = PlayerService.PetService;
     }

@@ -19,6 +19,7 @@ public sealed class IdleRewardTests : IDisposable
     public IdleRewardTests()
     {
         stage.Begin("en");
+        PlayerService.QuestService.CheatMainQuest(120);
         service = PlayerService.IdleRewardService;
     }
 

@@ -19,6 +19,7 @@ public sealed class SkillServiceTests : IDisposable
     public SkillServiceTests()
     {
         device = new TestDevice(folder);
+        PlayerService.QuestService.CheatMainQuest(120);
         skills = PlayerService.SkillService;
     }
 

@@ -8,6 +8,7 @@ using Foundation.Singletons;
 using Gameplay;
 using Localize;
 using Login;
+using Notification;
 using Platform;
 using PlayerData;
 using SleepMode;
@@ -46,6 +47,7 @@ public sealed class StartUp
         new(StartStage.Progress, "online time", static () => { Singleton.Of<TrackingService>(); }),
 
         new(StartStage.Home, "services", PlayerService.InitializeServices),
+        new(StartStage.Home, "red dots", static () => Singleton.Of<NotificationService>().InitData()),
         new(StartStage.Home, "main screen", UIService.OpenScreenMainMenuAsync),
 
         new(StartStage.Battle, "campaign", static () => Singleton.Of<GameplayModeController>().InitializeActive()),

@@ -1,3 +1,5 @@
+using EventAngryGiant;
+using Foundation.Singletons;
 using ServerAdminDatabase;
 
 namespace Events;
@@ -6,6 +8,8 @@ namespace Events;
 public sealed class EventService
 {
     private IReadOnlyDictionary<EventType, EventTime> eventTimes = new Dictionary<EventType, EventTime>();
+
+    public EventAngryGiantService EventAngryGiantService => Singleton.Of<EventAngryGiantService>();
 
     /// <summary>Takes the schedule of the cloud in place of the one before.</summary>
     public void SetEventTimes(IReadOnlyDictionary<EventType, EventTime> times) => eventTimes = times;

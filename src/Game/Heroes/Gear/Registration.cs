@@ -1,6 +1,8 @@
 using Effect;
 using Gear;
+using Notification;
 using Resource;
+using UnlockFeature;
 
 namespace PlayerData;
 
@@ -26,4 +28,13 @@ public sealed partial class EffectSources
     public EffectSource Weapons { get; } = Owned(EffectRound.gear, ResourceType.gear_weapon);
 
     public EffectSource Armors { get; } = Owned(EffectRound.gear, ResourceType.gear_armor);
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition Weapon { get; } = new(
+        NotificationType.weapon, FeatureType.item, static () => PlayerService.GearService.Weapons.CanShowNoti());
+
+    public NotificationCondition Armor { get; } = new(
+        NotificationType.armor, FeatureType.item, static () => PlayerService.GearService.Armors.CanShowNoti());
 }

@@ -1,6 +1,8 @@
 using Effect;
+using Notification;
 using Pet;
 using Resource;
+using UnlockFeature;
 
 namespace PlayerData;
 
@@ -22,4 +24,14 @@ public sealed partial class ResourceKinds
 public sealed partial class EffectSources
 {
     public EffectSource Pets { get; } = Owned(EffectRound.pets, ResourceType.pet);
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition PetEnhance { get; } = new(
+        NotificationType.pet_enhance, FeatureType.pet, static () => PlayerService.PetService.Pets.CanEnhanceAll());
+
+    public IReadOnlyList<NotificationCondition> PetSlots { get; } = Slots(
+        NotificationType.pet_slot_1, FeatureType.pet_slot1, PlayerPetCollection.SLOT_MAX,
+        static () => PlayerService.PetService.Pets);
 }

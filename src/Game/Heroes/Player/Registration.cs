@@ -1,6 +1,8 @@
 using Effect;
+using Notification;
 using Player;
 using Resource;
+using UnlockFeature;
 
 namespace PlayerData;
 
@@ -30,4 +32,10 @@ public sealed partial class EffectSources
 {
     public EffectSource Heroes { get; } =
         new(EffectRound.others, static () => PlayerService.HeroService.GetAllActiveHeroOwnedEffects());
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition HeroChange { get; } = new(
+        NotificationType.hero_change, FeatureType.change_hero, static () => PlayerService.HeroService.GetNoti());
 }

@@ -1,6 +1,7 @@
 using Engine;
 using Foundation.Singletons;
 using Messengers;
+using UnlockFeature;
 
 namespace PlayerData;
 
@@ -11,6 +12,8 @@ public static partial class PlayerService
     // These listen from the start, whether or not somebody asks for them.
     private static readonly Func<object>[] FromTheStart =
     [
+        // Before anything can happen that opens a feature.
+        () => Singleton.Of<UnlockFeatureService>(),
         () => SettingService,
         () => PlayerStatsService,
         () => EffectService,

@@ -1,9 +1,145 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using AssetLoad;
+using Diary;
+using Diary.Message;
+using Foundation.Singletons;
 using PlayerData;
+using PubSub;
+using Quest.Message;
+using QuestBase;
+using Resource;
+using Tracking;
+using UI;
 
 namespace Quest;
 
-/// <summary>The chain of main quests.</summary>
-public sealed class QuestService() : PlayerServiceBase<PlayerQuestCollection>(Saved.QuestCollection)
+/// <summary>The chain of main quests: one at a time, each claimed before the next one stands.</summary>
+public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
 {
+    private readonly MainQuestDataConfig mainQuestDataConfig = Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>();
+    private PlayerQuestCollection bound;
+
+    public QuestService()
+        : base(Saved.QuestCollection)
+    {
+        bound = Collection;
+        InitMainQuest();
+        DailyQuestService = new DailyQuestService(bound, SavePlayerCollection);
+    }
+
+    public DailyQuestService DailyQuestService { get; }
+
+    public PlayerQuestBase GetCurrentMainQuest() => Collection.CurrentMainQuest;
+
     public int GetCurrentMainQuestId() => Collection.CurrentMainQuest.QuestId;
+
+    public bool IsCompletedAllMainQuest() => Collection.CompletedAllMainQuest;
+
+    /// <summary>Whether the chain has left a quest behind. The last one it never leaves.</summary>
+    public bool IsCompletedQuest(int id) => id < GetCurrentMainQuestId();
+
+    public bool IsCurrentMainQuestClaimable() => GetCurrentMainQuest().QuestState == QuestState.done_not_claim;
+
+    public bool GetMainQuestDataConfig(int id, [NotNullWhen(true)] out QuestDataConfig? quest) =>
+        mainQuestDataConfig.TryGetQuest(id, out quest);
+
+    /// <summary>The first thing that the present quest pays, or none.</summary>
+    public ResourceItem? GetCurrentMainQuestReward() =>
+        GetMainQuestDataConfig(GetCurrentMainQuestId(), out var quest) && quest.Rewards is [var first, ..] ? first : null;
+
+    public bool IsTrackingClickQuest() => Collection.TrackingClickQuest;
+
+    public void SetTrackingClickQuest()
+    {
+        Collection.TrackingClickQuest = true;
+        SavePlayerCollection();
+    }
+
+    /// <summary>Pays for the present quest, if it is done, and goes on to the next one.</summary>
+    public void ClaimMainQuest()
+    {
+        if (!IsCurrentMainQuestClaimable())
+        {
+            return;
+        }
+
+        var id = GetCurrentMainQuestId();
+        if (id >= DiaryConstant.MAIN_QUEST_ID_CONDITION && !PlayerService.DiaryService.IsOpenEvent())
+        {
+            WorldMessenger.Pub(default(OpenDiaryMessage));
+        }
+
+        GetCurrentMainQuest().ToQuestState(QuestState.done);
+        if (GetMainQuestDataConfig(id, out var quest))
+        {
+            ResourceService.AddAll(
+                quest.Rewards, EarnSource.main_quest, id.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
+            UIService.ShowRewards(quest.Rewards, checkCondition: true, useActivity: false);
+        }
+
+        // What a quest opens is announced also when the quest itself is not there yet.
+        do
+        {
+            SetNextMainQuest();
+        }
+        while (!IsCompletedAllMainQuest() && GetMainQuestDataConfig(GetCurrentMainQuestId(), out quest) &&
+            !QuestPlaces.IsThere(quest.QuestData));
+    }
+
+    /// <summary>Puts the player before a quest; beyond the last one, behind all of them.</summary>
+    public void CheatMainQuest(int questId)
+    {
+        Collection.CompletedAllMainQuest = questId > mainQuestDataConfig.LastId;
+        SetNewMainQuest(Math.Min(questId, mainQuestDataConfig.LastId));
+        OnMainQuestUpdate(questId);
+    }
+
+    protected override void Derive()
+    {
+        if (bound != Collection)
+        {
+            bound.Drop();
+            bound = Collection;
+        }
+
+        InitMainQuest();
+        DailyQuestService.SetCollection(bound);
+    }
+
+    private void SetNextMainQuest()
+    {
+        var id = GetCurrentMainQuestId();
+        if (id < mainQuestDataConfig.LastId)
+        {
+            SetNewMainQuest(++id);
+        }
+        else
+        {
+            Collection.CompletedAllMainQuest = true;
+        }
+
+        OnMainQuestUpdate(id);
+        WorldMessenger.Pub(new MainQuestNew(id));
+    }
+
+    private void SetNewMainQuest(int id)
+    {
+        Collection.CurrentMainQuest.InitData(id, 0, QuestState.doing);
+        InitMainQuest();
+    }
+
+    private void InitMainQuest()
+    {
+        if (!IsCompletedAllMainQuest() && GetMainQuestDataConfig(GetCurrentMainQuestId(), out var quest))
+        {
+            QuestHelper.Bind(GetCurrentMainQuest(), quest.QuestData, OnMainQuestUpdate);
+        }
+    }
+
+    private void OnMainQuestUpdate(int questId)
+    {
+        SavePlayerCollection();
+        WorldMessenger.Pub(new MainQuestUpdate(questId));
+    }
 }

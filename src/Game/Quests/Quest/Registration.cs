@@ -1,4 +1,6 @@
+using Notification;
 using Quest;
+using UnlockFeature;
 
 namespace PlayerData;
 
@@ -10,4 +12,11 @@ public static partial class PlayerService
 public sealed partial class PlayerSaveLoadService
 {
     public SaveLoadService<PlayerQuestCollection> QuestCollection { get; } = new("player_quests");
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition DailyQuest { get; } = new(
+        NotificationType.daily_quest, FeatureType.daily_quest,
+        static () => PlayerService.QuestService.DailyQuestService.IsHaveClaimableQuest());
 }

@@ -1,7 +1,11 @@
+using Base;
 using Direction.Message;
 using Engine;
 using Foundation.Singletons;
+using PlayerData;
 using PubSub;
+using Quest;
+using QuestBase;
 using UI;
 using UnlockFeature;
 
@@ -46,6 +50,9 @@ public sealed class DirectionService
             case DirectionType.mine_market when IsOpen(FeatureType.expedition) && IsOpen(FeatureType.mine):
                 UIService.OpenModalAsync(ModalType.modal_mine).Forget();
                 break;
+            case DirectionType.guardian_shop when IsOpen(FeatureType.event_angry_giant):
+                GotoGuardianShop();
+                break;
             case DirectionType.skill:
                 WorldMessenger.Pub(new GoToItemMessage(SheetType.sheet_skill, targetId));
                 break;
@@ -74,6 +81,77 @@ public sealed class DirectionService
                 UIService.OpenActivityAsync(ActivityType.activity_first_ad_bonus, playAnimation: false).Forget();
                 break;
         }
+    }
+
+    /// <summary>Whether a quest has a place to go to. Foes come by themselves.</summary>
+    public static bool HasPlace(QuestDataConfig data) =>
+        data.DirectionType != DirectionType.none || QuestPlaces.FeaturesOf(data.QuestData) is [_, ..];
+
+    /// <summary>Takes the player to where a quest is done.</summary>
+    public void QuestGotoFeature(QuestDataConfig data)
+    {
+        var quest = data.QuestData;
+        switch (data.DirectionType)
+        {
+            case DirectionType.enhance_stat:
+                GotoFeature(data.DirectionType, quest.TargetId);
+                break;
+            case DirectionType.dungeon:
+                GotoFeature(data.DirectionType, quest.QuestTarget switch
+                {
+                    QuestTarget.dungeon_gem => (int)SheetType.sheet_dungeon_gem,
+                    QuestTarget.dungeon_gold => (int)SheetType.sheet_dungeon_gold,
+                    QuestTarget.dungeon_relic => (int)SheetType.sheet_dungeon_relic,
+                    QuestTarget.dungeon_trait => (int)SheetType.sheet_dungeon_trait,
+                    QuestTarget.dungeon_ring => (int)SheetType.sheet_dungeon_ring,
+                    _ => -1,
+                });
+                break;
+            case DirectionType.summon:
+                GotoFeature(data.DirectionType, quest.QuestTarget == QuestTarget.none ? -1 : (int)quest.QuestTarget.ToGachaType()!);
+                break;
+            case DirectionType.none when QuestPlaces.FeaturesOf(quest) is [.., var feature]:
+                GotoPlace(feature);
+                break;
+            default:
+                GotoFeature(data.DirectionType, -1);
+                break;
+        }
+    }
+
+    /// <summary>Opens the view of a feature that no direction leads to.</summary>
+    private static void GotoPlace(FeatureType feature)
+    {
+        if (!IsOpen(feature))
+        {
+            return;
+        }
+
+        switch (FeaturePlaces.Find(feature))
+        {
+            case ModalType modal:
+                UIService.OpenModalAsync(modal).Forget();
+                break;
+            case ScreenType.screen_world_land:
+                WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_expedition));
+                break;
+            case SheetType sheet:
+                WorldMessenger.Pub(new GotoHeroMessage(sheet, -1));
+                break;
+        }
+    }
+
+    private static void GotoGuardianShop()
+    {
+        var code = PlayerService.EventService.EventAngryGiantService.OnEnterEventCalculate().LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+            return;
+        }
+
+        UIService.OpenModalAsync(
+            ModalType.modal_event_angry_giant, args: new GoToShopMessage(SheetType.sheet_event_angry_giant_shop, -1)).Forget();
     }
 
     /// <summary>Whether a feature is open. If not, the player reads what opens it.</summary>

@@ -8,7 +8,10 @@ using UnlockFeature.Message;
 namespace UI;
 
 /// <summary>Lets a button be there only while it leads somewhere: its view is built and its feature open.</summary>
-/// <remarks>So a button of the menus can stand in its place long before there is anything behind it.</remarks>
+/// <remarks>
+/// So a button of the menus can stand in its place long before there is anything behind it. One that shall be seen before
+/// its feature opens names none here, and carries a <see cref="UIUnlockFeature"/>.
+/// </remarks>
 public sealed class Entrance(Enum view, FeatureType featureType = FeatureType.none) : Component
 {
     /// <summary>What else must hold, such as that something waits there.</summary>
@@ -17,14 +20,11 @@ public sealed class Entrance(Enum view, FeatureType featureType = FeatureType.no
     /// <summary>Whether its place stays free while it is not there.</summary>
     public bool KeepsRoom { get; init; }
 
-    /// <summary>Whether a view is built and its feature open; none is a feature that always is.</summary>
-    public static bool Leads(Enum view, FeatureType featureType) => Views.Find(view) is not null
-        && (featureType == FeatureType.none || Singleton.Of<UnlockFeatureService>().IsUnlocked(featureType));
-
     /// <summary>Looks again whether it leads somewhere.</summary>
     public void Refresh()
     {
-        var isThere = Leads(view, featureType) && IsOffered?.Invoke() != false;
+        var isThere = Views.Find(view) is not null && IsOffered?.Invoke() != false &&
+            Singleton.Of<UnlockFeatureService>().IsUnlocked(featureType);
         if (KeepsRoom && Object is Node node)
         {
             node.Visible = isThere;

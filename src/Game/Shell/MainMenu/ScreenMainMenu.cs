@@ -11,7 +11,9 @@ using Notification;
 using PlayerData;
 using PubSub;
 using PubSub.Scope;
+using Quest;
 using Quest.Message;
+using QuestBase;
 using Resource;
 using ScreenNavigator;
 using Tracking;
@@ -37,6 +39,7 @@ public sealed class ScreenMainMenu : Screen
     private const float FrameTime = 0.25f;
 
     private readonly ActivityContainer activityContainer = new();
+    private readonly MainQuestUIManager mainQuestUI = new() { Anchor = Anchor.Top, Margin = (0, MainQuestUIManager.Top, 0, 0) };
     private readonly SheetMainMenuController sheetMainMenuController = new();
     private readonly EnhanceStatsManager enhanceStatsManager = new();
     private readonly FoldoutSettingContainer foldoutSettingContainer = new();
@@ -111,6 +114,8 @@ public sealed class ScreenMainMenu : Screen
     [
         new("home") { Prepare = Enrich, Seconds = 4 },
         new("boss") { Prepare = static () => Later(FightBoss), Seconds = 6 },
+        new("new player") { Prepare = static () => Begin(1), Seconds = 4 },
+        new("claimable") { Prepare = static () => Begin(12), Seconds = 4 },
         new("training") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToEnhanceMessage(-1))), Seconds = 4 },
         new("hero") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero))), Seconds = 4 },
     ];
@@ -122,6 +127,7 @@ public sealed class ScreenMainMenu : Screen
         Show(activityContainer, ActivityType.activity_movable_ads, false);
         Show(UIController.ActivitiesNotification, ActivityType.activity_toast_power);
         Show(UIController.ActivitiesHub, ActivityType.activity_gold_drop);
+        mainQuestUI.Initialize();
         RegisterPubSub();
         enhanceStatsManager.Toggled = () => FrameBattle(FrameTime);
         enhanceStatsManager.Initialize();
@@ -182,7 +188,8 @@ public sealed class ScreenMainMenu : Screen
     {
         Children =
         [
-            activityContainer, campaignLevelProgressUi, new ActivityBossFight(), objectTurnOff, enhanceStatsManager, sheetMainMenuController,
+            activityContainer, campaignLevelProgressUi, new ActivityBossFight(), objectTurnOff, mainQuestUI,
+            enhanceStatsManager, sheetMainMenuController,
             tutCommunity, toastFightBoss, handTutorial,
         ],
     };
@@ -215,6 +222,16 @@ public sealed class ScreenMainMenu : Screen
     {
         PlayerService.CampaignService.CheatState(10110);
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
+    }
+
+    private static void Begin(int quest)
+    {
+        PlayerService.QuestService.CheatMainQuest(quest);
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
+        if (quest > 1)
+        {
+            PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
+        }
     }
 
     private static void Later(Action act)

@@ -1,45 +1,62 @@
-using Owned;
-using Pet;
+using Ads;
+using Ads.Message;
+using Foundation.Singletons;
 using PlayerData;
 using PubSub;
-using Skill;
+using UnlockFeature.Message;
 
 namespace Notification;
 
-/// <summary>The red dots that lead the player to what can be done.</summary>
+/// <summary>The red dots that lead the player from the menu to what can be done.</summary>
+/// <remarks>Nothing is remembered: whoever changes something pushes its dot, which then looks again, as do all above it.</remarks>
 public sealed class NotificationService
 {
-    private readonly Dictionary<NotificationType, Func<bool>> nodes = new()
-    {
-        [NotificationType.hero_change] = static () => PlayerService.HeroService.GetNoti(),
-        [NotificationType.weapon] = static () => PlayerService.GearService.Weapons.CanShowNoti(),
-        [NotificationType.armor] = static () => PlayerService.GearService.Armors.CanShowNoti(),
-        [NotificationType.skill_enhance] = static () => PlayerService.SkillService.Skills.CanEnhanceAll(),
-        [NotificationType.pet_enhance] = static () => PlayerService.PetService.Pets.CanEnhanceAll(),
-    };
+    private IReadOnlyDictionary<NotificationType, NotificationCondition>? conditions;
 
-    public NotificationService()
+    /// <summary>Lets the dots look from now on. Before the player's data is loaded there is nothing to see.</summary>
+    public void InitData()
     {
-        AddSlots(NotificationType.skill_slot_1, PlayerSkillCollection.SLOT_MAX, static () => PlayerService.SkillService.Skills);
-        AddSlots(NotificationType.pet_slot_1, PlayerPetCollection.SLOT_MAX, static () => PlayerService.PetService.Pets);
+        conditions = NotificationConditions.All;
+        WorldMessenger.Sub<EarnRemoveAd>(PushAll);
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(PushAll);
     }
 
-    /// <summary>Looks again whether something can be done there, and tells whoever shows it.</summary>
+    /// <summary>Looks again whether something can be done there, and tells whoever shows it or what leads there.</summary>
     public void PushNotification(NotificationType type)
     {
-        if (nodes.TryGetValue(type, out var canDoSomething))
+        if (conditions is null)
         {
-            WorldMessenger.Pub(new NotificationMessage(
-                type, canDoSomething() ? ShowNotificationType.dot : ShowNotificationType.none));
+            return;
+        }
+
+        for (; type != NotificationType.none; type = NotificationTree.Above(type))
+        {
+            WorldMessenger.Pub(new NotificationMessage(type, GetShowNotificationType(type)));
         }
     }
 
-    private void AddSlots(NotificationType first, int count, Func<SlottedItems> items)
+    /// <summary>What a dot shows now: its own news, or else those below it. An ad is news only where there is no other.</summary>
+    public ShowNotificationType GetShowNotificationType(NotificationType type)
     {
-        for (var slot = 1; slot <= count; slot++)
+        var shown = conditions?.GetValueOrDefault(type)?.GetShowNotificationType() ?? ShowNotificationType.none;
+        var below = NotificationTree.Below(type);
+        for (var i = 0; i < below.Count && shown != ShowNotificationType.dot; i++)
         {
-            var number = slot;
-            nodes.Add(first + slot - 1, () => items().CanFillSlot(number));
+            var news = GetShowNotificationType(below[i]);
+            shown = news == ShowNotificationType.none ? shown : news;
+        }
+
+        // Who needs no ads sees no difference.
+        return shown == ShowNotificationType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd()
+            ? ShowNotificationType.dot
+            : shown;
+    }
+
+    private void PushAll()
+    {
+        foreach (var type in conditions!.Keys)
+        {
+            PushNotification(type);
         }
     }
 }

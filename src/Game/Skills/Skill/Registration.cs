@@ -1,6 +1,8 @@
 using Effect;
+using Notification;
 using Resource;
 using Skill;
+using UnlockFeature;
 
 namespace PlayerData;
 
@@ -22,4 +24,14 @@ public sealed partial class ResourceKinds
 public sealed partial class EffectSources
 {
     public EffectSource Skills { get; } = Owned(EffectRound.skills, ResourceType.skill);
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition SkillEnhance { get; } = new(
+        NotificationType.skill_enhance, FeatureType.skill, static () => PlayerService.SkillService.Skills.CanEnhanceAll());
+
+    public IReadOnlyList<NotificationCondition> SkillSlots { get; } = Slots(
+        NotificationType.skill_slot_1, FeatureType.skill_slot1, PlayerSkillCollection.SLOT_MAX,
+        static () => PlayerService.SkillService.Skills);
 }

@@ -1,5 +1,6 @@
 using Direction.Message;
 using Engine;
+using PlayerData;
 using PubSub;
 using UI;
 using Xunit;
@@ -13,6 +14,7 @@ public sealed class GreetingTests : IDisposable
 
     public GreetingTests()
     {
+        PlayerService.QuestService.CheatMainQuest(120);
         _ = StartPopups.All;
         foreach (var turn in Enum.GetValues<StartPopupTurn>().Reverse())
         {

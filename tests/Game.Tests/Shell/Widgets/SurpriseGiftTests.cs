@@ -16,6 +16,7 @@ public sealed class SurpriseGiftTests : IDisposable
     [Fact]
     public void The_gift_is_there_only_while_it_is_offered()
     {
+        PlayerService.QuestService.CheatMainQuest(120);
         var gift = stage.Game.Interface.Add(new UISurpriseGiftBtn());
         var icon = gift.Find<BaseButtonUI>()!;
         Assert.False(icon.Active);

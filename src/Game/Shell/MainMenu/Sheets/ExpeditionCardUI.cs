@@ -2,6 +2,7 @@ using Engine;
 using Localize;
 using Notification;
 using SkiaSharp;
+using UnlockFeature;
 
 namespace UI;
 
@@ -15,9 +16,9 @@ public sealed class ExpeditionCardUI : BaseButtonUI
         Height = 326;
         Corner = 36;
         Fill = new SKColor(0xFF1B1236);
-        Add(new Entrance(place.View, place.Feature));
+        Add(new Entrance(place.View));
         Add(new NotificationObserver(place.Notification));
-        Add(new Box
+        var card = Add(new Box
         {
             Floats = true,
             Anchor = Anchor.Fill,
@@ -56,5 +57,6 @@ public sealed class ExpeditionCardUI : BaseButtonUI
                 },
             ],
         });
+        Add(new UIUnlockFeature(place.Feature) { Covered = card, HaveText = true, LockSize = 96 });
     }
 }

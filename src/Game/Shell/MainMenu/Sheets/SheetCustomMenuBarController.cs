@@ -7,6 +7,7 @@ using ScreenNavigator;
 using Tracking;
 using Tutorial;
 using Tutorial.Message;
+using UnlockFeature;
 
 namespace UI;
 
@@ -53,7 +54,7 @@ public class SheetCustomMenuBarController : Column
         }
     }
 
-    public void GoToFirstSheet() => Open(Array.Find(buttons, static button => button.Active));
+    public void GoToFirstSheet() => Open(Array.Find(buttons, CanOpen));
 
     /// <summary>Opens a tab, if there is one for that sheet.</summary>
     public void GoToSheet(SheetType sheetType, params object[] args) => Open(Find(sheetType), args);
@@ -125,13 +126,21 @@ public class SheetCustomMenuBarController : Column
         button.Grow = 1;
         button.MaxWidth = isFrame ? 303 : float.PositiveInfinity;
         button.SetOnClick(clicked => Open(clicked));
-        button.Add(new Entrance(tab.Sheet, tab.Feature));
+        button.Add(new Entrance(tab.Sheet));
         button.Add(new NotificationObserver(tab.Notification));
+        if (tab.Feature != FeatureType.none)
+        {
+            button.Add(new UIUnlockFeature(tab.Feature) { Covered = button.Find<Label>(), LockSize = 44 });
+        }
+
         return button;
     }
 
     private ButtonSheetUI? Find(SheetType sheetType) =>
-        Array.Find(buttons, button => button.SheetType == sheetType && button.Active);
+        Array.Find(buttons, button => button.SheetType == sheetType && CanOpen(button));
+
+    private static bool CanOpen(ButtonSheetUI button) =>
+        button.Active && button.Find<UIUnlockFeature>() is not { IsClosed: true };
 
     private void Open(ButtonSheetUI? button, params object[] args)
     {

@@ -35,7 +35,7 @@ public sealed class SheetExpedition : Sheet
     private bool isTutorial;
 
     /// <summary>Whether any of its places can be reached.</summary>
-    public static bool HasCards() => Array.Exists(Places, static place => Entrance.Leads(place.View, place.Feature));
+    public static bool HasCards() => Array.Exists(Places, static place => Views.Find(place.View) is not null);
 
     /// <summary>Points at a place. Until the hand is hidden, the tutorial hears when it is open.</summary>
     public void ShowTutorialHand(ExpeditionType type)

@@ -93,8 +93,14 @@ public sealed class SheetMainMenuController : Box
     /// <summary>Opens a sheet with something to show, also if it is open already. False if there is none now.</summary>
     public bool GoToSheet(SheetType sheetType, params object[] args)
     {
-        if (sheetContainer.IsInTransition || Find(sheetType) is null)
+        if (sheetContainer.IsInTransition || Find(sheetType) is not { } button)
         {
+            return false;
+        }
+
+        if (button.Find<UIUnlockFeature>() is { IsClosed: true } closed)
+        {
+            closed.Click();
             return false;
         }
 
@@ -137,8 +143,13 @@ public sealed class SheetMainMenuController : Box
     {
         var button = new MenuButtonUI(sheet, $"icon_menu/{icon}", LocalizeService.GetLocalizedString(name)) { Grow = 1 };
         button.SetOnClick(OnClickSheetBtn);
-        button.Add(new Entrance(sheet, feature) { KeepsRoom = true, IsOffered = isOffered });
+        button.Add(new Entrance(sheet) { KeepsRoom = true, IsOffered = isOffered });
         button.Add(new NotificationObserver(notification));
+        if (feature != FeatureType.none)
+        {
+            button.Add(new UIUnlockFeature(feature) { Covered = button.Find<Column>() });
+        }
+
         return button;
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Notification;
 
 namespace UI;
 
@@ -41,12 +42,15 @@ public class BaseButtonUI : Button
     public void SetSprite(bool interactable) => looksOpen = interactable;
 
     /// <summary>Shows or takes away the red dot.</summary>
-    public void SetNoti(bool value)
+    public void SetNoti(bool value) => SetNoti(value ? ShowNotificationType.dot : ShowNotificationType.none);
+
+    /// <summary>Shows that something can be done, or that an ad waits, or takes that away.</summary>
+    public void SetNoti(ShowNotificationType news)
     {
-        if (value || noti is not null)
+        if (news != ShowNotificationType.none || noti is not null)
         {
             noti ??= Add(new RedDot());
-            noti.Active = value;
+            noti.Show(news);
         }
     }
 }

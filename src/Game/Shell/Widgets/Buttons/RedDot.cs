@@ -1,20 +1,27 @@
 using System.Numerics;
 using Engine;
+using Notification;
 
 namespace UI;
 
-/// <summary>The red dot on the corner of whatever waits for the player. It pops when it appears.</summary>
+/// <summary>The dot on the corner of whatever waits for the player. It pops when it appears.</summary>
 public sealed class RedDot : Picture
 {
     private const float PopTime = 0.25f;
 
     public RedDot()
-        : base("ui/dot_red")
     {
-        Size = 32;
         Floats = true;
         Anchor = Anchor.At(1, 0);
         Offset = new Vector2(-14, 8);
+    }
+
+    /// <summary>Shows a plain dot, or a larger one for an ad, or goes.</summary>
+    public void Show(ShowNotificationType news)
+    {
+        Active = news != ShowNotificationType.none;
+        Key = news == ShowNotificationType.ad ? "ui/dot_ad" : "ui/dot_red";
+        Size = news == ShowNotificationType.ad ? 44 : 32;
     }
 
     protected override void Enabled()

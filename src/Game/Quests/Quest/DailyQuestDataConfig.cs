@@ -1,0 +1,24 @@
+using System.Diagnostics.CodeAnalysis;
+using AssetLoad;
+using Engine;
+
+namespace Quest;
+
+/// <summary>The quests of each day: all of them, every day.</summary>
+public sealed class DailyQuestDataConfig : IConfigData<DailyQuestDataConfig>
+{
+    private readonly Dictionary<int, QuestDataConfig> dailyQuests;
+
+    private DailyQuestDataConfig(Content content) => dailyQuests = content.Table("daily_quests")
+        .Read(static row => QuestDataConfig.Read(row) with { IsQuestAd = row["ad"].Bool })
+        .ToDictionary(static quest => quest.Id);
+
+    public static DailyQuestDataConfig Load(Content content) => new(content);
+
+    public IEnumerable<QuestDataConfig> GetAllDailyQuestData() => dailyQuests.Values;
+
+    public bool TryGetDailyQuest(int id, [NotNullWhen(true)] out QuestDataConfig? quest) =>
+        dailyQuests.TryGetValue(id, out quest);
+
+    public bool IsDailyQuestAd(int id) => TryGetDailyQuest(id, out var quest) && quest.IsQuestAd;
+}

@@ -1,0 +1,147 @@
+using System.Globalization;
+using AssetLoad;
+using Base;
+using Foundation.Singletons;
+using Notification;
+using PubSub;
+using Quest.Message;
+using QuestBase;
+using Resource;
+using TimeManager;
+using Tracking;
+using UI;
+using UnlockFeature;
+
+namespace Quest;
+
+/// <summary>The quests of the day. They begin anew at midnight, and what was not claimed by then is gone.</summary>
+public sealed class DailyQuestService
+{
+    private readonly DailyQuestDataConfig dailyQuestDataConfig = Singleton.Of<LoadResourceService>().LoadCsv<DailyQuestDataConfig>();
+    private readonly Action save;
+    private PlayerQuestCollection collection;
+
+    /// <param name="collection">Where the quests are kept.</param>
+    /// <param name="save">Saves that collection.</param>
+    public DailyQuestService(PlayerQuestCollection collection, Action save)
+    {
+        this.save = save;
+        SetCollection(this.collection = collection);
+        WorldMessenger.Sub<NewDayMessage>(() => CheckNewDayRefresh(), 99);
+    }
+
+    private IEnumerable<PlayerQuestBase> Bound => collection.DailyQuests.Values.Where(static quest => quest.BaseQuest is not null);
+
+    /// <summary>Goes on with what another save holds.</summary>
+    public void SetCollection(PlayerQuestCollection newCollection)
+    {
+        collection = newCollection;
+        if (!CheckNewDayRefresh())
+        {
+            InitDailyQuests();
+        }
+    }
+
+    /// <summary>The quests of today, as players see them. Those that have no row any more are left out.</summary>
+    public List<PlayerQuestBase> GetDailyQuests() => QuestHelper.GetSortedQuests(Bound.ToList());
+
+    public bool IsDailyQuestAd(int id) => dailyQuestDataConfig.IsDailyQuestAd(id);
+
+    public IReadOnlyList<ResourceItem> GetQuestReward(int id) =>
+        dailyQuestDataConfig.TryGetDailyQuest(id, out var quest) ? quest.Rewards : [];
+
+    /// <summary>Begins anew if a midnight has passed, and tells whether it did.</summary>
+    public bool CheckNewDayRefresh()
+    {
+        var isNewDay = TimeService.IsOnNewDay(collection.TimeRefreshDailyQuest);
+        if (isNewDay)
+        {
+            RefreshDailyQuest();
+        }
+
+        return isNewDay;
+    }
+
+    /// <summary>Begins anew.</summary>
+    public void RefreshDailyQuest()
+    {
+        collection.RefreshDailyQuest();
+        InitDailyQuests();
+        PushNotification();
+    }
+
+    /// <summary>Pays for a quest that is done. Who has to watch an ad for that has done so.</summary>
+    public ResultCode ClaimOneQuest(int questId)
+    {
+        if (!collection.DailyQuests.TryGetValue(questId, out var quest))
+        {
+            return new ResultCode().WithLogicCode(LogicCode.DAILY_QUEST_NOT_HAVE_DATA);
+        }
+
+        if (quest.QuestState != QuestState.done_not_claim)
+        {
+            return new ResultCode().WithLogicCode(LogicCode.DAILY_QUEST_NOT_CLAIMABLE);
+        }
+
+        quest.ToQuestState(QuestState.done);
+        var isAd = IsDailyQuestAd(questId);
+        Pay(
+            GetQuestReward(questId), isAd ? EarnSource.daily_quest_ad : EarnSource.daily_quest,
+            questId.ToString(CultureInfo.InvariantCulture), isAd ? ResourceFromType.ads : ResourceFromType.normal);
+        Finish(1);
+        return new ResultCode();
+    }
+
+    /// <summary>Pays for everything that is done and needs no ad.</summary>
+    public ResultCode ClaimAllQuest()
+    {
+        var done = Bound.Where(quest => quest.QuestState == QuestState.done_not_claim && !IsDailyQuestAd(quest.QuestId)).ToArray();
+        if (done.Length > 0)
+        {
+            Array.ForEach(done, static quest => quest.ToQuestState(QuestState.done));
+            Pay([.. done.SelectMany(quest => GetQuestReward(quest.QuestId))], EarnSource.daily_quest, null, ResourceFromType.normal);
+            Finish(done.Length);
+        }
+
+        return new ResultCode();
+    }
+
+    /// <summary>What the red dot shows: a quest to claim, or, if there is no other, one for an ad.</summary>
+    public ShowNotificationType IsHaveClaimableQuest()
+    {
+        var done = Bound.Where(static quest => quest.QuestState == QuestState.done_not_claim).ToArray();
+        return !Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.daily_quest) || done.Length == 0
+            ? ShowNotificationType.none
+            : Array.TrueForAll(done, quest => IsDailyQuestAd(quest.QuestId)) ? ShowNotificationType.ad : ShowNotificationType.dot;
+    }
+
+    private static void Pay(IReadOnlyList<ResourceItem> rewards, EarnSource source, string? sourceId, ResourceFromType from)
+    {
+        ResourceService.AddAll(rewards, source, sourceId, from);
+        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+    }
+
+    private static void PushNotification() =>
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.daily_quest);
+
+    private void Finish(int claimed)
+    {
+        save();
+        WorldMessenger.Pub(new ClaimDailyQuest(claimed));
+        PushNotification();
+    }
+
+    private void InitDailyQuests() => QuestHelper.InitQuests(
+        collection.DailyQuests,
+        dailyQuestDataConfig.GetAllDailyQuestData().Select(static quest => KeyValuePair.Create(quest.Id, quest.QuestData)),
+        HandleOnQuestUpdate);
+
+    private void HandleOnQuestUpdate(int questId)
+    {
+        save();
+        if (collection.DailyQuests.GetValueOrDefault(questId)?.QuestState == QuestState.done_not_claim)
+        {
+            PushNotification();
+        }
+    }
+}

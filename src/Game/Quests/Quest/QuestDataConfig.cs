@@ -1,0 +1,24 @@
+using Direction;
+using Engine;
+using QuestBase;
+using Resource;
+
+namespace Quest;
+
+/// <summary>A quest as its table has it.</summary>
+/// <param name="Id">Its number.</param>
+/// <param name="QuestData">What it asks for.</param>
+/// <param name="Rewards">What it pays.</param>
+/// <param name="DirectionType">Where its button leads.</param>
+public sealed record QuestDataConfig(
+    int Id, QuestData QuestData, IReadOnlyList<ResourceItem> Rewards, DirectionType DirectionType)
+{
+    /// <summary>Whether an ad must be watched to claim it.</summary>
+    public bool IsQuestAd { get; init; }
+
+    public static QuestDataConfig Read(TableRow row) => new(
+        row.Level("id"),
+        QuestData.Read(row),
+        row["rewards"].List(ResourceItem.Read),
+        row["direction"].IsEmpty ? DirectionType.none : row["direction"].Enum<DirectionType>());
+}

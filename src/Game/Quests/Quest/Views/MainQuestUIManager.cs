@@ -1,0 +1,242 @@
+using Direction;
+using Engine;
+using Foundation.Singletons;
+using Localize;
+using PlayerData;
+using PubSub;
+using Quest.Message;
+using QuestBase;
+using SkiaSharp;
+using TimeManager;
+using Tracking;
+using Tutorial;
+using UI;
+
+namespace Quest;
+
+/// <summary>The line of the main quest: what to do, how far it is, what it pays, and a button that leads there or pays.</summary>
+/// <remarks>Who does not know what to do next is shown by a hand now and then, from the tenth quest to the fiftieth.</remarks>
+public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
+{
+    /// <summary>The line of the canvas at which it lies.</summary>
+    public const float Top = 1640;
+
+    private const float TIME_DIRECTION_WAIT = 20;
+    private const float HandTime = 3;
+    private const int FirstWithHand = 11;
+    private const int LastWithHand = 49;
+
+    // Until then a hand would come in between the first tutorials.
+    private const int LastWithoutReminder = 12;
+
+    private static readonly TextStyle Number = TextStyle.Row with { Size = 24, Outline = 0.2f };
+    private static readonly TextStyle Cleared = TextStyle.Row with { Color = new SKColor(0xFFC9C2F2), Outline = 0.11f };
+    private static readonly TextStyle Task = Cleared with { Color = SKColors.White };
+
+    private readonly Label questDescription = new(Task);
+    private readonly NumberLabel questTitle = new(Number) { Floats = true, Anchor = Anchor.BottomRight, Margin = (0, 0, -6, -6) };
+    private readonly QuestProcessUI processUI = new(24, isBeside: true);
+    private readonly ModuleUiItemReward itemReward = new(50, isInline: true);
+    private readonly Row rewardWell;
+    private readonly BaseButtonUI claimBtn = new(ButtonLook.Green, " ") { Width = 190, Height = 70 };
+    private readonly Picture checkMark = new("icon_menu/check") { Size = 62, Margin = (0, 0, 20, 0) };
+    private readonly TutorialHand tutorialHand = new();
+
+    private PlayerQuestBase currentQuest = new();
+    private float directionTimer;
+    private bool needDirection;
+    private Routine handEnd;
+
+    public MainQuestUIManager()
+    {
+        Width = 1048;
+        Height = 88;
+        Padding = (16, 8, 14, 8);
+        Gap = 16;
+        Clicked = claimBtn.Clicked = OnClickedQuest;
+        rewardWell = new Row
+        {
+            MinWidth = 150,
+            Height = 58,
+            Padding = (8, 0, 14, 2),
+            Background = "ui/well",
+            Align = Anchor.Middle,
+            Children = [itemReward],
+        };
+        Children =
+        [
+            new Picture("icon_menu/daily_quest")
+            {
+                Size = 64,
+                Children = [questTitle],
+            },
+            new Column { Grow = 1, Gap = -2, Anchor = Anchor.FillAcross, Children = [questDescription, processUI] },
+            rewardWell,
+            claimBtn,
+            checkMark,
+            tutorialHand,
+        ];
+    }
+
+    private static QuestService Quests => PlayerService.QuestService;
+
+    // Their places are easily missed.
+    private bool IsGuided => currentQuest.BaseQuest?.QuestData is { } quest && (
+        quest.QuestType == QuestType.summon ||
+        quest.QuestTarget is >= QuestTarget.dungeon_gem and <= QuestTarget.dungeon_ring ||
+        quest is { QuestType: QuestType.enhance, QuestTarget: QuestTarget.stat });
+
+    public void Initialize()
+    {
+        InitQuest();
+        WorldMessenger.Sub<MainQuestUpdate>(message => HandleOnUpdateQuest(message.QuestId)).AddTo(this);
+        WorldMessenger.Sub<MainQuestNew>(() =>
+        {
+            InitQuest();
+            CheckShowHand();
+        }).AddTo(this);
+    }
+
+    public void ShowTutorialClaimMainQuest() => tutorialHand.PointAt(claimBtn, TutorialHandDirection.left_up);
+
+    public void HideTutorialClaimMainQuest()
+    {
+        handEnd.Stop();
+        tutorialHand.Hide();
+    }
+
+    /// <summary>Lets the hand wait as long again.</summary>
+    public void SetQuestDirection()
+    {
+        directionTimer = TIME_DIRECTION_WAIT;
+        needDirection = true;
+    }
+
+    void IUpdateInGameTime.UpdateInGameTime(float dt)
+    {
+        if (!needDirection || Quests.GetCurrentMainQuestId() <= LastWithoutReminder)
+        {
+            return;
+        }
+
+        directionTimer -= dt;
+        if (directionTimer <= 0)
+        {
+            ShowHand();
+        }
+    }
+
+    protected override void Enabled() => SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateInGameTime(this);
+
+    protected override void Disabled()
+    {
+        SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateInGameTime(this);
+        HideTutorialClaimMainQuest();
+    }
+
+    private void InitQuest()
+    {
+        currentQuest = Quests.GetCurrentMainQuest();
+        questTitle.Set(currentQuest.QuestId);
+        ShowData();
+    }
+
+    private void ShowData()
+    {
+        var isCleared = Quests.IsCompletedAllMainQuest();
+        var reward = isCleared ? null : Quests.GetCurrentMainQuestReward();
+        questDescription.Text = isCleared
+            ? LocalizeService.GetLocalizedString(LocalizeConstant.CLEARED_ALL_QUESTS)
+            : currentQuest.BaseQuest?.GetDescription(showProgress: false, getInEnglish: false) ?? "";
+        questDescription.Style = isCleared ? Cleared : Task;
+        checkMark.Active = isCleared;
+        processUI.Active = !isCleared;
+        rewardWell.Active = reward is not null;
+        if (reward is not null)
+        {
+            itemReward.InitData(reward, isShowPreview: true);
+        }
+
+        ShowState();
+    }
+
+    private void ShowState()
+    {
+        var isClaimable = Quests.IsCurrentMainQuestClaimable();
+        processUI.SetData(currentQuest);
+        Background = isClaimable ? "ui/quest_bar_on" : "ui/quest_bar";
+        claimBtn.Look = isClaimable ? ButtonLook.Gold : ButtonLook.Green;
+        claimBtn.Text = LocalizeService.GetLocalizedString(isClaimable ? LocalizeConstant.CLAIM : LocalizeConstant.GO);
+        claimBtn.SetNoti(isClaimable);
+
+        // Foes come by themselves: there is nowhere to go.
+        Touchable = claimBtn.Active = isClaimable || (!Quests.IsCompletedAllMainQuest() && FindPlace() is not null);
+    }
+
+    private QuestDataConfig? FindPlace() =>
+        Quests.GetMainQuestDataConfig(currentQuest.QuestId, out var quest) && DirectionService.HasPlace(quest) ? quest : null;
+
+    private void HandleOnUpdateQuest(int questId)
+    {
+        CheckShowHand();
+        if (questId == currentQuest.QuestId && !Quests.IsCompletedAllMainQuest())
+        {
+            ShowState();
+        }
+        else
+        {
+            ShowData();
+        }
+    }
+
+    private void OnClickedQuest()
+    {
+        if (currentQuest.QuestId == 1 && !Quests.IsTrackingClickQuest())
+        {
+            Quests.SetTrackingClickQuest();
+            FirebaseTracker.LogClickMainQuest();
+        }
+
+        if (Quests.IsCurrentMainQuestClaimable())
+        {
+            HideTutorialClaimMainQuest();
+            Quests.ClaimMainQuest();
+        }
+        else if (!Quests.IsCompletedAllMainQuest() && FindPlace() is { } quest)
+        {
+            Singleton.Of<DirectionService>().QuestGotoFeature(quest);
+        }
+    }
+
+    private void CheckShowHand()
+    {
+        if (currentQuest.QuestId < FirstWithHand)
+        {
+            return;
+        }
+
+        if (currentQuest.QuestId > LastWithHand || !IsGuided)
+        {
+            needDirection = false;
+            HideTutorialClaimMainQuest();
+        }
+        else if (currentQuest.QuestState == QuestState.done_not_claim)
+        {
+            ShowHand();
+        }
+        else if (!needDirection)
+        {
+            SetQuestDirection();
+        }
+    }
+
+    private void ShowHand()
+    {
+        SetQuestDirection();
+        if (!tutorialHand.IsPointing)
+        {
+            ShowTutorialClaimMainQuest();
+            handEnd = After(HandTime, tutorialHand.Hide);
+        }
+    }
+}

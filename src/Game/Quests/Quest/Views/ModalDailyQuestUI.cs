@@ -1,0 +1,118 @@
+using Ads;
+using Base;
+using Engine;
+using Foundation.Singletons;
+using Localize;
+using PlayerData;
+using PubSub;
+using Quest;
+using QuestBase;
+using ScreenNavigator;
+using TimeManager;
+using UI;
+
+[assembly: ModalView<ModalDailyQuestUI>(ModalType.modal_daily_quest)]
+
+namespace Quest;
+
+/// <summary>The quests of the day, and how long they stay. Midnight brings new ones also while the player looks at them.</summary>
+public sealed class ModalDailyQuestUI : Modal
+{
+    private readonly DailyQuestService dailyQuestService = PlayerService.QuestService.DailyQuestService;
+    private readonly TimeRemainUI timeRemainUI = new(hasClock: true) { Margin = (6, 0, 0, 6) };
+    private readonly RecyclingList<QuestItemViewUI> list;
+    private List<PlayerQuestBase> dailyQuests = [];
+
+    public ModalDailyQuestUI() => list = new RecyclingList<QuestItemViewUI>(static () => new QuestItemViewUI(), ShowQuest)
+    {
+        ItemHeight = QuestItemViewUI.RowHeight,
+        Gap = 12,
+    };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("morning"),
+        new("evening") { Prepare = static () => PlayDay(4) },
+        new("all claimed") { Prepare = static () => PlayDay(int.MaxValue) },
+    ];
+
+    public override void Initialize(object[] args)
+    {
+        dailyQuestService.CheckNewDayRefresh();
+        WorldMessenger.Sub<NewDayMessage>(Load).AddTo(this);
+        Load();
+    }
+
+    protected override Node Build() => new ModalPanel(Text("feature_name_daily_quest"))
+    {
+        HasClose = true,
+        Padding = (24, 96, 24, 24),
+        Gap = 10,
+        Children = [timeRemainUI, new Scroll { MaxHeight = 1330, Content = list }],
+    };
+
+    private static void PlayDay(int claimed)
+    {
+        var service = PlayerService.QuestService.DailyQuestService;
+        foreach (var (index, quest) in service.GetDailyQuests().Index())
+        {
+            quest.QuestProgress = quest.BaseQuest!.QuestData.RequireNumber * (index + 3) / 10;
+            if (index < claimed)
+            {
+                quest.QuestProgress = quest.BaseQuest.QuestData.RequireNumber;
+                quest.ToQuestState(index % 2 == 0 || claimed > index + 9 ? QuestState.done : QuestState.done_not_claim);
+            }
+        }
+    }
+
+    private void Load()
+    {
+        dailyQuests = dailyQuestService.GetDailyQuests();
+        list.Count = dailyQuests.Count;
+        timeRemainUI.SetData(TimeService.GetTimeRemainEndOfDay, Renew, text: Text(LocalizeConstant.NEW_QUESTS_IN));
+    }
+
+    private void Renew()
+    {
+        dailyQuestService.CheckNewDayRefresh();
+        Load();
+    }
+
+    private void ShowQuest(QuestItemViewUI row, int index)
+    {
+        var id = dailyQuests[index].QuestId;
+        row.SetData(
+            dailyQuests[index], dailyQuestService.IsDailyQuestAd(id), dailyQuestService.GetQuestReward(id), OnClaim);
+    }
+
+    private void OnClaim(int questId)
+    {
+        if (dailyQuestService.IsDailyQuestAd(questId))
+        {
+            Singleton.Of<AdsService>().ShowAd(isWatched =>
+            {
+                if (isWatched)
+                {
+                    Claim(questId);
+                }
+            }, AdPlacementType.daily_quest, "");
+        }
+        else
+        {
+            Claim(questId);
+        }
+    }
+
+    private void Claim(int questId)
+    {
+        var code = dailyQuestService.ClaimOneQuest(questId).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+        }
+        else if (IsAlive)
+        {
+            Load();
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using Engine;
+using Localize;
+using QuestBase;
+using Resource;
+using SkiaSharp;
+using UI;
+
+namespace Quest;
+
+/// <summary>One quest of a list: what to do, how far it is, what it pays, and the button that claims it.</summary>
+/// <remarks>It follows the quest that it shows, and can show another one at any time.</remarks>
+public sealed class QuestItemViewUI : Row
+{
+    public const float RowHeight = 154;
+
+    private const int MostRewards = 3;
+    private static readonly TextStyle Task = TextStyle.Row with { Size = 32, Outline = 0.11f };
+    private static readonly TextStyle Claimed = Task with { Color = new SKColor(0xFF9A92CC) };
+
+    private readonly Label description = new(Task);
+    private readonly QuestProcessUI processUI = new(36) { Width = 320 };
+    private readonly ModuleUiItemReward[] rewardUIs =
+        [.. Enumerable.Range(0, MostRewards).Select(static _ => new ModuleUiItemReward(54, isInline: true))];
+
+    private readonly QuestButtonUI questButton = new() { Width = 226, Height = 106 };
+    private readonly AdsButtonUI adBtn = new(ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM))
+    {
+        Width = 226,
+        Height = 106,
+    };
+
+    private readonly Picture completedObj = new("icon_menu/check") { Size = 82, Margin = (72, 0) };
+
+    private PlayerQuestBase? playerQuest;
+    private bool isQuestAd;
+    private Action<int>? callback;
+
+    public QuestItemViewUI()
+    {
+        Padding = (30, 12, 22, 18);
+        Gap = 20;
+        adBtn.Clicked = OnClickClaimQuest;
+        Children =
+        [
+            new Column
+            {
+                Grow = 1,
+                Gap = 8,
+                Children = [description, new Row { Gap = 22, Children = [processUI, .. rewardUIs] }],
+            },
+            questButton,
+            adBtn,
+            completedObj,
+        ];
+    }
+
+    /// <summary>Shows a quest.</summary>
+    /// <param name="quest">How far the player is with it.</param>
+    /// <param name="isAd">Whether an ad must be watched to claim it.</param>
+    /// <param name="rewards">What it pays; there is room for three.</param>
+    /// <param name="claim">Told its id when the player claims it.</param>
+    public void SetData(PlayerQuestBase quest, bool isAd, IReadOnlyList<ResourceItem> rewards, Action<int> claim)
+    {
+        Leave();
+        (playerQuest, isQuestAd, callback) = (quest, isAd, claim);
+        description.Text = quest.BaseQuest?.GetDescription(showProgress: false, getInEnglish: false) ?? "";
+        for (var i = 0; i < MostRewards; i++)
+        {
+            rewardUIs[i].Active = i < rewards.Count;
+            if (i < rewards.Count)
+            {
+                rewardUIs[i].InitData(rewards[i], isShowPreview: true);
+            }
+        }
+
+        quest.BaseQuest?.OnQuestUpdate += HandleOnQuestUpdate;
+        UpdateData();
+    }
+
+    /// <summary>Looks again how far the quest is.</summary>
+    public void UpdateData()
+    {
+        if (playerQuest is null)
+        {
+            return;
+        }
+
+        var isClaimable = playerQuest.QuestState == QuestState.done_not_claim;
+        var isDone = playerQuest.QuestState == QuestState.done;
+        processUI.SetData(playerQuest);
+        Background = isClaimable ? "ui/row_highlight" : "ui/row";
+        description.Style = isDone ? Claimed : Task;
+        completedObj.Active = isDone;
+        questButton.Active = !isDone && !isQuestAd;
+        questButton.SetData(isClaimable, OnClickClaimQuest);
+        questButton.SetNoti(isClaimable);
+        adBtn.Active = !isDone && isQuestAd;
+        adBtn.SetInteractable(isClaimable);
+        adBtn.SetNoti(isClaimable);
+    }
+
+    protected override void Destroyed() => Leave();
+
+    private void Leave() => playerQuest?.BaseQuest?.OnQuestUpdate -= HandleOnQuestUpdate;
+
+    private void HandleOnQuestUpdate(int questId) => UpdateData();
+
+    private void OnClickClaimQuest() => callback?.Invoke(playerQuest!.QuestId);
+}

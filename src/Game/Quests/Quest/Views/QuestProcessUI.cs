@@ -1,0 +1,36 @@
+using Engine;
+using QuestBase;
+using SkiaSharp;
+using UI;
+
+namespace Quest;
+
+/// <summary>How far a quest has come: a bar, and a number on it or beside it.</summary>
+public sealed class QuestProcessUI : Row
+{
+    private static readonly SKColor Soft = new(0xFFC9C2F2);
+
+    private readonly ProgressBar fillImage;
+    private readonly NumberLabel process;
+
+    /// <param name="height">The height of the bar.</param>
+    /// <param name="isBeside">Whether the number stands beside a thin bar.</param>
+    public QuestProcessUI(float height, bool isBeside = false)
+    {
+        Gap = 14;
+        fillImage = new ProgressBar { Height = height, Grow = 1 };
+        process = new NumberLabel(isBeside
+            ? TextStyle.Row with { Size = 26, Color = Soft }
+            : TextStyle.Row with { Size = height * 0.72f, Outline = 0.14f });
+        Children = [fillImage];
+        (isBeside ? this : (Node)fillImage).Add(process);
+    }
+
+    public void SetData(PlayerQuestBase playerQuest)
+    {
+        var require = playerQuest.BaseQuest?.QuestData.RequireNumber ?? 1;
+        fillImage.Value = (float)playerQuest.QuestProgress / require;
+        fillImage.Look = playerQuest.QuestState == QuestState.done ? BarLook.Blue : BarLook.Green;
+        process.Set(playerQuest.QuestProgress, require);
+    }
+}

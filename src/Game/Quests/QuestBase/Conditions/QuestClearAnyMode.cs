@@ -1,0 +1,21 @@
+using Gameplay;
+using Gameplay.Mode.Campaign.Message;
+using Gameplay.Mode.Message;
+using PubSub;
+using PubSub.Scope;
+
+namespace QuestBase;
+
+/// <summary>Win so many waves of the campaign, or runs of a dungeon, on whatever level.</summary>
+public sealed class QuestClearAnyMode : BaseQuest
+{
+    public override QuestType QuestType => QuestType.clear_any_mode;
+
+    protected override void RegisterEvents()
+    {
+        WorldMessenger.Sub<CampaignScope, CampaignWinMessage>(() => Count(GameplayMode.campaign)).AddTo(Subscriptions);
+        WorldMessenger.Sub<DungeonClearMessage>(message => Count(message.Mode)).AddTo(Subscriptions);
+    }
+
+    private void Count(GameplayMode mode) => Count(mode == QuestData.QuestTarget.ToGameplayMode() ? 1 : 0);
+}

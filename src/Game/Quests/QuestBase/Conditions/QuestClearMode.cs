@@ -1,0 +1,45 @@
+using Gameplay;
+using Gameplay.Campaign;
+using Gameplay.Message;
+using Gameplay.Mode.Message;
+using PlayerData;
+using PubSub;
+using PubSub.Scope;
+
+namespace QuestBase;
+
+/// <summary>Get past a stage, or past a level of a dungeon.</summary>
+public sealed class QuestClearMode : BaseQuest
+{
+    public override QuestType QuestType => QuestType.clear_mode;
+
+    private GameplayMode Mode => QuestData.QuestTarget.ToGameplayMode();
+
+    // The ring dungeon begins anew each time and has no levels to get past.
+    private bool IsReached => Mode switch
+    {
+        GameplayMode.campaign => QuestData.QuestTarget == QuestTarget.campaign &&
+            PlayerService.CampaignService.GetCurrentStage() > QuestData.TargetId,
+        GameplayMode.ring_dungeon => false,
+        _ => PlayerService.DungeonService.GetCurrentDungeonLevel(Mode) > QuestData.TargetId,
+    };
+
+    public override string GetDescription(bool showProgress, bool getInEnglish) => Describe(LocalizeKey, getInEnglish,
+        Mode == GameplayMode.campaign ? CampaignHelper.GetLocalizeStage(QuestData.TargetId) : $"{QuestData.TargetId}");
+
+    protected override void RegisterEvents()
+    {
+        WorldMessenger.Sub<CampaignScope, CampaignStageChange>(() => Look(GameplayMode.campaign)).AddTo(Subscriptions);
+        WorldMessenger.Sub<DungeonClearMessage>(message => Look(message.Mode)).AddTo(Subscriptions);
+    }
+
+    protected override void TriggerAfterInitData()
+    {
+        if (IsReached)
+        {
+            UpdateProgress(1, notify: false);
+        }
+    }
+
+    private void Look(GameplayMode mode) => Count(mode == Mode && IsReached ? 1 : 0);
+}

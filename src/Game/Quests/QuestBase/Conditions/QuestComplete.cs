@@ -1,0 +1,33 @@
+using PlayerData;
+using PubSub;
+using Quest.Message;
+using Research.Message;
+
+namespace QuestBase;
+
+/// <summary>Finish so many researches ever, or claim so many daily quests.</summary>
+public sealed class QuestComplete : BaseQuest
+{
+    public override QuestType QuestType => QuestType.complete;
+
+    protected override void RegisterEvents()
+    {
+        switch (QuestData.QuestTarget)
+        {
+            case QuestTarget.research:
+                WorldMessenger.Sub<ResearchBuffLearned>(() => Count()).AddTo(Subscriptions);
+                break;
+            case QuestTarget.daily_quest:
+                WorldMessenger.Sub<ClaimDailyQuest>(message => Count(message.NumberClaim)).AddTo(Subscriptions);
+                break;
+        }
+    }
+
+    protected override void TriggerAfterInitData()
+    {
+        if (IsDoing && QuestData.QuestTarget == QuestTarget.research)
+        {
+            UpdateProgressCustom(PlayerService.AlchemyService.GetTotalLevel(), notify: false);
+        }
+    }
+}

@@ -1,0 +1,18 @@
+using Character.Message;
+using PubSub;
+
+namespace QuestBase;
+
+/// <summary>Beat so many foes, bosses included.</summary>
+public sealed class QuestDefeatEnemy : BaseQuest
+{
+    public override QuestType QuestType => QuestType.defeat_enemy;
+
+    protected override void RegisterEvents()
+    {
+        if (QuestData.QuestTarget == QuestTarget.enemy_campaign)
+        {
+            WorldMessenger.Sub<EnemyCampaignDieMessage>(() => Count()).AddTo(Subscriptions);
+        }
+    }
+}

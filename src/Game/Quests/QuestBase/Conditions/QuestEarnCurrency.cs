@@ -1,0 +1,29 @@
+using Money.Message;
+using PubSub;
+using Relic.Message;
+
+namespace QuestBase;
+
+/// <summary>Earn so much of a currency, or find so many relics.</summary>
+public sealed class QuestEarnCurrency : QuestMoney
+{
+    public override QuestType QuestType => QuestType.earn_currency;
+
+    public override string GetDescription(bool showProgress, bool getInEnglish) =>
+        QuestData.QuestTarget == QuestTarget.relic
+            ? Describe(LocalizeKey, getInEnglish, Amount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress))
+            : base.GetDescription(showProgress, getInEnglish);
+
+    protected override void RegisterEvents()
+    {
+        switch (QuestData.QuestTarget)
+        {
+            case QuestTarget.money:
+                WorldMessenger.Sub<MoneyEarnMessage>(message => Count(message.Type, message.Value)).AddTo(Subscriptions);
+                break;
+            case QuestTarget.relic:
+                WorldMessenger.Sub<RelicUnlockMessage>(() => Count()).AddTo(Subscriptions);
+                break;
+        }
+    }
+}

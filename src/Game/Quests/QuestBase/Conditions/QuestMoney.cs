@@ -1,0 +1,31 @@
+using Money;
+using Resource;
+
+namespace QuestBase;
+
+/// <summary>What earning and spending have in common: amounts of one currency add up, however small or large they are.</summary>
+public abstract class QuestMoney : BaseQuest
+{
+    private BigNumber currency;
+
+    private MoneyType MoneyType => (MoneyType)QuestData.TargetId;
+
+    public override string GetDescription(bool showProgress, bool getInEnglish) => QuestData.QuestTarget == QuestTarget.money
+        ? Describe($"{QuestType}_{MoneyType}", getInEnglish, Amount(
+            currency.GetValueTextInNormal(includeNormalType: false),
+            new BigNumber(UnitType.normal, QuestData.RequireNumber).GetValueTextInNormal(includeNormalType: false),
+            showProgress))
+        : "";
+
+    protected override void TriggerAfterInitData() => currency = new BigNumber(UnitType.normal, PlayerQuest.QuestProgress);
+
+    private protected void Count(MoneyType type, BigNumber value)
+    {
+        if (type == MoneyType && IsDoing)
+        {
+            // Fractions count too, once there are enough of them.
+            currency += value;
+            UpdateProgress(currency.GetValueInInteger() - PlayerQuest.QuestProgress, notify: true);
+        }
+    }
+}

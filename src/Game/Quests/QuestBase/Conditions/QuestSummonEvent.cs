@@ -1,0 +1,13 @@
+using Gacha;
+using PubSub;
+
+namespace QuestBase;
+
+/// <summary>Summon so many things from now on.</summary>
+public sealed class QuestSummonEvent : BaseQuest
+{
+    public override QuestType QuestType => QuestType.summon_event;
+
+    protected override void RegisterEvents() =>
+        WorldMessenger.Sub<GachaMessage>(message => Count(QuestData.QuestTarget.CountSummoned(message))).AddTo(Subscriptions);
+}

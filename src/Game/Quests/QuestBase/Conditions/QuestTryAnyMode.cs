@@ -1,0 +1,41 @@
+using Gameplay.Campaign;
+using Gameplay.Message;
+using PlayerData;
+using PubSub;
+using PubSub.Scope;
+
+namespace QuestBase;
+
+/// <summary>Reach a stage, or go into a dungeon so often.</summary>
+public sealed class QuestTryAnyMode : BaseQuest
+{
+    public override QuestType QuestType => QuestType.try_any_mode;
+
+    private bool IsReached => PlayerService.CampaignService.GetCurrentStage() >= QuestData.TargetId;
+
+    public override string GetDescription(bool showProgress, bool getInEnglish) =>
+        QuestData.QuestTarget == QuestTarget.campaign
+            ? Describe(LocalizeKey, getInEnglish, CampaignHelper.GetLocalizeStage(QuestData.TargetId))
+            : base.GetDescription(showProgress, getInEnglish);
+
+    protected override void RegisterEvents()
+    {
+        if (QuestData.QuestTarget == QuestTarget.campaign)
+        {
+            WorldMessenger.Sub<CampaignScope, CampaignStageChange>(() => Count(IsReached ? 1 : 0)).AddTo(Subscriptions);
+        }
+        else
+        {
+            var mode = QuestData.QuestTarget.ToGameplayMode();
+            WorldMessenger.Sub<EnterGameMode>(message => Count(message.GameplayMode == mode ? 1 : 0)).AddTo(Subscriptions);
+        }
+    }
+
+    protected override void TriggerAfterInitData()
+    {
+        if (IsDoing && QuestData.QuestTarget == QuestTarget.campaign && IsReached)
+        {
+            UpdateProgress(1, notify: false);
+        }
+    }
+}

@@ -1,0 +1,18 @@
+using Money.Message;
+using PubSub;
+
+namespace QuestBase;
+
+/// <summary>Spend so much of a currency.</summary>
+public sealed class QuestUseCurrency : QuestMoney
+{
+    public override QuestType QuestType => QuestType.use_currency;
+
+    protected override void RegisterEvents()
+    {
+        if (QuestData.QuestTarget == QuestTarget.money)
+        {
+            WorldMessenger.Sub<MoneySpendMessage>(message => Count(message.Type, message.Value)).AddTo(Subscriptions);
+        }
+    }
+}

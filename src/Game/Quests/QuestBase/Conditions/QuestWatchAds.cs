@@ -1,0 +1,15 @@
+using Ads;
+using Ads.Message;
+using PubSub;
+
+namespace QuestBase;
+
+/// <summary>Watch so many ads, wherever they are offered, or those of the flying chest.</summary>
+public sealed class QuestWatchAds : BaseQuest
+{
+    public override QuestType QuestType => QuestType.watch_ad;
+
+    protected override void RegisterEvents() => WorldMessenger.Sub<WatchAdSucceed>(message => Count(
+        QuestData.QuestTarget == QuestTarget.movable_ad && message.PlacementId != nameof(AdPlacementType.moving_ad) ? 0 : 1))
+        .AddTo(Subscriptions);
+}

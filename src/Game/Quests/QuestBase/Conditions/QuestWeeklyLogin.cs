@@ -1,0 +1,15 @@
+namespace QuestBase;
+
+/// <summary>Being there this week: done as soon as it is looked at.</summary>
+public sealed class QuestWeeklyLogin : BaseQuest
+{
+    public override QuestType QuestType => QuestType.weekly_login;
+
+    public override string GetDescription(bool showProgress, bool getInEnglish) => Describe(LocalizeKey, getInEnglish);
+
+    protected override void RegisterEvents()
+    {
+    }
+
+    protected override void TriggerAfterInitData() => UpdateProgressCustom(QuestData.RequireNumber, notify: false);
+}

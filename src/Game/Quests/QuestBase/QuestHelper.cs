@@ -1,0 +1,84 @@
+using Utils;
+
+namespace QuestBase;
+
+/// <summary>Binds quests to what counts for them, for whoever owns some.</summary>
+/// <remarks>
+/// An owner keeps <see cref="PlayerQuestBase"/> records in its own collection and binds them after it was loaded. It
+/// saves when it is told of a change, and pays when a quest that is done is claimed.
+/// </remarks>
+public static class QuestHelper
+{
+    private static readonly ClassFamily<QuestType, BaseQuest> AllQuests = new(static quest => quest.QuestType)
+    {
+        static () => new QuestEnhance(),
+        static () => new QuestTryAnyMode(),
+        static () => new QuestClearMode(),
+        static () => new QuestClearAnyMode(),
+        static () => new QuestDefeatEnemy(),
+        static () => new QuestSummonMain(),
+        static () => new QuestSummonEvent(),
+        static () => new QuestWatchAds(),
+        static () => new QuestComplete(),
+        static () => new QuestDailyLogin(),
+        static () => new QuestWeeklyLogin(),
+        static () => new QuestEarnCurrency(),
+        static () => new QuestUseCurrency(),
+        static () => new QuestObtainIdleReward(),
+        static () => new QuestReceiveBooster(),
+        static () => new QuestDismantleItem(),
+        static () => new QuestWorldLandLevelReach(),
+    };
+
+    /// <summary>What counts for quests of a type, not bound to any yet.</summary>
+    public static BaseQuest? CreateAndGetQuest(QuestType questType) => AllQuests.Create(questType);
+
+    /// <summary>Lets a record count for a quest from now on.</summary>
+    public static void Bind(PlayerQuestBase record, QuestData data, Action<int>? questUpdate)
+    {
+        record.ChangeBaseQuest(CreateAndGetQuest(data.QuestType));
+        record.BaseQuest?.InitData(record, data, questUpdate);
+    }
+
+    /// <summary>Binds a record to each quest that can be done, and begins those that are new.</summary>
+    public static void InitQuests<T>(
+        Dictionary<int, T> records, IEnumerable<KeyValuePair<int, QuestData>> questDataMap, Action<int> questUpdate)
+        where T : PlayerQuestBase, new() =>
+        InitQuests(questDataMap, questUpdate, records.GetValueOrDefault, record => records.Add(record.QuestId, record));
+
+    /// <inheritdoc cref="InitQuests{T}(Dictionary{int, T}, IEnumerable{KeyValuePair{int, QuestData}}, Action{int})"/>
+    public static void InitQuests<T>(
+        List<T> records, IEnumerable<KeyValuePair<int, QuestData>> questDataMap, Action<int> questUpdate)
+        where T : PlayerQuestBase, new() =>
+        InitQuests(questDataMap, questUpdate, id => records.Find(record => record.QuestId == id), records.Add);
+
+    /// <summary>Puts a list into the order in which players see it.</summary>
+    public static List<T> GetSortedQuests<T>(List<T> list)
+        where T : PlayerQuestBase
+    {
+        list.Sort(new QuestSortOrder());
+        return list;
+    }
+
+    private static void InitQuests<T>(IEnumerable<KeyValuePair<int, QuestData>> questDataMap, Action<int> questUpdate,
+        Func<int, T?> find, Action<T> add)
+        where T : PlayerQuestBase, new()
+    {
+        foreach (var (id, data) in questDataMap)
+        {
+            if (!QuestPlaces.IsThere(data))
+            {
+                continue;
+            }
+
+            var record = find(id);
+            if (record is null)
+            {
+                record = new T { QuestId = id, QuestState = QuestState.doing };
+                add(record);
+            }
+
+            Bind(record, data, questUpdate);
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Engine;
+using Localize;
+using ScreenNavigator;
+using SkiaSharp;
+using Tutorial;
+using UI;
+
+[assembly: ActivityView<ActivityTutorialDialog>(ActivityType.activity_tutorial_dialog)]
+
+namespace Tutorial;
+
+/// <summary>An owl that explains something. A tap anywhere lets it go.</summary>
+public sealed class ActivityTutorialDialog : Activity
+{
+    private const float PopTime = 0.2f;
+    private static readonly TextStyle Speech = TextStyle.Body with { Size = 38, LineHeight = 1.42f };
+
+    private readonly Label contentTxt = new(Speech) { Wraps = true, Grow = 1, Smallest = 28 };
+    private readonly Row board;
+    private TutorialDialogData data = new("", null, 0, BoardPosition.middle);
+    private bool isClosing;
+
+    public ActivityTutorialDialog() => board = new Row
+    {
+        Width = 890,
+        MinHeight = 410,
+        Padding = (28, 28, 36, 28),
+        Gap = 30,
+        Background = "ui/panel",
+        Children =
+        [
+            new Box
+            {
+                Width = 250,
+                Height = 350,
+                Corner = 30,
+                Clips = true,
+                Fill = new SKColor(0xFF221A4E),
+                Children =
+                [
+                    new Picture("ui/glow") { Size = 460, Floats = true, Anchor = Anchor.Middle, Tint = new Tint(new SKColor(0xB07237BC)) },
+                    new FigureView("pets/pet_2") { Anchor = Anchor.Bottom, Width = 236, Height = 250, Margin = (0, 0, 0, 40) },
+                ],
+            },
+            new Column
+            {
+                Grow = 1,
+                Anchor = Anchor.Fill,
+                Children =
+                [
+                    contentTxt,
+                    new Label(Text(LocalizeConstant.TAP_TO_GO_ON), TextStyle.Soft) { Align = TextAlign.Right },
+                ],
+            },
+        ],
+    };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("middle", new TutorialDialogData(Text("tutorial_x2_speed_dialog_1"), null, 0.55f, BoardPosition.middle)),
+        new("top", new TutorialDialogData(Text("tutorial_alchemy_dialog"), null, 0, BoardPosition.top)),
+        new("bottom", new TutorialDialogData(Text("tutorial_zodiac_type_effect_dialog"), null, 0.55f, BoardPosition.bottom)),
+        new("left", new TutorialDialogData(Text("tutorial_mine_play_dialog"), null, 0.55f, BoardPosition.left)),
+    ];
+
+    /// <summary>Puts the board where it hides nothing that matters.</summary>
+    public void SetBoardPosition(BoardPosition position)
+    {
+        (board.Anchor, board.Margin) = position switch
+        {
+            BoardPosition.top => (Anchor.Top, (Edges)(0, 45, 0, 0)),
+            BoardPosition.bottom => (Anchor.Bottom, (0, 0, 0, 250)),
+            BoardPosition.left => (Anchor.Left, (300, 0, 20, 0)),
+            _ => (Anchor.Middle, 0),
+        };
+        board.Width = position == BoardPosition.left ? 760 : 890;
+    }
+
+    public void OnClickClose() => Close().Forget();
+
+    protected override Node Build()
+    {
+        data = Args is [TutorialDialogData given] ? given : data;
+        contentTxt.Text = data.Content;
+        SetBoardPosition(data.BoardPosition);
+        return new Box { Children = [new Backdrop(data.BackgroundAlpha) { Clicked = OnClickClose }, board] };
+    }
+
+    protected override void Enabled()
+    {
+        board.Scale = new Vector2(0.9f);
+        board.Animate().ScaleTo(1, PopTime, Ease.Back);
+    }
+
+    // Who is called may say the next thing, and needs the room for it.
+    private async Task Close()
+    {
+        if (!isClosing)
+        {
+            isClosing = true;
+            await UIController.ActivityTutorial.Hide(ActivityType.activity_tutorial_dialog, playAnimation: false);
+            data.CloseAction?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,9 @@
+namespace Localize;
+
+/// <summary>The texts with which features open.</summary>
+public static partial class LocalizeConstant
+{
+    public const string UNLOCK_NEW = "unlock_new";
+    public const string FEATURE_NAME_X = "feature_name_{0}";
+    public const string X_UNLOCK_CONTENT = "{0}_unlock_content";
+}

@@ -1,0 +1,109 @@
+using System.Globalization;
+using System.Numerics;
+using AssetLoad;
+using Engine;
+using Foundation.Singletons;
+using Localize;
+using ScreenNavigator;
+using SkiaSharp;
+using UI;
+using UnlockFeature;
+
+[assembly: ModalView<ModalOnUnlockFeature>(ModalType.modal_on_unlock_feature, Waits = true)]
+
+namespace UnlockFeature;
+
+/// <summary>Presents a feature that has just opened.</summary>
+public sealed class ModalOnUnlockFeature : Modal
+{
+    private const float Ring = 404;
+    private const float PopTime = 0.35f;
+
+    private readonly Picture icon = new() { Size = 210, Anchor = Anchor.Middle };
+    private readonly Label title = new(TextStyle.Title with { Size = 56 }) { Align = TextAlign.Center };
+    private readonly Label content = new(TextStyle.Body with { Size = 36, Outline = 0.11f, LineHeight = 1.42f })
+    {
+        Align = TextAlign.Center,
+        Wraps = true,
+    };
+
+    private readonly Box medal;
+
+    public ModalOnUnlockFeature() => medal = new Box
+    {
+        Size = Ring,
+        Corner = Ring / 2,
+        Fill = new SKColor(0xFF1B1236),
+        Anchor = Anchor.Top,
+        Margin = (0, 658, 0, 0),
+        Children =
+        [
+            Disc(9, 0xFFFFD35A),
+            Disc(26, 0xFF2E2668),
+            new Picture("ui/glow") { Size = 340, Anchor = Anchor.Middle, Tint = new Tint(new SKColor(0x906B72EC)) },
+            icon,
+        ],
+    };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("expedition", FeatureType.expedition),
+        new("skill", FeatureType.skill),
+        new("long", FeatureType.relic_dungeon),
+    ];
+
+    protected override Transition Coming => Transition.FadeIn;
+
+    public override void Initialize(object[] args)
+    {
+        if (args is [FeatureType feature])
+        {
+            Play(feature);
+        }
+        else
+        {
+            Log.Error($"[UNLOCK FEATURE] Wrong param feature type! Error={string.Join(", ", args)}");
+        }
+    }
+
+    protected override Node Build() => new ResultPanel(Text(LocalizeConstant.UNLOCK_NEW))
+    {
+        Children =
+        [
+            medal,
+            new Column
+            {
+                Gap = 16,
+                Width = 900,
+                Anchor = Anchor.Top,
+                Margin = (0, 1110, 0, 0),
+                Children = [title, content],
+            },
+        ],
+    };
+
+    protected override void Enabled()
+    {
+        medal.Scale = Vector2.Zero;
+        medal.Animate().ScaleTo(1, PopTime, Ease.Back);
+    }
+
+    private static Node Disc(float inside, uint color) => new()
+    {
+        Size = Ring - (2 * inside),
+        Corner = (Ring / 2) - inside,
+        Fill = new SKColor(color),
+        Anchor = Anchor.Middle,
+    };
+
+    private static string Key(string pattern, FeatureType feature) =>
+        string.Format(CultureInfo.InvariantCulture, pattern, feature);
+
+    private void Play(FeatureType feature)
+    {
+        var config = Singleton.Of<LoadResourceService>().LoadCsv<UnlockFeatureConfigData>();
+        icon.Key = config.TryGetUnlockFeatureData(feature, out var data) ? data.Icon : "";
+        title.Text = Text(Key(LocalizeConstant.FEATURE_NAME_X, feature));
+        content.Text = Text(Key(LocalizeConstant.X_UNLOCK_CONTENT, feature));
+    }
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Engine;
+using Foundation.Singletons;
+using PubSub;
+using UI;
+using UnlockFeature.Message;
+
+namespace UnlockFeature;
+
+/// <summary>Locks the button on which it lies as long as a feature is closed. A tap says what opens it.</summary>
+public class UIUnlockFeature : BaseButtonUI
+{
+    private const float Pale = 0.4f;
+    private const float OpenTime = 0.4f;
+
+    private readonly Picture lockImage = new("icon_menu/lock") { Size = 60 };
+    private readonly Label localizedUnlockTxt = new(TextStyle.Row with { Outline = 0.11f }) { Align = TextAlign.Center, Wraps = true };
+    private FeatureType featureType;
+
+    public UIUnlockFeature(FeatureType featureType)
+    {
+        this.featureType = featureType;
+        Floats = true;
+        Anchor = Anchor.Fill;
+        Order = 50;
+        Clicked = OnClickBtn;
+        Add(new Column { Align = Anchor.Middle, Children = [lockImage, localizedUnlockTxt] });
+    }
+
+    /// <summary>What is pale while it is closed.</summary>
+    public Node? Covered { get; init; }
+
+    /// <summary>How large the lock is.</summary>
+    public float LockSize
+    {
+        init => lockImage.Size = value;
+    }
+
+    /// <summary>Whether it says without being asked what opens the feature.</summary>
+    public bool HaveText { get; init; }
+
+    /// <summary>Whether the feature is closed now.</summary>
+    public bool IsClosed => !Singleton.Of<UnlockFeatureService>().IsUnlocked(featureType);
+
+    private string Reason => Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(featureType).UnlockLocalizedMessage;
+
+    /// <summary>Guards another feature from now on.</summary>
+    public void ChangeFeatureType(FeatureType target)
+    {
+        featureType = target;
+        LoadFeatureUnlock();
+    }
+
+    /// <summary>Looks again whether the feature is open.</summary>
+    public void LoadFeatureUnlock()
+    {
+        Visible = Interactable = IsClosed;
+        Alpha = 1;
+        lockImage.Scale = Vector2.One;
+        localizedUnlockTxt.Active = HaveText && Visible;
+        localizedUnlockTxt.Text = localizedUnlockTxt.Active ? Reason : "";
+        Covered?.Alpha = Visible ? Pale : 1;
+        OnLoadFeatureUnlock(!Visible);
+    }
+
+    /// <summary>For those who show more than a lock.</summary>
+    protected virtual void OnLoadFeatureUnlock(bool unlocked)
+    {
+    }
+
+    protected override void Created() => WorldMessenger.Sub<UnlockNewFeatureMessage>(message =>
+    {
+        if (IsEnabled && message.FeatureTypes.Contains(featureType))
+        {
+            Open();
+        }
+    }).AddTo(this);
+
+    protected override void Enabled() => LoadFeatureUnlock();
+
+    private void OnClickBtn() => UIService.ShowToastNotification(Reason);
+
+    // The lock springs open before the player's eyes.
+    private void Open()
+    {
+        var wasClosed = Visible;
+        LoadFeatureUnlock();
+        if (wasClosed && !Visible)
+        {
+            Visible = true;
+            lockImage.Animate().ScaleTo(new Vector2(1.8f), OpenTime, Ease.Out);
+            Animate().FadeTo(0, OpenTime).Then(() => Visible = false);
+        }
+    }
+}

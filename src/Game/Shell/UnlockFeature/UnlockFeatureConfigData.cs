@@ -1,0 +1,26 @@
+using System.Diagnostics.CodeAnalysis;
+using AssetLoad;
+using Engine;
+
+namespace UnlockFeature;
+
+/// <summary>When the features open. What has no row always was.</summary>
+public sealed class UnlockFeatureConfigData : IConfigData<UnlockFeatureConfigData>
+{
+    private readonly Dictionary<FeatureType, UnlockFeatureCsv> unlockFeatureMap;
+
+    public UnlockFeatureConfigData(IReadOnlyList<UnlockFeatureCsv> rows)
+    {
+        Rows = rows;
+        unlockFeatureMap = rows.ToDictionary(static row => row.FeatureType);
+    }
+
+    /// <summary>All of them, in the order of the table.</summary>
+    public IReadOnlyList<UnlockFeatureCsv> Rows { get; }
+
+    public static UnlockFeatureConfigData Load(Content content) =>
+        new(content.Table("unlock_features").Read(UnlockFeatureCsv.Read));
+
+    public bool TryGetUnlockFeatureData(FeatureType featureType, [NotNullWhen(true)] out UnlockFeatureCsv? data) =>
+        unlockFeatureMap.TryGetValue(featureType, out data);
+}

@@ -1,0 +1,100 @@
+using Diary.Message;
+using Game.Tests.Online;
+using Money;
+using PlayerData;
+using PlayerData.Message;
+using PubSub;
+using Quest;
+using Quest.Message;
+using QuestBase;
+using Xunit;
+
+namespace Game.Tests.Quests;
+
+public sealed class ChainTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+    private readonly List<string> told = [];
+
+    public ChainTests()
+    {
+        device = new TestDevice(folder);
+        WorldMessenger.Sub<MainQuestUpdate>(message => told.Add($"update {message.QuestId}"));
+        WorldMessenger.Sub<MainQuestNew>(message => told.Add($"new {message.QuestId}"));
+        WorldMessenger.Sub<OpenDiaryMessage>(() => told.Add("diary"));
+    }
+
+    private static QuestService Quests => PlayerService.QuestService;
+
+    private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void AQuestPaysOnceAndTheNextOneBegins()
+    {
+        PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 2);
+        Quests.ClaimMainQuest();
+        Assert.Equal((1, 0), (Quests.GetCurrentMainQuestId(), Gems));
+
+        PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 3);
+        Assert.True(Quests.IsCurrentMainQuestClaimable());
+        told.Clear();
+        Quests.ClaimMainQuest();
+        Quests.ClaimMainQuest();
+        Assert.Equal((2, 10), (Quests.GetCurrentMainQuestId(), Gems));
+        Assert.Equal(["update 2", "new 2"], told);
+        Assert.Equal((0, QuestState.doing), (Quests.GetCurrentMainQuest().QuestProgress, Quests.GetCurrentMainQuest().QuestState));
+
+        // The first one hears no more of the game.
+        PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 9);
+        Assert.Equal(0, Quests.GetCurrentMainQuest().QuestProgress);
+    }
+
+    [Fact]
+    public void TheLastQuestStaysAndTheChainIsDone()
+    {
+        Finish(120);
+        Assert.True(Quests.IsCompletedAllMainQuest());
+        Assert.Equal((120, QuestState.done), (Quests.GetCurrentMainQuestId(), Quests.GetCurrentMainQuest().QuestState));
+        Assert.Equal(["diary", "update 120", "new 120"], told);
+        Assert.False(Quests.IsCompletedQuest(120));
+    }
+
+    [Theory]
+    [InlineData(34, false)]
+    [InlineData(35, true)]
+    public void TheDiaryOpensWithAQuest(int quest, bool opens)
+    {
+        Finish(quest);
+        Assert.Equal(opens, told.Contains("diary"));
+    }
+
+    [Fact]
+    public void WhoeverTakesTheOtherSaveGoesOnWithItsQuestsOnly()
+    {
+        var before = Quests.GetCurrentMainQuest();
+        var daily = Quests.DailyQuestService.GetDailyQuests()[0];
+        var other = new PlayerQuestCollection { CurrentMainQuest = { QuestId = 2 } };
+        Foundation.Singletons.Singleton.Of<PlayerSaveLoadService>().QuestCollection.SaveData(other);
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+        Assert.Equal(2, Quests.GetCurrentMainQuestId());
+        Assert.NotNull(Quests.GetCurrentMainQuest().BaseQuest);
+        Assert.Null(before.BaseQuest);
+        Assert.Null(daily.BaseQuest);
+        Assert.NotEmpty(other.DailyQuests);
+    }
+
+    private void Finish(int quest)
+    {
+        Quests.CheatMainQuest(quest);
+        Quests.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
+        told.Clear();
+        Quests.ClaimMainQuest();
+    }
+}

@@ -1,0 +1,194 @@
+using Ads.Message;
+using Booster.Message;
+using Character;
+using Character.Message;
+using Effect;
+using Gacha;
+using Game.Tests.Online;
+using Gameplay;
+using Gameplay.Message;
+using Gameplay.Mode.Campaign.Message;
+using Gameplay.Mode.Message;
+using IdleReward.Message;
+using global::Localize;
+using Money;
+using PlayerData;
+using PubSub;
+using PubSub.Scope;
+using Quest.Message;
+using QuestBase;
+using Relic.Message;
+using Research.Message;
+using Resource;
+using Ring.Message;
+using Xunit;
+
+namespace Game.Tests.Quests;
+
+/// <summary>What counts for quests, and what does not.</summary>
+public sealed class ConditionTests : IDisposable
+{
+    private static readonly Dictionary<string, (QuestData Quest, Action Happens, int Counts)> Cases = new()
+    {
+        ["train the stat"] = (Ask(QuestType.enhance, QuestTarget.stat, (int)StatType.health), Train(StatType.health, 4), 4),
+        ["train another stat"] = (Ask(QuestType.enhance, QuestTarget.stat, (int)StatType.health), Train(StatType.attack, 4), 1),
+        ["a ring's star"] = (Ask(QuestType.enhance, QuestTarget.ring), Pub<RingEnhanceMessage>(), 1),
+        ["a relic's level"] = (Ask(QuestType.enhance, QuestTarget.relic), Pub<RelicEnhanceMessage>(), 1),
+        ["enter the dungeon"] = (Ask(QuestType.try_any_mode, QuestTarget.dungeon_relic), Pub(new EnterGameMode(GameplayMode.relic_dungeon)), 1),
+        ["enter another one"] = (Ask(QuestType.try_any_mode, QuestTarget.dungeon_relic), Pub(new EnterGameMode(GameplayMode.gem_dungeon)), 0),
+        ["reach the stage"] = (Ask(QuestType.try_any_mode, QuestTarget.campaign, 10104), GoTo(10104), 1),
+        ["not get past it"] = (Ask(QuestType.clear_mode, QuestTarget.campaign, 10104), GoTo(10104), 0),
+        ["get past it"] = (Ask(QuestType.clear_mode, QuestTarget.campaign, 10104), GoTo(10105), 1),
+        ["the ring dungeon has no levels"] = (Ask(QuestType.clear_mode, QuestTarget.dungeon_ring), Pub(new DungeonClearMessage(GameplayMode.ring_dungeon)), 0),
+        ["win a wave"] = (Ask(QuestType.clear_any_mode, QuestTarget.campaign), Pub<CampaignScope, CampaignWinMessage>(new CampaignWinMessage(WinType.Loop)), 1),
+        ["win the dungeon"] = (Ask(QuestType.clear_any_mode, QuestTarget.dungeon_gold), Pub(new DungeonClearMessage(GameplayMode.gold_dungeon)), 1),
+        ["win another dungeon"] = (Ask(QuestType.clear_any_mode, QuestTarget.dungeon_gold), Pub(new DungeonClearMessage(GameplayMode.gem_dungeon)), 0),
+        ["beat a foe"] = (Ask(QuestType.defeat_enemy, QuestTarget.enemy_campaign), Pub<EnemyCampaignDieMessage>(), 1),
+        ["summon the kind"] = (Ask(QuestType.summon, QuestTarget.pet), Pub(new GachaMessage(GachaType.pet, 11)), 11),
+        ["summon another kind"] = (Ask(QuestType.summon_event, QuestTarget.pet), Pub(new GachaMessage(GachaType.gear, 11)), 0),
+        ["summon anything"] = (Ask(QuestType.summon_event), Pub(new GachaMessage(GachaType.gear, 11)), 11),
+        ["watch an ad"] = (Ask(QuestType.watch_ad), Pub(new WatchAdSucceed("daily_quest")), 1),
+        ["watch the chest's ad"] = (Ask(QuestType.watch_ad, QuestTarget.movable_ad), Pub(new WatchAdSucceed("moving_ad")), 1),
+        ["watch another ad"] = (Ask(QuestType.watch_ad, QuestTarget.movable_ad), Pub(new WatchAdSucceed("daily_quest")), 0),
+        ["finish a research"] = (Ask(QuestType.complete, QuestTarget.research), Pub(new ResearchBuffLearned(EffectType.stat_change)), 1),
+        ["claim daily quests"] = (Ask(QuestType.complete, QuestTarget.daily_quest), Pub(new ClaimDailyQuest(2)), 2),
+        ["earn the currency"] = (Ask(QuestType.earn_currency, QuestTarget.money, (int)MoneyType.ore), Earn(MoneyType.ore, 7), 7),
+        ["earn another one"] = (Ask(QuestType.earn_currency, QuestTarget.money, (int)MoneyType.ore), Earn(MoneyType.gem, 7), 0),
+        ["find a relic"] = (Ask(QuestType.earn_currency, QuestTarget.relic), Pub<RelicUnlockMessage>(), 1),
+        ["spend the currency"] = (Ask(QuestType.use_currency, QuestTarget.money, (int)MoneyType.gem), Spend(MoneyType.gem, 5), 5),
+        ["be paid for resting"] = (Ask(QuestType.obtain_idle_reward), Pub<IdleRewardObtain>(), 1),
+        ["take a tonic"] = (Ask(QuestType.receive_booster), Pub<BoosterReceive>(), 1),
+        ["turn a ring into dust"] = (Ask(QuestType.dismantle_item, QuestTarget.ring), Pub<RingDismantle>(), 1),
+        ["be there"] = (Ask(QuestType.weekly_login), static () => { }, 50),
+        ["be there daily"] = (Ask(QuestType.daily_login), static () => { }, 0),
+    };
+
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+    private readonly PlayerQuestBase record = new() { QuestId = 7, QuestState = QuestState.doing };
+    private int updates;
+
+    public ConditionTests() => device = new TestDevice(folder);
+
+    public static TheoryData<string> Names => [.. Cases.Keys];
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void OnlyTheRightThingCounts(string name)
+    {
+        var (quest, happens, counts) = Cases[name];
+        Bind(quest);
+        happens();
+        Assert.Equal(counts, record.QuestProgress);
+
+        // What is dropped hears nothing more, and what is bound anew hears everything once.
+        record.InitData(7, 0, QuestState.done);
+        happens();
+        Assert.Equal(0, record.QuestProgress);
+    }
+
+    [Fact]
+    public void EveryKindOfQuestIsTried() => Assert.Equal(
+        Enum.GetValues<QuestType>().Except([QuestType.world_land_level_reach]).Order(),
+        Cases.Values.Select(static known => known.Quest.QuestType).Distinct().Order());
+
+    [Fact]
+    public void ProgressEndsAtTheGoalAndAClaimedQuestStaysClaimed()
+    {
+        Bind(new QuestData(QuestType.summon_event, QuestTarget.none, 0, 10));
+        WorldMessenger.Pub(new GachaMessage(GachaType.gear, 8));
+        Assert.Equal((8, QuestState.doing, 1), (record.QuestProgress, record.QuestState, updates));
+        WorldMessenger.Pub(new GachaMessage(GachaType.gear, 5));
+        WorldMessenger.Pub(new GachaMessage(GachaType.gear, 5));
+        Assert.Equal((10, QuestState.done_not_claim, 2), (record.QuestProgress, record.QuestState, updates));
+
+        Bind(new QuestData(QuestType.enhance, QuestTarget.stat, (int)StatType.attack, 3));
+        record.QuestState = QuestState.doing;
+        Train(StatType.attack, 9)();
+        Assert.Equal((9, QuestState.done_not_claim), (record.QuestProgress, record.QuestState));
+        record.ToQuestState(QuestState.done);
+        Train(StatType.attack, 10)();
+        Assert.Equal(QuestState.done, record.QuestState);
+    }
+
+    [Fact]
+    public void WhatThePlayerHasReachedBeforeCountsAtOnceAndNobodyIsTold()
+    {
+        Train(StatType.attack, 40)();
+        GoTo(10305)();
+        PlayerService.HeroService.CheatLevelHero(101, 6);
+        (QuestData Quest, int Progress)[] known =
+        [
+            (Ask(QuestType.enhance, QuestTarget.stat, (int)StatType.attack), 40),
+            (Ask(QuestType.enhance, QuestTarget.hero_level), 6),
+            (new(QuestType.clear_mode, QuestTarget.campaign, 10304, 1), 1),
+            (new(QuestType.clear_mode, QuestTarget.campaign, 10305, 1), 0),
+            (new(QuestType.try_any_mode, QuestTarget.campaign, 10305, 1), 1),
+        ];
+        Assert.All(known, next =>
+        {
+            record.InitData(7, 0, QuestState.doing);
+            Bind(next.Quest);
+            Assert.Equal((next.Progress, 0), (record.QuestProgress, updates));
+        });
+    }
+
+    [Fact]
+    public void HeroLevelsCountAndNotTheShardsOnTheWayToThem()
+    {
+        PlayerService.HeroService.CheatLevelHero(101, 3);
+        PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 9);
+        Bind(Ask(QuestType.enhance, QuestTarget.hero_level));
+        PlayerService.HeroService.OnEnhanceHero(101);
+        Assert.Equal((3, 3), (PlayerService.HeroService.GetTotalHeroLevel(), record.QuestProgress));
+        PlayerService.HeroService.OnEnhanceHero(101);
+        Assert.Equal((4, 4), (PlayerService.HeroService.GetTotalHeroLevel(), record.QuestProgress));
+    }
+
+    [Fact]
+    public void AmountsAddUpHoweverSmallOrLargeTheyAreAndAlsoAfterAStart()
+    {
+        device.Wait(LocalizeService.Initialize());
+        var earnGold = new QuestData(QuestType.earn_currency, QuestTarget.money, (int)MoneyType.gold, 2000);
+        Bind(earnGold);
+        for (var i = 0; i < 10; i++)
+        {
+            PlayerService.MoneyService.AddMoney(MoneyType.gold, new BigNumber(UnitType.normal, 1.25));
+        }
+
+        Assert.Equal(12, record.QuestProgress);
+        Bind(earnGold);
+        Assert.Contains("12/2A", record.BaseQuest!.GetDescription(showProgress: true, getInEnglish: false));
+
+        PlayerService.MoneyService.AddMoney(MoneyType.gold, new BigNumber(UnitType.ZZ, 5));
+        Assert.Equal((2000, QuestState.done_not_claim), (record.QuestProgress, record.QuestState));
+    }
+
+    private static QuestData Ask(QuestType type, QuestTarget target = QuestTarget.none, int id = 0) => new(type, target, id, 50);
+
+    private static Action Pub<T>(T message = default!) => () => WorldMessenger.Pub(message);
+
+    private static Action Pub<TScope, T>(T message)
+        where TScope : struct => () => WorldMessenger.Pub<TScope, T>(message);
+
+    private static Action Train(StatType stat, int level) => () => PlayerService.PlayerStatsService.CheatStatLevel(stat, level);
+
+    private static Action GoTo(int stage) => () => PlayerService.CampaignService.CheatState(stage);
+
+    private static Action Earn(MoneyType type, int amount) => () => PlayerService.MoneyService.AddMoney(type, amount);
+
+    private static Action Spend(MoneyType type, int amount) => () =>
+        PlayerService.MoneyService.SubMoney(type, new BigNumber(UnitType.normal, amount), Tracking.SpendSource.none, "");
+
+    private void Bind(QuestData quest)
+    {
+        updates = 0;
+        QuestHelper.Bind(record, quest, _ => updates++);
+    }
+}

@@ -1,0 +1,98 @@
+using Base;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using Money;
+using Notification;
+using PlayerData;
+using PubSub;
+using Quest;
+using Quest.Message;
+using QuestBase;
+using Xunit;
+
+namespace Game.Tests.Quests;
+
+public sealed class DailyQuestTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+
+    public DailyQuestTests()
+    {
+        device = new TestDevice(folder);
+        PlayerService.QuestService.CheatMainQuest(23);
+    }
+
+    private static DailyQuestService Daily => PlayerService.QuestService.DailyQuestService;
+
+    private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void AQuestIsClaimedOnceAndTheChainHearsOfIt()
+    {
+        var quest = Daily.GetDailyQuests().First(static quest => !Daily.IsDailyQuestAd(quest.QuestId));
+        Assert.Equal(LogicCode.DAILY_QUEST_NOT_CLAIMABLE, Daily.ClaimOneQuest(quest.QuestId).LogicCode);
+        Assert.Equal(LogicCode.DAILY_QUEST_NOT_HAVE_DATA, Daily.ClaimOneQuest(999).LogicCode);
+        quest.ToQuestState(QuestState.done_not_claim);
+        Assert.Equal(LogicCode.SUCCESS, Daily.ClaimOneQuest(quest.QuestId).LogicCode);
+        Assert.Equal(LogicCode.DAILY_QUEST_NOT_CLAIMABLE, Daily.ClaimOneQuest(quest.QuestId).LogicCode);
+        Assert.Equal(15, Gems);
+        Assert.True(PlayerService.QuestService.IsCurrentMainQuestClaimable());
+    }
+
+    [Fact]
+    public void AllAreClaimedAtOnceButForThoseThatWantAnAd()
+    {
+        var claimed = 0;
+        WorldMessenger.Sub<ClaimDailyQuest>(message => claimed += message.NumberClaim);
+        var quests = Daily.GetDailyQuests();
+        Assert.Equal(ShowNotificationType.none, Daily.IsHaveClaimableQuest());
+        quests.ForEach(static quest => quest.ToQuestState(QuestState.done_not_claim));
+        Assert.Equal(ShowNotificationType.dot, Daily.IsHaveClaimableQuest());
+        Daily.ClaimAllQuest();
+        Assert.Equal(quests.Count(static quest => !Daily.IsDailyQuestAd(quest.QuestId)), claimed);
+        Assert.Equal(ShowNotificationType.ad, Daily.IsHaveClaimableQuest());
+
+        PlayerService.QuestService.CheatMainQuest(22);
+        Assert.Equal(ShowNotificationType.none, Daily.IsHaveClaimableQuest());
+    }
+
+    [Fact]
+    public void MidnightBringsNewOnesWhetherTheGameRunsOrNot()
+    {
+        _ = SingleBehaviour.Of<TimeManager.TimeUpdateService>();
+        Daily.GetDailyQuests().ForEach(static quest => quest.ToQuestState(QuestState.done_not_claim));
+        var old = Daily.GetDailyQuests()[0];
+        device.Now = device.Now.Date.AddDays(1).AddSeconds(-2);
+        device.Pass(1);
+        Assert.False(Daily.CheckNewDayRefresh());
+        device.Now = device.Now.AddSeconds(5);
+        device.Pass(2);
+        Assert.All(Daily.GetDailyQuests(), static quest => Assert.Equal(QuestState.doing, quest.QuestState));
+        Assert.Null(old.BaseQuest);
+        Assert.False(Daily.CheckNewDayRefresh());
+
+        var saved = new PlayerQuestCollection { TimeRefreshDailyQuest = device.Now.AddDays(-2) };
+        saved.DailyQuests.Add(1, new PlayerQuestBase { QuestId = 1, QuestState = QuestState.done });
+        Daily.SetCollection(saved);
+        Assert.All(Daily.GetDailyQuests(), static quest => Assert.Equal(QuestState.doing, quest.QuestState));
+    }
+
+    [Fact]
+    public void WhatHasNoRowAnyMoreIsLeftOut()
+    {
+        var saved = new PlayerQuestCollection();
+        saved.DailyQuests.Add(777, new PlayerQuestBase { QuestId = 777, QuestState = QuestState.done_not_claim });
+        Daily.SetCollection(saved);
+        Assert.DoesNotContain(Daily.GetDailyQuests(), static quest => quest.QuestId == 777);
+        Assert.Equal(ShowNotificationType.none, Daily.IsHaveClaimableQuest());
+        Daily.ClaimAllQuest();
+        Assert.Equal(0, Gems);
+    }
+}

@@ -1,0 +1,76 @@
+using Character;
+using Direction;
+using Direction.Message;
+using Foundation.Singletons;
+using Game.Tests.Shell;
+using PlayerData;
+using PubSub;
+using Quest;
+using QuestBase;
+using UI;
+using Xunit;
+
+namespace Game.Tests.Quests;
+
+public sealed class DirectionTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly List<object> told = [];
+
+    public DirectionTests()
+    {
+        stage.Begin("en");
+        WorldMessenger.Sub<GoToShopMessage>(message => told.Add(message));
+        WorldMessenger.Sub<GotoDungeonMessage>(message => told.Add(message));
+        WorldMessenger.Sub<GoToItemMessage>(message => told.Add(message));
+        WorldMessenger.Sub<GoToEnhanceMessage>(message => told.Add(message));
+        WorldMessenger.Sub<GoToMenuSheet>(message => told.Add(message));
+        WorldMessenger.Sub<GotoHeroMessage>(message => told.Add(message));
+    }
+
+    public static TheoryData<QuestType, QuestTarget, int, DirectionType, object> Quests => new()
+    {
+        { QuestType.enhance, QuestTarget.stat, (int)StatType.health, DirectionType.enhance_stat, new GoToEnhanceMessage((int)StatType.health) },
+        { QuestType.summon, QuestTarget.pet, 0, DirectionType.summon, new GoToShopMessage(SheetType.sheet_summon, 2) },
+        { QuestType.summon_event, QuestTarget.none, 0, DirectionType.summon, new GoToShopMessage(SheetType.sheet_summon, -1) },
+        { QuestType.clear_any_mode, QuestTarget.dungeon_gold, 0, DirectionType.dungeon, new GotoDungeonMessage(SheetType.sheet_dungeon_gold, 26) },
+        { QuestType.try_any_mode, QuestTarget.dungeon_ring, 0, DirectionType.dungeon, new GotoDungeonMessage(SheetType.sheet_dungeon_ring, 30) },
+        { QuestType.earn_currency, QuestTarget.relic, 0, DirectionType.none, new GotoHeroMessage(SheetType.sheet_relic, -1) },
+    };
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [MemberData(nameof(Quests))]
+    public void AQuestLeadsToWhereItIsDone(QuestType type, QuestTarget target, int id, DirectionType direction, object to)
+    {
+        var quest = new QuestDataConfig(1, new QuestData(type, target, id, 1), [], direction);
+        Assert.True(DirectionService.HasPlace(quest));
+        PlayerService.QuestService.CheatMainQuest(1);
+        if (direction != DirectionType.enhance_stat)
+        {
+            Singleton.Of<DirectionService>().QuestGotoFeature(quest);
+            stage.Frames(2);
+            Assert.Empty(told);
+            Assert.Contains(stage.Texts(), static text => text.Text.StartsWith("Opens at quest "));
+        }
+
+        PlayerService.QuestService.CheatMainQuest(120);
+        Singleton.Of<DirectionService>().QuestGotoFeature(quest);
+        Assert.Equal([to], told);
+    }
+
+    [Fact]
+    public void FoesComeByThemselves() => Assert.False(DirectionService.HasPlace(new QuestDataConfig(
+        1, new QuestData(QuestType.defeat_enemy, QuestTarget.enemy_campaign, 0, 1), [], DirectionType.none)));
+
+    [Fact]
+    public void TheLeagueSaysWhyNobodyMayEnter()
+    {
+        PlayerService.QuestService.CheatMainQuest(120);
+        Singleton.Of<DirectionService>().GotoFeature(DirectionType.guardian_shop, -1);
+        stage.Frames(2);
+        Assert.Contains(stage.Texts(), static text => text.Text == global::Localize.LocalizeService.GetLocalizedString("logic_code_101"));
+        Assert.Equal(0, UIController.Modals.Count);
+    }
+}

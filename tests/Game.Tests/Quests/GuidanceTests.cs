@@ -1,0 +1,111 @@
+using Engine;
+using Game.Tests.Shell;
+using PlayerData;
+using Quest;
+using QuestBase;
+using TimeManager;
+using Tutorial;
+using UI;
+using Xunit;
+
+namespace Game.Tests.Quests;
+
+/// <summary>What shows the player the way: the line of the quest, the list of the day, and the owl.</summary>
+public sealed class GuidanceTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public GuidanceTests() => stage.Begin("en");
+
+    private static QuestService Quests => PlayerService.QuestService;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void TheLineLeadsToTheTaskAndPaysWhenItIsDone()
+    {
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        stage.Tap("Go");
+        stage.Seconds(0.5);
+        var hand = stage.Nodes().OfType<SheetEnhanceStats>().Single().Find<TutorialHand>()!;
+        Assert.True(hand.Visible);
+
+        PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 3);
+        stage.Tap("Claim");
+        Assert.Equal(2, Quests.GetCurrentMainQuestId());
+        Assert.Contains(stage.Texts(), static text => text.Text == "Beat 10 foes");
+        Assert.DoesNotContain(stage.Texts(), static text => text.Text is "Go" or "Claim");
+    }
+
+    [Theory]
+    [InlineData(11, false)]
+    [InlineData(13, true)]
+    [InlineData(62, false)]
+    public void AHandComesNowAndThenForThoseWhoWait(int quest, bool comes)
+    {
+        Quests.CheatMainQuest(quest);
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        Assert.Equal(QuestType.enhance, Quests.GetCurrentMainQuest().BaseQuest!.QuestType);
+        var hand = stage.Nodes().OfType<MainQuestUIManager>().Single().Find<TutorialHand>()!;
+        Quests.CheatMainQuest(quest);
+        stage.Seconds(19);
+        Assert.False(hand.Visible);
+        stage.Seconds(3.5);
+        Assert.Equal(comes, hand.Visible);
+        stage.Seconds(3);
+        Assert.False(hand.Visible);
+    }
+
+    [Fact]
+    public void TheListOfTheDayIsNewAtMidnightAlsoWhileItIsOpen()
+    {
+        Quests.CheatMainQuest(120);
+        Quests.DailyQuestService.GetDailyQuests()[0].ToQuestState(QuestState.done_not_claim);
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_daily_quest));
+        TimeService.CheatTime = TimeService.GetTimeRemainEndOfDay.TotalSeconds - 2;
+        stage.Seconds(1);
+        Assert.Contains(stage.Nodes().OfType<QuestButtonUI>(), static button => button.Interactable);
+        TimeService.CheatTime += 3;
+        stage.Seconds(3);
+        Assert.All(stage.Nodes().OfType<QuestButtonUI>(), static button => Assert.False(button.Interactable));
+        Assert.True(stage.Nodes().OfType<TimeRemainUI>().Single().RemainTime.TotalHours > 23);
+
+        // And the new ones count.
+        var first = Quests.DailyQuestService.GetDailyQuests()[0];
+        BeatFoes(first.BaseQuest!.QuestData.RequireNumber);
+        Assert.Contains(stage.Nodes().OfType<QuestButtonUI>(), static button => button.Interactable);
+        stage.Tap("Claim");
+        Assert.Equal(QuestState.done, first.QuestState);
+    }
+
+    [Fact]
+    public void TheOwlSaysOneThingAfterAnother()
+    {
+        var said = 0;
+        TutorialHelper.ShowTutorialDialog("first", Next, 0, BoardPosition.left).Forget();
+        TutorialHelper.ShowTutorialDialog("third", null, 0.5f, BoardPosition.top).Forget();
+        stage.Seconds(0.5);
+        stage.Tap("first");
+        stage.Seconds(0.5);
+        Assert.Equal(1, said);
+        stage.Tap("second");
+        stage.Seconds(0.5);
+        stage.Tap("third");
+        stage.Seconds(0.5);
+        Assert.Equal(0, UIController.ActivityTutorial.Count);
+
+        void Next()
+        {
+            said++;
+            TutorialHelper.ShowTutorialDialog("second", null, 0, BoardPosition.bottom).Forget();
+        }
+    }
+
+    private static void BeatFoes(int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            PubSub.WorldMessenger.Pub(default(Character.Message.EnemyCampaignDieMessage));
+        }
+    }
+}

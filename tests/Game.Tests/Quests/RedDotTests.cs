@@ -1,0 +1,81 @@
+using Ads;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using Notification;
+using PlayerData;
+using PubSub;
+using QuestBase;
+using UnlockFeature;
+using Xunit;
+
+namespace Game.Tests.Quests;
+
+public sealed class RedDotTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly TestDevice device;
+    private readonly List<string> told = [];
+
+    public RedDotTests()
+    {
+        device = new TestDevice(folder);
+        WorldMessenger.Sub<NotificationMessage>(message => told.Add($"{message.NotificationType} {message.ShowNotificationType}"));
+    }
+
+    private static NotificationService Dots => Singleton.Of<NotificationService>();
+
+    private string Told
+    {
+        get
+        {
+            var all = string.Join(", ", told);
+            told.Clear();
+            return all;
+        }
+    }
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void DotsLeadFromTheMenuToWhatCanBeDoneAndGoOutAfterIt()
+    {
+        var waits = true;
+        _ = new NotificationCondition(NotificationType.hero_info, FeatureType.daily_quest, () => waits);
+        Dots.PushNotification(NotificationType.hero_info);
+        Assert.Equal("", Told);
+        PlayerService.QuestService.CheatMainQuest(22);
+        Dots.InitData();
+        Dots.PushNotification(NotificationType.hero_info);
+        Assert.Equal("hero_info none, hero none", Told);
+
+        // The quest that opens a feature lights what has waited there.
+        _ = Singleton.Of<UnlockFeatureService>();
+        PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
+        PlayerService.QuestService.ClaimMainQuest();
+        Assert.Contains("hero_info dot, hero dot", Told);
+        waits = false;
+        Dots.PushNotification(NotificationType.hero_info);
+        Assert.Equal("hero_info none, hero none", Told);
+        Dots.PushNotification(NotificationType.skill_tab);
+    }
+
+    [Fact]
+    public void AnAdIsNewsWhereThereIsNoOtherAndWhoNeedsNoneSeesAPlainDot()
+    {
+        _ = new NotificationCondition(NotificationType.mail, 0, static () => ShowNotificationType.ad);
+        var hasEvent = false;
+        _ = new NotificationCondition(NotificationType.event_login, 0, static () => ShowNotificationType.ad);
+        _ = new NotificationCondition(NotificationType.event_angry_giant, 0, () => hasEvent);
+        Dots.InitData();
+        Assert.Equal(ShowNotificationType.ad, Dots.GetShowNotificationType(NotificationType.foldout));
+        Assert.Equal(ShowNotificationType.ad, Dots.GetShowNotificationType(NotificationType.events));
+        hasEvent = true;
+        Assert.Equal(ShowNotificationType.dot, Dots.GetShowNotificationType(NotificationType.events));
+        Singleton.Of<AdsService>().OnAddNewRemoveAd(1);
+        Assert.Contains("mail dot, foldout dot", Told);
+    }
+}

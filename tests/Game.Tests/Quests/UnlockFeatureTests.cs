@@ -1,0 +1,111 @@
+using Engine;
+using Foundation.Singletons;
+using Game.Tests.Shell;
+using PlayerData;
+using PubSub;
+using UI;
+using UnlockFeature;
+using UnlockFeature.Message;
+using Xunit;
+
+namespace Game.Tests.Quests;
+
+public sealed class UnlockFeatureTests : IDisposable
+{
+    private const FeatureType Both = FeatureType.skill;
+    private const FeatureType Quiet = FeatureType.auto_skill;
+    private const FeatureType Loud = FeatureType.x2_speed;
+
+    private readonly Stage stage = new();
+    private readonly List<string> told = [];
+
+    public UnlockFeatureTests()
+    {
+        stage.Begin("en");
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(message => told.Add(string.Join(' ', message.FeatureTypes)));
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void AFeatureOpensWhenTheLastOfItsConditionsIsMet()
+    {
+        var gate = new UnlockFeatureService(new UnlockFeatureConfigData(
+        [
+            new(Both, "", false, [new(UnlockConditionType.quest, 3), new(UnlockConditionType.campaign, 10102)]),
+            new(Quiet, "", false, []),
+        ]));
+        Assert.True(gate.IsUnlocked(FeatureType.shop));
+        Assert.True(gate.IsUnlocked(Quiet));
+        Assert.Equal(new UnlockFeatureMessage(false, "Opens at quest 3."), gate.GetUnlockFeatureData(Both));
+        Claim(2);
+        Assert.Equal(new UnlockFeatureMessage(false, "Opens after Normal 1-2."), gate.GetUnlockFeatureData(Both));
+        Assert.Empty(told);
+        PlayerService.CampaignService.OnStageClear();
+        Assert.Equal([$"{Both}"], told);
+        Assert.Equal(new UnlockFeatureMessage(true, ""), gate.GetUnlockFeatureData(Both));
+
+        // What has been open for long is no news.
+        Claim(3);
+        PlayerService.CampaignService.OnStageClear();
+        Assert.Single(told);
+    }
+
+    [Fact]
+    public void TwoFeaturesAreToldOfTogetherAndOnePresentsItself()
+    {
+        _ = new UnlockFeatureService(new UnlockFeatureConfigData(
+        [
+            new(Quiet, "", false, [new(UnlockConditionType.quest, 3)]),
+            new(FeatureType.daily_quest, "", true, [new(UnlockConditionType.quest, 3)]),
+            new(FeatureType.first_purchase, "", true, [new(UnlockConditionType.quest, 3)]),
+        ]));
+        Claim(2);
+        stage.Seconds(1);
+        Assert.Equal(["auto_skill daily_quest first_purchase"], told);
+        Assert.Equal(1, UIController.Modals.Count);
+        Assert.Contains(stage.Texts(), static text => text.Text == "Daily quests are open. The valley has a list.");
+    }
+
+    [Fact]
+    public void ALockedButtonSaysWhyAndOpensByItself()
+    {
+        _ = Singleton.Of<UnlockFeatureService>();
+        PlayerService.QuestService.CheatMainQuest(22);
+        var taps = 0;
+        var cover = new UIUnlockFeature(FeatureType.daily_quest);
+        var button = stage.Game.Interface.Add(new BaseButtonUI(ButtonLook.Blue, "Quests")
+        {
+            Width = 300,
+            Height = 100,
+            Anchor = Anchor.Middle,
+            Clicked = () => taps++,
+            Children = [cover],
+        });
+        stage.Frames(2);
+        stage.Tap("Quests");
+        stage.Seconds(0.3);
+        Assert.Equal(0, taps);
+        Assert.Contains(stage.Texts(), static text => text.Text == "Opens at quest 23.");
+
+        // One that is hidden when it happens catches up.
+        button.Active = false;
+        Claim(22);
+        button.Active = true;
+        UIController.Modals.Pop(playAnimation: false);
+        stage.Seconds(1);
+        UIService.CloseModal(playAnimation: false);
+        stage.Seconds(1);
+        stage.Tap("Quests");
+        Assert.Equal((1, false), (taps, cover.Visible));
+        cover.ChangeFeatureType(FeatureType.roulette);
+        Assert.True(cover.Visible);
+    }
+
+    private static void Claim(int quest)
+    {
+        PlayerService.QuestService.CheatMainQuest(quest);
+        PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestBase.QuestState.done_not_claim);
+        PlayerService.QuestService.ClaimMainQuest();
+    }
+}
