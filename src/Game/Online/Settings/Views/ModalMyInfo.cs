@@ -59,13 +59,25 @@ public sealed class ModalMyInfo : Modal
             Fact("icon_expedition/tower", LocalizeConstant.TOWER_FLOOR, $"{PlayerService.MiniGameService.GetFloor()}"),
             Fact("icon_currency/dungeon_trait_key", "feature_name_trait_dungeon",
                 Text(LocalizeConstant.LV_X, PlayerService.DungeonService.GetCurrentDungeonLevel(GameplayMode.trait_dungeon))),
-            Fact("icon_menu/ad", LocalizeConstant.NO_ADS, new RemoveAdUI()),
+            MakeRemoveAd(),
         ],
     };
 
-    private static Row Fact(string icon, string name, string value) => Fact(icon, name, new Label(value, RowText));
+    private static Row Fact(string icon, string name, string value)
+    {
+        var row = MakeRow(icon, name);
+        row.Add(new Label(value, RowText));
+        return row;
+    }
 
-    private static Row Fact(string icon, string name, Node value) => new()
+    private static Row MakeRemoveAd()
+    {
+        var row = MakeRow("icon_menu/ad", LocalizeConstant.NO_ADS);
+        row.Add(new RemoveAdUI(row));
+        return row;
+    }
+
+    private static Row MakeRow(string icon, string name) => new()
     {
         Background = "ui/row",
         Height = 104,
@@ -75,7 +87,6 @@ public sealed class ModalMyInfo : Modal
         [
             new Box { Size = 84, Background = "ui/well", Children = [new Picture(icon) { Size = 66, Anchor = Anchor.Middle }] },
             new Label(Text(name), RowText) { Grow = 1 },
-            value,
         ],
     };
 

@@ -16,8 +16,12 @@ public sealed class RemoveAdUI : Box
     private readonly TimeRemainUI timeRemainUI = new() { Style = TextStyle.Row with { Size = 34, Outline = 0.11f, Color = Gain } };
     private readonly Label statusTxt = new(TextStyle.Row with { Size = 34, Outline = 0.11f });
 
-    public RemoveAdUI()
+    private readonly Node holder;
+
+    /// <param name="holder">The row it stands in, which is brighter while there are no ads.</param>
+    public RemoveAdUI(Node holder)
     {
+        this.holder = holder;
         Align = Anchor.Right;
         Children = [timeRemainUI, statusTxt];
         SetTimeRemain();
@@ -27,6 +31,7 @@ public sealed class RemoveAdUI : Box
     public void SetTimeRemain()
     {
         var seconds = Singleton.Of<AdsService>().GetRemoveAdRemainTime();
+        holder.Background = seconds == 0 ? "ui/row" : "ui/row_highlight";
         timeRemainUI.Active = seconds > 0;
         statusTxt.Active = seconds <= 0;
         statusTxt.Color = seconds < 0 ? Gain : Muted;
