@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Xml;
 using System.Xml.Linq;
 using SkiaSharp;
@@ -129,7 +128,7 @@ public sealed class Pictures : IDisposable
             return;
         }
 
-        var start = Stopwatch.GetTimestamp();
+        var pace = new Pace();
         var waiting = new Queue<BakedSprite>();
         var ready = 0;
         foreach (var sprite in wanted)
@@ -139,11 +138,7 @@ public sealed class Pictures : IDisposable
                 waiting.Enqueue(Sheets.Order(sprite, size));
             }
 
-            if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > 4)
-            {
-                await GameTask.NextFrame();
-                start = Stopwatch.GetTimestamp();
-            }
+            await pace.Rest();
         }
 
         while (waiting.TryPeek(out var next))

@@ -18,6 +18,9 @@ public sealed record StartStep(StartStage Stage, string Name, Func<Task> Run)
     /// <summary>The longest that the player waits for it before it counts as failed; 0 lets it run beside the others.</summary>
     public double Seconds { get; init; } = 20;
 
+    /// <summary>Whether it begins as soon as there are texts, and is only waited for in its turn.</summary>
+    public bool IsEarly { get; init; }
+
     /// <summary>Whether the game goes on without it when it fails. Else the player is told, and it is tried again.</summary>
     public bool IsOptional { get; init; }
 }

@@ -36,10 +36,9 @@ public sealed class StartUp
         new(StartStage.Outside, "social network", static () => Singleton.Of<FacebookService>().Initialize()) { IsOptional = true },
         new(StartStage.Outside, "attribution", static () => Singleton.Of<AppsFlyerService>().Initialize()) { IsOptional = true },
         new(StartStage.Outside, "ad network", static () => Singleton.Of<AdsService>().InitializeAdSdk()) { IsOptional = true },
-        new(StartStage.Outside, "internet", FindInternet) { Seconds = 3, IsOptional = true },
-        new(StartStage.Outside, "cloud", OpenCloud) { Seconds = 3, IsOptional = true },
+        new(StartStage.Outside, "cloud", OpenCloud) { Seconds = 4, IsOptional = true, IsEarly = true },
 
-        new(StartStage.Tables, "tables", static () => Singleton.Of<LoadResourceService>().PreloadAllCsv()),
+        new(StartStage.Tables, "tables", static () => Singleton.Of<LoadResourceService>().PreloadAllCsv()) { IsEarly = true },
 
         new(StartStage.Progress, "progress", LoadProgress),
         new(StartStage.Progress, "choice", ChooseProgress) { Seconds = double.PositiveInfinity },
@@ -59,16 +58,23 @@ public sealed class StartUp
     /// <summary>Does all that comes before the first battle, and tells of each part of the way when it begins.</summary>
     public async Task Prepare(Action<StartStage> entered)
     {
+        var begun = new Dictionary<StartStep, Task>();
         var stage = StartStage.Opening;
         foreach (var step in steps.Where(static step => step.Stage < StartStage.Battle))
         {
             if (step.Stage != stage)
             {
+                if (stage == StartStage.Opening)
+                {
+                    // Not before: the first picture needs all there is.
+                    begun = steps.Where(static step => step.IsEarly).ToDictionary(static step => step, StepRunner.Begin);
+                }
+
                 stage = step.Stage;
                 entered(stage);
             }
 
-            await StepRunner.Do(step);
+            await StepRunner.Do(step, begun.GetValueOrDefault(step));
         }
     }
 
@@ -91,21 +97,18 @@ public sealed class StartUp
         await UIController.ActivitySleepMode.Show(ActivityType.activity_touch_effect, playAnimation: false);
     }
 
-    private async Task FindInternet() => haveInternet = await CheckRequestToGoogle.CheckHaveInternet();
-
     private async Task OpenCloud()
     {
         PlatformServices.Current.AccountChooser ??= new AccountSheet.Chooser();
 
-        // If it takes too long, the rest of the start does without.
-        var isOnline = haveInternet;
-        haveInternet = false;
+        var isOnline = await CheckRequestToGoogle.CheckHaveInternet();
         await Firebase.Initialize(isOnline);
         if (Firebase.GetPlayerId().Length == 0)
         {
             await Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, isOnline);
         }
 
+        // If that took too long, the start has gone on without.
         haveInternet = isOnline;
     }
 

@@ -8,27 +8,26 @@ namespace Start;
 public static class StepRunner
 {
     /// <summary>Ends when the step is done, or when the game goes on without it.</summary>
-    public static async Task Do(StartStep step)
+    /// <param name="step">The step.</param>
+    /// <param name="work">What it does already, if it has begun.</param>
+    public static async Task Do(StartStep step, Task? work = null)
     {
-        for (Task? work = null; ;)
+        while (true)
         {
             // One that took too long may still be at it, and never runs twice at a time.
-            if (work is not { IsCompleted: false })
-            {
-                work = Begin(step);
-            }
-
+            work ??= Begin(step);
             if (await IsDone(step, work) || step.IsOptional)
             {
                 return;
             }
 
             await AskToRetry();
+            work = work.IsCompleted ? null : work;
         }
     }
 
-    // Asynchronous, so that whatever is thrown comes with the task.
-    private static async Task Begin(StartStep step) => await step.Run();
+    /// <summary>Begins a step. Whatever it throws comes with the task.</summary>
+    public static async Task Begin(StartStep step) => await step.Run();
 
     private static async Task<bool> IsDone(StartStep step, Task work)
     {

@@ -61,10 +61,11 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         collections.PlayerId = Firebase.GetPlayerId();
         var isOnline = haveInternet && Firebase.IsAvailable;
         var schedules = isOnline ? Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(true) : Task.CompletedTask;
+        var pace = new Pace();
         foreach (var collection in collections.All.ToArray())
         {
             collection.LoadOffline();
-            await GameTask.NextFrame();
+            await pace.Rest();
         }
 
         var code = isOnline && IsLinked ? await OnOnlineLoadData() : OnOfflineLoadData();
