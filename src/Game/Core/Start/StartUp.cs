@@ -34,8 +34,8 @@ public sealed class StartUp
 
         new(StartStage.Outside, "server time", TimeService.LoadSyncTimeServer) { Seconds = 0, IsOptional = true },
         new(StartStage.Outside, "social network", static () => Singleton.Of<FacebookService>().Initialize()) { IsOptional = true },
-        new(StartStage.Outside, "attribution", static () => Singleton.Of<AppsFlyerService>().Initialize()) { IsOptional = true },
         new(StartStage.Outside, "ad network", static () => Singleton.Of<AdsService>().InitializeAdSdk()) { IsOptional = true },
+        new(StartStage.Outside, "attribution", static () => Singleton.Of<AppsFlyerService>().Initialize()) { IsOptional = true },
         new(StartStage.Outside, "cloud", OpenCloud) { Seconds = 4, IsOptional = true, IsEarly = true },
 
         new(StartStage.Tables, "tables", static () => Singleton.Of<LoadResourceService>().PreloadAllCsv()) { IsEarly = true },
