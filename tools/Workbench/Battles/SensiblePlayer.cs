@@ -4,78 +4,85 @@ using Engine;
 using Foundation.Singletons;
 using Gameplay.Campaign;
 using Gameplay.Mode;
+using Gameplay.Mode.Campaign;
 using Gameplay.Mode.Campaign.Message;
 using Player;
 using PlayerData;
 using PubSub;
 using PubSub.Scope;
-using Resource;
 
 namespace Workbench;
 
 /// <summary>
-/// Plays as somebody does who only trains: gold goes where it helps most, and a boss that has won is challenged again
-/// after some growth.
+/// Plays as somebody does who only trains: gold goes where it helps most, and a boss that has won is challenged again as
+/// soon as there is hope.
 /// </summary>
 internal sealed class SensiblePlayer : Component
 {
-    private const double Growth = 1.05;
-
     private static readonly StatType[] Stats = [.. Enum.GetValues<StatType>().Where(static stat => stat != StatType.none)];
-    private BigNumber powerAtBoss;
     private double worthOfHealth = 1;
+    private double enoughStrength;
+    private double enoughHealth;
 
     private static PlayerStatsService Training => PlayerService.PlayerStatsService;
 
+    private static double Luck => Training.CurrentPlayerStats.GetCriticalChance() *
+        (Training.GetPlayerStat(StatType.critical_damage).GetValueInDouble() - 1);
+
+    private static double Strength => Training.GetPlayerStat(StatType.attack).GetValueInDouble() *
+        Training.CurrentPlayerStats.GetAttackSpeed() * (1 + Luck);
+
+    private static double Health => Training.GetPlayerStat(StatType.health).GetValueInDouble();
+
     protected override void Started()
     {
-        WorldMessenger.Sub<CampaignScope, Gameplay.Mode.Message.SpawnBossMessage>(() => powerAtBoss = Training.GetPower());
         WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(LearnFromDefeat);
         StartRoutine(Play());
     }
 
-    private IEnumerable<StatType> Worth() =>
-        from stat in Stats
-        where Training.IsUnlockStat(stat) && !Training.IsMaxLevel(stat)
-        orderby Gain(stat) / Training.GetCostEnhance(stat).GetValueInDouble() descending
-        select stat;
+    // Who fell needs health, who ran out of time needs strength: as much more as was missing.
+    private void LearnFromDefeat()
+    {
+        var mode = ManagerModeBase.Instance!;
+        var hasFallen = mode.Player!.CharacterStatsBridge.IsDead();
+        var missing = mode.Object.Get<EnemySpawner>()!.GetBossHealth();
+        worthOfHealth = hasFallen ? 2 : 0.3;
+        enoughStrength = hasFallen ? 0 : Strength / (1 - Math.Min(missing, 0.9));
+        enoughHealth = hasFallen ? Health * 1.05 : 0;
+    }
+
+    private StatType FindBest() => Stats.Where(static stat => Training.IsUnlockStat(stat) && !Training.IsMaxLevel(stat))
+        .MaxBy(stat => Gain(stat) / Training.GetCostEnhance(stat).GetValueInDouble());
 
     // By which share one more level makes the hero better.
     private double Gain(StatType stat)
     {
-        var stats = Training.CurrentPlayerStats;
         var config = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
         var start = config.GetHeroBaseStats(PlayerService.HeroService.GetHeroUsing()).Stats.GetStat(stat);
         var step = config.GetStatAddPerLevel(stat);
-        var trained = start + (step * (Training.GetStatLevel(stat) - 1));
-        var share = trained.IsGreaterThanZero() ? step / trained : 1;
-        var luck = stats.GetCriticalChance() * (stats.GetStat(StatType.critical_damage).GetValueInDouble() - 1);
+        var share = 1.0 / (Training.GetStatLevel(stat) - 1 + (start / step));
         return stat switch
         {
             StatType.attack or StatType.attack_speed => share,
             StatType.health => share * worthOfHealth,
             StatType.health_regen => 0.1 * share * worthOfHealth,
-            StatType.critical_chance => share * luck / (1 + luck),
-            StatType.critical_damage => step.GetValueInDouble() * stats.GetCriticalChance() / (1 + luck),
+            StatType.critical_chance => share * Luck / (1 + Luck),
+            StatType.critical_damage => step.GetValueInDouble() * Training.CurrentPlayerStats.GetCriticalChance() / (1 + Luck),
             _ => step.GetValueInDouble(),
         };
     }
-
-    // Who fell needs health, who ran out of time needs strength.
-    private void LearnFromDefeat() =>
-        worthOfHealth = ManagerModeBase.Instance!.Player!.CharacterStatsBridge.IsDead() ? 2 : 0.3;
 
     private IEnumerator<Wait> Play()
     {
         while (true)
         {
             yield return Wait.Seconds(1);
-            while (Worth().First() is var best && Training.OnStatEnhance(best, 1))
+            while (Training.OnStatEnhance(FindBest(), 1))
             {
             }
 
             if (PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP &&
-                Training.GetPower() > powerAtBoss * Growth)
+                Strength >= enoughStrength && Health >= enoughHealth)
             {
                 WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
             }

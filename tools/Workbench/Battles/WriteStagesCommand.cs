@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Text;
+using Engine;
+using Gameplay.Campaign;
+using Resource;
+
+namespace Workbench;
+
+public sealed class WriteStagesCommand : ICommand
+{
+    private const int Stages = 300;
+    private const double BossHealth = 9;
+    private const double BossAttack = 5;
+
+    // The first stage: what each foe of a wave has and drops.
+    private const double Health = 28;
+    private const double Attack = 2;
+    private const double Gold = 1.2;
+
+    /// <summary>By what each stage of a map multiplies the one before.</summary>
+    private static readonly (double Health, double Attack, double Gold)[] FirstRound =
+    [
+        (1.25, 1.12, 1.08), (1.11, 1.08, 1.09), (1.115, 1.07, 1.1), (1.075, 1.07, 1.09), (1.21, 1.07, 1.11),
+        (1.11, 1.1, 1.11), (1.09, 1.05, 1.12), (1.1, 1.05, 1.09), (1.09, 1.05, 1.07), (1.08, 1.05, 1.07),
+    ];
+
+    /// <summary>The same for the rounds after the first; past the last row campaign_growth.csv goes on.</summary>
+    private static readonly (double Health, double Attack, double Gold)[] LaterRounds = [(1.065, 1.025, 1.06), (1.05, 1.02, 1.05)];
+
+    /// <summary>Bosses that strike harder than others: here players learn that health matters too.</summary>
+    private static readonly Dictionary<int, double> HardBosses = new() { [10305] = 8 };
+
+    public string Name => "write-stages";
+
+    public string Usage => "";
+
+    public string Help => "Writes campaign_stages.csv anew from the growth of each map. Its few numbers stand in the source of this command.";
+
+    public int Run(Arguments arguments)
+    {
+        var table = new StringBuilder("stage,foes,attack,health,boss_attack,boss_health,gold\n");
+        var stage = CampaignConstant.FirstStage;
+        var (health, attack, gold) = (Health, Attack, Gold);
+        for (var i = 0; i < Stages; i++, stage = CampaignHelper.GetNextCampaignLevel(stage))
+        {
+            var map = i / CampaignConstant.LevelMax;
+            if (i > 0)
+            {
+                var growth = map < FirstRound.Length ? FirstRound[map] : LaterRounds[(map / FirstRound.Length) - 1];
+                health *= growth.Health;
+                attack *= growth.Attack;
+                gold *= growth.Gold;
+            }
+
+            var foes = map == 0 ? 4 : map < 4 ? 5 : 6;
+            table.Append(CultureInfo.InvariantCulture, $"{stage},{foes},{Cell(attack)},{Cell(health)},");
+            table.Append(CultureInfo.InvariantCulture, $"{Cell(attack * HardBosses.GetValueOrDefault(stage, BossAttack))},");
+            table.Append(CultureInfo.InvariantCulture, $"{Cell(health * BossHealth)},{Cell(gold)}\n");
+        }
+
+        File.WriteAllText(Path.Combine(ContentFolder.Find(), "tables", "campaign_stages.csv"), table.ToString());
+        return 0;
+    }
+
+    // Three digits, as in all tables.
+    private static string Cell(double value)
+    {
+        var unit = UnitType.normal;
+        for (value = Round(value); value >= 1000; value /= 1000)
+        {
+            unit++;
+        }
+
+        return value.ToString("0.##", CultureInfo.InvariantCulture) + (unit == UnitType.normal ? "" : unit.ToString());
+    }
+
+    private static double Round(double value)
+    {
+        var digit = Math.Pow(10, Math.Floor(Math.Log10(value)) - 2);
+        return Math.Round(value / digit) * digit;
+    }
+}
