@@ -1,3 +1,4 @@
+using Authentication;
 using Character;
 using Engine;
 using Foundation.Singletons;
@@ -9,6 +10,7 @@ using PlayerData;
 using PubSub;
 using PubSub.Scope;
 using Resource;
+using Xunit;
 
 namespace Game.Tests.Modes;
 
@@ -24,6 +26,7 @@ internal sealed class Campaign : IDisposable
 
         void Open(Engine.Game game)
         {
+            Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth());
             if (stage > 0)
             {
                 PlayerService.CampaignService.CheatState(stage);
@@ -47,7 +50,20 @@ internal sealed class Campaign : IDisposable
     /// <summary>Makes every blow of the hero deadly.</summary>
     public void Strengthen() => PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 1_000_000);
 
-    public void FellHero() => Hero.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
+    public void FellHero() => Fell(Hero);
+
+    public void Fell(CharacterBridge fighter) =>
+        fighter.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
+
+    /// <summary>Brings the boss of the stage, and waits until it fights.</summary>
+    public void AskForBoss()
+    {
+        Seconds(1);
+        WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
+        Assert.True(Until(
+            () => PlayerService.CampaignService.CurrentWave == -1 && ManagerModeBase.Instance!.AliveEnemies.Count == 1 &&
+                !Hero.CharacterStatsBridge.IsDead(), 10));
+    }
 
     public void Seconds(double seconds) => host.Seconds(seconds);
 

@@ -1,10 +1,7 @@
 using Character;
 using Game.Tests.Online;
 using Gameplay.Mode;
-using Gameplay.Mode.Campaign.Message;
 using PlayerData;
-using PubSub;
-using PubSub.Scope;
 using Resource;
 using Xunit;
 
@@ -56,7 +53,7 @@ public sealed class CampaignTests : IDisposable
     public void WhoLosesToTheBossWalksOnWithoutItUntilThePlayerAsksForIt()
     {
         using var campaign = new Campaign(folder, 10105);
-        AskForBoss(campaign);
+        campaign.AskForBoss();
         campaign.FellHero();
         Assert.Equal(10105, campaign.Stage);
         campaign.Seconds(3);
@@ -64,7 +61,7 @@ public sealed class CampaignTests : IDisposable
         Assert.True(campaign.Until(() => campaign.Told.Count(static told => told == "win Loop") == 2));
         Assert.Equal(10105, campaign.Stage);
 
-        AskForBoss(campaign);
+        campaign.AskForBoss();
         Assert.True(campaign.Until(() => campaign.Stage == 10106));
     }
 
@@ -72,7 +69,7 @@ public sealed class CampaignTests : IDisposable
     public void ABossMustFallInTime()
     {
         using var campaign = new Campaign(folder, 10105);
-        AskForBoss(campaign);
+        campaign.AskForBoss();
         campaign.Hero.SetImmortal(true);
         var boss = ManagerModeBase.Instance!.AliveEnemies.Values.Single();
         boss.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));
@@ -88,7 +85,7 @@ public sealed class CampaignTests : IDisposable
     public void WhatIsWonStaysWonAndEachWaveIsDecidedOnce()
     {
         using var campaign = new Campaign(folder, 10105);
-        AskForBoss(campaign);
+        campaign.AskForBoss();
         var boss = ManagerModeBase.Instance!.AliveEnemies.Values.Single();
         boss.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
         campaign.Hero.CharacterDamageBridge.TakeDamage(new DamageTransfer(new BigNumber(UnitType.Z, 1), false, boss));
@@ -141,14 +138,5 @@ public sealed class CampaignTests : IDisposable
             campaign.Seconds(40);
             return $"{string.Join(' ', campaign.Told)} {campaign.Hero.Object.Position} {campaign.Hero.CharacterStatsBridge.CurrentHealth}";
         }
-    }
-
-    private static void AskForBoss(Campaign campaign)
-    {
-        campaign.Seconds(1);
-        WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
-        Assert.True(campaign.Until(
-            () => PlayerService.CampaignService.CurrentWave == -1 && ManagerModeBase.Instance!.AliveEnemies.Count == 1 &&
-                !campaign.Hero.CharacterStatsBridge.IsDead(), 10));
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Authentication;
 using Character;
 using Engine;
 using Foundation.Singletons;
@@ -39,6 +40,7 @@ internal sealed class Battlefield : IDisposable
 
     private static async Task Open(Arguments arguments)
     {
+        Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth());
         PlayerService.CampaignService.CheatState(arguments.Number("stage", 10101));
         PlayerService.HeroService.OnEarnNewHero(arguments.Number("hero", 101));
         PlayerService.HeroService.OnEquipHero(arguments.Number("hero", 101));

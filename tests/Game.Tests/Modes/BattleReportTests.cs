@@ -1,0 +1,49 @@
+using System.Text.Json;
+using Game.Tests.Online;
+using Money;
+using PlayerData;
+using Xunit;
+
+namespace Game.Tests.Modes;
+
+public sealed class BattleReportTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void AWonStageIsReportedWithAllItsGoldAndTheWalkAfterADefeatByItself()
+    {
+        double gold = 0;
+        using (var campaign = new Campaign(folder, 10101))
+        {
+            campaign.Strengthen();
+            Assert.True(campaign.Until(() => campaign.Stage == 10102, 120));
+            gold = PlayerService.MoneyService.GetMoney(MoneyType.gold).GetValueInDouble();
+            campaign.AskForBoss();
+            campaign.Fell(campaign.Hero);
+            campaign.Seconds(125);
+        }
+
+        var sent = Read();
+        var ends = sent.Where(static line => line.Name == "battle_end").ToArray();
+        Assert.Equal([(10101, 1, -1), (10102, 0, -1)],
+            ends.Take(2).Select(static end => (Int(end, "stage_id"), Int(end, "win"), Int(end, "max_wave"))));
+        Assert.Equal("[101]", ends[0].Event.GetProperty("hero_used").GetString());
+
+        var earned = sent.Where(static line => line.Name == "earn_resource").ToArray();
+        Assert.Equal("campaign", earned[0].Event.GetProperty("source").GetString());
+        Assert.Equal(gold, earned[0].Event.GetProperty("value").GetDouble(), 0.1);
+        Assert.Contains(earned, static line => line.Event.GetProperty("source").GetString() == "campaign_idle");
+    }
+
+    private static int Int((string, JsonElement Event) line, string name) => line.Event.GetProperty(name).GetInt32();
+
+    private List<(string Name, JsonElement Event)> Read() =>
+    [
+        .. File.ReadAllLines(Path.Combine(folder, "events.log")).Select(static line => JsonDocument.Parse(line).RootElement)
+            .Where(static line => line.TryGetProperty("event", out _))
+            .Select(static line => (line.GetProperty("event").GetString()!, line)),
+    ];
+}

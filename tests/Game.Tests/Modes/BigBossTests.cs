@@ -1,0 +1,60 @@
+using Foundation.Singletons;
+using Game.Tests.Online;
+using Gameplay;
+using Gameplay.Mode;
+using Gameplay.Mode.Campaign.Message;
+using PlayerData;
+using PubSub;
+using PubSub.Scope;
+using Xunit;
+
+namespace Game.Tests.Modes;
+
+public sealed class BigBossTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly Campaign campaign;
+
+    public BigBossTests()
+    {
+        campaign = new Campaign(folder, 10110);
+        campaign.Seconds(1);
+        WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
+        Assert.True(campaign.Until(static () => ManagerModeBase.Instance!.IsSpawningBoss));
+    }
+
+    public void Dispose()
+    {
+        campaign.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void NobodyStrikesAndNoTimeRunsBeforeItsEntranceIsOver()
+    {
+        campaign.Seconds(1.5);
+        Assert.Empty(ManagerModeBase.Instance!.AliveEnemies);
+        Assert.Equal(1, campaign.Hero.CharacterStatsBridge.GetCurrentHealthPercent());
+        Assert.Equal(0, ManagerModeBase.Instance.Countdown.Left);
+        Assert.True(campaign.Until(() => ManagerModeBase.Instance.AliveEnemies.Count == 1, 2));
+        Assert.False(ManagerModeBase.Instance.IsSpawningBoss);
+        Assert.Equal(30, ManagerModeBase.Instance.Countdown.Left, 0.1f);
+        Assert.True(campaign.Until(() => campaign.Hero.CharacterStatsBridge.GetCurrentHealthPercent() < 1, 5));
+    }
+
+    [Fact]
+    public void AnEntranceThatIsInterruptedLeavesNothingBehind()
+    {
+        // The player asks for the boss anew, and goes to another place in the middle of that entrance.
+        campaign.Seconds(0.5);
+        WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
+        campaign.Seconds(0.1);
+        Assert.False(ManagerModeBase.Instance!.IsSpawningBoss);
+        Assert.True(campaign.Until(static () => ManagerModeBase.Instance.IsSpawningBoss));
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
+        campaign.Seconds(4);
+        Assert.False(ManagerModeBase.Instance.IsSpawningBoss);
+        Assert.Equal(1, PlayerService.CampaignService.CurrentWave);
+        Assert.Equal(4, ManagerModeBase.Instance.AliveEnemies.Count);
+    }
+}

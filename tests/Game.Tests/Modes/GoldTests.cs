@@ -1,0 +1,88 @@
+using AssetLoad;
+using Effect;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using Gameplay;
+using Gameplay.Campaign;
+using Gameplay.Message;
+using Gameplay.Mode;
+using Gameplay.Mode.Campaign.Message;
+using Money;
+using PlayerData;
+using PubSub;
+using PubSub.Scope;
+using Resource;
+using UI;
+using Xunit;
+
+namespace Game.Tests.Modes;
+
+public sealed class GoldTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+
+    private static BigNumber Gold => PlayerService.MoneyService.GetMoney(MoneyType.gold);
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void EachFoeIsPaidForWhenItFallsAndABossLikeAWave()
+    {
+        using var campaign = new Campaign(folder, 10601);
+        var table = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
+        Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
+        campaign.Fell(ManagerModeBase.Instance!.AliveEnemies.Values.First());
+        Assert.Equal(table.GetEnemyGoldDrop(10601), Gold);
+
+        campaign.AskForBoss();
+        PlayerService.MoneyService.SetMoney(MoneyType.gold, BigNumber.Zero);
+        campaign.Fell(ManagerModeBase.Instance.AliveEnemies.Values.Single());
+        Assert.Equal(table.GetEnemyGoldDrop(10601) * 6, Gold);
+
+        // The stage has moved on, and so has its gold.
+        Assert.Equal(10602, campaign.Stage);
+        Assert.True(campaign.Until(() => ManagerModeBase.Instance.AliveEnemies.Count == 6));
+        PlayerService.MoneyService.SetMoney(MoneyType.gold, BigNumber.Zero);
+        campaign.Fell(ManagerModeBase.Instance.AliveEnemies.Values.First());
+        Assert.Equal(table.GetEnemyGoldDrop(10602), Gold);
+    }
+
+    [Fact]
+    public void ATimedBonusPaysMoreWhileItLasts()
+    {
+        using var campaign = new Campaign(folder, 10601);
+        Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
+        var dropped = new List<double>();
+        WorldMessenger.Sub<CampaignScope, GoldDropMessage>(drop => dropped.Add(drop.GoldEarn.GetValueInDouble()));
+        var bonus = new EffectData(
+            EffectType.campaign_gold_earn, 0.5f, CalculationType.multiply_add, EffectTarget.other, EffectDuration: 1);
+        var foes = ManagerModeBase.Instance!.AliveEnemies.Values.ToArray();
+        campaign.Fell(foes[0]);
+        campaign.Hero.CharacterEffectBridge.ActiveEffect(bonus, 1);
+        campaign.Fell(foes[1]);
+        campaign.Seconds(1.1);
+        campaign.Fell(foes[2]);
+        Assert.Equal([dropped[0], dropped[0] * 1.5, dropped[0]], dropped, (one, other) => Math.Abs(one - other) < 0.01);
+    }
+
+    [Fact]
+    public void TheCounterWaitsForTheCoinsButTheGoldDoesNot()
+    {
+        using var campaign = new Campaign(folder, 10601, isWatched: true);
+        UIController.ActivitiesHub.Show(ActivityType.activity_hub_main_menu, playAnimation: false);
+        UIController.ActivitiesHub.Show(ActivityType.activity_gold_drop, playAnimation: false);
+        var counter = UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)!.Find<CurrencyMoneyIconUI>()!;
+        Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
+        campaign.Fell(ManagerModeBase.Instance!.AliveEnemies.Values.First());
+        campaign.Seconds(0.9);
+        Assert.True(Gold.IsGreaterThanZero());
+        Assert.Equal("0", Shown());
+
+        // Who goes elsewhere does not have to wait.
+        WorldMessenger.Pub(new EnterGameMode(GameplayMode.mine));
+        campaign.Seconds(0.6);
+        Assert.Equal(Gold.GetValueTextInNormal(false), Shown());
+
+        string Shown() => counter.Find<Engine.NumberLabel>()!.Text.ToString();
+    }
+}
