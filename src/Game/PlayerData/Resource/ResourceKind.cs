@@ -20,8 +20,8 @@ public sealed class ResourceKind
     /// <summary>Gives it to the player.</summary>
     public Action<ResourceItem>? Receive { get; init; }
 
-    /// <summary>Takes out what is inside a container, or settles what was left to chance.</summary>
-    public Func<ResourceItem, IEnumerable<ResourceItem>>? Open { get; init; }
+    /// <summary>Takes out what is inside a container, or settles what was left to chance. One that gives none stays closed.</summary>
+    public Func<ResourceItem, IEnumerable<ResourceItem>?>? Open { get; init; }
 
     /// <summary>How much of an id the player has.</summary>
     public Func<int, double>? GetRemainValue { get; init; }

@@ -19,9 +19,9 @@ public static class ResourceService
             return false;
         }
 
-        if (kind.Open is not null)
+        if (kind.Open?.Invoke(reward) is { } inside)
         {
-            return AddAll(GetRewardConverted([reward]), earnSource, earnSourceId, fromType);
+            return AddAll(GetRewardConverted(inside), earnSource, earnSourceId, fromType);
         }
 
         kind.Receive?.Invoke(reward);
@@ -48,8 +48,8 @@ public static class ResourceService
 
     /// <summary>The same rewards with containers opened, so that the player can be shown what is granted afterwards.</summary>
     public static List<ResourceItem> GetRewardConverted(IEnumerable<ResourceItem> rawRewards) =>
-        [.. rawRewards.SelectMany(static reward => Find(reward)?.Open is { } open
-            ? GetRewardConverted(open(reward))
+        [.. rawRewards.SelectMany(static reward => Find(reward)?.Open?.Invoke(reward) is { } inside
+            ? GetRewardConverted(inside)
             : [reward])];
 
     /// <summary>Makes one line of all that are about the same, in the place of the first.</summary>

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Engine;
+using Localize;
 using Resource;
+using SkiaSharp;
 using Utils;
 
 namespace UI;
@@ -16,6 +18,16 @@ public sealed class GachaRewardUI : Box
     private readonly Picture cover = new("summon_tile_back") { Fit = PictureFit.Stretch };
     private readonly Picture lightEffect = new("ui/glow") { Floats = true, Anchor = Anchor.Middle };
 
+    private readonly Box newFind = new()
+    {
+        Floats = true,
+        Anchor = Anchor.At(0.5f, 0),
+        Padding = (16, 0),
+        Corner = 18,
+        Fill = new SKColor(0xFFF0323E),
+        Children = [new Label(LocalizeService.GetLocalizedString(LocalizeConstant.NEW_FIND), TextStyle.Row with { Size = 26, Outline = 0.11f })],
+    };
+
     private Tween reveal;
 
     public GachaRewardUI(float size = 160)
@@ -23,19 +35,22 @@ public sealed class GachaRewardUI : Box
         Size = size;
         lightEffect.Size = size * 1.9f;
         reward = new ModuleUiItemReward(size);
-        Children = [lightEffect, reward, cover];
+        Children = [lightEffect, reward, cover, newFind];
         Setup(false);
     }
 
-    /// <summary>Puts a thing under the cover.</summary>
-    public void InitData(ResourceItem item)
+    /// <summary>Puts a thing under the cover, with a sign if the player never had it before.</summary>
+    public void InitData(ResourceItem item, bool isNew = false)
     {
         reveal.Stop();
+        newFind.Active = isNew;
         Scale = new Vector2(MinScale);
-        cover.Alpha = lightEffect.Alpha = 1;
+        Uncover(1);
+        lightEffect.Alpha = 1;
         var rarity = RarityService.GetRarity(item.ResourceType, item.ResourceId);
         lightEffect.Tint = new Tint(RarityService.GetColor(rarity));
         reward.InitData(item, isShowPreview: true);
+        reward.Value.Active = false;
     }
 
     /// <summary>Lets it pop up, takes the cover away, and then the light.</summary>
@@ -44,10 +59,16 @@ public sealed class GachaRewardUI : Box
         Setup(true);
         reveal = Animate()
             .ScaleTo(1, RevealTime, Ease.In)
-            .Run(1, 0, RevealTime, alpha => cover.Alpha = alpha, Ease.In)
+            .Run(1, 0, RevealTime, Uncover, Ease.In)
             .Run(1, 0, LightTime, alpha => lightEffect.Alpha = alpha);
     }
 
     /// <summary>Shows or hides it; its place stays free.</summary>
     public void Setup(bool isShown) => Visible = isShown;
+
+    private void Uncover(float covered)
+    {
+        cover.Alpha = covered;
+        newFind.Alpha = 1 - covered;
+    }
 }

@@ -1,0 +1,53 @@
+using Engine;
+using Utils;
+
+namespace Gacha;
+
+/// <summary>A summon level: what it takes to reach it, and how likely each rarity is there.</summary>
+/// <param name="SummonLevel">The level.</param>
+/// <param name="SummonRequire">How many summons the step from the level before takes.</param>
+/// <param name="RateRarityConfigs">The chances that players read and that things are drawn by.</param>
+public sealed record GachaRateConfig(
+    int SummonLevel, int SummonRequire, IReadOnlyList<RateRarityConfig> RateRarityConfigs)
+{
+    private static readonly RarityEnum[] Rarities =
+        [.. Enum.GetValues<RarityEnum>().Where(static rarity => rarity != RarityEnum.none).Order()];
+
+    // What cannot happen must not happen even when the draw is exactly 0.
+    private readonly RateRarityConfig[] sortedRates =
+        [.. RateRarityConfigs.Where(static row => row.Rate > 0).OrderBy(static row => row.Rate)];
+
+    private readonly float totalRate = RateRarityConfigs.Sum(static row => row.Rate);
+
+    public static GachaRateConfig Read(TableRow row)
+    {
+        var (level, summons) = (row.Level("level"), row["summons"].Int);
+        var rates = new RateRarityConfig[Rarities.Length];
+        for (var i = 0; i < rates.Length; i++)
+        {
+            rates[i] = new RateRarityConfig(row[Rarities[i].ToString()].Float, Rarities[i]);
+        }
+
+        return new GachaRateConfig(level, summons, rates);
+    }
+
+    /// <summary>Draws the rarity of one thing.</summary>
+    public RarityEnum GetRarityGacha(Random random)
+    {
+        var drawn = random.NextSingle() * totalRate;
+        foreach (var (rate, rarity) in sortedRates)
+        {
+            if (drawn <= rate)
+            {
+                return rarity;
+            }
+
+            drawn -= rate;
+        }
+
+        return RarityEnum.common;
+    }
+}
+
+/// <summary>How likely a rarity is, in percent.</summary>
+public readonly record struct RateRarityConfig(float Rate, RarityEnum Rarity);

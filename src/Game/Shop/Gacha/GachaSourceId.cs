@@ -1,0 +1,9 @@
+namespace Gacha;
+
+/// <summary>How reports name the kinds of batches.</summary>
+public static class GachaSourceId
+{
+    public const string GACHA_11 = "gacha_11";
+    public const string GACHA_35 = "gacha_35";
+    public const string GACHA_ADS = "gacha_ads";
+}

@@ -1,0 +1,34 @@
+using PlayerData;
+using TimeManager;
+
+namespace Gacha;
+
+/// <summary>What the player has summoned of one kind.</summary>
+public sealed class PlayerGacha : ISaved
+{
+    public GachaType GachaType { get; set; }
+
+    public int Level { get; set; } = 1;
+
+    /// <summary>All things ever summoned.</summary>
+    public int NumberOfGacha { get; set; }
+
+    /// <summary>The summons by ads of today.</summary>
+    public int NumberOfWatchAd { get; set; }
+
+    /// <summary>When the next ad can be watched.</summary>
+    public DateTime NextTimeWatchAd { get; set; } = TimeConstant.TimeBase;
+
+    /// <summary>By how much ads have grown.</summary>
+    public int WatchAdLevel { get; set; }
+
+    public void Describe(SavedFields fields)
+    {
+        GachaType = fields.Value("gacha_type", GachaType);
+        Level = fields.Value("level", Level);
+        NumberOfGacha = fields.Value("number_of_gacha", NumberOfGacha);
+        NumberOfWatchAd = fields.Value("watch_ad_number", NumberOfWatchAd);
+        NextTimeWatchAd = fields.Value("time_watch_ad", NextTimeWatchAd);
+        WatchAdLevel = fields.Value("watch_ad_level", WatchAdLevel);
+    }
+}

@@ -1,0 +1,34 @@
+using Engine;
+using Localize;
+using Money;
+using PlayerData;
+using PubSub;
+using UI;
+
+namespace Gacha;
+
+/// <summary>Summons a batch for its price. It always knows whether the player can pay.</summary>
+public sealed class GachaButtonUI : SpentButtonUI
+{
+    private readonly GachaBatch batch;
+
+    public GachaButtonUI(GachaBatch batch, ButtonLook look, float textSize)
+        : base(batch.MoneyType, LocalizeService.GetLocalizedString(LocalizeConstant.SUMMON, batch.NumberOfGacha), look)
+    {
+        this.batch = batch;
+        StackedSize = textSize;
+        Grow = 1;
+    }
+
+    protected override void Created() => WorldMessenger.Sub<MoneyType>(changed =>
+    {
+        if (changed == batch.MoneyType)
+        {
+            ReloadData();
+        }
+    }).AddTo(this);
+
+    protected override void Enabled() => ReloadData();
+
+    private void ReloadData() => SetData(batch.Price, PlayerService.GachaService.CanGacha(batch));
+}

@@ -1,0 +1,35 @@
+using System.Globalization;
+using Engine;
+using Localize;
+using SkiaSharp;
+using Utils;
+
+namespace Gacha;
+
+/// <summary>How likely a rarity is.</summary>
+public sealed class GachaRateRowUI : Row
+{
+    private readonly Label rateTxt;
+
+    public GachaRateRowUI(RarityEnum rarity)
+    {
+        var style = TextStyle.Row with { Size = 38, Outline = 0.11f, Color = Lighten(RarityService.GetColor(rarity)) };
+        rateTxt = new Label(style);
+        Height = 106;
+        Background = "ui/row";
+        Padding = (14, 8, 30, 12);
+        Gap = 26;
+        Children =
+        [
+            new Picture(LoadSpriteService.LoadHolderRaritySprite(rarity)) { Size = 82, Fit = PictureFit.Stretch },
+            new Label(LocalizeService.GetLocalizedString(rarity.ToString()), style) { Grow = 1 },
+            rateTxt,
+        ];
+    }
+
+    public void UpdateRate(float rate) => rateTxt.Text = rate.ToString("F04", CultureInfo.InvariantCulture) + "%";
+
+    // As they are, some are hard to read on violet.
+    private static SKColor Lighten(SKColor color) =>
+        new((byte)((color.Red + 255) / 2), (byte)((color.Green + 255) / 2), (byte)((color.Blue + 255) / 2));
+}

@@ -1,0 +1,54 @@
+using Engine;
+using PlayerData;
+using Resource;
+using UI;
+
+namespace Gacha;
+
+/// <summary>The tiles of a batch, which turn over one after another. Those of a small batch are larger.</summary>
+public sealed class GachaRewardsUI : Row
+{
+    private const double Pace = 0.001;
+    private const double FinishTime = 0.3;
+
+    private readonly GachaRewardUI[] itemViewUIs;
+
+    public GachaRewardsUI(int tiles, int columns, float size)
+    {
+        Wraps = true;
+        Gap = MathF.Round(size * 0.13f);
+        Width = (columns * (size + Gap)) - Gap;
+        Align = Anchor.Middle;
+        Anchor = Anchor.Middle;
+        itemViewUIs = [.. Enumerable.Range(0, tiles).Select(_ => new GachaRewardUI(size))];
+        Children = itemViewUIs;
+    }
+
+    /// <summary>Shows things in place of those before. Ends a moment after the last one has turned over.</summary>
+    public async Task Show(IReadOnlyList<ResourceItem> rewards)
+    {
+        var found = new HashSet<ResourceItem>(rewards.Where(item => IsNew(item, rewards)));
+        for (var i = 0; i < itemViewUIs.Length; i++)
+        {
+            itemViewUIs[i].Setup(false);
+            itemViewUIs[i].Active = i < rewards.Count;
+            if (i < rewards.Count)
+            {
+                itemViewUIs[i].InitData(rewards[i], isNew: found.Remove(rewards[i]));
+            }
+        }
+
+        foreach (var tile in itemViewUIs.Take(rewards.Count))
+        {
+            await GameTask.Delay(Pace, Lifetime, realTime: true);
+            tile.PlayAnim();
+        }
+
+        await GameTask.Delay(FinishTime, Lifetime, realTime: true);
+    }
+
+    // Who has no more of a thing than has just come, and never raised it, did not have it before.
+    private static bool IsNew(ResourceItem item, IReadOnlyList<ResourceItem> rewards) =>
+        PlayerService.GetOwnedItems(item.ResourceType) is { } owned && owned.GetLevel(item.ResourceId) == 1 &&
+        owned.GetFragmentOwned(item.ResourceId) == rewards.Count(other => other == item);
+}

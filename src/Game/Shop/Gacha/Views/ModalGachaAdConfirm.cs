@@ -1,0 +1,91 @@
+using Ads;
+using Base;
+using Engine;
+using Foundation.Singletons;
+using Gacha;
+using Localize;
+using PlayerData;
+using ScreenNavigator;
+using UI;
+using Utils;
+
+[assembly: ModalView<ModalGachaAdConfirm>(ModalType.modal_gacha_ad_confirm)]
+
+namespace Gacha;
+
+/// <summary>Tells, before an ad, how much it summons and how much the next one will.</summary>
+public sealed class ModalGachaAdConfirm : Modal
+{
+    public override IReadOnlyList<Sample> Samples =>
+        [.. Enum.GetValues<GachaType>().Select(static type => new Sample(type.ToString(), type))];
+
+    /// <summary>Shows an ad and then what it has summoned.</summary>
+    /// <param name="gachaType">What to summon.</param>
+    /// <param name="whenWatched">Called once the ad was watched to its end.</param>
+    public static void Watch(GachaType gachaType, Action? whenWatched = null)
+    {
+        var service = PlayerService.GachaService;
+        var code = service.CheckCanWatchAd(gachaType).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+            return;
+        }
+
+        Singleton.Of<AdsService>().ShowAd(
+            isWatched =>
+            {
+                if (isWatched)
+                {
+                    whenWatched?.Invoke();
+                    ModalGachaShowReward.Open(gachaType, service.GachaByAds(gachaType)).Forget();
+                }
+            },
+            service.GetKind(gachaType).AdPlacement,
+            "");
+    }
+
+    protected override Node Build()
+    {
+        var gachaType = Args is [GachaType type] ? type : GachaType.gear;
+        var number = PlayerService.GachaService.GetNumberOfGachaAd(gachaType);
+        return new ModalPanel(Text(gachaType.ToString()))
+        {
+            HasClose = true,
+            Gap = 40,
+            Children =
+            [
+                new Picture(LoadSpriteService.LoadGachaHolderSprite(gachaType)) { Height = 272 },
+                new Label(
+                    Text(
+                        LocalizeConstant.GACHA_AD_CONTENT_1,
+                        Math.Min(number + 1, GachaConstant.MAX_GACHA_AD_LEVEL),
+                        GachaConstant.MAX_GACHA_AD_LEVEL),
+                    TextStyle.Body with { Size = 38 })
+                {
+                    Align = TextAlign.Center,
+                    Wraps = true,
+                    Margin = (24, 0),
+                },
+                new Row
+                {
+                    Gap = 30,
+                    Children =
+                    [
+                        new MainButton(ButtonLook.Blue, Text(LocalizeConstant.CANCEL))
+                        {
+                            Grow = 2,
+                            Clicked = () => UIService.CloseModal(this),
+                        },
+                        new AdsButtonUI(ButtonLook.Gold, Text(LocalizeConstant.SUMMON, number))
+                        {
+                            Grow = 3,
+                            Height = 112,
+                            Clicked = () => Watch(gachaType, () => UIService.CloseModal(this, playAnimation: false)),
+                        },
+                    ],
+                },
+            ],
+        };
+    }
+}

@@ -1,0 +1,214 @@
+using Base;
+using Engine;
+using Gacha;
+using Localize;
+using PlayerData;
+using Resource;
+using ScreenNavigator;
+using Sound;
+using Tracking;
+using UI;
+using Utils;
+
+[assembly: ModalView<ModalGachaShowReward>(ModalType.modal_gacha_show_rewards, Waits = true)]
+
+namespace Gacha;
+
+/// <summary>Turns over what was summoned, and summons on: once more, or by itself until there are no gems left.</summary>
+/// <remarks>All that it shows is the player's already. Closed in the middle, it summons no more and nothing is lost.</remarks>
+public sealed class ModalGachaShowReward : Modal
+{
+    private const int MostLarge = 12;
+
+    private readonly GachaService service = PlayerService.GachaService;
+    private readonly ProcessLevelDetailUI processUI = new() { Width = 480, Anchor = Anchor.Top, Margin = (0, 186, 0, 0) };
+    private readonly GachaRewardsUI largeItems = new(MostLarge, 4, 208);
+    private readonly GachaRewardsUI smallItems = new(GachaConstant.MAX_GACHA_AD_LEVEL, 6, 152);
+    private readonly TurningLight light = new() { Order = -2 };
+    private readonly WindowArea blockClick = new() { Touchable = true, Order = 1 };
+    private readonly BaseButtonUI stopAutoGachaBtn = new(ButtonLook.Red, Text(LocalizeConstant.STOP))
+    {
+        Width = 450,
+        Height = 112,
+        Anchor = Anchor.Bottom,
+        Margin = (0, 0, 0, 318),
+        Order = 2,
+    };
+
+    private readonly Label tapToCloseObj = new(Text(LocalizeConstant.TAP_TO_CLOSE), TextStyle.Body with { Size = 34 })
+    {
+        Anchor = Anchor.Bottom,
+        Margin = (40, 0, 40, 116),
+    };
+
+    private Column buttons = new();
+    private bool autoGacha;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        GachaSamples.Batch("small", GachaType.pet, 11, 1),
+        GachaSamples.Batch("large", GachaType.gear, 35, 7),
+        GachaSamples.Batch("lucky", GachaType.skill, 35, 10),
+    ];
+
+    protected override Transition Coming => Transition.FadeIn;
+
+    private GachaType GachaType => Args is [GachaDataReward data] ? data.GachaType : GachaType.gear;
+
+    /// <summary>Shows what was summoned. Until it is open, nothing else is summoned.</summary>
+    public static async Task Open(GachaType gachaType, IReadOnlyList<ResourceItem> rewards)
+    {
+        var service = PlayerService.GachaService;
+        service.IsShowReward = true;
+        try
+        {
+            await UIService.OpenModalAsync(
+                ModalType.modal_gacha_show_rewards, args: new GachaDataReward(gachaType, rewards));
+        }
+        finally
+        {
+            service.IsShowReward = false;
+        }
+    }
+
+    public override void Initialize(object[] args)
+    {
+        ShowButtons();
+        if (args is [GachaDataReward data])
+        {
+            ShowItems(data.Rewards).Forget();
+        }
+    }
+
+    public override void WillPopExit() => autoGacha = false;
+
+    public override void DidPopExit() => FirebaseButtonClickTracker.LogGachaClose(GachaType.ToString());
+
+    protected override Node Build()
+    {
+        stopAutoGachaBtn.Clicked = () =>
+        {
+            autoGacha = false;
+            ShowButtons();
+        };
+        buttons = new Column
+        {
+            Anchor = Anchor.FillBottom,
+            Margin = (70, 0, 70, 206),
+            Gap = 36,
+            Align = Anchor.Top,
+            Children =
+            [
+                new Row
+                {
+                    Height = 132,
+                    Gap = 30,
+                    Align = Anchor.Fill,
+                    Anchor = Anchor.FillTop,
+                    Children =
+                    [
+                        new GachaButtonUI(service.GachaConfigData.General.Normal, ButtonLook.Blue, 38)
+                        {
+                            Clicked = () => OnClickSummon(service.GachaNormal, FirebaseButtonClickTracker.LogGachaNormal),
+                        },
+                        new GachaButtonUI(service.GachaConfigData.General.Premium, ButtonLook.Green, 38)
+                        {
+                            Clicked = () => OnClickSummon(service.GachaPremium, FirebaseButtonClickTracker.LogGachaPremium),
+                        },
+                    ],
+                },
+                new BaseButtonUI(ButtonLook.Violet, Text(LocalizeConstant.AUTO_SUMMON))
+                {
+                    Width = 450,
+                    Height = 104,
+                    Clicked = OnClickAuto,
+                },
+            ],
+        };
+        return new Box
+        {
+            Anchor = Anchor.Fill,
+            Children =
+            [
+                light,
+                new Ribbon(Text(GachaType.ToString())) { Offset = new(0, 62) },
+                processUI,
+                new Box { Margin = (20, 276, 20, 560), Children = [largeItems, smallItems] },
+                buttons,
+                tapToCloseObj,
+                blockClick,
+                stopAutoGachaBtn,
+            ],
+        };
+    }
+
+    private void OnClickSummon(Func<GachaType, ResultCodeWithRewards> summon, Action<string> report)
+    {
+        // Two fingers can press two buttons at once.
+        if (blockClick.Active)
+        {
+            return;
+        }
+
+        var result = summon(GachaType);
+        if (result.LogicCode != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(result.LogicCode);
+            return;
+        }
+
+        report(GachaType.ToString());
+        ShowItems(result.Rewards).Forget();
+    }
+
+    private void OnClickAuto()
+    {
+        if (blockClick.Active)
+        {
+            return;
+        }
+
+        if (!service.CanGacha(service.GachaConfigData.General.Premium))
+        {
+            UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
+            return;
+        }
+
+        FirebaseButtonClickTracker.LogGachaAuto(GachaType.ToString());
+        AutoGacha().Forget();
+    }
+
+    private async Task AutoGacha()
+    {
+        autoGacha = true;
+        ShowButtons();
+        while (autoGacha && service.GachaPremium(GachaType) is { LogicCode: LogicCode.SUCCESS } result)
+        {
+            await ShowItems(result.Rewards);
+        }
+
+        autoGacha = false;
+        ShowButtons();
+        blockClick.Active = false;
+    }
+
+    private async Task ShowItems(IReadOnlyList<ResourceItem> rewards)
+    {
+        var config = service.GachaConfigData;
+        var level = config.GetLevelGacha(service.GetNumberOfGacha(GachaType), out var expLeft);
+        processUI.SetData(level, expLeft, config.GetGachaLevelUpRequire(level), level >= config.MaxGachaLevel);
+        light.Light = RarityService.GetColor(rewards.Max(static item => RarityService.GetRarity(item.ResourceType, item.ResourceId)));
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.gacha));
+        blockClick.Active = true;
+        largeItems.Active = rewards.Count <= MostLarge;
+        smallItems.Active = !largeItems.Active;
+        await (largeItems.Active ? largeItems : smallItems).Show(rewards);
+        blockClick.Active = autoGacha;
+    }
+
+    private void ShowButtons()
+    {
+        buttons.Active = tapToCloseObj.Active = !autoGacha;
+        stopAutoGachaBtn.Active = autoGacha;
+    }
+}

@@ -1,0 +1,89 @@
+using Engine;
+using Foundation.Singletons;
+using Gacha;
+using GachaChest;
+using PlayerData;
+using PubSub;
+using ScreenNavigator;
+using SkiaSharp;
+using Tutorial;
+using UI;
+
+[assembly: SheetView<SheetSummon>(SheetType.sheet_summon)]
+
+namespace Gacha;
+
+/// <summary>All summons: gear, skills and pets.</summary>
+public sealed class SheetSummon : Sheet
+{
+    private const double HandTime = 3;
+    private const int FirstSummonQuest = 4;
+
+    private readonly TutorialHand handTutorial = new();
+    private readonly GachaElementViewUI[] gachaElements =
+    [
+        new(GachaType.gear, new SKColor(0xFF37C1FF)),
+        new(GachaType.skill, new SKColor(0xFFAD4BFF)),
+        new(GachaType.pet, new SKColor(0xFF86DE2A)),
+    ];
+
+    private Routine autoHide;
+    private bool isInitialized;
+    private bool isInTutorial;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first day") { Prepare = static () => PlayerService.QuestService.CheatMainQuest(FirstSummonQuest) },
+        new("weeks later") { Prepare = () => GachaSamples.Fill(7, 6, 5) },
+        new("at the end") { Prepare = () => GachaSamples.Fill(10, 10, 10) },
+    ];
+
+    public override void WillEnter(object[] args)
+    {
+        PlayerService.GachaService.CheckNewDay();
+        ReloadData();
+        if (isInitialized && !isInTutorial && args is [int kind] && Find((GachaType)kind) is { } element)
+        {
+            PointAt(element);
+            autoHide.Stop();
+            autoHide = After(HandTime, HideTutorialHand);
+        }
+
+        isInitialized = true;
+        UIService.ShowRewards(Singleton.Of<GachaChestService>().OpenKept(), checkCondition: true, useActivity: false);
+    }
+
+    /// <summary>Points at a kind until the hand is hidden, whoever else would like it to point.</summary>
+    public void ExecuteTutorial(GachaType gachaType)
+    {
+        isInTutorial = true;
+        autoHide.Stop();
+        if (Find(gachaType) is { } element)
+        {
+            PointAt(element);
+        }
+    }
+
+    public void HideTutorialHand()
+    {
+        isInTutorial = false;
+        handTutorial.Hide();
+    }
+
+    protected override Node Build() => new Column { Gap = 14, Children = [.. gachaElements, handTutorial] };
+
+    protected override void Created()
+    {
+        PlayerService.GachaService.IsShowReward = false;
+        WorldMessenger.Sub<NewDayMessage>(ReloadData, 98).AddTo(this);
+        WorldMessenger.Sub<GachaMessage>(ReloadData).AddTo(this);
+    }
+
+    private GachaElementViewUI? Find(GachaType gachaType) =>
+        Array.Find(gachaElements, element => element.GachaType == gachaType);
+
+    private void PointAt(GachaElementViewUI element) =>
+        handTutorial.PointAt(element.PremiumBtn, TutorialHandDirection.left_up, afterFrames: 2);
+
+    private void ReloadData() => Array.ForEach(gachaElements, static element => element.ReloadData());
+}

@@ -1,0 +1,19 @@
+using AssetLoad;
+using Engine;
+
+namespace GachaChest;
+
+/// <summary>How many things are in each chest.</summary>
+public sealed class GachaChestConfigData : IConfigData<GachaChestConfigData>
+{
+    private readonly Dictionary<int, int> quantities;
+
+    private GachaChestConfigData(Content content) => quantities = content.Table("summon_chests")
+        .Read(static row => (Id: (int)row.Key("chest").Enum<GachaChestType>(), Quantity: row["things"].Int))
+        .ToDictionary(static chest => chest.Id, static chest => chest.Quantity);
+
+    public static GachaChestConfigData Load(Content content) => new(content);
+
+    /// <summary>How many things are in a chest; none if there is no such chest.</summary>
+    public int? GetAmountGacha(int id) => quantities.TryGetValue(id, out var quantity) ? quantity : null;
+}

@@ -1,0 +1,36 @@
+using Direction.Message;
+using Engine;
+using Localize;
+using Notification;
+using ScreenNavigator;
+using Shop;
+using UI;
+
+[assembly: SheetView<SheetShop>(SheetType.sheet_shop)]
+
+namespace Shop;
+
+/// <summary>Summons, and what is sold, in tabs.</summary>
+public sealed class SheetShop : Sheet
+{
+    private readonly SheetCustomMenuBarController shopTabController = new(
+        isFrame: true,
+        new SheetTab(SheetType.sheet_summon, LocalizeConstant.WAY_SUMMON) { Notification = NotificationType.shop_summon },
+        new SheetTab(SheetType.sheet_shop_bundles, LocalizeConstant.SHOP_PACKS),
+        new SheetTab(SheetType.sheet_shop_periodic, LocalizeConstant.SHOP_DEALS) { Notification = NotificationType.shop_limited },
+        new SheetTab(SheetType.sheet_shop_special, LocalizeConstant.SHOP_SPECIAL));
+
+    public override void WillEnter(object[] args)
+    {
+        if (args is [GoToShopMessage message])
+        {
+            shopTabController.GoToSheet(message.SheetType, message.TargetId);
+        }
+        else
+        {
+            shopTabController.WillEnter();
+        }
+    }
+
+    protected override Node Build() => shopTabController;
+}

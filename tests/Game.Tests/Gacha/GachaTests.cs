@@ -1,0 +1,175 @@
+using System.Text;
+using Base;
+using Foundation.Singletons;
+using Gacha;
+using Game.Tests.Shell;
+using GachaChest;
+using Money;
+using Notification;
+using PlayerData;
+using PubSub;
+using Resource;
+using TimeManager;
+using Tracking;
+using Utils;
+using Xunit;
+
+namespace Game.Tests.Gacha;
+
+public sealed class GachaTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly GachaService service;
+
+    public GachaTests()
+    {
+        stage.Begin("en");
+        service = PlayerService.GachaService;
+        PlayerService.QuestService.CheatMainQuest(100);
+    }
+
+    private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(7)]
+    [InlineData(10)]
+    public void A_million_draws_come_out_as_the_chances_say(int level)
+    {
+        const int draws = 1_000_000;
+        var rates = service.GachaConfigData.GetGachaRateConfig(level);
+        var drawn = new int[rates.RateRarityConfigs.Count];
+        for (var i = 0; i < draws; i++)
+        {
+            drawn[(int)rates.GetRarityGacha(stage.Game.Random)]++;
+        }
+
+        foreach (var (rate, rarity) in rates.RateRarityConfigs)
+        {
+            // Five times the spread that chance itself has.
+            var expected = rate / 100 * draws;
+            Assert.InRange(drawn[(int)rarity], expected - (5 * Math.Sqrt(expected)), expected + (5 * Math.Sqrt(expected)));
+        }
+    }
+
+    [Fact]
+    public void On_every_level_the_chances_are_whole_and_every_family_has_what_they_promise()
+    {
+        Assert.All(service.GachaConfigData.GetGachaRateConfigs(), static level =>
+            Assert.Equal(100, level.RateRarityConfigs.Sum(static row => row.Rate), 0.001));
+        foreach (var type in Enum.GetValues<GachaType>())
+        {
+            var items = service.GetKind(type).Items;
+            Assert.All(Enum.GetValues<RarityEnum>().Where(static rarity => rarity != RarityEnum.none), rarity =>
+            {
+                var item = items.Draw(rarity, stage.Game.Random);
+                Assert.Equal(rarity, RarityService.GetRarity(item.ResourceType, item.ResourceId));
+            });
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 1, 0)]
+    [InlineData(99, 1, 99)]
+    [InlineData(100, 2, 0)]
+    [InlineData(299, 2, 199)]
+    [InlineData(24499, 9, 8999)]
+    [InlineData(24500, 10, 0)]
+    [InlineData(30000, 10, 5500)]
+    public void Summons_raise_the_level(int summons, int level, int left)
+    {
+        Assert.Equal(level, service.GachaConfigData.GetLevelGacha(summons, out var expLeft));
+        Assert.Equal(left, expLeft);
+    }
+
+    [Fact]
+    public void A_batch_costs_its_price_and_is_counted_before_others_hear_of_it()
+    {
+        var heard = new List<(GachaMessage, int, int)>();
+        WorldMessenger.Sub<GachaMessage>(message =>
+            heard.Add((message, service.GetNumberOfGacha(message.GachaType), service.GetPlayerGacha(message.GachaType).Level)));
+        PlayerService.MoneyService.AddMoney(MoneyType.gem, 999);
+        Assert.Equal(35, service.GachaPremium(GachaType.skill).Rewards.Count);
+        Assert.Equal(35, service.GachaPremium(GachaType.skill).Rewards.Count);
+        var last = service.GachaPremium(GachaType.skill).Rewards;
+
+        // The level rises with the last batch, but that was drawn on the one before, which knows nothing epic.
+        Assert.DoesNotContain(last, static item => RarityService.GetRarity(item.ResourceType, item.ResourceId) > RarityEnum.rare);
+        Assert.Equal(
+            [
+                (new GachaMessage(GachaType.skill, 35), 35, 1),
+                (new GachaMessage(GachaType.skill, 35), 70, 1),
+                (new GachaMessage(GachaType.skill, 35), 105, 2),
+            ],
+            heard);
+        Assert.Equal(105, PlayerService.SkillService.Skills.Table.Ids.Sum(PlayerService.SkillService.Skills.GetFragmentOwned));
+
+        var refused = service.GachaNormal(GachaType.skill);
+        Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, 0, 99, 105),
+            (refused.LogicCode, refused.Rewards.Count, Gems, service.GetNumberOfGacha(GachaType.skill)));
+    }
+
+    [Fact]
+    public void Ads_summon_more_each_time_and_again_after_a_while_or_on_the_next_day()
+    {
+        Assert.Equal(ShowNotificationType.ad, service.GetShowNotificationType());
+        var sizes = Enumerable.Range(0, 27).Select(_ => service.GachaByAds(GachaType.pet).Count).ToArray();
+        Assert.Equal([.. Enumerable.Range(10, 26), 35], sizes);
+        Assert.Equal(LogicCode.REACH_MAX_NUMBER_WATCH_AD, Code());
+
+        // With ads left, it is the time that counts.
+        service.GetPlayerGacha(GachaType.pet).NumberOfWatchAd = 0;
+        stage.Sleep(TimeSpan.FromMinutes(9));
+        Assert.Equal(LogicCode.AD_IN_COUNT_DOWN, Code());
+        stage.Sleep(TimeSpan.FromMinutes(1.1));
+        Assert.Equal(LogicCode.SUCCESS, Code());
+
+        service.GachaByAds(GachaType.pet);
+        Assert.Equal(LogicCode.REACH_MAX_NUMBER_WATCH_AD, Code());
+        stage.Sleep(TimeService.GetTimeRemainEndOfDay);
+        stage.Seconds(2);
+        Assert.Equal((LogicCode.SUCCESS, 35), (Code(), service.GetNumberOfGachaAd(GachaType.pet)));
+
+        int Code() => service.CheckCanWatchAd(GachaType.pet).LogicCode;
+    }
+
+    [Fact]
+    public void What_is_saved_reads_as_it_always_did()
+    {
+        service.CheatLevelGacha(GachaType.pet, 3);
+        var saved = Encoding.UTF8.GetString(SavedFields.Write(
+            Singleton.Of<PlayerSaveLoadService>().GachaCollection.SnapshotFromDevice!, forDevice: false));
+        Assert.Contains("""
+            "gacha_map":{"pet":{"gacha_type":2,"level":3,"number_of_gacha":300,"watch_ad_number":0,"time_watch_ad":
+            """, saved);
+    }
+
+    [Fact]
+    public void Chests_open_into_things_and_count_as_no_summons()
+    {
+        var chests = new ResourceItem(ResourceType.gacha_chest, (int)GachaChestType.large, 2);
+        var inside = ResourceService.GetRewardConverted([chests]);
+        Assert.Equal(70, inside.Sum(static item => item.ResourceBigNumber.GetValueInInteger()));
+        Assert.Equal(inside.Count, inside.DistinctBy(static item => (item.ResourceType, item.ResourceId)).Count());
+        Assert.Equal(4, inside.DistinctBy(static item => item.ResourceType).Count());
+        Assert.All(Enum.GetValues<GachaType>(), type => Assert.Equal(0, service.GetNumberOfGacha(type)));
+    }
+
+    [Fact]
+    public void A_chest_that_nobody_knows_yet_is_kept()
+    {
+        var unknown = new ResourceItem(ResourceType.gacha_chest, 77, 1);
+        Assert.Equal([unknown], ResourceService.GetRewardConverted([unknown]));
+        Assert.True(ResourceService.AddAll([unknown], EarnSource.mail, null, ResourceFromType.normal));
+        Assert.Empty(Singleton.Of<GachaChestService>().OpenKept());
+
+        // As if a newer game knew it.
+        var known = unknown with { ResourceId = (int)GachaChestType.summon };
+        service.KeepClosed(known);
+        Assert.Equal(11, Singleton.Of<GachaChestService>().OpenKept().Sum(static item => item.ResourceBigNumber.GetValueInInteger()));
+        Assert.Empty(Singleton.Of<GachaChestService>().OpenKept());
+        Assert.Equal([unknown], service.TakeClosed(static _ => true));
+    }
+}

@@ -1,0 +1,100 @@
+using Ads;
+using Foundation.Singletons;
+using Gacha;
+using Game.Tests.Shell;
+using Money;
+using PlayerData;
+using ScreenNavigator;
+using UI;
+using Xunit;
+
+namespace Game.Tests.Gacha;
+
+public sealed class SummonViewTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly GachaService service;
+    private readonly SheetContainer sheets;
+
+    public SummonViewTests()
+    {
+        stage.Begin("en");
+        service = PlayerService.GachaService;
+        PlayerService.QuestService.CheatMainQuest(100);
+        PlayerService.MoneyService.AddMoney(MoneyType.gem, 3100);
+        sheets = stage.Game.Interface.Add(new SheetContainer(), 0);
+        stage.Finish(sheets.Show(SheetType.sheet_summon, playAnimation: false));
+        stage.Frames(3);
+    }
+
+    private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
+
+    private static Modal? Result => UIController.Modals.Current;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Hasty_taps_summon_once_and_all_of_it_is_shown()
+    {
+        var button = Premium().Center;
+        stage.Tap(button);
+        stage.Tap(button);
+        stage.Seconds(2);
+        Assert.Equal((2800, 35), (Gems, service.GetNumberOfGacha(GachaType.gear)));
+        Assert.Equal(35, stage.Nodes().Count(static node => node is GachaRewardUI { Visible: true }));
+    }
+
+    [Fact]
+    public void By_itself_it_summons_until_the_gems_are_gone()
+    {
+        OpenResult();
+        stage.Tap("Auto summon");
+        stage.Seconds(20);
+        Assert.Equal((100, 350), (Gems, service.GetNumberOfGacha(GachaType.gear)));
+        Assert.Contains(stage.Texts(), static label => label.Text == "Auto summon");
+    }
+
+    [Fact]
+    public void Stopped_or_closed_in_the_middle_it_summons_no_more_and_keeps_what_was_drawn()
+    {
+        OpenResult();
+        stage.Tap("Auto summon");
+        stage.Seconds(0.2);
+        stage.Tap("Stop");
+        stage.Seconds(5);
+        Assert.Equal(2500, Gems);
+
+        stage.Tap("Auto summon");
+        stage.Seconds(0.2);
+        stage.Finish(UIService.OnAndroidBackButtonTrigger());
+        stage.Seconds(5);
+        Assert.Null(Result);
+        Assert.Equal((2200, 105), (Gems, service.GetNumberOfGacha(GachaType.gear)));
+        var (weapons, armors) = (PlayerService.GearService.Weapons, PlayerService.GearService.Armors);
+        Assert.Equal(105, weapons.Table.Ids.Sum(weapons.GetFragmentOwned) + armors.Table.Ids.Sum(armors.GetFragmentOwned));
+    }
+
+    [Fact]
+    public void An_ad_summons_once_it_was_watched()
+    {
+        Singleton.Of<AdsService>().OnAddNewRemoveAd(1);
+        stage.Tap("Summon 10");
+        stage.Seconds(1);
+        Assert.IsType<ModalGachaAdConfirm>(Result);
+        Assert.Equal(0, service.GetNumberOfGacha(GachaType.pet));
+        stage.Tap("Summon 10");
+        stage.Seconds(2);
+        Assert.IsType<ModalGachaShowReward>(Result);
+        Assert.Equal((3100, 10, 1), (Gems, service.GetNumberOfGacha(GachaType.pet), UIController.Modals.Count));
+    }
+
+    private GachaButtonUI Premium() =>
+        stage.Nodes().OfType<GachaButtonUI>().First(static button => button.Text == "Summon 35");
+
+    private void OpenResult()
+    {
+        stage.Tap(Premium().Center);
+        stage.Seconds(2);
+        Assert.IsType<ModalGachaShowReward>(Result);
+    }
+}
