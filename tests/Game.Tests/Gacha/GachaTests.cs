@@ -112,6 +112,16 @@ public sealed class GachaTests : IDisposable
     }
 
     [Fact]
+    public void The_first_batch_is_what_the_fourth_quest_asks_for()
+    {
+        PlayerService.QuestService.CheatMainQuest(4);
+        PlayerService.MoneyService.AddMoney(MoneyType.gem, 100);
+        Assert.False(PlayerService.QuestService.IsCurrentMainQuestClaimable());
+        service.GachaNormal(GachaType.gear);
+        Assert.True(PlayerService.QuestService.IsCurrentMainQuestClaimable());
+    }
+
+    [Fact]
     public void Ads_summon_more_each_time_and_again_after_a_while_or_on_the_next_day()
     {
         Assert.Equal(ShowNotificationType.ad, service.GetShowNotificationType());

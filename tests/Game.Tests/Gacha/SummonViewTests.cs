@@ -5,6 +5,7 @@ using Game.Tests.Shell;
 using Money;
 using PlayerData;
 using ScreenNavigator;
+using Tutorial;
 using UI;
 using Xunit;
 
@@ -86,6 +87,28 @@ public sealed class SummonViewTests : IDisposable
         stage.Seconds(2);
         Assert.IsType<ModalGachaShowReward>(Result);
         Assert.Equal((3100, 10, 1), (Gems, service.GetNumberOfGacha(GachaType.pet), UIController.Modals.Count));
+    }
+
+    [Fact]
+    public void A_hand_points_at_what_a_quest_asks_for_but_never_in_the_way_of_a_tutorial()
+    {
+        var sheet = (SheetSummon)sheets.ActiveSheet!;
+        var hand = stage.Nodes().OfType<TutorialHand>().Single();
+        sheets.EnterAgain((int)GachaType.pet);
+        stage.Seconds(1);
+        Assert.True(hand.IsPointing);
+        stage.Seconds(2.5);
+        Assert.False(hand.IsPointing);
+
+        sheet.ExecuteTutorial(GachaType.gear);
+        stage.Seconds(0.5);
+        var place = hand.Center.Y;
+        sheets.EnterAgain((int)GachaType.pet);
+        stage.Seconds(5);
+        Assert.True(hand.IsPointing);
+        Assert.Equal(place, hand.Center.Y, 40f);
+        sheet.HideTutorialHand();
+        Assert.False(hand.IsPointing);
     }
 
     private GachaButtonUI Premium() =>

@@ -45,7 +45,8 @@ public sealed class GachaConfigData : IConfigData<GachaConfigData>
     /// <summary>The fewest summons with which a level is reached.</summary>
     public int GetSummonsOfLevel(int summonLevel) => levels.Take(summonLevel).Sum(static row => row.SummonRequire);
 
-    public GachaRateConfig GetGachaRateConfig(int summonLevel) => levels[summonLevel - 1];
+    /// <summary>The chances on a level; on one that this game does not have yet, those of the highest.</summary>
+    public GachaRateConfig GetGachaRateConfig(int summonLevel) => levels[Math.Clamp(summonLevel, 1, levels.Count) - 1];
 
     /// <summary>The chances on all levels, from the first one up.</summary>
     public IReadOnlyList<GachaRateConfig> GetGachaRateConfigs() => levels;

@@ -133,7 +133,12 @@ public sealed class ModalGachaShowReward : Modal
                 light,
                 new Ribbon(Text(GachaType.ToString())) { Offset = new(0, 62) },
                 processUI,
-                new Box { Margin = (20, 276, 20, 560), Children = [largeItems, smallItems] },
+                new Box { Margin = (20, 268, 20, 572), Children = [largeItems, smallItems] },
+                new CurrencyMoneyIconUI(service.GachaConfigData.General.Premium.MoneyType)
+                {
+                    Anchor = Anchor.Bottom,
+                    Margin = (0, 0, 0, 500),
+                },
                 buttons,
                 tapToCloseObj,
                 blockClick,
