@@ -8,6 +8,7 @@ using Gameplay.Mode.Campaign.Message;
 using PlayerData;
 using PubSub;
 using PubSub.Scope;
+using UI;
 using Skill;
 
 namespace Workbench;
@@ -15,20 +16,31 @@ namespace Workbench;
 /// <summary>A campaign on a device of its own that is thrown away, as the arguments want it.</summary>
 internal sealed class Battlefield : IDisposable
 {
-    public const string Usage = "[--stage 10101] [--hero 101] [--level N] [--train N] [--skills 101,106] [--pet N] [--seed 1] [--boss]";
+    public const string Usage = "[--stage 10101] [--hero 101] [--level N] [--train N] [--skills 101,106] [--pet N] [--seed 1] [--boss] [--home]";
     private readonly string device = Directory.CreateTempSubdirectory("workbench").FullName;
 
     /// <param name="arguments">Stage, hero, training, skills, pet and seed.</param>
     /// <param name="makeHost">What runs it.</param>
-    public Battlefield(Arguments arguments, Func<GameOptions, GameProgram, FastHost> makeHost) => Host = makeHost(
-        new GameOptions
+    public Battlefield(Arguments arguments, Func<GameOptions, GameProgram, FastHost> makeHost)
+    {
+        var begun = Task.CompletedTask;
+        Host = makeHost(
+            new GameOptions
+            {
+                DataFolder = device,
+                ContentFolder = ContentFolder.Find(),
+                Seed = arguments.Number("seed", 1),
+                Now = static () => new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc),
+            },
+            _ => begun = Begin(arguments));
+        while (!begun.IsCompleted)
         {
-            DataFolder = device,
-            ContentFolder = ContentFolder.Find(),
-            Seed = arguments.Number("seed", 1),
-            Now = static () => new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc),
-        },
-        _ => Open(arguments).Forget());
+            Thread.Sleep(1);
+            Host.Frames();
+        }
+
+        Open(arguments).Forget();
+    }
 
     public FastHost Host { get; }
 
@@ -38,9 +50,21 @@ internal sealed class Battlefield : IDisposable
         Directory.Delete(device, true);
     }
 
+    // With the main screen around it, a battle is that of a player who has come far.
+    private static async Task Begin(Arguments arguments)
+    {
+        if (arguments.Option("home") is null)
+        {
+            Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth());
+            return;
+        }
+
+        await Views.Begin(arguments.Option("lang") ?? "en");
+        await UIService.OpenScreenMainMenuAsync();
+    }
+
     private static async Task Open(Arguments arguments)
     {
-        Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth());
         PlayerService.CampaignService.CheatState(arguments.Number("stage", 10101));
         PlayerService.HeroService.OnEarnNewHero(arguments.Number("hero", 101));
         PlayerService.HeroService.OnEquipHero(arguments.Number("hero", 101));

@@ -26,7 +26,7 @@ public sealed class FightCommand : ICommand
         using var battle = new Battlefield(
             arguments, (options, program) => new PictureHost(options, program, size.Width, size.Height));
         var host = (PictureHost)battle.Host;
-        var area = window is null ? Large : new SKRectI(0, 0, size.Width, size.Height);
+        var area = window is null && arguments.Option("home") is null ? Large : new SKRectI(0, 0, size.Width, size.Height);
         if (arguments.Option("sheet") is not null)
         {
             area = window is null ? Small : area;

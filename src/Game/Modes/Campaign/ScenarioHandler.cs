@@ -1,5 +1,6 @@
 using AssetLoad;
 using Character.Message;
+using Enemy;
 using Engine;
 using Foundation.Singletons;
 using Gameplay.Campaign;
@@ -38,8 +39,9 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
         Listen<CampaignWinMessage>(message => OnCampaignWin(message.WinType));
         Listen<CampaignLoseMessage>(() => OnCampaignLose().Forget());
         Listen<ClickFightBossMessage>(OnClickFightBoss);
+        Listen<SpawnBossMessage>(OnSpawnBoss);
         Game.Interface.Add(clouds, 0);
-        Game.Sound.PlayMusic(AudioUtility.GetAudioClip(AudioClipName.bgm_normal_stage));
+        PlayMusic(AudioClipName.bgm_normal_stage);
         CampaignService.CurrentWave = CampaignConstant.WAVE_MIN;
         IsReady = LoadBackground();
         NotifyChangeWave();
@@ -65,6 +67,16 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
     {
         WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
         WorldMessenger.Pub(default(SkillRefreshColldownNewModeMessage));
+    }
+
+    private static void PlayMusic(AudioClipName music) => Game.Sound.PlayMusic(AudioUtility.GetAudioClip(music));
+
+    private static void OnSpawnBoss(SpawnBossMessage message)
+    {
+        if (Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(message.EnemyType).IsBig)
+        {
+            PlayMusic(AudioClipName.bgm_boss_stage);
+        }
     }
 
     private void OnCampaignWin(WinType winType)
@@ -116,6 +128,7 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
         RefreshAndRemoveSkills();
         WorldMessenger.Pub<CampaignScope, HeroRespawnMessage>(default);
         NotifyChangeWave();
+        PlayMusic(AudioClipName.bgm_normal_stage);
         clouds.Open(LoadBackground()).Forget();
         if (CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS)
         {

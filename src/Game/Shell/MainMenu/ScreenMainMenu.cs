@@ -3,6 +3,8 @@ using Direction.Message;
 using Engine;
 using Foundation.Singletons;
 using Gameplay;
+using Gameplay.Campaign;
+using Gameplay.Message;
 using Gameplay.Mode.Campaign.Message;
 using Localize;
 using Messengers;
@@ -114,6 +116,7 @@ public sealed class ScreenMainMenu : Screen
     [
         new("home") { Prepare = Enrich, Seconds = 4 },
         new("boss") { Prepare = static () => Later(FightBoss), Seconds = 6 },
+        new("after a defeat") { Prepare = static () => Later(ShowDefeat), Seconds = 4 },
         new("new player") { Prepare = static () => Begin(1), Seconds = 4 },
         new("claimable") { Prepare = static () => Begin(12), Seconds = 4 },
         new("training") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToEnhanceMessage(-1))), Seconds = 4 },
@@ -234,6 +237,12 @@ public sealed class ScreenMainMenu : Screen
         }
     }
 
+    private static void ShowDefeat()
+    {
+        PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP;
+        WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
+    }
+
     private static void Later(Action act)
     {
         Enrich();
@@ -306,6 +315,7 @@ public sealed class ScreenMainMenu : Screen
         WorldMessenger.Sub<NewDayMessage>(OnNewDay, 99).AddTo(this);
         WorldMessenger.Sub<MainQuestNew>(OnNewQuest).AddTo(this);
         WorldMessenger.Sub<Community.Message.ShowTutCommunity>(OnShowTutCom).AddTo(this);
+        WorldMessenger.Sub<CampaignScope, ClickFightBossMessage>(HideTutFightBoss).AddTo(this);
         MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => objectTurnOff.Active = false);
     }
 

@@ -86,8 +86,9 @@ public sealed class CampaignLevelProgressUi : Box
         }
     }
 
-    private static void OnClickChallengeBoss()
+    private void OnClickChallengeBoss()
     {
+        bossChallengeBtn.Visible = false;
         if (!PlayerService.TutorialService.IsFirstTapFightBoss())
         {
             PlayerService.TutorialService.SetFirstTapBossFight();
@@ -102,6 +103,7 @@ public sealed class CampaignLevelProgressUi : Box
     {
         var isLoop = wave == CampaignConstant.WAVE_LOOP;
         loopStageIcon.Active = bossChallengeBtn.Active = isLoop;
+        bossChallengeBtn.Visible = true;
         stageProgressObj.Active = !isLoop;
         stage.Active = true;
         bossHealthUI.Active = bossFightInGameTime.Active = false;

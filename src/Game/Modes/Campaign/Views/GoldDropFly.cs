@@ -8,7 +8,9 @@ namespace UI;
 public sealed class GoldDropFly : Picture
 {
     private const float FlyTime = 0.7f;
-    private const float Hop = 90;
+    private const float Hop = 150;
+    private const float Turns = 9;
+    private const float Diameter = 68;
     private const float Bow = 120;
 
     private Vector2 start;
@@ -20,7 +22,7 @@ public sealed class GoldDropFly : Picture
     public GoldDropFly()
         : base("icon_menu/coin_flying")
     {
-        Size = 54;
+        Size = Diameter;
         Floats = true;
         Anchor = Anchor.TopLeft;
         Visible = false;
@@ -52,6 +54,7 @@ public sealed class GoldDropFly : Picture
         {
             var share = age / restTime;
             Place(Vector2.Lerp(start, rest, share) - new Vector2(0, Hop * 4 * share * (1 - share)));
+            Turn(1);
             return true;
         }
 
@@ -59,9 +62,12 @@ public sealed class GoldDropFly : Picture
         var passed = Ease.In.At(way);
         var side = Vector2.Normalize(new Vector2(goal.Y - rest.Y, rest.X - goal.X) + new Vector2(0.01f, 0));
         Place(Vector2.Lerp(rest, goal, passed) + (side * (Bow * 4 * passed * (1 - passed))));
-        Scale = new Vector2(1 - (0.25f * passed));
+        Turn(1 - (0.25f * passed));
         return way < 1;
     }
+
+    // It spins: seen from the edge it is nearly gone.
+    private void Turn(float size) => Scale = new Vector2(size * Math.Max(0.2f, MathF.Abs(MathF.Cos(age * Turns))), size);
 
     private void Place(Vector2 middle) => Position = middle - new Vector2(Width / 2);
 }

@@ -17,7 +17,8 @@ namespace UI;
 /// <summary>Lets gold fly from who has fallen to the counter. It is paid already: the counter only waits for the coins.</summary>
 public sealed class UIActivityGoldDrop : Activity, IUpdate
 {
-    private const float Scatter = 14;
+    private const float Scatter = 22;
+    private const float AboveRoad = 26;
 
     private readonly Box coins = new();
     private readonly List<GoldDropFly> allDrops = [];
@@ -53,15 +54,17 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
             return;
         }
 
+        // They fall onto the road before they fly.
         var from = coins.FromCanvas(Game.World.ToCanvas(message.StartPos));
+        var road = coins.FromCanvas(Game.World.ToCanvas(message.StartPos with { Y = 0 }));
         var to = coins.FromCanvas(counter.Landing);
         var count = Game.Looks.Next(2, 4);
         var part = message.GoldEarn / count;
         for (var i = 0; i < count; i++)
         {
-            var aside = new Vector2(Game.Looks.Next(-5, 5), Game.Looks.Next(-5, 5)) * Scatter;
+            var aside = new Vector2(Game.Looks.Next(-5, 5) * Scatter, Game.Looks.Next(-5, 5) - AboveRoad);
             counter.Expect(part);
-            GetElement().InitData(part, from, from + aside, to, 0.45f + (0.3f * Game.Looks.NextSingle()));
+            GetElement().InitData(part, from, road + aside, to, 0.45f + (0.3f * Game.Looks.NextSingle()));
         }
     }
 
