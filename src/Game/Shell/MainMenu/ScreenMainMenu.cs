@@ -191,7 +191,7 @@ public sealed class ScreenMainMenu : Screen
     {
         Children =
         [
-            activityContainer, campaignLevelProgressUi, new ActivityBossFight(), objectTurnOff, mainQuestUI,
+            activityContainer, campaignLevelProgressUi, objectTurnOff, new ActivityBossFight(), mainQuestUI,
             enhanceStatsManager, sheetMainMenuController,
             tutCommunity, toastFightBoss, handTutorial,
         ],

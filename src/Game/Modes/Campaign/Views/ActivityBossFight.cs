@@ -50,7 +50,7 @@ public sealed class ActivityBossFight : WindowArea
                 {
                     Anchor = Anchor.Middle,
                     Width = Canvas.Width,
-                    Padding = (40, 0, 40, 0),
+                    Padding = (40, 0, 130, 0),
                     Gap = 26,
                     Rotation = Slope,
                     Children = [face, new Column { Grow = 1, Children = [place, bossName] }],

@@ -1,0 +1,73 @@
+using Engine;
+using Game.Tests.Online;
+using Gameplay.Campaign;
+using Gameplay.Mode;
+using PlayerData;
+using UI;
+using Xunit;
+
+namespace Game.Tests.Modes;
+
+public sealed class HudTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly Campaign campaign;
+    private readonly CampaignLevelProgressUi hud;
+
+    public HudTests()
+    {
+        campaign = new Campaign(folder, 10105);
+        hud = campaign.Game.Interface.Add(new CampaignLevelProgressUi());
+        campaign.Seconds(1);
+    }
+
+    public void Dispose()
+    {
+        campaign.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void WhatChangedWhileItWasHiddenIsRightWhenItIsShownAgain()
+    {
+        hud.Active = false;
+        campaign.AskForBoss();
+        hud.Active = true;
+        Assert.True(hud.Find<UIBossHealth>()!.Active);
+        Assert.True(hud.Find<UIInGameTimeCount>()!.Active);
+        Assert.False(hud.ChallengeButton.IsActive);
+
+        hud.Active = false;
+        campaign.FellHero();
+        campaign.Seconds(4);
+        hud.Active = true;
+        Assert.Equal(CampaignConstant.WAVE_LOOP, PlayerService.CampaignService.CurrentWave);
+        Assert.False(hud.Find<UIBossHealth>()!.Active);
+        Assert.True(hud.ChallengeButton.IsActive);
+
+        hud.Active = false;
+        PlayerService.CampaignService.CheatState(10307);
+        hud.Active = true;
+        Assert.Equal(CampaignHelper.GetLocalizeStage(10307), hud.Find<Label>()!.Text);
+    }
+
+    [Fact]
+    public void TheBarFollowsItsBossAndTheChallengeIsAskedForOnce()
+    {
+        campaign.AskForBoss();
+        var bar = hud.Find<UIBossHealth>()!.Find<ProgressBar>()!;
+        var boss = ManagerModeBase.Instance!.AliveEnemies.Values.Single();
+        campaign.Hero.CharacterStatsBridge.ChangeHealthByPercent(0.3f);
+        Assert.Equal(1, bar.Value);
+        boss.CharacterStatsBridge.ChangeHealthByPercent(0.4f);
+        Assert.Equal(0.4f, bar.Value);
+
+        campaign.FellHero();
+        campaign.Seconds(4);
+        var challenge = (Button)hud.ChallengeButton;
+        challenge.Click();
+        Assert.False(challenge.Visible);
+        Assert.True(campaign.Until(() => ManagerModeBase.Instance.AliveEnemies.Count == 1 &&
+            PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS, 4));
+    }
+}
