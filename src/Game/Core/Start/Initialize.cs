@@ -42,11 +42,16 @@ public sealed class Initialize : Component, IUpdate
         var loading = (ActivityStartGame)activities.Find(ActivityType.activity_start_game)!;
 
         await Singleton.Of<StartUp>().Prepare(loading.Show);
+
+        // Behind the first picture a frame may be late. When it goes, nothing is missing.
+        var patience = Game.Pictures.Patience;
+        Game.Pictures.Patience = null;
         var hasStory = !PlayerService.TutorialService.IsPlayStoryGame();
         if (hasStory)
         {
             // It begins the first battle itself.
             await activities.Show(ActivityType.activity_story, playAnimation: false);
+            await GameTask.NextFrame();
         }
         else
         {
@@ -54,6 +59,7 @@ public sealed class Initialize : Component, IUpdate
             await loading.Finish();
         }
 
+        Game.Pictures.Patience = patience;
         activities.Hide(ActivityType.activity_start_game).Forget();
         activities.Hide(ActivityType.activity_splash_art).Forget();
         if (!hasStory && UIController.Screens.Current is ScreenMainMenu home)

@@ -76,8 +76,8 @@ public sealed class ModalAccount : Modal
     {
         var isBound = PlayerService.PlayerAuthService.IsAccountConnected(AuthBinding.google);
         googleBindingBtn.SetData(isBound ? Text(LocalizeConstant.CONNECTED) : Google, !isBound);
-        var email = Singleton.Of<FirebaseService>().GetEmail();
-        whoTxt.Text = isBound ? email : Text(LocalizeConstant.ACCOUNT_GUEST);
+        var accounts = Singleton.Of<FirebaseService>().GetFirebaseUser()?.Providers ?? [];
+        whoTxt.Text = isBound ? string.Join('\n', accounts.Select(static account => account.Name)) : Text(LocalizeConstant.ACCOUNT_GUEST);
     }
 
     private async Task OnClickBindingGoogle()
