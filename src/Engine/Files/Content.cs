@@ -29,7 +29,9 @@ public sealed class Content(string folder)
     /// <summary>The table of content/tables with a name, such as hero_levels.</summary>
     public Table Table(string name) => new(Path.Combine(Folder, "tables", name + ".csv"));
 
+    /// <summary>The table of content/texts with a name, such as buttons.</summary>
+    public TextTable Text(string name) => TextTable.Read(name, new Table(Path.Combine(Folder, "texts", name + ".csv")));
+
     /// <summary>All tables of texts, in the order of their names.</summary>
-    public IEnumerable<TextTable> Texts() =>
-        List("texts", ".csv").Select(name => TextTable.Read(name, new Table(Path.Combine(Folder, "texts", name + ".csv"))));
+    public IEnumerable<TextTable> Texts() => List("texts", ".csv").Select(Text);
 }

@@ -53,6 +53,17 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
+    public void AFileWithASlipCostsOnlyItsOwnWords()
+    {
+        Write("broken", """
+            key,en
+            one,two,three
+            """);
+        using var game = Start("en");
+        Assert.Equal("Pass 1-1", LocalizeService.GetLocalizedString("clear", "1-1"));
+    }
+
+    [Fact]
     public void AChosenLanguageStays()
     {
         using (Start("pt-BR"))

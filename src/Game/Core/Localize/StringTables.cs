@@ -25,7 +25,7 @@ internal sealed class StringTables
 
     public async Task Load(Content content)
     {
-        tables = await Task.Run(() => content.Texts().Select(static texts => new Table(texts)).ToArray());
+        tables = await Task.Run(() => content.List("texts", ".csv").Select(name => Read(content, name)).OfType<Table>().ToArray());
         AvailableLocales = [.. tables.SelectMany(static table => table.Languages).Distinct().Select(static code => new Locale(code))];
     }
 
@@ -72,6 +72,20 @@ internal sealed class StringTables
     /// <summary>The text of a key of one table in any language.</summary>
     public string? Find(string name, string key, string language) =>
         tables.FirstOrDefault(table => table.Name == name)?.Find(key, language);
+
+    // A slip in one file must not take the words from all others.
+    private static Table? Read(Content content, string name)
+    {
+        try
+        {
+            return new Table(content.Text(name));
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The texts named {name} cannot be read: {error.Message}");
+            return null;
+        }
+    }
 
     private sealed class Table(TextTable texts)
     {
