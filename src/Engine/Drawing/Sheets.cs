@@ -7,7 +7,8 @@ namespace Engine;
 internal sealed class Sheets(Bakery bakery) : IDisposable
 {
     /// <summary>With more than these, what is not seen at the moment goes at once.</summary>
-    private const int MostPixels = 16 << 20;
+    /// <remarks>A battle with six skills takes 28 million in a window of 1080 x 1920, and 8 in one of half that size.</remarks>
+    private const int MostPixels = 30 << 20;
 
     private const int LargestSide = 2048;
 

@@ -2,6 +2,7 @@ using Character;
 using Game.Tests.Combat;
 using Messengers;
 using PlayerData;
+using Resource;
 using Xunit;
 
 namespace Game.Tests.SkillsInBattle;
@@ -84,6 +85,20 @@ public sealed class HeroSkillTests : IDisposable
         Assert.True(arena.Until(() => Casts(hero), 0.5));
     }
 
+    [Theory]
+    [MemberData(nameof(Heroes))]
+    public void ACastIsWorthItsTime(int heroId)
+    {
+        // Early on, and when blows come much faster.
+        foreach (var speed in (int[])[1, 150])
+        {
+            PlayerService.HeroService.OnEarnNewHero(heroId);
+            PlayerService.HeroService.OnEquipHero(heroId);
+            PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack_speed, speed);
+            Assert.InRange(DamageOf(Learned(heroId), casts: true) / DamageOf(Learned(heroId), casts: false), 1.04, 1.8);
+        }
+    }
+
     [Fact]
     public void ACastForNobodyIsUsedUp()
     {
@@ -96,6 +111,32 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     private static bool Casts(CharacterBridge hero) => hero.CharacterStateController.CurrentState is PlayerSkillState;
+
+    // What three foes around the hero suffer in some minutes.
+    private double DamageOf(CharacterBridge hero, bool casts)
+    {
+        hero.Object.Get<PlayerSkillController>()!.On = casts;
+        var damage = BigNumber.Zero;
+        var foes = Array.ConvertAll((float[])[1.9f, 2.1f, -2], x => arena.Foe(x, 1e9, attack: 0));
+        foreach (var foe in foes)
+        {
+            foe.CharacterDamageBridge.OnTakenDamageAction += Add;
+        }
+
+        arena.Seconds(240);
+        foreach (var foe in foes)
+        {
+            foe.CharacterDamageBridge.OnTakenDamageAction -= Add;
+            foe.DeSpawnCharacter();
+        }
+
+        arena.Mode.AliveEnemies.Clear();
+        hero.DeSpawnCharacter();
+        hero.Object.Get<PlayerSkillController>()!.On = true;
+        return damage.GetValueInDouble();
+
+        void Add(DamageTransfer hit) => damage += hit.DamageStat;
+    }
 
     private CharacterBridge Learned(int heroId)
     {

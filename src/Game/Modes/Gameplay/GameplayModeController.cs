@@ -20,6 +20,7 @@ public sealed class GameplayModeController
     {
         BattleTemplates.Register(Game.Current.Templates);
         _ = SingleBehaviour.Of<SkillManager>();
+        _ = SingleBehaviour.Of<SkillPictures>();
     }
 
     /// <summary>Opens the campaign, as the game begins.</summary>

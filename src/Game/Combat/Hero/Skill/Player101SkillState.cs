@@ -24,7 +24,7 @@ public sealed class Player101SkillState : PlayerSkillState
 
     protected override void Begin()
     {
-        Spine.Play("skill");
+        Play("skill");
         whirl = ShowLasting("skills/hero_101_spin");
     }
 

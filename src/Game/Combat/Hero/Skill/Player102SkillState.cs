@@ -22,12 +22,12 @@ public sealed class Player102SkillState : PlayerSkillState
 
     protected override void Begin()
     {
-        Spine.Play("skill");
+        Play("skill");
         Spine.Figure.Play("vfx", track: VfxTrack);
         aura = ShowLasting("skills/hero_102_aura");
         SkillData.TriggerEffectForSelf(CharacterBridge);
         MessengerExtension.Pub(MessageId.hero_skill_enter, CharacterBridge.HeroId);
-        cast = CharacterBridge.After(CastTime, goOn);
+        cast = CharacterBridge.After(CastTime / CastSpeed, goOn);
     }
 
     protected override void OnExit()

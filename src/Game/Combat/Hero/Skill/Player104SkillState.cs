@@ -29,7 +29,7 @@ public sealed class Player104SkillState : PlayerSkillState
     {
         GameplayCamera.Shake(CameraShakeLevel.Level2);
         GameplayCamera.LookAhead(0);
-        Spine.Play("skill1").OnEnd(leap);
+        Play("skill1").OnEnd(leap);
     }
 
     protected override void OnExit()

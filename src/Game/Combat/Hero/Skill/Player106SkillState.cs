@@ -15,7 +15,7 @@ public sealed class Player106SkillState : PlayerSkillState
 
     protected override void Begin()
     {
-        Spine.Play("skill1");
+        Play("skill1");
         spell = CharacterBridge.StartRoutine(SpawnEffect());
     }
 
@@ -31,10 +31,10 @@ public sealed class Player106SkillState : PlayerSkillState
         GameplayCamera.Shake(CameraShakeLevel.Level2);
         var hit = LoadDamage();
         circle = ShowLasting("skills/hero_106_start");
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(1 / CastSpeed);
         circle.Finish();
         star = ShowLasting("skills/hero_106_middle");
-        yield return Wait.Seconds(1.9);
+        yield return Wait.Seconds(1.9 / CastSpeed);
         Blast("blast_hero_106", hit);
         GameplayCamera.Shake(CameraShakeLevel.Level3);
         ExitStatus();

@@ -31,6 +31,9 @@ public abstract class PlayerSkillState : CharacterState
     /// <summary>1 while the hero looks to the right, -1 while it looks to the left.</summary>
     protected int Facing => Spine.Figure.FacesLeft ? -1 : 1;
 
+    /// <summary>How fast the hero casts: as fast as it strikes, so that a cast never costs more blows than it is worth.</summary>
+    protected float CastSpeed => MathF.Max(1, Stats.GetCurrentAttackSpeed());
+
     protected static bool HasEnemies => ManagerModeBase.Instance is { AliveEnemies.Count: > 0 };
 
     /// <summary>Whom the hero fights.</summary>
@@ -56,7 +59,7 @@ public abstract class PlayerSkillState : CharacterState
         time.Pass(dt);
         if (time.IsDue(dt))
         {
-            time.IntervalDuration = SkillData.SkillInterval;
+            time.IntervalDuration = SkillData.SkillInterval / CastSpeed;
             OnIntervalTrigger();
         }
 
@@ -133,8 +136,11 @@ public abstract class PlayerSkillState : CharacterState
         }
     }
 
-    /// <summary>Plays a motion with which the cast ends.</summary>
-    protected void PlayToEnd(string motion) => Spine.Play(motion).OnEnd(end);
+    /// <summary>Plays a motion of the cast.</summary>
+    protected MotionRun Play(string motion) => Spine.Play(motion, CastSpeed);
+
+    /// <summary>Plays the motion with which the cast ends.</summary>
+    protected void PlayToEnd(string motion) => Play(motion).OnEnd(end);
 
     protected bool IsNear(CharacterBridge? enemy, float distance) => enemy is not null &&
         MathF.Abs(enemy.Object.Position.X - CharacterBridge.Object.Position.X) <= distance;

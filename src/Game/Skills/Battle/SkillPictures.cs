@@ -1,0 +1,39 @@
+using Engine;
+using Gameplay.Message;
+using Messengers;
+using PlayerData;
+using PubSub;
+
+namespace Skill;
+
+/// <summary>Has the pictures of skills made before they are cast for the first time.</summary>
+public sealed class SkillPictures : Component
+{
+    protected override void Created()
+    {
+        MessengerExtension.Sub(this, MessageId.skill_equipped, slot => PrepareSkill(((EquipSkillMessage)slot).SkillId));
+        WorldMessenger.Sub<ChangeHeroMessage>(PrepareHero).AddTo(this);
+        WorldMessenger.Sub<EnterGameMode>(PrepareAll).AddTo(this);
+    }
+
+    private static void PrepareAll()
+    {
+        PrepareHero();
+        foreach (var skill in PlayerService.SkillService.Skills.InSlots)
+        {
+            PrepareSkill(skill);
+        }
+    }
+
+    private static void PrepareHero() => Prepare($"skills/hero_{PlayerService.HeroService.GetHeroUsing()}_");
+
+    private static void PrepareSkill(int skillId) => Prepare($"skills/skill_{skillId}_");
+
+    private static void Prepare(string pieces)
+    {
+        var pictures = Game.Pictures;
+        pictures.Prepare(
+            pictures.Keys.Where(key => key.StartsWith(pieces, StringComparison.Ordinal)).SelectMany(static key => new Figure(key).Sprites),
+            Game.World.Camera.UnitSize / Figure.PerUnit).Forget();
+    }
+}
