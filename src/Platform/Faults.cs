@@ -16,6 +16,9 @@ public sealed class Faults
     /// <summary>Ads load but do not play.</summary>
     public bool BrokenAds { get; set; }
 
+    /// <summary>No payment goes through.</summary>
+    public bool DeclinePayments { get; set; }
+
     /// <summary>How long each request to the cloud is on its way.</summary>
     public TimeSpan Delay { get; set; }
 

@@ -24,6 +24,7 @@ public sealed class PlatformServices : IDisposable
         Attribution = new LocalAttribution(events, DeviceId);
         SocialNetwork = new LocalSocialNetwork(events);
         RewardedAds = new LocalRewardedAds(game, this);
+        Store = new LocalStore(game, this);
     }
 
     /// <summary>Those of the running game.</summary>
@@ -68,6 +69,11 @@ public sealed class PlatformServices : IDisposable
 
     /// <summary>Where ads are played. Without one none can be shown.</summary>
     public IAdScreen? AdScreen { get; set; }
+
+    public IStore Store { get; }
+
+    /// <summary>How the store asks the player. Without one nothing is sold.</summary>
+    public IStoreDialog? StoreDialog { get; set; }
 
     public void Dispose()
     {

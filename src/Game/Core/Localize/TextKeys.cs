@@ -1,16 +1,20 @@
 using System.Globalization;
+using AssetLoad;
 using Base;
 using Character;
 using Effect;
 using Enemy;
 using Engine;
 using EventAngryGiant;
+using Foundation.Singletons;
 using Gacha;
 using GachaChest;
 using Gameplay;
+using IAP;
 using MiniGame;
 using Money;
 using Pet;
+using Platform;
 using QuestBase;
 using Resource;
 using Trait;
@@ -74,6 +78,9 @@ public static class TextKeys
         .. Names<EventAngryGiantRankType>(),
         .. Range(1, 8, "event_letter_letter_{0}"),
         .. Range(1, 5, LocalizeConstant.LOADING_TIP_X),
+        .. Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>().GetAllProducts()
+            .Select(static product => IAPHelper.GetNameKey(product.GameProductId)),
+        .. Numbers<PurchaseFailureReason>(LocalizeConstant.PURCHASE_FAILED),
         .. Range(1, 8, LocalizeConstant.AD_NAME),
         .. Range(1, 8, LocalizeConstant.AD_CLAIM),
         .. Range(1, 8, LocalizeConstant.AD_LINE),

@@ -6,6 +6,7 @@ using FacebookBackend;
 using FirebaseBackend;
 using Foundation.Singletons;
 using Gameplay;
+using IAP;
 using Localize;
 using Login;
 using Notification;
@@ -34,6 +35,7 @@ public sealed class StartUp
 
         new(StartStage.Outside, "server time", TimeService.LoadSyncTimeServer) { Seconds = 0, IsOptional = true },
         new(StartStage.Outside, "social network", static () => Singleton.Of<FacebookService>().Initialize()) { IsOptional = true },
+        new(StartStage.Outside, "store", static () => Singleton.Of<IAPService>().InitStorePurchasing()) { IsOptional = true },
         new(StartStage.Outside, "ad network", static () => Singleton.Of<AdsService>().InitializeAdSdk()) { IsOptional = true },
         new(StartStage.Outside, "attribution", static () => Singleton.Of<AppsFlyerService>().Initialize()) { IsOptional = true },
         new(StartStage.Outside, "cloud", OpenCloud) { Seconds = 4, IsOptional = true, IsEarly = true },
@@ -42,7 +44,7 @@ public sealed class StartUp
 
         new(StartStage.Progress, "progress", LoadProgress),
         new(StartStage.Progress, "choice", ChooseProgress) { Seconds = double.PositiveInfinity },
-        new(StartStage.Progress, "ads", static () => Singleton.Of<AdsService>().Initialize()),
+        new(StartStage.Progress, "ads", static () => Singleton.Of<AdsService>().Initialize()) { IsOptional = true },
         new(StartStage.Progress, "online time", static () => { Singleton.Of<TrackingService>(); }),
 
         new(StartStage.Home, "services", PlayerService.InitializeServices),
@@ -50,6 +52,7 @@ public sealed class StartUp
         new(StartStage.Home, "main screen", UIService.OpenScreenMainMenuAsync),
 
         new(StartStage.Battle, "campaign", static () => Singleton.Of<GameplayModeController>().InitializeActive()),
+        new(StartStage.Battle, "paid goods", static () => Singleton.Of<IAPService>().StartDelivering()) { IsOptional = true },
         new(StartStage.Battle, "sleep", static () => SingleBehaviour.Of<SleepModeManager>().Initialize()),
     ];
 

@@ -164,25 +164,29 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         }
     }
 
-    /// <summary>Saves all changes at once: when the game is left and after a purchase.</summary>
-    public void ForceSaveAll(bool ignoreIsCheating)
+    /// <summary>
+    /// Saves all changes at once: when the game is left and after a purchase. Tells whether they are safe on this device.
+    /// </summary>
+    public Task<bool> ForceSaveAll(bool ignoreIsCheating)
     {
         if (PlayerService.IsCheating && !ignoreIsCheating)
         {
-            return;
+            return Task.FromResult(false);
         }
 
         if (Profile is { IsSelectedConflictData: false })
         {
             Log.Error("Can not save because is IsSelectedConflictData=False");
-            return;
+            return Task.FromResult(false);
         }
 
-        collections.SaveToDevice().Forget();
+        var saved = collections.SaveToDevice();
         if (isCloudOurs && CanSaveOnline)
         {
             collections.SaveToCloud().Forget();
         }
+
+        return saved;
     }
 
     /// <summary>Deletes the account with all it has. Nothing is saved afterwards until the game starts anew.</summary>

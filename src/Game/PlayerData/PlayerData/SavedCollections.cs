@@ -41,15 +41,18 @@ internal sealed class SavedCollections
         return await answers.Within(seconds) && Array.TrueForAll(await answers, static isKnown => isKnown);
     }
 
-    /// <summary>Writes what changed to this device.</summary>
-    public async Task SaveToDevice()
+    /// <summary>Writes what changed to this device, and tells whether that is safe now.</summary>
+    public async Task<bool> SaveToDevice()
     {
         var behind = IsClosed ? [] : all.FindAll(static collection => collection.IsDeviceBehind);
         behind.ForEach(static collection => collection.IsDeviceBehind = false);
         if (behind.Count > 0 && !await WriteFiles(TakeDown(behind, static collection => collection.Device, forDevice: true)))
         {
             behind.ForEach(static collection => collection.IsDeviceBehind = true);
+            return false;
         }
+
+        return !IsClosed;
     }
 
     /// <summary>Writes what changed to the cloud.</summary>

@@ -88,6 +88,9 @@ public sealed class SavedFields
     public void Values(string key, List<int> list) => List(
         key, list, static (fields, number) => fields.writer!.Value(number), static found => unchecked((int)(long)found));
 
+    public void Values(string key, List<string> list) => List(
+        key, list, static (fields, text) => fields.writer!.Value(text), static found => (string)found);
+
     public void Values<T>(string key, List<T> list)
         where T : struct, Enum => List(
             key, list, static (fields, value) => fields.writer!.Value(Unsafe.BitCast<T, int>(value)),

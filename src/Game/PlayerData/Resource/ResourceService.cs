@@ -10,6 +10,9 @@ namespace Resource;
 /// <summary>Grants rewards of every type, wherever they come from.</summary>
 public static class ResourceService
 {
+    /// <summary>Whether anybody takes a reward of this type.</summary>
+    public static bool CanAdd(ResourceItem reward) => Find(reward) is not null;
+
     /// <summary>Gives one reward to the player and reports it. False when nobody takes its type.</summary>
     public static bool Add(ResourceItem reward, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType)
     {

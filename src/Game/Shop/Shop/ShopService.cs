@@ -1,16 +1,262 @@
+using AssetLoad;
+using Base;
+using Engine;
+using Foundation.Singletons;
+using Notification;
+using PlayerData;
+using PubSub;
+using Resource;
+using ServerAdminDatabase;
+using Shop.Message;
 using TimeManager;
+using Tracking;
+using UI;
+using UnlockFeature;
 
 namespace Shop;
 
-/// <summary>What the shop offers.</summary>
-public sealed class ShopService
+/// <summary>What the shop offers to this player, and hands out.</summary>
+public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpdateRealTime
 {
-    /// <summary>Until when the surprise gift is offered.</summary>
-    public DateTime SurpriseGiftEnd { get; set; }
+    private const int MostDelivered = 50;
+    private const float GiftSaveTime = 10;
 
-    public bool CanShowSurpriseGiftPack() => GetSurpriseGiftPackRemainTime() > 0;
+    private readonly ShopDataConfig shopData = Singleton.Of<LoadResourceService>().LoadCsv<ShopDataConfig>();
+    private readonly ShopSheet bundles;
+    private readonly ShopSheet limited;
+    private readonly ShopSheet special;
+    private readonly ShopSheet gems;
 
-    /// <summary>The seconds that are left to take the surprise gift.</summary>
-    public float GetSurpriseGiftPackRemainTime() =>
-        Math.Max((float)(SurpriseGiftEnd - TimeService.CurrentTime).TotalSeconds, 0);
+    public ShopService()
+        : base(Saved.ShopCollection)
+    {
+        bundles = new ShopSheet(shopData.BundlePacks, static player => player.BundlePacks, true,
+            static id => WorldMessenger.Pub(new ShopBundlePurchaseSucceed(id)));
+        special = new ShopSheet(shopData.SpecialPacks, static player => player.SpecialPacks, false,
+            static id => WorldMessenger.Pub(new ShopSpecialPurchaseSuccess(id)));
+        limited = new ShopSheet(shopData.LimitedPacks, static player => player.LimitedPacks, false,
+            static id => WorldMessenger.Pub(new ShopLimitedPurchaseSuccess(id)));
+        gems = new ShopSheet(shopData.GemPacks, static player => player.GemPacks, false,
+            static id => WorldMessenger.Pub(new ShopGemPurchaseSuccess(id)));
+        Derive();
+        WorldMessenger.Sub<NewDayMessage>(CheckNewDayRefresh, 99);
+        SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+    }
+
+    private IEnumerable<PlayerShop> SurpriseGifts =>
+        bundles.GetPacks(Collection).Where(static pack => pack.PackData!.PackType == PackType.surprise_gift);
+
+    public List<PlayerShop> GetShopBundlePacks() => [.. bundles.GetPacks(Collection)];
+
+    public List<PlayerShop> GetShopLimitedPacks() => [.. limited.GetPacks(Collection)];
+
+    public List<PlayerShop> GetShopSpecialPacks() => [.. special.GetPacks(Collection)];
+
+    public List<PlayerShop> GetShopGemPacks() => [.. gems.GetPacks(Collection)];
+
+    public ResultCode CanPurchaseShopBundle(string gameProductId) => CanPurchase(bundles, gameProductId);
+
+    public ResultCode CanPurchaseShopLimitedPack(string gameProductId) => CanPurchase(limited, gameProductId);
+
+    public ResultCode CanPurchaseShopSpecialPack(string gameProductId) => CanPurchase(special, gameProductId);
+
+    public ResultCode CanPurchaseShopGemPack(string gameProductId) => CanPurchase(gems, gameProductId);
+
+    /// <summary>Hands out a pack that is paid for. False if there is none, or nobody takes what is in it.</summary>
+    public bool OnPurchaseShopBundles(string gameProductId) => OnPurchase(bundles, gameProductId);
+
+    /// <inheritdoc cref="OnPurchaseShopBundles"/>
+    public bool OnPurchaseShopLimitedPack(string gameProductId) => OnPurchase(limited, gameProductId);
+
+    /// <inheritdoc cref="OnPurchaseShopBundles"/>
+    public bool OnPurchaseShopSpecialPack(string gameProductId) => OnPurchase(special, gameProductId);
+
+    /// <inheritdoc cref="OnPurchaseShopBundles"/>
+    public bool OnPurchaseShopGemsPack(string gameProductId) => OnPurchase(gems, gameProductId);
+
+    /// <summary>Whether a payment has been handed out.</summary>
+    public bool IsDelivered(string transactionId) => Collection.Delivered.Contains(transactionId);
+
+    /// <summary>Remembers that a payment is handed out. Saved together with what was given.</summary>
+    public void SetDelivered(string transactionId)
+    {
+        Collection.Delivered.Add(transactionId);
+        if (Collection.Delivered.Count > MostDelivered)
+        {
+            Collection.Delivered.RemoveAt(0);
+        }
+
+        SavePlayerCollection();
+    }
+
+    /// <summary>Whether the player has bought anything yet.</summary>
+    public bool IsFirstPurchase() => Collection.IsFirstPurchase;
+
+    public bool IsClaimedFirstPurchase() => Collection.IsClaimedFirstPurchase;
+
+    /// <summary>Whether a hero waits for the first purchase.</summary>
+    public bool CanClaimFirstPurchase() => IsFirstPurchase() && !IsClaimedFirstPurchase();
+
+    public void SetFirstPurchase()
+    {
+        Collection.IsFirstPurchase = true;
+        SavePlayerCollection();
+    }
+
+    /// <summary>Gives the hero for the first purchase. Whoever calls asks <see cref="CanClaimFirstPurchase"/> first.</summary>
+    public ResourceItem ClaimFirstPurchase()
+    {
+        var reward = new ResourceItem(ResourceType.hero, GetHeroIdFirstPurchase(), 1);
+        Collection.IsClaimedFirstPurchase = true;
+        SavePlayerCollection();
+        ResourceService.Add(reward, EarnSource.first_purchase, "", ResourceFromType.iap);
+        WorldMessenger.Pub(default(ClaimFirstPurchase));
+        return reward;
+    }
+
+    public int GetHeroIdFirstPurchase() => shopData.FirstRewardHeroId;
+
+    /// <summary>The heroes that can still be chosen for the hero pack.</summary>
+    public List<int> GetPoolHeroInHeroPack() =>
+        [.. shopData.HeroIdInHeroPacks.Where(static hero => !PlayerService.HeroService.IsHeroOwned(hero))];
+
+    /// <summary>The hero in the hero pack now, -1 when the player has them all.</summary>
+    public int GetSelectedHeroInHeroPack()
+    {
+        var pool = GetPoolHeroInHeroPack();
+        return pool.Contains(Collection.HeroSelectedInHeroPack) ? Collection.HeroSelectedInHeroPack
+            : pool.Count > 0 ? pool[0]
+            : -1;
+    }
+
+    public bool CanShowHeroPack() => GetPoolHeroInHeroPack().Count > 0;
+
+    public void SelectHeroInHeroPack(int heroId)
+    {
+        Collection.HeroSelectedInHeroPack = heroId;
+        SavePlayerCollection();
+    }
+
+    /// <summary>Whether a hero can be bought in a bundle now.</summary>
+    public bool IsHeroInShopBundle(int heroId) => shopData.BundlePacks
+        .Where(static row => row.PackType == PackType.hero)
+        .SelectMany(static row => row.GetRewards())
+        .Any(reward => reward.ResourceType == ResourceType.hero && reward.ResourceId == heroId);
+
+    /// <summary>Whether the surprise gift can be offered, or still is.</summary>
+    public bool CanShowSurpriseGiftPack() => Collection.SurpriseGiftShowed
+        ? Collection.SurpriseGiftRemainTime > 0 && SurpriseGifts.FirstOrDefault()?.IsCanPurchaseByLimit != false
+        : (TimeService.CurrentTime - PlayerService.PlayerAuthService.GetRegisterTime()).TotalSeconds >=
+            ShopConstant.SURPRISE_GIFT_START_TIME;
+
+    /// <summary>The seconds that are left to take the surprise gift, once it was shown.</summary>
+    public float GetSurpriseGiftPackRemainTime() => Collection.SurpriseGiftRemainTime;
+
+    /// <summary>The player sees the surprise gift: from now on its time runs while they play.</summary>
+    public void OnActiveSurpriseGiftPack()
+    {
+        Collection.SurpriseGiftShowed = true;
+        Collection.SurpriseGiftRemainTime =
+            SurpriseGifts.FirstOrDefault()?.PackData!.Duration ?? ShopConstant.SURPRISE_GIFT_DURATION;
+        SavePlayerCollection();
+    }
+
+    public void OnPurchaseSurpriseGiftPackSuccess()
+    {
+        Collection.SurpriseGiftRemainTime = 0;
+        SavePlayerCollection();
+        WorldMessenger.Pub(default(ClaimSurpriseGift));
+    }
+
+    /// <summary>Says that an ad waits on the sheet of daily packs, if one does.</summary>
+    public ShowNotificationType GetShowNotificationTypeShopLimted() =>
+        Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop) &&
+        limited.GetPacks(Collection).Any(static pack => pack is { PackData.PackType: PackType.ad, IsCanPurchaseByLimit: true })
+            ? ShowNotificationType.ad
+            : ShowNotificationType.none;
+
+    public TimeSpan GetRemainTimeToDailyRefresh() =>
+        TimeService.GetNextDayMidNightOfTime(Collection.TimeRefreshDaily) - TimeService.CurrentTime;
+
+    public TimeSpan GetRemainTimeToWeeklyRefresh() =>
+        TimeService.GetNextWeekMidNightOfTime(Collection.TimeRefreshWeekly) - TimeService.CurrentTime;
+
+    /// <summary>Begins a new day in the shop, if there is one. Its sheets call this when they are entered.</summary>
+    public void CheckNewDayRefresh()
+    {
+        if (TimeService.IsOnNewDay(Collection.TimeRefreshDaily))
+        {
+            Derive();
+        }
+    }
+
+    public void UpdateRealTime(float dt)
+    {
+        var left = Collection.SurpriseGiftRemainTime;
+        if (left > 0)
+        {
+            Collection.SurpriseGiftRemainTime = Math.Max(left - dt, 0);
+            if ((int)(left / GiftSaveTime) != (int)(Collection.SurpriseGiftRemainTime / GiftSaveTime))
+            {
+                SavePlayerCollection();
+            }
+        }
+    }
+
+    /// <summary>Brings the packs up to this day, and up to another copy of the player's data.</summary>
+    protected override void Derive()
+    {
+        var sales = Singleton.Of<ServerAdminLoadService>().BundleTimes;
+        var isChanged = RefreshTimes();
+        foreach (var sheet in (ReadOnlySpan<ShopSheet>)[bundles, special, limited, gems])
+        {
+            isChanged |= sheet.Update(Collection, sales);
+        }
+
+        if (isChanged)
+        {
+            SavePlayerCollection();
+        }
+    }
+
+    private static bool CanHandOut(ShopIAPCsv row) => row.GetRewards().TrueForAll(ResourceService.CanAdd);
+
+    private bool RefreshTimes()
+    {
+        if (!TimeService.IsOnNewDay(Collection.TimeRefreshDaily))
+        {
+            return false;
+        }
+
+        Collection.TimeRefreshDaily = TimeService.TodayMidnight;
+        if (TimeService.IsOnNewWeek(Collection.TimeRefreshWeekly))
+        {
+            Collection.TimeRefreshWeekly = TimeService.TodayMidnight;
+        }
+
+        return true;
+    }
+
+    private ResultCode CanPurchase(ShopSheet sheet, string gameProductId) => new ResultCode().WithLogicCode(
+        sheet.Find(gameProductId) is not { } row || !CanHandOut(row) ? LogicCode.SHOP_NOT_HAVE_PACK_DATA
+        : sheet.Packs(Collection)[row.Id].IsCanPurchaseByLimit ? LogicCode.SUCCESS
+        : LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER);
+
+    private bool OnPurchase(ShopSheet sheet, string gameProductId)
+    {
+        if (sheet.Find(gameProductId) is not { } row || !CanHandOut(row))
+        {
+            Log.Error($"[IAP] [SHOP] Nobody can hand out pack={gameProductId}");
+            return false;
+        }
+
+        // Chance decides now, so that the player sees what they get.
+        var rewards = ResourceService.GetRewardConverted(row.GetRewards());
+        sheet.Packs(Collection)[row.Id].NumberBought++;
+        ResourceService.AddAll(rewards, EarnSource.shop, gameProductId, ResourceFromType.iap);
+        UIService.ShowRewards(rewards, checkCondition: true, sheet.UseActivity);
+        SavePlayerCollection();
+        sheet.Publish(row.Id);
+        return true;
+    }
 }

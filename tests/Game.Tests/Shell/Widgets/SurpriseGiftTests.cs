@@ -1,7 +1,4 @@
 using PlayerData;
-using PubSub;
-using Shop.Message;
-using TimeManager;
 using UI;
 using Xunit;
 
@@ -14,21 +11,31 @@ public sealed class SurpriseGiftTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void The_gift_is_there_only_while_it_is_offered()
+    public void The_gift_comes_on_the_third_day_and_stays_for_half_an_hour_or_until_it_is_bought()
     {
         PlayerService.QuestService.CheatMainQuest(120);
         var gift = stage.Game.Interface.Add(new UISurpriseGiftBtn());
-        var icon = gift.Find<BaseButtonUI>()!;
-        Assert.False(icon.Active);
-        PlayerService.ShopService.SurpriseGiftEnd = TimeService.CurrentTime.AddSeconds(20);
-        gift.Active = false;
-        gift.Active = true;
-        Assert.True(icon.Active);
-        stage.Seconds(22);
-        Assert.False(icon.Active);
+        stage.Begin("en");
+        Assert.False(IsThere());
+        stage.Sleep(TimeSpan.FromDays(2));
+        Assert.True(IsThere());
 
-        PlayerService.ShopService.SurpriseGiftEnd = TimeService.CurrentTime.AddSeconds(20);
-        WorldMessenger.Pub(default(ClaimSurpriseGift));
-        Assert.True(icon.Active);
+        var shop = PlayerService.ShopService;
+        shop.OnActiveSurpriseGiftPack();
+        Assert.True(IsThere());
+        stage.Seconds(1805);
+        Assert.False(IsThere());
+
+        shop.OnActiveSurpriseGiftPack();
+        Assert.True(IsThere());
+        shop.OnPurchaseSurpriseGiftPackSuccess();
+        Assert.False(gift.Find<BaseButtonUI>()!.Active);
+
+        bool IsThere()
+        {
+            gift.Active = false;
+            gift.Active = true;
+            return gift.Find<BaseButtonUI>()!.Active;
+        }
     }
 }

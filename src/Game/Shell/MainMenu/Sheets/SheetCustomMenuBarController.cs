@@ -44,7 +44,12 @@ public class SheetCustomMenuBarController : Column
     /// <summary>Opens the tab that was open last, or the first one. Its owner calls this each time it is entered.</summary>
     public void WillEnter(params object[] args)
     {
-        if (currentButtonSheet is null)
+        foreach (var button in buttons)
+        {
+            button.Get<Entrance>()!.Refresh();
+        }
+
+        if (currentButtonSheet is not { Active: true })
         {
             GoToFirstSheet();
         }
@@ -126,7 +131,7 @@ public class SheetCustomMenuBarController : Column
         button.Grow = 1;
         button.MaxWidth = isFrame ? 303 : float.PositiveInfinity;
         button.SetOnClick(clicked => Open(clicked));
-        button.Add(new Entrance(tab.Sheet));
+        button.Add(new Entrance(tab.Sheet) { IsOffered = tab.IsOffered });
         button.Add(new NotificationObserver(tab.Notification));
         if (tab.Feature != FeatureType.none)
         {

@@ -23,7 +23,7 @@ public sealed class SheetItemUI : Sheet
     private readonly SheetCustomMenuBarController sheetController = new(isFrame: true, Tabs);
 
     /// <summary>Whether any of its tabs is there.</summary>
-    public static bool HasTabs() => Array.Exists(Tabs, static tab => Views.Find(tab.Sheet) is not null);
+    public static bool HasTabs() => Array.Exists(Tabs, static tab => tab.IsThere);
 
     public override void WillEnter(object[] args)
     {

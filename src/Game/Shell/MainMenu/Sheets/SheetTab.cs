@@ -1,4 +1,5 @@
 using Notification;
+using ScreenNavigator;
 using UnlockFeature;
 
 namespace UI;
@@ -9,6 +10,12 @@ public sealed record SheetTab(SheetType Sheet, string Name)
     /// <summary>What must be open for it to be there.</summary>
     public FeatureType Feature { get; init; }
 
+    /// <summary>What else must hold for it to be there. Looked at each time its owner is entered.</summary>
+    public Func<bool>? IsOffered { get; init; }
+
     /// <summary>Which red dot it carries.</summary>
     public NotificationType Notification { get; init; }
+
+    /// <summary>Whether it leads somewhere now.</summary>
+    public bool IsThere => Views.Find(Sheet) is not null && IsOffered?.Invoke() != false;
 }

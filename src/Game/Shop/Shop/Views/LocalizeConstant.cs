@@ -1,9 +1,12 @@
 namespace Localize;
 
-/// <summary>The tabs of the shop.</summary>
+/// <summary>The texts of the shop.</summary>
 public static partial class LocalizeConstant
 {
     public const string SHOP_PACKS = "shop_packs";
     public const string SHOP_DEALS = "shop_deals";
     public const string SHOP_SPECIAL = "shop_special";
+    public const string SHOP_FEATURES = "shop_features";
+    public const string SHOP_REMOVE_ADS = "shop_remove_ads";
+    public const string REMOVE_ADS_DES = "remove_ads_des";
 }

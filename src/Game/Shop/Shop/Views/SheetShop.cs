@@ -18,7 +18,7 @@ public sealed class SheetShop : Sheet
         new SheetTab(SheetType.sheet_summon, LocalizeConstant.WAY_SUMMON) { Notification = NotificationType.shop_summon },
         new SheetTab(SheetType.sheet_shop_bundles, LocalizeConstant.SHOP_PACKS),
         new SheetTab(SheetType.sheet_shop_periodic, LocalizeConstant.SHOP_DEALS) { Notification = NotificationType.shop_limited },
-        new SheetTab(SheetType.sheet_shop_special, LocalizeConstant.SHOP_SPECIAL));
+        new SheetTab(SheetType.sheet_shop_special, LocalizeConstant.SHOP_SPECIAL) { IsOffered = SheetShopSpecial.HasTabs });
 
     public override void WillEnter(object[] args)
     {

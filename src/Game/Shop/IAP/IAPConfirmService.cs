@@ -1,0 +1,65 @@
+using System.Globalization;
+using Base;
+using Engine;
+using Foundation.Singletons;
+using Localize;
+using Platform;
+using PlayerData;
+using Tracking;
+using UI;
+
+namespace IAP;
+
+/// <summary>What follows from a purchase, and from one that failed.</summary>
+public static class IAPConfirmService
+{
+    /// <summary>Hands out what was paid for, unless that has been done before. False if nobody can: nothing has changed then.</summary>
+    public static bool OnPurchaseSuccess(StoreProduct product)
+    {
+        var shop = PlayerService.ShopService;
+        var id = product.Definition.Id;
+        if (shop.IsDelivered(product.TransactionId))
+        {
+            return true;
+        }
+
+        if (!Singleton.Of<IAPService>().Products.TryGetProductData(id, out var row) || !OnPurchaseSuccessAction(row))
+        {
+            Log.Error($"[IAP PROCESS] Nobody can hand out GAME PRODUCT ID={id}. The payment stays open.");
+            return false;
+        }
+
+        Log.Info($"[IAP PROCESS] PURCHASE SUCCESS of GAME PRODUCT ID={id}");
+        shop.SetDelivered(product.TransactionId);
+        Singleton.Of<TrackingService>().IncreaseIAP();
+        return true;
+    }
+
+    /// <summary>Hands out a product, paid for or not. False if nobody can.</summary>
+    public static bool OnPurchaseSuccessAction(IAPProductCsv row)
+    {
+        if (ProductReceivers.Find(row.GameProductType)?.Grant(row.GameProductId) != true)
+        {
+            return false;
+        }
+
+        if (!PlayerService.ShopService.IsFirstPurchase())
+        {
+            PlayerService.ShopService.SetFirstPurchase();
+        }
+
+        return true;
+    }
+
+    /// <summary>Tells the player, and the makers.</summary>
+    public static void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason)
+    {
+        Log.Warning($"[IAP PROCESS] PURCHASE FAILED of STORE ID={product.Definition.StoreSpecificId}: {reason}");
+        IAPHelper.LogIAPTransaction(LogicCode.FAILED, product, reason.ToString());
+        ShowFailure(reason);
+    }
+
+    public static void ShowFailure(PurchaseFailureReason reason) => UIService.ShowToastNotification(
+        LocalizeService.GetLocalizedString(
+            string.Format(CultureInfo.InvariantCulture, LocalizeConstant.PURCHASE_FAILED, (int)reason)));
+}

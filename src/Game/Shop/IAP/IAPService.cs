@@ -1,0 +1,125 @@
+using System.Globalization;
+using AssetLoad;
+using Engine;
+using Foundation.Singletons;
+using Platform;
+using PlayerData;
+using Tracking;
+
+namespace IAP;
+
+/// <summary>The game's only way to the store. Whoever sells something names it, and hears of it when it is handed out.</summary>
+public sealed class IAPService : IStoreListener
+{
+    private readonly List<StoreProduct> paid = [];
+    private IStoreController? storeController;
+    private bool canDeliver;
+
+    /// <summary>Everything that is sold for money.</summary>
+    public IAPProductsData Products { get; } = Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>();
+
+    public bool IsInitialized() => storeController is not null;
+
+    /// <summary>Opens the store, unless it is open. That needs nothing of the player.</summary>
+    public void InitStorePurchasing()
+    {
+        if (!IsInitialized())
+        {
+            PlatformServices.Current.StoreDialog = new StoreDialog();
+            PlatformServices.Current.Store.Initialize(
+                [
+                    .. Products.GetAllProducts().Where(static row => ProductReceivers.Find(row.GameProductType) is not null)
+                        .Select(static row => new ProductDefinition(row.GameProductId, row.StoreId, row.StorePrice)),
+                ],
+                this);
+        }
+    }
+
+    /// <summary>
+    /// Hands out what was paid for, from now on and from earlier starts. Called once there is a player to give it to.
+    /// </summary>
+    public void StartDelivering()
+    {
+        canDeliver = true;
+        foreach (var product in paid)
+        {
+            Deliver(product).Forget();
+        }
+
+        paid.Clear();
+    }
+
+    /// <summary>Asks the player to buy a product.</summary>
+    public void PurchasePack(string productId)
+    {
+        FirebasePurchaseTracker.LogPurchaseClick(productId);
+        InitStorePurchasing();
+        if (Find(productId) is { } product)
+        {
+            storeController!.InitiatePurchase(product);
+        }
+        else
+        {
+            Log.Warning($"[IAP] {productId} is not sold.");
+            IAPConfirmService.ShowFailure(
+                IsInitialized() ? PurchaseFailureReason.ProductUnavailable : PurchaseFailureReason.PurchasingUnavailable);
+        }
+    }
+
+    /// <summary>Gives a product that nobody paid for.</summary>
+    public void GiftCodeIAPPack(string gameProductId)
+    {
+        if (Products.TryGetProductData(gameProductId, out var row))
+        {
+            IAPConfirmService.OnPurchaseSuccessAction(row);
+        }
+    }
+
+    /// <summary>What a product costs, as the player reads it; empty for an unknown one.</summary>
+    public string GetPriceStringById(string gameProductId) =>
+        Find(gameProductId)?.LocalizedPriceString ?? GetPriceFromCsv(gameProductId);
+
+    /// <summary>What it costs in US dollars, -1 for an unknown one.</summary>
+    public decimal GetBasePriceFromCsv(string gameProductId) =>
+        Products.TryGetProductData(gameProductId, out var row) ? row.StorePrice : -1;
+
+    public void OnInitialized(IStoreController controller)
+    {
+        storeController = controller;
+        Log.Info("[IAP] Initialize Success!");
+    }
+
+    public void OnInitializeFailed(string reason) => Log.Warning($"[IAP]: OnInitializeFailed error={reason}");
+
+    public void ProcessPurchase(StoreProduct product)
+    {
+        if (canDeliver)
+        {
+            Deliver(product).Forget();
+        }
+        else
+        {
+            paid.Add(product);
+        }
+    }
+
+    public void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason) =>
+        IAPConfirmService.OnPurchaseFailed(product, reason);
+
+    private string GetPriceFromCsv(string gameProductId) => Products.TryGetProductData(gameProductId, out var row)
+        ? string.Create(CultureInfo.InvariantCulture, $"${row.StorePrice}")
+        : "";
+
+    private StoreProduct? Find(string gameProductId) =>
+        storeController?.Products.FirstOrDefault(product => product.Definition.Id == gameProductId);
+
+    private async Task Deliver(StoreProduct product)
+    {
+        // Confirmed only once it is safe: until then the store would bring it again.
+        if (IAPConfirmService.OnPurchaseSuccess(product) &&
+            await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true))
+        {
+            storeController!.ConfirmPendingPurchase(product);
+        }
+    }
+}

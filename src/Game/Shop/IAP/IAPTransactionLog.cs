@@ -1,0 +1,36 @@
+using Foundation.Singletons;
+using Platform;
+using PlayerData;
+using TimeManager;
+
+namespace IAP;
+
+/// <summary>What the makers want to know of a purchase that failed.</summary>
+internal static class IAPTransactionLog
+{
+    public static Dictionary<string, object?> Write(string id, int logicCode, StoreProduct product, string reason)
+    {
+        var player = PlayerService.PlayerAuthService;
+        return new Dictionary<string, object?>
+        {
+            ["_id"] = id,
+            ["logic_code"] = (long)logicCode,
+            ["log_created_time"] = TimeService.CurrentTime,
+            ["player_id"] = player.GetPlayerId(),
+            ["player_created_time"] = player.GetRegisterTime(),
+            ["appsflyer_id"] = PlatformServices.Current.Attribution.InstallationId,
+            ["product_id"] = product.Definition.Id,
+            ["store_id"] = product.Definition.StoreSpecificId,
+            ["product_value"] = (double)Singleton.Of<IAPService>().GetBasePriceFromCsv(product.Definition.Id),
+            ["localized_price"] = (double)product.LocalizedPrice,
+            ["currency_code"] = product.IsoCurrencyCode,
+            ["transaction_id"] = product.TransactionId,
+            ["apple_original_transaction_id"] = "",
+            ["apple_product_is_restored"] = false,
+            ["receipt"] = product.Receipt,
+            ["os"] = PlatformServices.Current.DeviceModel,
+            ["reason"] = reason,
+            ["purchase_date"] = TimeService.CurrentTime,
+        };
+    }
+}

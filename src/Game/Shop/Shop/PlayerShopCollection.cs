@@ -1,0 +1,53 @@
+using PlayerData;
+using TimeManager;
+
+namespace Shop;
+
+/// <summary>What the player bought.</summary>
+public sealed class PlayerShopCollection : BasePlayerComponent
+{
+    public DateTime TimeRefreshDaily { get; set; } = TimeConstant.TimeBase;
+
+    public DateTime TimeRefreshWeekly { get; set; } = TimeConstant.TimeBase;
+
+    /// <summary>The player has bought something, whatever it was.</summary>
+    public bool IsFirstPurchase { get; set; }
+
+    /// <summary>And has the hero for it.</summary>
+    public bool IsClaimedFirstPurchase { get; set; }
+
+    /// <summary>The hero chosen for the hero pack, -1 for none.</summary>
+    public int HeroSelectedInHeroPack { get; set; } = -1;
+
+    public bool SurpriseGiftShowed { get; set; }
+
+    /// <summary>Seconds for which it is still offered.</summary>
+    public float SurpriseGiftRemainTime { get; set; }
+
+    public Dictionary<int, PlayerShop> BundlePacks { get; } = [];
+
+    public Dictionary<int, PlayerShop> LimitedPacks { get; } = [];
+
+    public Dictionary<int, PlayerShop> SpecialPacks { get; } = [];
+
+    public Dictionary<int, PlayerShop> GemPacks { get; } = [];
+
+    /// <summary>The last payments that were handed out, so that none is twice.</summary>
+    public List<string> Delivered { get; } = [];
+
+    protected override void Describe(SavedFields fields)
+    {
+        TimeRefreshDaily = fields.Value("time_refresh_daily", TimeRefreshDaily);
+        TimeRefreshWeekly = fields.Value("time_refresh_weekly", TimeRefreshWeekly);
+        IsFirstPurchase = fields.Value("is_first_purchase", IsFirstPurchase);
+        IsClaimedFirstPurchase = fields.Value("is_claimed_first_purchase", IsClaimedFirstPurchase);
+        HeroSelectedInHeroPack = fields.Value("hero_selected_in_hero_pack", HeroSelectedInHeroPack);
+        SurpriseGiftShowed = fields.Value("surprise_gift_showed", SurpriseGiftShowed);
+        SurpriseGiftRemainTime = fields.Value("surprise_gift_remain_time", SurpriseGiftRemainTime);
+        fields.Items("bundle_packs", BundlePacks, static pack => pack.PackId);
+        fields.Items("limited_packs", LimitedPacks, static pack => pack.PackId);
+        fields.Items("special_packs", SpecialPacks, static pack => pack.PackId);
+        fields.Items("gem_packs", GemPacks, static pack => pack.PackId);
+        fields.Values("delivered", Delivered);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Shop;
+
+public static class ShopConstant
+{
+    public const int UNLIMIT_NUMBER = -1;
+
+    /// <summary>Seconds from the player's first day until the surprise gift is offered.</summary>
+    public const float SURPRISE_GIFT_START_TIME = 172800;
+
+    /// <summary>Seconds that it stays, if no pack says otherwise.</summary>
+    public const float SURPRISE_GIFT_DURATION = 1800;
+}

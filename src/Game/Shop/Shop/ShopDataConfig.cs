@@ -1,0 +1,37 @@
+using AssetLoad;
+using Engine;
+
+namespace Shop;
+
+/// <summary>What the shop sells on its four sheets.</summary>
+public sealed class ShopDataConfig : IConfigData<ShopDataConfig>
+{
+    private ShopDataConfig(Content content)
+    {
+        BundlePacks = Read("shop_bundles");
+        LimitedPacks = Read("shop_limited");
+        SpecialPacks = Read("shop_special");
+        GemPacks = Read("shop_gems");
+        HeroIdInHeroPacks = content.Table("shop_heroes").Read(static row => row.Key("hero").Int);
+        FirstRewardHeroId = content.Table("shop_first_purchase").Read(static row => row["hero"].Int)[0];
+
+        IReadOnlyList<ShopIAPCsv> Read(string name) => content.Table(name).Read(ShopIAPCsv.Read);
+    }
+
+    public IReadOnlyList<ShopIAPCsv> BundlePacks { get; }
+
+    /// <summary>Those of a day and of a week.</summary>
+    public IReadOnlyList<ShopIAPCsv> LimitedPacks { get; }
+
+    public IReadOnlyList<ShopIAPCsv> SpecialPacks { get; }
+
+    public IReadOnlyList<ShopIAPCsv> GemPacks { get; }
+
+    /// <summary>The heroes that can be chosen for a pack, in the order in which they are offered.</summary>
+    public IReadOnlyList<int> HeroIdInHeroPacks { get; }
+
+    /// <summary>The hero for the first purchase.</summary>
+    public int FirstRewardHeroId { get; }
+
+    public static ShopDataConfig Load(Content content) => new(content);
+}

@@ -1,0 +1,47 @@
+using ServerAdminDatabase;
+using TimeManager;
+
+namespace Shop;
+
+/// <summary>One sheet of the shop.</summary>
+/// <param name="Rows">What it sells.</param>
+/// <param name="Packs">What a player did with that.</param>
+/// <param name="UseActivity">Whether what was bought must be seen whatever activity is shown.</param>
+/// <param name="Publish">Says that a pack was bought.</param>
+internal sealed record ShopSheet(
+    IReadOnlyList<ShopIAPCsv> Rows, Func<PlayerShopCollection, Dictionary<int, PlayerShop>> Packs, bool UseActivity,
+    Action<int> Publish)
+{
+    public ShopIAPCsv? Find(string gameProductId) => Rows.FirstOrDefault(row => row.GameProductId == gameProductId);
+
+    public IEnumerable<PlayerShop> GetPacks(PlayerShopCollection player) =>
+        Rows.Select(row => Packs(player)[row.Id]);
+
+    /// <summary>Brings the packs of a player up to this day and its sales. Tells whether any of them changed.</summary>
+    public bool Update(PlayerShopCollection player, IReadOnlyDictionary<PackType, BundleTime> sales)
+    {
+        var packs = Packs(player);
+        var now = TimeService.CurrentTime.TimeInSeconds();
+        var isChanged = false;
+        foreach (var row in Rows)
+        {
+            if (!packs.TryGetValue(row.Id, out var pack))
+            {
+                packs[row.Id] = pack = new PlayerShop { PackId = row.Id };
+                isChanged = true;
+            }
+
+            pack.PackData = sales.TryGetValue(row.PackType, out var sale) && sale.GetStartTime(now, out var start)
+                ? row with { StartTime = start, Duration = sale.Duration }
+                : row;
+            if ((row.ResetType == ShopResetType.daily && TimeService.IsOnNewDay(pack.PackCreateTime)) ||
+                (row.ResetType == ShopResetType.weekly && TimeService.IsOnNewWeek(pack.PackCreateTime)))
+            {
+                pack.OnRefresh();
+                isChanged = true;
+            }
+        }
+
+        return isChanged;
+    }
+}

@@ -1,0 +1,129 @@
+using System.Globalization;
+using System.Text.Json;
+using Engine;
+
+namespace Platform;
+
+/// <summary>A store that asks for no money. All else about it is real: it confirms, declines, and forgets no payment.</summary>
+internal sealed class LocalStore(Game game, PlatformServices services) : IStore, IStoreController
+{
+    private const string Ledger = "store";
+
+    private readonly List<Payment> open =
+        game.Storage.Read(Ledger, static content => JsonSerializer.Deserialize<List<Payment>>(content)!) ?? [];
+
+    private IStoreListener? listener;
+    private bool isAsking;
+
+    public IReadOnlyList<StoreProduct> Products { get; private set; } = [];
+
+    public void Initialize(IReadOnlyList<ProductDefinition> products, IStoreListener listener)
+    {
+        this.listener = listener;
+        Products = [.. products.Select(static product =>
+            new StoreProduct(product, Price(product.Price), product.Price, IsoCurrencyCode: "USD"))];
+        listener.OnInitialized(this);
+        foreach (var payment in open.ToArray())
+        {
+            if (Products.FirstOrDefault(product => product.Definition.Id == payment.ProductId) is { } product)
+            {
+                listener.ProcessPurchase(With(product, payment));
+            }
+            else
+            {
+                Log.Warning($"{payment.ProductId} is paid for, but no longer sold.");
+            }
+        }
+    }
+
+    public void InitiatePurchase(StoreProduct product) => Sell(product).Forget();
+
+    public void ConfirmPendingPurchase(StoreProduct product)
+    {
+        open.RemoveAll(payment => payment.Id == product.TransactionId);
+        Write().Forget();
+    }
+
+    private static StoreProduct With(StoreProduct product, Payment payment) => product with
+    {
+        TransactionId = payment.Id,
+        Receipt = JsonSerializer.Serialize(payment),
+    };
+
+    // As phones do it: in the way of the device's country, whatever the language of the game.
+    private static string Price(decimal price)
+    {
+        var format = (NumberFormatInfo)CultureInfo.CurrentCulture.NumberFormat.Clone();
+        format.CurrencySymbol = "$";
+        format.CurrencyDecimalDigits = 2;
+        return price.ToString("C", format);
+    }
+
+    private async Task Sell(StoreProduct product)
+    {
+        if (await Pay(product) is { } reason)
+        {
+            listener!.OnPurchaseFailed(product, reason);
+        }
+    }
+
+    /// <summary>Takes the payment, or answers why there is none.</summary>
+    private async Task<PurchaseFailureReason?> Pay(StoreProduct product)
+    {
+        if (services.StoreDialog is not { } dialog)
+        {
+            return PurchaseFailureReason.PurchasingUnavailable;
+        }
+
+        if (isAsking || open.Exists(payment => payment.ProductId == product.Definition.Id))
+        {
+            return PurchaseFailureReason.ExistingPurchasePending;
+        }
+
+        isAsking = true;
+        try
+        {
+            if (!await dialog.Confirm(product))
+            {
+                return PurchaseFailureReason.UserCancelled;
+            }
+
+            if (services.Faults.DeclinePayments)
+            {
+                return PurchaseFailureReason.PaymentDeclined;
+            }
+
+            // On the disk before anybody hears of it: whatever happens next, the player gets what they paid for.
+            var payment = new Payment(Guid.NewGuid().ToString(), product.Definition.Id, game.Options.Now());
+            open.Add(payment);
+            if (!await Write())
+            {
+                open.Remove(payment);
+                return PurchaseFailureReason.PurchasingUnavailable;
+            }
+
+            listener!.ProcessPurchase(With(product, payment));
+            return null;
+        }
+        finally
+        {
+            isAsking = false;
+        }
+    }
+
+    private async Task<bool> Write()
+    {
+        try
+        {
+            await game.Storage.Write(Ledger, JsonSerializer.SerializeToUtf8Bytes(open));
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The store cannot write its ledger: {error.Message}");
+            return false;
+        }
+    }
+
+    private sealed record Payment(string Id, string ProductId, DateTime Date);
+}

@@ -1,0 +1,115 @@
+using AssetLoad;
+using Base;
+using Foundation.Singletons;
+using Game.Tests.Shell;
+using IAP;
+using Localize;
+using Money;
+using PlayerData;
+using Resource;
+using Shop;
+using Xunit;
+
+namespace Game.Tests.Shop;
+
+public sealed class ShopTests : IDisposable
+{
+    // What one of each is worth in gems, where packs are priced.
+    private static readonly Dictionary<MoneyType, double> Worth = new()
+    {
+        [MoneyType.gem] = 1,
+        [MoneyType.relic] = 0.2,
+        [MoneyType.exp_shard] = 5,
+        [MoneyType.elder_stone] = 15,
+        [MoneyType.dungeon_gold_key] = 60,
+        [MoneyType.dungeon_relic_key] = 60,
+        [MoneyType.dungeon_trait_key] = 60,
+        [MoneyType.dungeon_ring_key] = 150,
+        [MoneyType.trait_key] = 1.5,
+        [MoneyType.ore] = 0.4,
+        [MoneyType.mini_game_torch] = 3,
+        [MoneyType.mini_game_light_sphere] = 20,
+        [MoneyType.mini_game_magic_wand] = 30,
+        [MoneyType.event_angry_giant_key] = 30,
+        [MoneyType.candy] = 1.5,
+        [MoneyType.crystal] = 1.5,
+        [MoneyType.zodiac_ticket] = 30,
+    };
+
+    private readonly Stage stage = new();
+
+    public ShopTests() => stage.Begin("en");
+
+    private static ShopService Shop => PlayerService.ShopService;
+
+    private static ShopDataConfig Tables => Singleton.Of<LoadResourceService>().LoadCsv<ShopDataConfig>();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_pack_is_worth_as_many_times_its_price_in_gems_as_it_says()
+    {
+        var products = Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>();
+        var gems = Tables.GemPacks.ToDictionary(
+            pack => Price(pack), static pack => pack.Rewards[0].ResourceBigNumber.GetValueInDouble());
+        foreach (var pack in Tables.BundlePacks.Concat(Tables.LimitedPacks).Where(static pack => !pack.IsFree))
+        {
+            var worth = pack.Rewards.Sum(line => line.ResourceType switch
+            {
+                ResourceType.money => Worth[(MoneyType)line.ResourceId],
+                ResourceType.select_hero_in_shop => 15000,
+                ResourceType.item_random => line.ResourceId == 5 ? 7000 : 1300,
+                _ => throw new InvalidOperationException($"{pack.GameProductId} holds {line}."),
+            } * line.ResourceBigNumber.GetValueInDouble());
+            Assert.True(Math.Abs((worth / gems[Price(pack)]) - pack.PackProfit) < 0.01, $"{pack.GameProductId}: {worth / gems[Price(pack)]}");
+        }
+
+        decimal Price(ShopIAPCsv pack) => products.TryGetProductData(pack.GameProductId, out var product)
+            ? product.StorePrice
+            : throw new InvalidOperationException($"Nothing pays for {pack.GameProductId}.");
+    }
+
+    [Fact]
+    public void Packs_of_a_day_and_of_a_week_come_back_in_time()
+    {
+        var daily = Tables.LimitedPacks.First(static pack => pack is { ResetType: ShopResetType.daily, IsFree: false });
+        var weekly = Tables.LimitedPacks.First(static pack => pack.ResetType == ShopResetType.weekly);
+        for (var i = 0; i < daily.LimitNumber; i++)
+        {
+            Assert.True(Shop.OnPurchaseShopLimitedPack(daily.GameProductId));
+        }
+
+        Shop.OnPurchaseShopLimitedPack(weekly.GameProductId);
+        Assert.Equal((LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER, LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER), Codes());
+        stage.Sleep(TimeSpan.FromDays(1));
+        stage.Seconds(2);
+        Assert.Equal((LogicCode.SUCCESS, LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER), Codes());
+        stage.Sleep(TimeSpan.FromDays(6));
+        stage.Seconds(2);
+        Assert.Equal((LogicCode.SUCCESS, LogicCode.SUCCESS), Codes());
+        Assert.Equal(LogicCode.SHOP_NOT_HAVE_PACK_DATA, Shop.CanPurchaseShopGemPack(daily.GameProductId).LogicCode);
+
+        (int, int) Codes() => (
+            Shop.CanPurchaseShopLimitedPack(daily.GameProductId).LogicCode,
+            Shop.CanPurchaseShopLimitedPack(weekly.GameProductId).LogicCode);
+    }
+
+    [Fact]
+    public void The_chosen_hero_is_the_one_that_comes_and_the_next_one_takes_their_place()
+    {
+        var heroes = Tables.HeroIdInHeroPacks;
+        Shop.SelectHeroInHeroPack(heroes[1]);
+        var pack = Tables.BundlePacks.First(static pack => pack.PackType == PackType.hero);
+        Assert.Contains(pack.GetRewards(), reward => reward.ResourceType == ResourceType.hero && reward.ResourceId == heroes[1]);
+        Shop.OnPurchaseShopBundles(pack.GameProductId);
+        Assert.True(PlayerService.HeroService.IsHeroOwned(heroes[1]));
+        Assert.Equal((heroes[0], heroes.Count > 1), (Shop.GetSelectedHeroInHeroPack(), Shop.CanShowHeroPack()));
+        Shop.OnPurchaseShopBundles(pack.GameProductId);
+        Assert.Equal((-1, false), (Shop.GetSelectedHeroInHeroPack(), Shop.CanShowHeroPack()));
+    }
+
+    [Fact]
+    public void Every_pack_has_a_name() => Assert.All(
+        ((IReadOnlyList<ShopIAPCsv>[])[Tables.BundlePacks, Tables.LimitedPacks, Tables.SpecialPacks, Tables.GemPacks]).SelectMany(static packs => packs),
+        static pack => Assert.DoesNotContain("#", LocalizeService.GetLocalizedString(pack.PackName)));
+}

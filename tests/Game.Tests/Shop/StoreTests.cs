@@ -1,0 +1,185 @@
+using Ads;
+using Authentication;
+using Base;
+using FirebaseBackend;
+using Foundation.Singletons;
+using Game.Tests.Online;
+using IAP;
+using Login;
+using Money;
+using Platform;
+using PlayerData;
+using PubSub;
+using ServerAdminDatabase;
+using Shop;
+using Shop.Message;
+using TimeManager;
+using Tracking;
+using Xunit;
+
+namespace Game.Tests.Shop;
+
+public sealed class StoreTests : IDisposable
+{
+    private const string Product = "remove_ads_30";
+
+    private readonly TempFolder folder = new();
+
+    private static IAPService Store => Singleton.Of<IAPService>();
+
+    /// <summary>What a purchase leaves behind: gems, days without ads, and how many purchases were counted.</summary>
+    private static (int Gems, int Days, int Purchases) Owned => (
+        PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger(),
+        (int)Math.Ceiling(Singleton.Of<AdsService>().GetRemoveAdRemainTime() / 86400.0),
+        Singleton.Of<TrackingService>().GetIAPCount());
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void What_is_bought_is_there_at_once_and_can_be_bought_again()
+    {
+        using var device = Start("one");
+        var told = new List<int>();
+        WorldMessenger.Sub<ShopSpecialPurchaseSuccess>(bought => told.Add(bought.PackId));
+        Buy(device, Product);
+        Assert.Equal((500, 30, 1), Owned);
+        Buy(device, Product);
+        Assert.Equal((1000, 60, 2), Owned);
+        Assert.Equal([3, 3], told);
+        Assert.True(PlayerService.ShopService.CanClaimFirstPurchase());
+    }
+
+    [Fact]
+    public void Who_changes_their_mind_or_cannot_pay_has_nothing_and_leaves_a_note()
+    {
+        using var device = Start("one", isBuying: false);
+        Buy(device, Product);
+        device.Platform.StoreDialog = new Answer(true);
+        device.Platform.Faults.DeclinePayments = true;
+        Buy(device, Product);
+        Assert.Equal((0, 0, 0), Owned);
+        device.Platform.Faults.DeclinePayments = false;
+        Buy(device, Product);
+        Assert.Equal((500, 30, 1), Owned);
+    }
+
+    [Fact]
+    public void What_was_paid_just_before_the_game_was_killed_is_handed_out_once_at_the_next_start()
+    {
+        using (var device = Start("one", canDeliver: false))
+        {
+            Buy(device, Product);
+            Assert.Equal((0, 0, 0), Owned);
+            Kill("one", "paid");
+        }
+
+        using (var device = Start("paid", canDeliver: false))
+        {
+            Store.StartDelivering();
+            Assert.Equal((500, 30, 1), Owned);
+
+            // The goods are safe, but the store has not heard of it.
+            var ledger = File.ReadAllBytes(Path.Combine(folder, "paid", "store.save"));
+            device.Pass(3);
+            Kill("paid", "unheard");
+            File.WriteAllBytes(Path.Combine(folder, "unheard", "store.save"), ledger);
+        }
+
+        foreach (var name in (string[])["paid", "unheard"])
+        {
+            using var device = Start(name);
+            device.Pass(3);
+            Assert.Equal((500, 30, 1), Owned);
+            Buy(device, Product);
+            Assert.Equal((1000, 60, 2), Owned);
+        }
+    }
+
+    [Fact]
+    public void A_payment_that_nobody_can_hand_out_stays_open()
+    {
+        var ledger = """[{"Id":"a","ProductId":"gems_0","Date":"2026-01-01T00:00:00Z"},{"Id":"b","ProductId":"auto_booster","Date":"2026-01-01T00:00:00Z"},{"Id":"c","ProductId":"gems_1","Date":"2026-01-01T00:00:00Z"}]"""u8.ToArray();
+        using (var storage = new Engine.Storage(Path.Combine(folder, "one")))
+        {
+            storage.Write("store", ledger);
+        }
+
+        using (var device = Start("one"))
+        {
+            device.Pass(3);
+            Assert.Equal((300, 0, 1), Owned);
+        }
+
+        using var after = new Engine.Storage(Path.Combine(folder, "one"));
+        var open = after.Read("store", static content => System.Text.Encoding.UTF8.GetString(content))!;
+        Assert.Contains("gems_0", open);
+        Assert.Contains("auto_booster", open);
+        Assert.DoesNotContain("gems_1", open);
+    }
+
+    [Fact]
+    public void A_pack_is_on_sale_for_as_long_as_the_makers_say()
+    {
+        using var device = Start("one");
+        device.Wait(Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(loadShopBundle: true));
+        var sales = Singleton.Of<ServerAdminLoadService>().BundleTimes;
+        Assert.NotEmpty(sales);
+        var shop = PlayerService.ShopService;
+        var seen = new HashSet<PackType>();
+        for (var day = 0; day < 366; day++)
+        {
+            device.Now = device.Now.AddDays(1);
+            shop.CheckNewDayRefresh();
+            foreach (var pack in shop.GetShopBundlePacks().Select(static pack => pack.PackData!).Where(static pack => pack.IsHaveTimeLimit()))
+            {
+                Assert.InRange(TimeService.CurrentTime, pack.GetStartTime(), pack.GetEndTime());
+                seen.Add(pack.PackType);
+            }
+        }
+
+        // Every event pack has its days, and all such days have a pack.
+        Assert.Equal(sales.Keys.Order(), seen.Order());
+        Assert.DoesNotContain(
+            shop.GetShopBundlePacks(), pack => pack.PackData!.IsEventPack && !seen.Contains(pack.PackData.PackType));
+    }
+
+    private static void Buy(TestDevice device, string product)
+    {
+        Store.PurchasePack(product);
+
+        // The ledger, the player's data, and the ledger again.
+        device.Pass(3);
+    }
+
+    private TestDevice Start(string name, bool isBuying = true, bool canDeliver = true)
+    {
+        var device = new TestDevice(folder, name);
+        device.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
+        device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, true));
+        Assert.Equal(LogicCode.SUCCESS, device.Wait(
+            Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: true)).LogicCode);
+        Store.InitStorePurchasing();
+        device.Platform.StoreDialog = new Answer(isBuying);
+        if (canDeliver)
+        {
+            Store.StartDelivering();
+        }
+
+        return device;
+    }
+
+    // As the disk was at that moment.
+    private void Kill(string name, string copy)
+    {
+        Directory.CreateDirectory(Path.Combine(folder, copy));
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, name)))
+        {
+            File.Copy(file, Path.Combine(folder, copy, Path.GetFileName(file)));
+        }
+    }
+
+    private sealed class Answer(bool isBuying) : IStoreDialog
+    {
+        public Task<bool> Confirm(StoreProduct product) => Task.FromResult(isBuying);
+    }
+}
