@@ -18,12 +18,13 @@ public sealed class PlayCommand : ICommand
     public string Usage => $"[--minutes 10] {Battlefield.Usage} [--json]";
 
     public string Help =>
-        "Plays the campaign as somebody does who only trains, as fast as it can, and tells each minute how it stands.";
+        "Plays the campaign as somebody does who follows the quests and only trains, as fast as it can, and tells each minute how it stands and what has opened.";
 
     public int Run(Arguments arguments)
     {
         using var battle = new Battlefield(arguments, static (options, program) => new FastHost(options, program));
-        battle.Host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [new SensiblePlayer()] });
+        var quests = new QuestFollower();
+        battle.Host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [new SensiblePlayer(quests)] });
         var tally = new Tally();
         var isJson = arguments.Option("json") is not null;
         var minutes = arguments.Number("minutes", 10);
@@ -31,7 +32,7 @@ public sealed class PlayCommand : ICommand
         for (var minute = 1; minute <= minutes; minute++)
         {
             battle.Host.Seconds(60);
-            tally.Tell(minute, isJson);
+            tally.Tell(minute, quests.TakeNews(), isJson);
         }
 
         var speed = minutes * 60 / Stopwatch.GetElapsedTime(start).TotalSeconds;
@@ -62,9 +63,10 @@ public sealed class PlayCommand : ICommand
 
         private static double Now => Game.Current.Clock.Time;
 
-        public void Tell(int minute, bool isJson)
+        public void Tell(int minute, string[] opened, bool isJson)
         {
             var stage = PlayerService.CampaignService.GetCurrentStage();
+            var quest = PlayerService.QuestService.GetCurrentMainQuestId();
             var gold = PlayerService.MoneyService.GetMoney(MoneyType.gold);
             var power = PlayerService.PlayerStatsService.GetPower();
             Console.WriteLine(isJson
@@ -78,9 +80,11 @@ public sealed class PlayCommand : ICommand
                     boss_tries = bossTries,
                     wave_seconds = wave,
                     boss_seconds = boss,
+                    quest,
+                    opened,
                 })
-                : $"{minute,5} min  stage {stage}  {gold,7} gold  {power,7} power  {deaths} falls  {bossTries} bosses tried  " +
-                  $"last wave {wave} s, boss {boss} s");
+                : $"{minute,5} min  quest {quest,3}  stage {stage}  {gold,7} gold  {power,7} power  {deaths} falls  {bossTries} bosses tried  " +
+                  $"last wave {wave} s, boss {boss} s  {string.Join(' ', opened)}");
         }
     }
 }

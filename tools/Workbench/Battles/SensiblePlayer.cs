@@ -14,10 +14,10 @@ using PubSub.Scope;
 namespace Workbench;
 
 /// <summary>
-/// Plays as somebody does who only trains: gold goes where it helps most, and a boss that has won is challenged again as
-/// soon as there is hope.
+/// Plays as somebody does who follows the quests and only trains: gold goes where it helps most, and a boss that has won
+/// is challenged again as soon as there is hope.
 /// </summary>
-internal sealed class SensiblePlayer : Component
+internal sealed class SensiblePlayer(QuestFollower quests) : Component
 {
     private static readonly StatType[] Stats = [.. Enum.GetValues<StatType>().Where(static stat => stat != StatType.none)];
     private double worthOfHealth = 1;
@@ -77,6 +77,7 @@ internal sealed class SensiblePlayer : Component
         while (true)
         {
             yield return Wait.Seconds(1);
+            quests.Follow();
             while (Training.OnStatEnhance(FindBest(), 1))
             {
             }

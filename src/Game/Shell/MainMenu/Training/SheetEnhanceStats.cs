@@ -4,6 +4,7 @@ using Engine;
 using Player.Message;
 using PlayerData;
 using PubSub;
+using Quest.Message;
 using Tutorial;
 using Utils;
 
@@ -88,7 +89,19 @@ public sealed class SheetEnhanceStats : Box
         handTutorial.Hide();
     }
 
-    protected override void Created() => WorldMessenger.Sub<StatMaxLevel>(LoadStats).AddTo(this);
+    protected override void Created()
+    {
+        WorldMessenger.Sub<StatMaxLevel>(LoadStats).AddTo(this);
+
+        // What was to be trained is trained.
+        WorldMessenger.Sub<MainQuestUpdate>(() =>
+        {
+            if (PlayerService.QuestService.IsCurrentMainQuestClaimable())
+            {
+                HideTutorialHand();
+            }
+        }).AddTo(this);
+    }
 
     protected override void Disabled() => WillExit();
 
