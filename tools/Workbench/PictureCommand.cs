@@ -7,10 +7,10 @@ public sealed class PictureCommand : ICommand
 {
     public string Name => "picture";
 
-    public string Usage => "KEY OUT.png [--size WxH] [--lang en] [--state NAME] [--frames N]";
+    public string Usage => "KEY OUT.png [--size WxH] [--lang en] [--state NAME] [--quest N] [--frames N]";
 
     public string Help =>
-        "Draws whatever has this key, such as icon_currency/gold, or a view in a window of that size, in all its states.";
+        "Draws whatever has this key, such as icon_currency/gold, or a view in a window of that size, in all its states, for a player at that main quest.";
 
     public int Run(Arguments arguments)
     {
@@ -18,7 +18,7 @@ public sealed class PictureCommand : ICommand
         if (Views.Has(request.Key))
         {
             var window = request.Size ?? new SKSizeI((int)Canvas.Width, (int)Canvas.Height);
-            new ViewPicture(request.Key, request.Language, window)
+            new ViewPicture(request.Key, request.Language, arguments.Number("quest", Views.FarQuest), window)
                 .Save(arguments[1], arguments.Option("state"), arguments.Number("frames", 0));
             return 0;
         }

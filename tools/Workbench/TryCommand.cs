@@ -6,7 +6,7 @@ public sealed class TryCommand : ICommand
 {
     public string Name => "try";
 
-    public string Usage => "VIEW [--state NAME] [--lang en] [--seconds N]";
+    public string Usage => "VIEW [--state NAME] [--lang en] [--quest N] [--seconds N]";
 
     public string Help => "Opens a view such as modal_pop_up_confirm in a window.";
 
@@ -30,7 +30,7 @@ public sealed class TryCommand : ICommand
                     Icon = "title/icon",
                     Seconds = arguments.Option("seconds") is { } seconds ? double.Parse(seconds) : double.PositiveInfinity,
                 },
-                _ => Show(key, arguments.Option("state"), arguments.Option("lang") ?? "en").Forget());
+                _ => Show(key, arguments.Option("state"), arguments.Option("lang") ?? "en", arguments.Number("quest", Views.FarQuest)).Forget());
             return 0;
         }
         finally
@@ -39,9 +39,9 @@ public sealed class TryCommand : ICommand
         }
     }
 
-    private static async Task Show(string key, string? state, string language)
+    private static async Task Show(string key, string? state, string language, int quest)
     {
-        await Views.Begin(language);
+        await Views.Begin(language, quest);
         var states = Views.States(key);
         Views.Show(key, states.FirstOrDefault(known => known.Name == state) ?? states[0]);
     }

@@ -17,7 +17,8 @@ namespace Workbench;
 /// <summary>What can be looked at and tried: the game's views in their states, and samples of single things.</summary>
 public static class Views
 {
-    private const int FarQuest = 118;
+    /// <summary>A main quest at which everything is open.</summary>
+    public const int FarQuest = 118;
 
     private static readonly Dictionary<string, Func<Node>> Samples = new()
     {
@@ -37,8 +38,8 @@ public static class Views
 
     public static bool Has(string key) => Samples.ContainsKey(key) || Find(key) is not null;
 
-    /// <summary>Lets a player begin who reads a language and has come far.</summary>
-    public static async Task Begin(string language)
+    /// <summary>Lets a player begin who reads a language and stands before a main quest.</summary>
+    public static async Task Begin(string language, int quest)
     {
         await LocalizeService.Initialize();
         await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: false);
@@ -46,8 +47,7 @@ public static class Views
             LocalizeService.AvailableLocales.FirstOrDefault(locale => locale.Identifier == language) ??
             throw new UsageException($"There are no texts in {language}."));
 
-        // Everything is open there.
-        PlayerService.QuestService.CheatMainQuest(FarQuest);
+        PlayerService.QuestService.CheatMainQuest(quest);
         Singleton.Of<NotificationService>().InitData();
     }
 

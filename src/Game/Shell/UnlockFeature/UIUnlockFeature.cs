@@ -8,7 +8,7 @@ using UnlockFeature.Message;
 namespace UnlockFeature;
 
 /// <summary>Locks the button on which it lies as long as a feature is closed. A tap says what opens it.</summary>
-public class UIUnlockFeature : BaseButtonUI
+public sealed class UIUnlockFeature : BaseButtonUI
 {
     private const float Pale = 0.4f;
     private const float OpenTime = 0.4f;
@@ -60,19 +60,13 @@ public class UIUnlockFeature : BaseButtonUI
         localizedUnlockTxt.Active = HaveText && Visible;
         localizedUnlockTxt.Text = localizedUnlockTxt.Active ? Reason : "";
         Covered?.Alpha = Visible ? Pale : 1;
-        OnLoadFeatureUnlock(!Visible);
-    }
-
-    /// <summary>For those who show more than a lock.</summary>
-    protected virtual void OnLoadFeatureUnlock(bool unlocked)
-    {
     }
 
     protected override void Created() => WorldMessenger.Sub<UnlockNewFeatureMessage>(message =>
     {
         if (IsEnabled && message.FeatureTypes.Contains(featureType))
         {
-            Open();
+            Open().Forget();
         }
     }).AddTo(this);
 
@@ -80,16 +74,23 @@ public class UIUnlockFeature : BaseButtonUI
 
     private void OnClickBtn() => UIService.ShowToastNotification(Reason);
 
-    // The lock springs open before the player's eyes.
-    private void Open()
+    private async Task Open()
     {
-        var wasClosed = Visible;
-        LoadFeatureUnlock();
-        if (wasClosed && !Visible)
+        Interactable = false;
+
+        // The news of it opens right after this, and is read first.
+        await GameTask.NextFrame(Lifetime);
+        await GameTask.Until(static () => UIController.Modals is { Count: 0, IsInTransition: false }, Lifetime);
+        if (Visible && !IsClosed)
         {
-            Visible = true;
-            lockImage.Animate().ScaleTo(new Vector2(1.8f), OpenTime, Ease.Out);
-            Animate().FadeTo(0, OpenTime).Then(() => Visible = false);
+            SpringOpen();
         }
+    }
+
+    private void SpringOpen()
+    {
+        Covered?.Alpha = 1;
+        lockImage.Animate().ScaleTo(1.8f, OpenTime, Ease.Out);
+        Animate().FadeTo(0, OpenTime).Then(LoadFeatureUnlock);
     }
 }

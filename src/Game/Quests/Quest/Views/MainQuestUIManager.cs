@@ -1,3 +1,4 @@
+using System.Numerics;
 using Direction;
 using Engine;
 using Foundation.Singletons;
@@ -23,6 +24,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
     private const float TIME_DIRECTION_WAIT = 20;
     private const float HandTime = 3;
+    private const float PopTime = 0.3f;
     private const int FirstWithHand = 11;
     private const int LastWithHand = 49;
 
@@ -43,6 +45,9 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private readonly TutorialHand tutorialHand = new();
 
     private PlayerQuestBase currentQuest = new();
+
+    // Where the button leads; foes come by themselves.
+    private QuestDataConfig? place;
     private float directionTimer;
     private bool needDirection;
     private Routine handEnd;
@@ -149,6 +154,8 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
             ? LocalizeService.GetLocalizedString(LocalizeConstant.CLEARED_ALL_QUESTS)
             : currentQuest.BaseQuest?.GetDescription(showProgress: false, getInEnglish: false) ?? "";
         questDescription.Style = isCleared ? Cleared : Task;
+        place = !isCleared && Quests.GetMainQuestDataConfig(currentQuest.QuestId, out var quest) &&
+            DirectionService.HasPlace(quest) ? quest : null;
         checkMark.Active = isCleared;
         processUI.Active = !isCleared;
         rewardWell.Active = reward is not null;
@@ -163,18 +170,19 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private void ShowState()
     {
         var isClaimable = Quests.IsCurrentMainQuestClaimable();
+        if (isClaimable && claimBtn.Look != ButtonLook.Gold)
+        {
+            claimBtn.Scale = new Vector2(0.7f);
+            claimBtn.Animate().ScaleTo(1, PopTime, Ease.Back);
+        }
+
         processUI.SetData(currentQuest);
         Background = isClaimable ? "ui/quest_bar_on" : "ui/quest_bar";
         claimBtn.Look = isClaimable ? ButtonLook.Gold : ButtonLook.Green;
         claimBtn.Text = LocalizeService.GetLocalizedString(isClaimable ? LocalizeConstant.CLAIM : LocalizeConstant.GO);
         claimBtn.SetNoti(isClaimable);
-
-        // Foes come by themselves: there is nowhere to go.
-        Touchable = claimBtn.Active = isClaimable || (!Quests.IsCompletedAllMainQuest() && FindPlace() is not null);
+        Touchable = claimBtn.Active = isClaimable || place is not null;
     }
-
-    private QuestDataConfig? FindPlace() =>
-        Quests.GetMainQuestDataConfig(currentQuest.QuestId, out var quest) && DirectionService.HasPlace(quest) ? quest : null;
 
     private void HandleOnUpdateQuest(int questId)
     {
@@ -202,9 +210,9 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
             HideTutorialClaimMainQuest();
             Quests.ClaimMainQuest();
         }
-        else if (!Quests.IsCompletedAllMainQuest() && FindPlace() is { } quest)
+        else if (place is not null)
         {
-            Singleton.Of<DirectionService>().QuestGotoFeature(quest);
+            Singleton.Of<DirectionService>().QuestGotoFeature(place);
         }
     }
 

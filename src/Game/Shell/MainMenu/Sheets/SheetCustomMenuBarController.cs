@@ -135,7 +135,13 @@ public class SheetCustomMenuBarController : Column
         button.Add(new NotificationObserver(tab.Notification));
         if (tab.Feature != FeatureType.none)
         {
-            button.Add(new UIUnlockFeature(tab.Feature) { Covered = button.Find<Label>(), LockSize = 44 });
+            button.Add(new UIUnlockFeature(tab.Feature)
+            {
+                Covered = button.Find<Label>(),
+                LockSize = 40,
+                Align = Anchor.Left,
+                Padding = (12, 0),
+            });
         }
 
         return button;
