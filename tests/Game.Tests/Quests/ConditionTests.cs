@@ -30,32 +30,47 @@ public sealed class ConditionTests : IDisposable
 {
     private static readonly Dictionary<string, (QuestData Quest, Action Happens, int Counts)> Cases = new()
     {
-        ["train the stat"] = (Ask(QuestType.enhance, QuestTarget.stat, (int)StatType.health), Train(StatType.health, 4), 4),
-        ["train another stat"] = (Ask(QuestType.enhance, QuestTarget.stat, (int)StatType.health), Train(StatType.attack, 4), 1),
+        ["train the stat"] = (
+            Ask(QuestType.enhance, QuestTarget.stat, (int)StatType.health), Train(StatType.health, 4), 4),
+        ["train another stat"] = (
+            Ask(QuestType.enhance, QuestTarget.stat, (int)StatType.health), Train(StatType.attack, 4), 1),
         ["a ring's star"] = (Ask(QuestType.enhance, QuestTarget.ring), Pub<RingEnhanceMessage>(), 1),
         ["a relic's level"] = (Ask(QuestType.enhance, QuestTarget.relic), Pub<RelicEnhanceMessage>(), 1),
-        ["enter the dungeon"] = (Ask(QuestType.try_any_mode, QuestTarget.dungeon_relic), Pub(new EnterGameMode(GameplayMode.relic_dungeon)), 1),
-        ["enter another one"] = (Ask(QuestType.try_any_mode, QuestTarget.dungeon_relic), Pub(new EnterGameMode(GameplayMode.gem_dungeon)), 0),
+        ["enter the dungeon"] = (
+            Ask(QuestType.try_any_mode, QuestTarget.dungeon_relic), Pub(new EnterGameMode(GameplayMode.relic_dungeon)), 1),
+        ["enter another one"] = (
+            Ask(QuestType.try_any_mode, QuestTarget.dungeon_relic), Pub(new EnterGameMode(GameplayMode.gem_dungeon)), 0),
         ["reach the stage"] = (Ask(QuestType.try_any_mode, QuestTarget.campaign, 10104), GoTo(10104), 1),
         ["not get past it"] = (Ask(QuestType.clear_mode, QuestTarget.campaign, 10104), GoTo(10104), 0),
         ["get past it"] = (Ask(QuestType.clear_mode, QuestTarget.campaign, 10104), GoTo(10105), 1),
-        ["the ring dungeon has no levels"] = (Ask(QuestType.clear_mode, QuestTarget.dungeon_ring), Pub(new DungeonClearMessage(GameplayMode.ring_dungeon)), 0),
-        ["win a wave"] = (Ask(QuestType.clear_any_mode, QuestTarget.campaign), Pub<CampaignScope, CampaignWinMessage>(new CampaignWinMessage(WinType.Loop)), 1),
-        ["win the dungeon"] = (Ask(QuestType.clear_any_mode, QuestTarget.dungeon_gold), Pub(new DungeonClearMessage(GameplayMode.gold_dungeon)), 1),
-        ["win another dungeon"] = (Ask(QuestType.clear_any_mode, QuestTarget.dungeon_gold), Pub(new DungeonClearMessage(GameplayMode.gem_dungeon)), 0),
+        ["the ring dungeon has no levels"] = (
+            Ask(QuestType.clear_mode, QuestTarget.dungeon_ring), Pub(new DungeonClearMessage(GameplayMode.ring_dungeon)), 0),
+        ["win a wave"] = (
+            Ask(QuestType.clear_any_mode, QuestTarget.campaign), Pub<CampaignScope, CampaignWinMessage>(new CampaignWinMessage(WinType.Loop)), 1),
+        ["win the dungeon"] = (
+            Ask(QuestType.clear_any_mode, QuestTarget.dungeon_gold), Pub(new DungeonClearMessage(GameplayMode.gold_dungeon)), 1),
+        ["win another dungeon"] = (
+            Ask(QuestType.clear_any_mode, QuestTarget.dungeon_gold), Pub(new DungeonClearMessage(GameplayMode.gem_dungeon)), 0),
         ["beat a foe"] = (Ask(QuestType.defeat_enemy, QuestTarget.enemy_campaign), Pub<EnemyCampaignDieMessage>(), 1),
         ["summon the kind"] = (Ask(QuestType.summon, QuestTarget.pet), Pub(new GachaMessage(GachaType.pet, 11)), 11),
-        ["summon another kind"] = (Ask(QuestType.summon_event, QuestTarget.pet), Pub(new GachaMessage(GachaType.gear, 11)), 0),
+        ["summon another kind"] = (
+            Ask(QuestType.summon_event, QuestTarget.pet), Pub(new GachaMessage(GachaType.gear, 11)), 0),
         ["summon anything"] = (Ask(QuestType.summon_event), Pub(new GachaMessage(GachaType.gear, 11)), 11),
         ["watch an ad"] = (Ask(QuestType.watch_ad), Pub(new WatchAdSucceed("daily_quest")), 1),
-        ["watch the chest's ad"] = (Ask(QuestType.watch_ad, QuestTarget.movable_ad), Pub(new WatchAdSucceed("moving_ad")), 1),
-        ["watch another ad"] = (Ask(QuestType.watch_ad, QuestTarget.movable_ad), Pub(new WatchAdSucceed("daily_quest")), 0),
-        ["finish a research"] = (Ask(QuestType.complete, QuestTarget.research), Pub(new ResearchBuffLearned(EffectType.stat_change)), 1),
+        ["watch the chest's ad"] = (
+            Ask(QuestType.watch_ad, QuestTarget.movable_ad), Pub(new WatchAdSucceed("moving_ad")), 1),
+        ["watch another ad"] = (
+            Ask(QuestType.watch_ad, QuestTarget.movable_ad), Pub(new WatchAdSucceed("daily_quest")), 0),
+        ["finish a research"] = (
+            Ask(QuestType.complete, QuestTarget.research), Pub(new ResearchBuffLearned(EffectType.stat_change)), 1),
         ["claim daily quests"] = (Ask(QuestType.complete, QuestTarget.daily_quest), Pub(new ClaimDailyQuest(2)), 2),
-        ["earn the currency"] = (Ask(QuestType.earn_currency, QuestTarget.money, (int)MoneyType.ore), Earn(MoneyType.ore, 7), 7),
-        ["earn another one"] = (Ask(QuestType.earn_currency, QuestTarget.money, (int)MoneyType.ore), Earn(MoneyType.gem, 7), 0),
+        ["earn the currency"] = (
+            Ask(QuestType.earn_currency, QuestTarget.money, (int)MoneyType.ore), Earn(MoneyType.ore, 7), 7),
+        ["earn another one"] = (
+            Ask(QuestType.earn_currency, QuestTarget.money, (int)MoneyType.ore), Earn(MoneyType.gem, 7), 0),
         ["find a relic"] = (Ask(QuestType.earn_currency, QuestTarget.relic), Pub<RelicUnlockMessage>(), 1),
-        ["spend the currency"] = (Ask(QuestType.use_currency, QuestTarget.money, (int)MoneyType.gem), Spend(MoneyType.gem, 5), 5),
+        ["spend the currency"] = (
+            Ask(QuestType.use_currency, QuestTarget.money, (int)MoneyType.gem), Spend(MoneyType.gem, 5), 5),
         ["be paid for resting"] = (Ask(QuestType.obtain_idle_reward), Pub<IdleRewardObtain>(), 1),
         ["take a tonic"] = (Ask(QuestType.receive_booster), Pub<BoosterReceive>(), 1),
         ["turn a ring into dust"] = (Ask(QuestType.dismantle_item, QuestTarget.ring), Pub<RingDismantle>(), 1),

@@ -3,6 +3,7 @@ using Direction;
 using Direction.Message;
 using Foundation.Singletons;
 using Game.Tests.Shell;
+using Localize;
 using PlayerData;
 using PubSub;
 using Quest;
@@ -30,12 +31,27 @@ public sealed class DirectionTests : IDisposable
 
     public static TheoryData<QuestType, QuestTarget, int, DirectionType, object> Quests => new()
     {
-        { QuestType.enhance, QuestTarget.stat, (int)StatType.health, DirectionType.enhance_stat, new GoToEnhanceMessage((int)StatType.health) },
+        {
+            QuestType.enhance, QuestTarget.stat, (int)StatType.health, DirectionType.enhance_stat,
+            new GoToEnhanceMessage((int)StatType.health)
+        },
         { QuestType.summon, QuestTarget.pet, 0, DirectionType.summon, new GoToShopMessage(SheetType.sheet_summon, 2) },
-        { QuestType.summon_event, QuestTarget.none, 0, DirectionType.summon, new GoToShopMessage(SheetType.sheet_summon, -1) },
-        { QuestType.clear_any_mode, QuestTarget.dungeon_gold, 0, DirectionType.dungeon, new GotoDungeonMessage(SheetType.sheet_dungeon_gold, 26) },
-        { QuestType.try_any_mode, QuestTarget.dungeon_ring, 0, DirectionType.dungeon, new GotoDungeonMessage(SheetType.sheet_dungeon_ring, 30) },
-        { QuestType.earn_currency, QuestTarget.relic, 0, DirectionType.none, new GotoHeroMessage(SheetType.sheet_relic, -1) },
+        {
+            QuestType.summon_event, QuestTarget.none, 0, DirectionType.summon,
+            new GoToShopMessage(SheetType.sheet_summon, -1)
+        },
+        {
+            QuestType.clear_any_mode, QuestTarget.dungeon_gold, 0, DirectionType.dungeon,
+            new GotoDungeonMessage(SheetType.sheet_dungeon_gold, 26)
+        },
+        {
+            QuestType.try_any_mode, QuestTarget.dungeon_ring, 0, DirectionType.dungeon,
+            new GotoDungeonMessage(SheetType.sheet_dungeon_ring, 30)
+        },
+        {
+            QuestType.earn_currency, QuestTarget.relic, 0, DirectionType.none,
+            new GotoHeroMessage(SheetType.sheet_relic, -1)
+        },
     };
 
     public void Dispose() => stage.Dispose();
@@ -70,7 +86,8 @@ public sealed class DirectionTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(120);
         Singleton.Of<DirectionService>().GotoFeature(DirectionType.guardian_shop, -1);
         stage.Frames(2);
-        Assert.Contains(stage.Texts(), static text => text.Text == global::Localize.LocalizeService.GetLocalizedString("logic_code_101"));
+        var reason = LocalizeService.GetLocalizedString("logic_code_101");
+        Assert.Contains(stage.Texts(), text => text.Text == reason);
         Assert.Equal(0, UIController.Modals.Count);
     }
 }

@@ -15,6 +15,8 @@ public sealed class QuestTablesTests : IDisposable
 {
     private const int Last = 120;
 
+    private static readonly QuestData Passed = new(QuestType.clear_mode, QuestTarget.campaign, 0, 1);
+
     private readonly TempFolder folder = new();
     private readonly TestDevice device;
     private readonly UnlockFeatureConfigData gates;
@@ -24,7 +26,8 @@ public sealed class QuestTablesTests : IDisposable
     {
         device = new TestDevice(folder);
         gates = Singleton.Of<LoadResourceService>().LoadCsv<UnlockFeatureConfigData>();
-        chain = [.. Enumerable.Range(1, Last).Select(static id => PlayerService.QuestService.GetMainQuestDataConfig(id, out var quest) ? quest : null!)];
+        chain = [.. Enumerable.Range(1, Last).Select(static id =>
+            PlayerService.QuestService.GetMainQuestDataConfig(id, out var quest) ? quest : null!)];
     }
 
     public static TheoryData<string> Languages => ["en", "vi", "zh-Hans", "zh-Hant"];
@@ -42,9 +45,10 @@ public sealed class QuestTablesTests : IDisposable
     public void EachQuestIsPossibleWithWhatIsOpenByThen()
     {
         Assert.False(PlayerService.QuestService.GetMainQuestDataConfig(Last + 1, out _));
-        Assert.All(chain, quest => Assert.All(QuestPlaces.FeaturesOf(quest.QuestData), feature => Assert.InRange(GateOf(feature), 0, quest.Id)));
-        Assert.All(Daily, quest => Assert.All(QuestPlaces.FeaturesOf(quest.QuestData), feature => Assert.InRange(GateOf(feature), 0, GateOf(FeatureType.daily_quest))));
-        Assert.DoesNotContain(chain, static quest => quest.QuestData.QuestType is QuestType.watch_ad or QuestType.daily_login or QuestType.weekly_login ||
+        Assert.All(chain, quest => Assert.InRange(LastGateOf(quest), 0, quest.Id));
+        Assert.All(Daily, quest => Assert.InRange(LastGateOf(quest), 0, GateOf(FeatureType.daily_quest)));
+        Assert.DoesNotContain(chain, static quest =>
+            quest.QuestData.QuestType is QuestType.watch_ad or QuestType.daily_login or QuestType.weekly_login ||
             quest.QuestData is { QuestTarget: QuestTarget.dungeon_ring, QuestType: not QuestType.try_any_mode });
     }
 
@@ -52,7 +56,7 @@ public sealed class QuestTablesTests : IDisposable
     public void EveryFifthQuestLeadsFartherDownTheRoad()
     {
         var stages = chain.Where(static quest => quest.Id % 5 == 0).Select(static quest => quest.QuestData).ToArray();
-        Assert.All(stages, static quest => Assert.Equal((QuestType.clear_mode, QuestTarget.campaign, 1), (quest.QuestType, quest.QuestTarget, quest.RequireNumber)));
+        Assert.All(stages, static quest => Assert.Equal(Passed, quest with { TargetId = 0 }));
         Assert.Equal(stages.Select(static quest => quest.TargetId).Order(), stages.Select(static quest => quest.TargetId));
     }
 
@@ -60,14 +64,18 @@ public sealed class QuestTablesTests : IDisposable
     public void WhatIsAskedForAgainIsMoreThanBefore()
     {
         var asked = chain.Select(static quest => quest.QuestData).Where(static quest =>
-            quest.QuestType is QuestType.enhance or QuestType.summon || quest is { QuestType: QuestType.complete, QuestTarget: QuestTarget.research });
-        Assert.All(asked.GroupBy(static quest => (quest.QuestType, quest.QuestTarget, quest.TargetId)), static same => Assert.Equal(
-            same.Select(static quest => quest.RequireNumber).Distinct().Order(), same.Select(static quest => quest.RequireNumber)));
+            quest.QuestType is QuestType.enhance or QuestType.summon || quest.QuestTarget == QuestTarget.research);
+        Assert.All(asked.GroupBy(static quest => quest with { RequireNumber = 0 }), static same =>
+        {
+            var numbers = same.Select(static quest => quest.RequireNumber).ToArray();
+            Assert.Equal(numbers.Distinct().Order(), numbers);
+        });
     }
 
     [Fact]
     public void EveryRewardHasSomebodyWhoTakesIt() => Assert.All(
-        chain.Concat(Daily), static quest => Assert.All(quest.Rewards, static reward => Assert.NotNull(ResourceKinds.Find(reward.ResourceType, reward.ResourceId))));
+        chain.Concat(Daily).SelectMany(static quest => quest.Rewards),
+        static reward => Assert.NotNull(ResourceKinds.Find(reward.ResourceType, reward.ResourceId)));
 
     [Theory]
     [MemberData(nameof(Languages))]
@@ -86,11 +94,18 @@ public sealed class QuestTablesTests : IDisposable
     [Fact]
     public void FeaturesOpenInTheOrderOfTheTableAndOneNewsAtATime()
     {
-        var quests = gates.Rows.Where(static row => row.Conditions is [{ UnlockCondition: UnlockConditionType.quest }]).ToArray();
-        Assert.Equal(quests.Select(static row => row.Conditions[0].ConditionValue).Order(), quests.Select(static row => row.Conditions[0].ConditionValue));
-        Assert.All(quests.GroupBy(static row => row.Conditions[0].ConditionValue), static same => Assert.InRange(same.Count(static row => row.UnlockedContent), 0, 1));
+        var byQuest = gates.Rows
+            .Where(static row => row.Conditions is [{ UnlockCondition: UnlockConditionType.quest }])
+            .Select(static row => (Quest: row.Conditions[0].ConditionValue, IsNews: row.UnlockedContent))
+            .ToArray();
+        Assert.Equal(byQuest.Select(static row => row.Quest).Order(), byQuest.Select(static row => row.Quest));
+        var news = byQuest.Where(static row => row.IsNews).Select(static row => row.Quest).ToArray();
+        Assert.Equal(news.Distinct(), news);
         Assert.All(gates.Rows, row => Assert.True(Engine.Game.Current.Pictures.Has(row.Icon), row.Icon));
     }
+
+    private int LastGateOf(QuestDataConfig quest) =>
+        QuestPlaces.FeaturesOf(quest.QuestData).Select(GateOf).DefaultIfEmpty().Max();
 
     private int GateOf(FeatureType feature) =>
         gates.TryGetUnlockFeatureData(feature, out var row) ? row.Conditions.Max(static condition => condition.ConditionValue) : 0;

@@ -16,7 +16,7 @@ namespace Workbench;
 /// <summary>A campaign on a device of its own that is thrown away, as the arguments want it.</summary>
 internal sealed class Battlefield : IDisposable
 {
-    public const string Usage = "[--stage 10101] [--hero 101] [--level N] [--train N] [--skills 101,106] [--pet N] [--seed 1] [--boss] [--home]";
+    public const string Usage = "[--stage 10101] [--hero 101] [--level N] [--train N] [--skills 101,106] [--pet N] [--seed 1] [--boss] [--home] [--quest N]";
     private readonly string device = Directory.CreateTempSubdirectory("workbench").FullName;
 
     /// <param name="arguments">Stage, hero, training, skills, pet and seed.</param>
@@ -59,7 +59,7 @@ internal sealed class Battlefield : IDisposable
             return;
         }
 
-        await Views.Begin(arguments.Option("lang") ?? "en");
+        await Views.Begin(arguments.Option("lang") ?? "en", arguments.Number("quest", Views.FarQuest));
         await UIService.OpenScreenMainMenuAsync();
     }
 

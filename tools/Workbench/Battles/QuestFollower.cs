@@ -1,6 +1,9 @@
+using Base;
 using Character;
 using Engine;
 using Foundation.Singletons;
+using Gacha;
+using Owned;
 using PlayerData;
 using PubSub;
 using QuestBase;
@@ -15,11 +18,22 @@ internal sealed class QuestFollower
     // What takes a player's hand, and not the hero's, is done after this time.
     private const double HandTime = 60;
 
+    private readonly bool summons;
+    private readonly GachaType[] kinds = Enum.GetValues<GachaType>();
+    private readonly OwnedItems[] things =
+    [
+        PlayerService.GearService.Weapons, PlayerService.GearService.Armors,
+        PlayerService.SkillService.Skills, PlayerService.PetService.Pets,
+    ];
+
     private readonly List<string> news = [];
     private double since;
 
-    public QuestFollower()
+    /// <param name="summons">Whether gems and ads go into summons, and the best of them is worn.</param>
+    public QuestFollower(bool summons)
     {
+        this.summons = summons;
+
         // They count from the first minute on.
         _ = Singleton.Of<UnlockFeatureService>();
         _ = PlayerService.IdleRewardService;
@@ -38,6 +52,11 @@ internal sealed class QuestFollower
     public void Follow()
     {
         PlayerService.QuestService.DailyQuestService.ClaimAllQuest();
+        if (summons)
+        {
+            SummonAndWearTheBest();
+        }
+
         var record = PlayerService.QuestService.GetCurrentMainQuest();
         if (record is { QuestState: QuestState.doing, BaseQuest: { } quest })
         {
@@ -48,6 +67,30 @@ internal sealed class QuestFollower
         {
             PlayerService.QuestService.ClaimMainQuest();
             since = Game.Current.Clock.Time;
+        }
+    }
+
+    private static bool IsOpen(GachaType type) =>
+        Singleton.Of<UnlockFeatureService>().IsUnlocked(PlayerService.GachaService.GetKind(type).Feature);
+
+    private static bool Summon(GachaType type)
+    {
+        var gacha = PlayerService.GachaService;
+        return (gacha.CanWatchAds(type) && gacha.GachaByAds(type).Count > 0) |
+            gacha.GachaNormal(type).LogicCode == LogicCode.SUCCESS;
+    }
+
+    private void SummonAndWearTheBest()
+    {
+        if (kinds.Where(IsOpen).OrderBy(PlayerService.GachaService.GetNumberOfGacha).Count(Summon) == 0)
+        {
+            return;
+        }
+
+        foreach (var items in things)
+        {
+            items.EnhanceAll();
+            items.QuickEquip();
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using AssetLoad;
 using Base;
@@ -17,7 +18,8 @@ namespace Quest;
 /// <summary>The quests of the day. They begin anew at midnight, and what was not claimed by then is gone.</summary>
 public sealed class DailyQuestService
 {
-    private readonly DailyQuestDataConfig dailyQuestDataConfig = Singleton.Of<LoadResourceService>().LoadCsv<DailyQuestDataConfig>();
+    private readonly DailyQuestDataConfig dailyQuestDataConfig =
+        Singleton.Of<LoadResourceService>().LoadCsv<DailyQuestDataConfig>();
     private readonly Action save;
     private PlayerQuestCollection collection;
 
@@ -26,13 +28,17 @@ public sealed class DailyQuestService
     public DailyQuestService(PlayerQuestCollection collection, Action save)
     {
         this.save = save;
-        SetCollection(this.collection = collection);
+        SetCollection(collection);
         WorldMessenger.Sub<NewDayMessage>(() => CheckNewDayRefresh(), 99);
     }
 
-    private IEnumerable<PlayerQuestBase> Bound => collection.DailyQuests.Values.Where(static quest => quest.BaseQuest is not null);
+    private IEnumerable<PlayerQuestBase> Bound =>
+        collection.DailyQuests.Values.Where(static quest => quest.BaseQuest is not null);
+
+    private IEnumerable<PlayerQuestBase> Done => Bound.Where(static quest => quest.QuestState == QuestState.done_not_claim);
 
     /// <summary>Goes on with what another save holds.</summary>
+    [MemberNotNull(nameof(collection))]
     public void SetCollection(PlayerQuestCollection newCollection)
     {
         collection = newCollection;
@@ -95,11 +101,12 @@ public sealed class DailyQuestService
     /// <summary>Pays for everything that is done and needs no ad.</summary>
     public ResultCode ClaimAllQuest()
     {
-        var done = Bound.Where(quest => quest.QuestState == QuestState.done_not_claim && !IsDailyQuestAd(quest.QuestId)).ToArray();
+        var done = Done.Where(quest => !IsDailyQuestAd(quest.QuestId)).ToArray();
         if (done.Length > 0)
         {
             Array.ForEach(done, static quest => quest.ToQuestState(QuestState.done));
-            Pay([.. done.SelectMany(quest => GetQuestReward(quest.QuestId))], EarnSource.daily_quest, null, ResourceFromType.normal);
+            var rewards = done.SelectMany(quest => GetQuestReward(quest.QuestId)).ToArray();
+            Pay(rewards, EarnSource.daily_quest, null, ResourceFromType.normal);
             Finish(done.Length);
         }
 
@@ -109,13 +116,16 @@ public sealed class DailyQuestService
     /// <summary>What the red dot shows: a quest to claim, or, if there is no other, one for an ad.</summary>
     public ShowNotificationType IsHaveClaimableQuest()
     {
-        var done = Bound.Where(static quest => quest.QuestState == QuestState.done_not_claim).ToArray();
-        return !Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.daily_quest) || done.Length == 0
-            ? ShowNotificationType.none
-            : Array.TrueForAll(done, quest => IsDailyQuestAd(quest.QuestId)) ? ShowNotificationType.ad : ShowNotificationType.dot;
+        if (!Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.daily_quest) || !Done.Any())
+        {
+            return ShowNotificationType.none;
+        }
+
+        return Done.All(quest => IsDailyQuestAd(quest.QuestId)) ? ShowNotificationType.ad : ShowNotificationType.dot;
     }
 
-    private static void Pay(IReadOnlyList<ResourceItem> rewards, EarnSource source, string? sourceId, ResourceFromType from)
+    private static void Pay(
+        IReadOnlyList<ResourceItem> rewards, EarnSource source, string? sourceId, ResourceFromType from)
     {
         ResourceService.AddAll(rewards, source, sourceId, from);
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
@@ -133,7 +143,8 @@ public sealed class DailyQuestService
 
     private void InitDailyQuests() => QuestHelper.InitQuests(
         collection.DailyQuests,
-        dailyQuestDataConfig.GetAllDailyQuestData().Select(static quest => KeyValuePair.Create(quest.Id, quest.QuestData)),
+        dailyQuestDataConfig.GetAllDailyQuestData()
+            .Select(static quest => KeyValuePair.Create(quest.Id, quest.QuestData)),
         HandleOnQuestUpdate);
 
     private void HandleOnQuestUpdate(int questId)

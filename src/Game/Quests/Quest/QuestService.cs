@@ -17,7 +17,8 @@ namespace Quest;
 /// <summary>The chain of main quests: one at a time, each claimed before the next one stands.</summary>
 public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
 {
-    private readonly MainQuestDataConfig mainQuestDataConfig = Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>();
+    private readonly MainQuestDataConfig mainQuestDataConfig =
+        Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>();
     private PlayerQuestCollection bound;
 
     public QuestService()

@@ -28,7 +28,7 @@ public abstract class BaseQuest : IDisposable
 
     private protected bool IsDoing => PlayerQuest.QuestState == QuestState.doing;
 
-    /// <summary>Begins to count for a quest. What the player has reached already counts at once, and nobody is told of it.</summary>
+    /// <summary>Begins to count. What the player has reached already counts at once, and nobody is told of it.</summary>
     public void InitData(PlayerQuestBase playerQuest, QuestData data, Action<int>? onQuestUpdate)
     {
         Dispose();
@@ -48,7 +48,10 @@ public abstract class BaseQuest : IDisposable
     /// <param name="showProgress">Whether it says 3/10 instead of 10.</param>
     /// <param name="getInEnglish">For reports, whatever language the player reads.</param>
     public virtual string GetDescription(bool showProgress, bool getInEnglish) =>
-        Describe(LocalizeKey, getInEnglish, Amount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress));
+        Describe(
+            LocalizeKey,
+            getInEnglish,
+            Amount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress));
 
     /// <summary>Counts so many more.</summary>
     protected void UpdateProgress(int numberAdd, bool notify) => UpdateProgressCustom(

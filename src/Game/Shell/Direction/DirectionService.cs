@@ -108,7 +108,8 @@ public sealed class DirectionService
                 });
                 break;
             case DirectionType.summon:
-                GotoFeature(data.DirectionType, quest.QuestTarget == QuestTarget.none ? -1 : (int)quest.QuestTarget.ToGachaType()!);
+                GotoFeature(
+                    data.DirectionType, quest.QuestTarget == QuestTarget.none ? -1 : (int)quest.QuestTarget.ToGachaType()!);
                 break;
             case DirectionType.none when QuestPlaces.FeaturesOf(quest) is [.., var feature]:
                 GotoPlace(feature);

@@ -8,7 +8,7 @@ using UnlockFeature.Message;
 namespace Notification;
 
 /// <summary>The red dots that lead the player from the menu to what can be done.</summary>
-/// <remarks>Nothing is remembered: whoever changes something pushes its dot, which then looks again, as do all above it.</remarks>
+/// <remarks>Nothing is remembered: who changes something pushes its dot, which looks again, as do all above it.</remarks>
 public sealed class NotificationService
 {
     private IReadOnlyDictionary<NotificationType, NotificationCondition>? conditions;
@@ -35,7 +35,7 @@ public sealed class NotificationService
         }
     }
 
-    /// <summary>What a dot shows now: its own news, or else those below it. An ad is news only where there is no other.</summary>
+    /// <summary>What a dot shows now: its own news, or else those below it. An ad counts only without others.</summary>
     public ShowNotificationType GetShowNotificationType(NotificationType type)
     {
         var shown = conditions?.GetValueOrDefault(type)?.GetShowNotificationType() ?? ShowNotificationType.none;

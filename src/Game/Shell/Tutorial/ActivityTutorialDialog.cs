@@ -39,8 +39,20 @@ public sealed class ActivityTutorialDialog : Activity
                 Fill = new SKColor(0xFF221A4E),
                 Children =
                 [
-                    new Picture("ui/glow") { Size = 460, Floats = true, Anchor = Anchor.Middle, Tint = new Tint(new SKColor(0xB07237BC)) },
-                    new FigureView("pets/pet_2") { Anchor = Anchor.Bottom, Width = 236, Height = 250, Margin = (0, 0, 0, 40) },
+                    new Picture("ui/glow")
+                    {
+                        Size = 460,
+                        Floats = true,
+                        Anchor = Anchor.Middle,
+                        Tint = new Tint(new SKColor(0xB07237BC)),
+                    },
+                    new FigureView("pets/pet_2")
+                    {
+                        Anchor = Anchor.Bottom,
+                        Width = 236,
+                        Height = 250,
+                        Margin = (0, 0, 0, 40),
+                    },
                 ],
             },
             new Column

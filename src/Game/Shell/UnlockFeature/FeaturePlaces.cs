@@ -4,7 +4,7 @@ using UI;
 namespace UnlockFeature;
 
 /// <summary>The views in which features are found.</summary>
-/// <remarks>A feature whose views are all still to be built is not there yet: nothing leads to it, speaks of it or asks for it.</remarks>
+/// <remarks>A feature without any of its views is not there yet: nothing leads to it, speaks of it or asks for it.</remarks>
 public static class FeaturePlaces
 {
     private static readonly ILookup<FeatureType, Enum> Places = new (FeatureType Feature, Enum View)[]

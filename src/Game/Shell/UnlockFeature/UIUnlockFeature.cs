@@ -8,13 +8,18 @@ using UnlockFeature.Message;
 namespace UnlockFeature;
 
 /// <summary>Locks the button on which it lies as long as a feature is closed. A tap says what opens it.</summary>
-public sealed class UIUnlockFeature : BaseButtonUI
+public class UIUnlockFeature : BaseButtonUI
 {
     private const float Pale = 0.4f;
     private const float OpenTime = 0.4f;
 
     private readonly Picture lockImage = new("icon_menu/lock") { Size = 60 };
-    private readonly Label localizedUnlockTxt = new(TextStyle.Row with { Outline = 0.11f }) { Align = TextAlign.Center, Wraps = true };
+    private readonly Label localizedUnlockTxt = new(TextStyle.Row with { Outline = 0.11f })
+    {
+        Align = TextAlign.Center,
+        Wraps = true,
+    };
+
     private FeatureType featureType;
 
     public UIUnlockFeature(FeatureType featureType)
@@ -60,6 +65,12 @@ public sealed class UIUnlockFeature : BaseButtonUI
         localizedUnlockTxt.Active = HaveText && Visible;
         localizedUnlockTxt.Text = localizedUnlockTxt.Active ? Reason : "";
         Covered?.Alpha = Visible ? Pale : 1;
+        OnLoadFeatureUnlock(!Visible);
+    }
+
+    /// <summary>For those who show more than a lock.</summary>
+    protected virtual void OnLoadFeatureUnlock(bool unlocked)
+    {
     }
 
     protected override void Created() => WorldMessenger.Sub<UnlockNewFeatureMessage>(message =>
@@ -90,6 +101,7 @@ public sealed class UIUnlockFeature : BaseButtonUI
     private void SpringOpen()
     {
         Covered?.Alpha = 1;
+        OnLoadFeatureUnlock(true);
         lockImage.Animate().ScaleTo(1.8f, OpenTime, Ease.Out);
         Animate().FadeTo(0, OpenTime).Then(LoadFeatureUnlock);
     }

@@ -15,8 +15,10 @@ using UI;
 
 namespace Quest;
 
-/// <summary>The line of the main quest: what to do, how far it is, what it pays, and a button that leads there or pays.</summary>
-/// <remarks>Who does not know what to do next is shown by a hand now and then, from the tenth quest to the fiftieth.</remarks>
+/// <summary>
+/// The line of the main quest: what to do, how far it is, what it pays, and a button that leads there or pays.
+/// </summary>
+/// <remarks>From the tenth quest to the fiftieth a hand helps those who do not go on for a while.</remarks>
 public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 {
     /// <summary>The line of the canvas at which it lies.</summary>
@@ -36,7 +38,13 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private static readonly TextStyle Task = Cleared with { Color = SKColors.White };
 
     private readonly Label questDescription = new(Task);
-    private readonly NumberLabel questTitle = new(Number) { Floats = true, Anchor = Anchor.BottomRight, Margin = (0, 0, -6, -6) };
+    private readonly NumberLabel questTitle = new(Number)
+    {
+        Floats = true,
+        Anchor = Anchor.BottomRight,
+        Margin = (0, 0, -6, -6),
+    };
+
     private readonly QuestProcessUI processUI = new(24, isBeside: true);
     private readonly ModuleUiItemReward itemReward = new(50, isInline: true);
     private readonly Row rewardWell;

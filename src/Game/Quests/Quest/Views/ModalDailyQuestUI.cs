@@ -15,7 +15,7 @@ using UI;
 
 namespace Quest;
 
-/// <summary>The quests of the day, and how long they stay. Midnight brings new ones also while the player looks at them.</summary>
+/// <summary>The quests of the day, and how long they stay. Midnight brings new ones before the player's eyes.</summary>
 public sealed class ModalDailyQuestUI : Modal
 {
     private readonly DailyQuestService dailyQuestService = PlayerService.QuestService.DailyQuestService;

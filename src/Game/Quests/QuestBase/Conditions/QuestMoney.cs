@@ -3,7 +3,7 @@ using Resource;
 
 namespace QuestBase;
 
-/// <summary>What earning and spending have in common: amounts of one currency add up, however small or large they are.</summary>
+/// <summary>What earning and spending have in common: amounts of one currency add up, small or large.</summary>
 public abstract class QuestMoney : BaseQuest
 {
     private BigNumber currency;
