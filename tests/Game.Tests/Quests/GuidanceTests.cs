@@ -1,5 +1,9 @@
+using Ads;
 using Engine;
+using Foundation.Singletons;
 using Game.Tests.Shell;
+using Money;
+using Platform;
 using PlayerData;
 using Quest;
 using QuestBase;
@@ -54,6 +58,29 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal(comes, hand.Visible);
         stage.Seconds(3);
         Assert.False(hand.Visible);
+    }
+
+    [Fact]
+    public void WhoLeavesTheAdOfAQuestEarlyIsPaidAfterAnother()
+    {
+        Singleton.Of<AdsService>().InitializeAdSdk();
+        Singleton.Of<AdsService>().Initialize();
+        Quests.CheatMainQuest(23);
+        var daily = Quests.DailyQuestService;
+        var quest = daily.GetDailyQuests().First(quest => daily.IsDailyQuestAd(quest.QuestId));
+        quest.ToQuestState(QuestState.done_not_claim);
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_daily_quest));
+
+        stage.Tap(stage.Nodes().OfType<AdsButtonUI>().First().Center);
+        stage.Seconds(1);
+        stage.Finish(UIService.OnAndroidBackButtonTrigger());
+        stage.Seconds(1);
+        Assert.Equal(QuestState.done_not_claim, quest.QuestState);
+
+        stage.Tap(stage.Nodes().OfType<AdsButtonUI>().First().Center);
+        stage.Seconds(RunningAd.Length + 5);
+        Assert.Equal(QuestState.done, quest.QuestState);
+        Assert.Equal(15, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
     }
 
     [Fact]
