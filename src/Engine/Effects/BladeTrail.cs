@@ -2,54 +2,166 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The trace that the weapon of a figure draws into the air when it is swung.</summary>
+/// <summary>The crescent that the weapon of a figure draws into the air when it is swung.</summary>
+/// <remarks>
+/// A blade turns far between two frames: the crescent runs on a curve through all that was seen of it, so that it is as
+/// smooth in a slow window as in a fast one.
+/// </remarks>
 internal sealed class BladeTrail(Figure figure)
 {
-    private const float Lasts = 0.12f;
-    private const int Steps = 4;
+    private const float Lasts = 0.13f;
 
     /// <summary>Slower than this, in canvas units a second, the air stays clear.</summary>
     private const float Swing = 1200;
 
     /// <summary>How much of the blade leaves a trace, from its tip on.</summary>
-    private const float Share = 0.62f;
+    private const float Share = 0.6f;
 
-    private readonly Ribbon ribbon = new(40, Lasts);
-    private (Vector2 Grip, Vector2 Tip) last;
+    /// <summary>The longest arc: a whirl must not bite its own tail.</summary>
+    private const float LongestTurn = 3.6f;
+
+    private const float FinestTurn = 0.11f;
+    private const int MostPoints = 48;
+
+    private readonly Moment[] moments = new Moment[32];
+    private readonly Vector2[] tips = new Vector2[MostPoints];
+    private readonly Vector2[] inner = new Vector2[MostPoints];
+    private Moment last;
+    private bool facesLeft;
+    private int count;
 
     /// <summary>Draws it in the figure's own space.</summary>
     public void Draw(Painter painter)
     {
-        if (painter.Pictures.Get("particles/swing") is { } sprite)
+        if (count < 2 || painter.Pictures.Get("particles/swing") is not { } sprite)
         {
-            ribbon.Draw(painter, sprite, default);
+            return;
         }
+
+        var end = count - 1f;
+        var start = FindTail();
+        var turn = MathF.Abs(moments[count - 1].Turn - At(start).Turn);
+        var points = Math.Clamp((int)(turn / FinestTurn) + 2, 3, MostPoints);
+        for (var i = 0; i < points; i++)
+        {
+            var moment = At(start + ((end - start) * i / (points - 1)));
+            var (sin, cos) = MathF.SinCos(moment.Turn);
+            var blade = new Vector2(cos, sin) * moment.Length;
+            tips[i] = moment.Grip + blade;
+            inner[i] = tips[i] - (blade * Share);
+        }
+
+        painter.PushAlpha(1 - (moments[count - 1].Age / Lasts));
+        painter.Draw(sprite, tips.AsSpan(0, points), inner.AsSpan(0, points));
+        painter.PopAlpha();
     }
 
     public void Clear()
     {
-        ribbon.Clear();
-        last = figure.Blade;
+        count = 0;
+        facesLeft = figure.FacesLeft;
+        last = See(0);
     }
 
     public void Follow(float seconds)
     {
-        ribbon.Advance(seconds);
-        var now = figure.Blade;
+        if (facesLeft != figure.FacesLeft)
+        {
+            Clear();
+            return;
+        }
+
+        var old = 0;
+        for (var i = 0; i < count; i++)
+        {
+            moments[i].Age += seconds;
+            old += i < count - 1 && moments[i + 1].Age + seconds > Lasts ? 1 : 0;
+        }
+
+        Drop(count > 0 && moments[count - 1].Age > Lasts ? count : old);
+        var now = See(last.Turn);
         if (figure.IsStriking && (now.Tip - last.Tip).Length() > Swing * seconds)
         {
-            // Between two frames a blade turns far: it runs on a curve, not across.
-            var (from, to) = (last.Tip - last.Grip, now.Tip - now.Grip);
-            var turn = MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to));
-            for (var i = 1; i <= Steps; i++)
+            // Each blow draws its own.
+            if (count == 0 || moments[count - 1].Age > seconds)
             {
-                var share = (float)i / Steps;
-                var blade = Vector2.Transform(from, Matrix3x2.CreateRotation(turn * share));
-                var tip = Vector2.Lerp(last.Grip, now.Grip, share) + blade;
-                ribbon.Add(tip, tip - blade * Share);
+                count = 0;
+                Add(last with { Age = seconds });
             }
+
+            Add(now);
         }
 
         last = now;
+    }
+
+    // Turns are counted on and on: a whirl has no seam.
+    private Moment See(float before)
+    {
+        var (grip, tip) = figure.Blade;
+        var blade = tip - grip;
+        var turn = MathF.Atan2(blade.Y, blade.X);
+        return new Moment(grip, before + MathF.IEEERemainder(turn - before, MathF.Tau), blade.Length(), 0);
+    }
+
+    private void Add(Moment moment)
+    {
+        if (count == moments.Length)
+        {
+            Drop(1);
+        }
+
+        moments[count++] = moment;
+    }
+
+    private void Drop(int old)
+    {
+        count -= old;
+        Array.Copy(moments, old, moments, 0, count);
+    }
+
+    // Between two moments it ends where it is just as old, or as long, as it may be.
+    private float FindTail()
+    {
+        var head = moments[count - 1].Turn;
+        for (var i = count - 2; i >= 0; i--)
+        {
+            var (from, to) = (moments[i], moments[i + 1]);
+            var old = from.Age > Lasts ? (from.Age - Lasts) / (from.Age - to.Age) : 0;
+            var turned = MathF.Abs(head - from.Turn);
+            var far = turned > LongestTurn ? (turned - LongestTurn) / MathF.Abs(to.Turn - from.Turn) : 0;
+            if (MathF.Max(old, far) is > 0 and var share)
+            {
+                return i + MathF.Min(share, 1);
+            }
+        }
+
+        return 0;
+    }
+
+    // A curve through all moments, without corners.
+    private Moment At(float place)
+    {
+        var i = Math.Clamp((int)place, 0, count - 2);
+        var share = place - i;
+        var (before, from, to, after) =
+            (moments[Math.Max(i - 1, 0)], moments[i], moments[i + 1], moments[Math.Min(i + 2, count - 1)]);
+        var (square, cube) = (share * share, share * share * share);
+        var (a, b, c, d) = (
+            (-cube + (2 * square) - share) / 2,
+            ((3 * cube) - (5 * square) + 2) / 2,
+            ((-3 * cube) + (4 * square) + share) / 2,
+            (cube - square) / 2);
+        return new Moment(
+            (before.Grip * a) + (from.Grip * b) + (to.Grip * c) + (after.Grip * d),
+            (before.Turn * a) + (from.Turn * b) + (to.Turn * c) + (after.Turn * d),
+            (before.Length * a) + (from.Length * b) + (to.Length * c) + (after.Length * d),
+            0);
+    }
+
+    /// <summary>Where a blade was, how far it had turned, and how long ago that is.</summary>
+    private record struct Moment(Vector2 Grip, float Turn, float Length, float Age)
+    {
+        public readonly Vector2 Tip => Grip + (new Vector2(MathF.Cos(Turn), MathF.Sin(Turn)) * Length);
     }
 }

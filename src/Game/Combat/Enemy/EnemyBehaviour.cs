@@ -1,6 +1,7 @@
 using System.Numerics;
 using AssetLoad;
 using Character;
+using Character.UI;
 using Effect;
 using Foundation.Singletons;
 using Gameplay.Mode;
@@ -29,6 +30,12 @@ public class EnemyBehaviour : CharacterBehaviour
     {
         base.InitData();
         Object.Scale = new Vector2(IsBoss ? BossSize : 1);
+        if (Object.Get<UiHealthBar>() is { } bar)
+        {
+            // That of a boss is large and above the battle.
+            bar.On = !IsBoss;
+        }
+
         SetAttackDistance(
             PlayerService.EffectService.GetCharacterAttackDistance(EffectTarget.enemy, BaseData.AttackDistance));
     }

@@ -12,21 +12,30 @@ public sealed class Board : WindowArea
     /// <summary>The line at which it begins while something is open below a smaller battle.</summary>
     public const float HighTop = 630;
 
-    /// <summary>Where the ground of the battle lies, and how large its picture is, in both cases.</summary>
+    /// <summary>Where the ground of the battle lies, and how large its picture is, while the battle has all its room.</summary>
     public static readonly (float Ground, float Size) Low = (1308, 1.45f);
 
-    /// <inheritdoc cref="Low"/>
-    public static readonly (float Ground, float Size) High = (556, 1);
+    /// <summary>The same before there are skills to lie on the board: the battle takes their room too.</summary>
+    public static readonly (float Ground, float Size) Lowest = (1442, 1.45f);
+
+    /// <summary>The same while something is open below it: all heads stay below what tells how the battle stands.</summary>
+    public static readonly (float Ground, float Size) High = (560, 0.84f);
+
+    /// <summary>The same with a giant, which would reach higher.</summary>
+    public static readonly (float Ground, float Size) HighWithGiant = (560, 0.66f);
 
     private const float Edge = 8;
     private static readonly SKColor Face = new(0xFF2A2260);
     private static readonly SKColor Ink = new(0xFF1B1236);
 
+    /// <summary>The line at which it begins while the ground lies on another.</summary>
+    public static float TopAt(float ground) =>
+        HighTop + ((LowTop - HighTop) * (ground - High.Ground) / (Low.Ground - High.Ground));
+
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        var share = (Game.World.Camera.GroundLine - High.Ground) / (Low.Ground - High.Ground);
-        var top = HighTop + ((LowTop - HighTop) * share) - Game.Canvas.Visible.Top;
+        var top = TopAt(Game.World.Camera.GroundLine) - Game.Canvas.Visible.Top;
         painter.Fill(new SKRect(0, top, Extent.X, top + Edge), Ink);
         painter.Fill(new SKRect(0, top + Edge, Extent.X, Extent.Y), Face);
     }

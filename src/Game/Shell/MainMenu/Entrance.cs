@@ -17,23 +17,10 @@ public sealed class Entrance(Enum view, FeatureType featureType = FeatureType.no
     /// <summary>What else must hold, such as that something waits there.</summary>
     public Func<bool>? IsOffered { get; init; }
 
-    /// <summary>Whether its place stays free while it is not there.</summary>
-    public bool KeepsRoom { get; init; }
-
     /// <summary>Looks again whether it leads somewhere.</summary>
-    public void Refresh()
-    {
-        var isThere = Views.Find(view) is not null && IsOffered?.Invoke() != false &&
+    public void Refresh() =>
+        Object.Active = Views.Find(view) is not null && IsOffered?.Invoke() != false &&
             Singleton.Of<UnlockFeatureService>().IsUnlocked(featureType);
-        if (KeepsRoom && Object is Node node)
-        {
-            node.Visible = isThere;
-        }
-        else
-        {
-            Object.Active = isThere;
-        }
-    }
 
     protected override void Created()
     {

@@ -1,5 +1,7 @@
+using AssetLoad;
 using Base;
 using Direction.Message;
+using Enemy;
 using Engine;
 using Foundation.Singletons;
 using Gameplay;
@@ -301,6 +303,15 @@ public sealed class ScreenMainMenu : Screen
         WorldMessenger.Pub<TutorialScope, MainMenuFunctionOpened>(new MainMenuFunctionOpened(FeatureType.events));
     }
 
+    private static bool IsGiantAhead()
+    {
+        var resources = Singleton.Of<LoadResourceService>();
+        var stage = PlayerService.CampaignService.GetCurrentStage();
+        return PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS &&
+            resources.LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(
+                resources.LoadCsv<CampaignConfigData>().GetSpawnConfigData(stage).GetBoss(stage)).IsBig;
+    }
+
     private void RegisterPubSub()
     {
         var sheets = sheetMainMenuController;
@@ -312,6 +323,7 @@ public sealed class ScreenMainMenu : Screen
         WorldMessenger.Sub<GoToItemMessage>(to => sheets.GoToSheet(SheetType.sheet_item, to)).AddTo(this);
         WorldMessenger.Sub<InMainMenu>(OnInMainMenu).AddTo(this);
         WorldMessenger.Sub<UnlockNewFeatureMessage>(OnNewFeatureUnlocked).AddTo(this);
+        WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(() => FrameBattle(FrameTime)).AddTo(this);
         WorldMessenger.Sub<NewDayMessage>(OnNewDay, 99).AddTo(this);
         WorldMessenger.Sub<MainQuestNew>(OnNewQuest).AddTo(this);
         WorldMessenger.Sub<Community.Message.ShowTutCommunity>(OnShowTutCom).AddTo(this);
@@ -331,6 +343,7 @@ public sealed class ScreenMainMenu : Screen
     private void OnNewFeatureUnlocked(UnlockNewFeatureMessage message)
     {
         StartPopups.CheckShow(StartPopupTurn.event_login);
+        FrameBattle(FrameTime);
         if (message.FeatureTypes.Contains(FeatureType.battle_pass) && battlePassBtn.Active)
         {
             battlePassBtn.Click();
@@ -372,7 +385,10 @@ public sealed class ScreenMainMenu : Screen
     private void FrameBattle(float seconds)
     {
         var isCovered = !UIService.IsInMainMenu || enhanceStatsManager.IsOpen;
-        var (ground, size) = isCovered ? Board.High : Board.Low;
+        var hasSkills = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.skill);
+        var home = hasSkills ? Board.Low : Board.Lowest;
+        var (ground, size) = !isCovered ? home : IsGiantAhead() ? Board.HighWithGiant : Board.High;
+        enhanceStatsManager.LowerButton(Board.TopAt(home.Ground) - Board.LowTop, seconds);
         if (sideButtons.Active == isCovered)
         {
             // They come when the fighters are out of their way.

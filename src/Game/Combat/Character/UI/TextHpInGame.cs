@@ -23,6 +23,9 @@ public sealed class TextHpInGame : Visual, IUpdate
     // Numbers of one moment stand above each other.
     private const float Row = 40;
 
+    // The line of the canvas above which everything tells how the battle stands.
+    private const float Ceiling = 284;
+
     private readonly char[] text = new char[32];
     private int length;
     private float age;
@@ -68,12 +71,21 @@ public sealed class TextHpInGame : Visual, IUpdate
             : 0.5f + (0.5f * Ease.Back.At(Math.Min(1, age / 0.09f)));
         var rise = Ease.Out.At(share) * (isCritical ? 96 : 74);
         var shake = isCritical && age is > 0.12f and < 0.24f ? 5 * MathF.Sin((age - 0.12f) * 80) : 0;
+        var height = Math.Min(rise + above, FindRoom());
         painter.Push(Matrix3x2.CreateScale(scale) *
-            Matrix3x2.CreateTranslation((aside * Ease.Out.At(share)) + shake, -rise - above) *
+            Matrix3x2.CreateTranslation((aside * Ease.Out.At(share)) + shake, -height) *
             Matrix3x2.CreateScale(1 / Camera.PlainUnit));
         painter.PushAlpha(Math.Min(1, (1 - share) * LifeTime / 0.22f));
         painter.DrawNumber(text.AsSpan(0, length), style, 0, -style.Size * style.LineHeight, TextAlign.Center);
         painter.PopAlpha();
         painter.Pop();
+    }
+
+    // How far it can rise before it reaches the ceiling.
+    private float FindRoom()
+    {
+        var view = Game.World.Camera.View;
+        var place = (Object.WorldPosition.Y * view.M22) + view.M32;
+        return ((place - Ceiling) * Camera.PlainUnit / view.M22) - style.Size;
     }
 }

@@ -1,22 +1,20 @@
 using Engine;
 using Gameplay.Mode;
-using SkiaSharp;
 
 namespace UI;
 
 /// <summary>Shows the time that the mode gives for a fight. The mode counts it.</summary>
-public sealed class UIInGameTimeCount : Column, IUpdate
+public sealed class UIInGameTimeCount : Box, IUpdate
 {
-    private static readonly TextStyle Seconds = TextStyle.Row with { Size = 30, Outline = 0.14f, Color = new SKColor(0xFFFFD35A) };
+    private static readonly TextStyle Seconds = TextStyle.Row with { Size = 26, Outline = 0.14f };
 
-    private readonly ProgressBar timeFill = new(BarLook.Gold) { Height = 24, Anchor = Anchor.FillAcross };
+    private readonly ProgressBar timeFill;
     private readonly NumberLabel seconds = new(Seconds);
 
     public UIInGameTimeCount()
     {
         Width = 500;
-        Align = Anchor.Middle;
-        Children = [timeFill, seconds];
+        Children = [timeFill = new ProgressBar(BarLook.Gold) { Height = 34, Anchor = Anchor.FillAcross, Children = [seconds] }];
     }
 
     public void Update()

@@ -143,7 +143,7 @@ public sealed class SheetMainMenuController : Box
     {
         var button = new MenuButtonUI(sheet, $"icon_menu/{icon}", LocalizeService.GetLocalizedString(name)) { Grow = 1 };
         button.SetOnClick(OnClickSheetBtn);
-        button.Add(new Entrance(sheet) { KeepsRoom = true, IsOffered = isOffered });
+        button.Add(new Entrance(sheet) { IsOffered = isOffered });
         button.Add(new NotificationObserver(notification));
         if (feature != FeatureType.none)
         {

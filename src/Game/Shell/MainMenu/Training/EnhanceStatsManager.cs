@@ -21,6 +21,7 @@ public sealed class EnhanceStatsManager : Box
     private readonly ActivableToggler enhanceStatsToggler;
     private readonly Box sheetContainer;
     private Tween pop;
+    private Tween lowering;
     private Action? popped;
 
     public EnhanceStatsManager()
@@ -76,6 +77,14 @@ public sealed class EnhanceStatsManager : Box
             }
         }).AddTo(this);
         ToggleSheetEnhanceStats(false);
+    }
+
+    /// <summary>Keeps the button on the edge of the board, so far below its usual place.</summary>
+    public void LowerButton(float way, float seconds)
+    {
+        lowering.Stop();
+        lowering = Animate().OnRealTime().Run(enhanceStatsButton.Position.Y, way, seconds,
+            y => enhanceStatsButton.Position = new Vector2(0, y), Ease.Snap);
     }
 
     /// <summary>Opens the panel, with a stat to point at if there is one, or closes it.</summary>

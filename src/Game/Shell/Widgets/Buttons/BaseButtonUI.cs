@@ -18,6 +18,9 @@ public class BaseButtonUI : Button
     {
     }
 
+    /// <summary>On whose corner the red dot sits.</summary>
+    protected virtual Node NotiCorner => this;
+
     protected override bool IsGrey => !(looksOpen ?? Interactable);
 
     /// <summary>Names it, unless the name is empty, and says whether it can be pressed.</summary>
@@ -49,7 +52,7 @@ public class BaseButtonUI : Button
     {
         if (news != ShowNotificationType.none || noti is not null)
         {
-            noti ??= Add(new RedDot());
+            noti ??= NotiCorner.Add(new RedDot());
             noti.Show(news);
         }
     }

@@ -34,6 +34,8 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI
 
     public SheetType SheetType { get; }
 
+    protected override Node NotiCorner => icon;
+
     /// <summary>Shows whether its sheet is open.</summary>
     public void Toggle(bool value)
     {
