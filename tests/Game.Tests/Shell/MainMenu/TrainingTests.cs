@@ -74,7 +74,7 @@ public sealed class TrainingTests : IDisposable
         Assert.NotEqual(0.1f, camera.Ahead);
         WorldMessenger.Pub(default(CloseMainMenu));
         stage.Seconds(0.5);
-        Assert.Equal((0.1f, 1308f), (camera.Ahead, camera.GroundLine));
+        Assert.Equal((0.1f, Board.Lowest.Ground), (camera.Ahead, camera.GroundLine));
         Assert.Empty(Rows());
 
         // Shut in the middle of its way, it tells nobody that it was there.
