@@ -6,6 +6,8 @@ using IAP;
 using Localize;
 using Money;
 using PlayerData;
+using PlayerData.Message;
+using PubSub;
 using Resource;
 using Shop;
 using Xunit;
@@ -106,6 +108,16 @@ public sealed class ShopTests : IDisposable
         Assert.Equal((heroes[0], heroes.Count > 1), (Shop.GetSelectedHeroInHeroPack(), Shop.CanShowHeroPack()));
         Shop.OnPurchaseShopBundles(pack.GameProductId);
         Assert.Equal((-1, false), (Shop.GetSelectedHeroInHeroPack(), Shop.CanShowHeroPack()));
+    }
+
+    [Fact]
+    public void Another_copy_of_the_players_data_has_all_packs_too()
+    {
+        Shop.SetFirstPurchase();
+        Singleton.Of<PlayerSaveLoadService>().ShopCollection.SaveData(new PlayerShopCollection());
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+        Assert.False(Shop.IsFirstPurchase());
+        Assert.Equal(Tables.SpecialPacks, Shop.GetShopSpecialPacks().Select(static pack => pack.PackData));
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Foundation.Singletons;
 using Game.Tests.Online;
 using IAP;
 using Login;
+using Microsoft.Data.Sqlite;
 using Money;
 using Platform;
 using PlayerData;
@@ -52,15 +53,26 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void Who_changes_their_mind_or_cannot_pay_has_nothing_and_leaves_a_note()
     {
-        using var device = Start("one", isBuying: false);
-        Buy(device, Product);
-        device.Platform.StoreDialog = new Answer(true);
-        device.Platform.Faults.DeclinePayments = true;
-        Buy(device, Product);
-        Assert.Equal((0, 0, 0), Owned);
-        device.Platform.Faults.DeclinePayments = false;
-        Buy(device, Product);
-        Assert.Equal((500, 30, 1), Owned);
+        using (var device = Start("one", isBuying: false))
+        {
+            Buy(device, Product);
+            device.Platform.StoreDialog = new Answer(true);
+            device.Platform.Faults.DeclinePayments = true;
+            Buy(device, Product);
+            Assert.Equal((0, 0, 0), Owned);
+            device.Platform.Faults.DeclinePayments = false;
+            Buy(device, Product);
+            Assert.Equal((500, 30, 1), Owned);
+        }
+
+        using var cloud = new SqliteConnection($"Data Source={Path.Combine(folder, "cloud", "cloud.db")};Pooling=False");
+        cloud.Open();
+        using var command = cloud.CreateCommand();
+        command.CommandText = """
+            SELECT group_concat(content ->> 'reason' || ' ' || (content ->> 'logic_code') || ' ' || (content ->> '_id' = id), ', ')
+            FROM documents WHERE collection = 'iap_transaction' ORDER BY 1
+            """;
+        Assert.Equal(["PaymentDeclined 1 1", "UserCancelled 1 1"], ((string)command.ExecuteScalar()!).Split(", ").Order());
     }
 
     [Fact]

@@ -47,15 +47,9 @@ public sealed record ShopIAPCsv(
             ? new ResourceItem(ResourceType.hero, PlayerService.ShopService.GetSelectedHeroInHeroPack(), 1)
             : reward)];
 
-    public bool IsHaveRemoveAdReward() => Has(ResourceType.remove_ads);
-
-    public bool IsHaveAutoBoosterReward() => Has(ResourceType.auto_booster);
-
     public bool IsHaveTimeLimit() => StartTime > 0;
 
     public DateTime GetStartTime() => TimeConstant.TimeBase.AddSeconds(StartTime);
 
     public DateTime GetEndTime() => GetStartTime().AddSeconds(Duration);
-
-    private bool Has(ResourceType type) => Rewards.Any(reward => reward.ResourceType == type);
 }

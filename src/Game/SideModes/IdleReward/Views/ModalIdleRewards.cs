@@ -11,16 +11,23 @@ namespace IdleReward;
 /// <summary>Pays for resting when the player asks for it.</summary>
 public sealed class ModalIdleRewards : Modal
 {
+    private IdleRewardClaim? claim;
+
     public override IReadOnlyList<Sample> Samples =>
     [
         new("an hour") { Prepare = static () => ActivityIdleRewards.Rest(1) },
         new("too early"),
     ];
 
-    public override void Initialize(object[] args) =>
-        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
+    public override void Initialize(object[] args)
+    {
+        if (claim!.IsPaid)
+        {
+            Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
+        }
+    }
 
-    protected override Node Build() => new IdleRewardClaim(
+    protected override Node Build() => claim = new IdleRewardClaim(
         () => UIService.CloseModal(this),
         static rewards => UIService.OpenModalAsync(ModalType.modal_idle_rewards_extra, args: [rewards]).Forget());
 }
