@@ -19,10 +19,15 @@ public sealed class SkillTablesTests : IDisposable
         foreach (var bullet in content.Table("bullets").Read(BulletCsv.Read))
         {
             Assert.All([.. bullet.Drawings, bullet.Impact], AssertPicture);
+            AssertSound(bullet.Sound);
             Assert.True(bullet.Blast.Length == 0 || arena.Game.Templates.Make(bullet.Blast) is not null, bullet.Blast);
         }
 
-        Assert.All(content.Table("blasts").Read(BlastCsv.Read), blast => AssertPicture(blast.Drawing));
+        Assert.All(content.Table("blasts").Read(BlastCsv.Read), blast =>
+        {
+            AssertPicture(blast.Drawing);
+            AssertSound(blast.Sound);
+        });
     }
 
     [Fact]
@@ -36,6 +41,9 @@ public sealed class SkillTablesTests : IDisposable
             Assert.NotNull(arena.Game.Templates.Make(pet.Bullet));
         });
     }
+
+    private void AssertSound(string family) =>
+        Assert.True(family.Length == 0 || arena.Game.Sound.Find(string.Format(null, family, 3)) is not null, family);
 
     private void AssertPicture(string key) => Assert.True(key.Length == 0 || arena.Game.Pictures.Has(key), key);
 }

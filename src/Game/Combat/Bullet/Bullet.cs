@@ -5,7 +5,6 @@ using Foundation.Singletons;
 using Gameplay;
 using Pool;
 using PubSub;
-using Sound;
 
 namespace Character;
 
@@ -124,7 +123,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
     {
         if (target.CharacterDamageBridge.TakeDamage(hit))
         {
-            GamePlayHelper.PlaySound(AudioConstant.PUNCH);
+            GamePlayHelper.PlaySound(kind.Sound);
             GameplayCamera.Shake(kind.Shake);
             ShowImpact();
             Leave();

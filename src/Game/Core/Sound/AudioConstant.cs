@@ -1,10 +1,15 @@
 namespace Sound;
 
-/// <summary>The keys of the sounds of blows, each with the number of one of them.</summary>
+/// <summary>The keys of the sounds of battle. Where there are several, their number belongs into the gap.</summary>
 public static class AudioConstant
 {
     public const string BLADE = "blade_{0}";
     public const string PUNCH = "punch_{0}";
     public const string SWING = "swing_{0}";
     public const string STICK = "stick_{0}";
+    public const string BOOM = "boom_{0}";
+    public const string ZAP = "zap_{0}";
+    public const string CHIME = "chime_{0}";
+    public const string SPLASH = "splash";
+    public const string SUMMON = "summon";
 }

@@ -9,10 +9,11 @@ namespace Skill;
 /// <param name="Size">Its size as a share of the drawing.</param>
 /// <param name="Width">How much of the road it covers, in units of the world.</param>
 /// <param name="Delay">The seconds from its first light to its hit.</param>
+/// <param name="Sound">What is heard of its hit.</param>
 /// <param name="Shake">How hard the camera shakes when it hits somebody.</param>
-public sealed record BlastCsv(string Id, string Drawing, float Size, float Width, float Delay, CameraShakeLevel Shake)
+public sealed record BlastCsv(string Id, string Drawing, float Size, float Width, float Delay, string Sound, CameraShakeLevel Shake)
 {
     public static BlastCsv Read(TableRow row) => new(
         row.Key("id").Text, row["drawing"].Text, row["size"].Float, row["width"].Float, row["delay"].Float,
-        row["shake"].Enum<CameraShakeLevel>());
+        row["sound"].Text, row["shake"].Enum<CameraShakeLevel>());
 }

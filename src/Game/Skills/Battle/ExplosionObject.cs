@@ -49,6 +49,7 @@ public sealed class ExplosionObject(BlastCsv kind) : Component
     private void Open()
     {
         area.On = true;
+        GamePlayHelper.PlaySound(kind.Sound);
         After(LiveTime, Leave);
     }
 

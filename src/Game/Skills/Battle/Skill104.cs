@@ -1,7 +1,8 @@
+using Sound;
 namespace Skill;
 
 /// <summary>Briars grow around the hero, and many a blow gets caught in them.</summary>
-public sealed class Skill104() : SkillBase(104)
+public sealed class Skill104() : SkillBase(104, AudioConstant.CHIME)
 {
     private LastingEffect briars;
 

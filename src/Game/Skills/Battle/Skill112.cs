@@ -1,9 +1,10 @@
 using Gameplay;
+using Sound;
 
 namespace Skill;
 
 /// <summary>The hero throws a bomb full of pepper.</summary>
-public sealed class Skill112() : SkillBase(112)
+public sealed class Skill112() : SkillBase(112, AudioConstant.SWING)
 {
     public override void EnterStatus()
     {

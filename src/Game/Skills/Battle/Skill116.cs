@@ -1,11 +1,12 @@
 using System.Numerics;
 using Gameplay;
 using Utils;
+using Sound;
 
 namespace Skill;
 
 /// <summary>A witch's hat hovers over the foes and drops six hexes on them.</summary>
-public sealed class Skill116() : SkillBase(116)
+public sealed class Skill116() : SkillBase(116, AudioConstant.SUMMON)
 {
     private const float HeightGap = 3.3f;
     private const int BulletNumber = 6;

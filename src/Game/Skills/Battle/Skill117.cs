@@ -3,11 +3,12 @@ using Character;
 using Engine;
 using Gameplay;
 using Gameplay.Mode;
+using Sound;
 
 namespace Skill;
 
 /// <summary>A bear as large as a house comes up behind the hero and strikes with its paw.</summary>
-public sealed class Skill117() : SkillBase(117)
+public sealed class Skill117() : SkillBase(117, AudioConstant.SUMMON)
 {
     private const int Impacts = 4;
     private const float ImpactGap = 1.1f;
@@ -56,7 +57,8 @@ public sealed class Skill117() : SkillBase(117)
     {
         GameplayCamera.Shake(CameraShakeLevel.Level2);
         GamePlayHelper.ShowEffect(
-            "skills/skill_117_muzzle", Vector2.Transform(Paw, Object.WorldMatrix), Object.Depth, size: 0.8f, Facing < 0);
+            "skills/skill_117_muzzle", BesideOwner(Paw), Object.Depth, size: 0.8f, Facing < 0);
+        GamePlayHelper.PlaySound(AudioConstant.BOOM);
         area.Open();
         sprinkle.Stop();
         sprinkle = StartRoutine(Sprinkle());
@@ -71,7 +73,7 @@ public sealed class Skill117() : SkillBase(117)
         {
             var ahead = Paw.X + (i * ImpactGap) + Game.Looks.NextSingle() - 0.5f;
             GamePlayHelper.ShowEffect(
-                "skills/skill_117_impact", Vector2.Transform(new Vector2(ahead, 0), Object.WorldMatrix),
+                "skills/skill_117_impact", BesideOwner(new Vector2(ahead, 0)),
                 Game.Looks.NextSingle() - 0.5f, size: 0.7f);
             yield return Wait.Seconds(ImpactTime);
         }

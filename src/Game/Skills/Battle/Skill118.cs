@@ -1,5 +1,6 @@
 using System.Numerics;
 using Character;
+using Sound;
 
 namespace Skill;
 
@@ -23,7 +24,7 @@ public sealed class Skill118 : SkillBase
     private LastingEffect log;
 
     public Skill118()
-        : base(118)
+        : base(118, AudioConstant.SUMMON)
     {
         shooters =
         [

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Gameplay;
+using Sound;
 
 namespace Skill;
 
@@ -11,7 +12,7 @@ public sealed class Skill119 : SkillBase
     private readonly Action explode;
 
     public Skill119()
-        : base(119) => explode = Explode;
+        : base(119, AudioConstant.SUMMON) => explode = Explode;
 
     public override void EnterStatus()
     {

@@ -1,11 +1,12 @@
 using System.Numerics;
 using Character;
 using Gameplay;
+using Sound;
 
 namespace Skill;
 
 /// <summary>A hooded spirit fights at the hero's side, twice as fast as anybody.</summary>
-public sealed class Skill120() : SkillBase(120)
+public sealed class Skill120() : SkillBase(120, AudioConstant.SUMMON)
 {
     private const float Speed = 2;
     private const float Width = 3.4f;
@@ -42,7 +43,8 @@ public sealed class Skill120() : SkillBase(120)
     private void Slash()
     {
         GamePlayHelper.ShowEffect(
-            "skills/skill_120_muzzle", Vector2.Transform(Blade, Object.WorldMatrix), Object.Depth, size: 0.6f, Facing < 0);
+            "skills/skill_120_muzzle", BesideOwner(Blade), Object.Depth, size: 0.6f, Facing < 0);
+        GamePlayHelper.PlaySound(AudioConstant.SWING);
         area.Open();
     }
 

@@ -1,6 +1,7 @@
 using Character;
 using Gameplay;
 using Utils;
+using Sound;
 
 namespace Skill;
 
@@ -15,7 +16,7 @@ public sealed class Skill121 : SkillBase
     private LastingEffect storm;
 
     public Skill121()
-        : base(121) => charge = () => storm = ShowLasting("skills/skill_121_aura");
+        : base(121, AudioConstant.ZAP) => charge = () => storm = ShowLasting("skills/skill_121_aura");
 
     public override void EnterStatus()
     {
@@ -52,6 +53,7 @@ public sealed class Skill121 : SkillBase
         if (target.CharacterDamageBridge.TakeDamage(LoadDamage()))
         {
             GameplayCamera.Shake(CameraShakeLevel.Level2);
+            GamePlayHelper.PlaySound(AudioConstant.ZAP);
             GamePlayHelper.ShowEffect("skills/skill_121_impact", target.ShouldBeHitPos, target.Object.Depth, size: 0.7f);
             GamePlayHelper.ShowEffect(
                 "skills/skill_121_bolt", target.IsBigBoss ? target.ShouldBeHitPos : target.Object.Position,

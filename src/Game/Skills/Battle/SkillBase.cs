@@ -23,11 +23,15 @@ public abstract class SkillBase : Component, IPhysicsStep
     protected const float FollowTime = 0.5f;
 
     private readonly Action finish;
+    private readonly string sound;
     private SkillTime time;
 
-    protected SkillBase(int skillId)
+    /// <param name="skillId">The skill.</param>
+    /// <param name="sound">What is heard when it begins.</param>
+    protected SkillBase(int skillId, string sound = "")
     {
         SkillId = skillId;
+        this.sound = sound;
         finish = Finish;
     }
 
@@ -83,6 +87,7 @@ public abstract class SkillBase : Component, IPhysicsStep
         SetInterval();
         StatusStarted = true;
         StatusExited = false;
+        GamePlayHelper.PlaySound(sound);
     }
 
     /// <summary>Ends, and tells of it when it has taken its leave.</summary>
@@ -235,9 +240,10 @@ public abstract class SkillBase : Component, IPhysicsStep
         Object.Follow(BesideOwner(place), dt, lag);
     }
 
-    private void Face() => Object.Scale = new Vector2(Facing, 1);
+    /// <summary>A place beside the hero, seen in the direction in which it looks.</summary>
+    protected Vector2 BesideOwner(Vector2 place) => Owner.Object.Position + (place * new Vector2(Facing, 1));
 
-    private Vector2 BesideOwner(Vector2 place) => Owner.Object.Position + (place * new Vector2(Facing, 1));
+    private void Face() => Object.Scale = new Vector2(Facing, 1);
 
     private void OnHeroChange()
     {

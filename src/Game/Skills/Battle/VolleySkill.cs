@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Gameplay;
 using Utils;
+using Sound;
 
 namespace Skill;
 
@@ -10,7 +11,7 @@ namespace Skill;
 /// <param name="missile">The drawing of what waits.</param>
 /// <param name="bullet">What flies.</param>
 /// <param name="center">The middle of the circle on which they wait, seen from the hero.</param>
-public abstract class VolleySkill(int skillId, string missile, string bullet, Vector2 center) : SkillBase(skillId)
+public abstract class VolleySkill(int skillId, string missile, string bullet, Vector2 center) : SkillBase(skillId, AudioConstant.CHIME)
 {
     private const float Lag = 0.2f;
     private readonly List<SceneObject> missiles = [];

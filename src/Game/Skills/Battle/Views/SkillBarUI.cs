@@ -37,11 +37,8 @@ public sealed class SkillBarUI : Row
         InitAutoSkill();
     }
 
-    private void InitAutoSkill()
-    {
-        Visible = Features.IsUnlocked(FeatureType.skill);
+    private void InitAutoSkill() =>
         autoSkillBtn.SetSprite(SkillService.GetAutoSkill() && Features.IsUnlocked(FeatureType.auto_skill));
-    }
 
     private void OnClickAutoSkill()
     {

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Character;
+using Engine;
+using Game.Tests.Combat;
+using Gameplay;
+using Resource;
+using Xunit;
+
+namespace Game.Tests.SkillsInBattle;
+
+public sealed class FlightTests
+{
+    // To the same place, straight up, too high for a lob, and far.
+    public static TheoryData<BulletPathType, float> Paths => new()
+    {
+        { BulletPathType.straight, 0 },
+        { BulletPathType.thrown, 9.81f },
+        { BulletPathType.arc, 2 },
+        { BulletPathType.lob, 30 },
+    };
+
+    [Theory]
+    [MemberData(nameof(Paths))]
+    public void EveryFlightEnds(BulletPathType type, float value)
+    {
+        foreach (var way in (Vector2[])[default, new(0, -5), new(3, -9), new(-8, 1), new(3, -1.7320508f)])
+        {
+            var (seconds, gravity) = new BulletPath(type, value).Plan(way, speed: 5);
+            Assert.InRange(seconds, Clock.Step, 4);
+            Assert.True(float.IsFinite(gravity));
+        }
+    }
+
+    [Fact]
+    public void AnArcRisesByItsHeightHalfway()
+    {
+        var (seconds, gravity) = new BulletPath(BulletPathType.arc, 2).Plan(new Vector2(10, 0), speed: 5);
+        Assert.Equal((2, 2), (seconds, gravity * seconds * seconds / 8));
+    }
+
+    [Fact]
+    public void AShotHitsOnceAlsoWhereItStarts()
+    {
+        using var arena = new Arena();
+        var hero = arena.Hero();
+        hero.CharacterBehaviour.IsResting = true;
+        var foe = arena.Foe(2, attack: 0);
+        foe.StopAction();
+        var hits = 0;
+        foe.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
+        arena.Seconds(1);
+        foreach (var bullet in (string[])["bullet_hero_109", "bullet_skill_107", "bullet_skill_101"])
+        {
+            hits = 0;
+            GamePlayHelper.Shoot(bullet, new DamageTransfer(BigNumber.One, false, hero, foe), foe.ShouldBeHitPos);
+            arena.Seconds(4);
+            Assert.Equal(1, hits);
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using Character;
+using Engine;
+using Game.Tests.Combat;
+using Gameplay;
+using Messengers;
+using PlayerData;
+using Skill;
+using Xunit;
+
+namespace Game.Tests.SkillsInBattle;
+
+/// <summary>A hero who casts by an object on the field, as none of the twelve does.</summary>
+public sealed class HeroSkillObjectTests : IDisposable
+{
+    private readonly Arena arena = new();
+    private readonly List<double> exits = [];
+
+    public void Dispose() => arena.Dispose();
+
+    [Fact]
+    public void AHeroCanCastByAnObjectAndRestsOnceItIsGone()
+    {
+        arena.Game.Templates.Register(
+            GameplayConstant.PLAYER_SKILL_NAME, static _ => new SceneObject { Components = [new Song()] });
+        MessengerExtension.Sub(MessageId.hero_skill_exit, _ => exits.Add(arena.Game.Clock.Time));
+        PlayerService.HeroService.OnEarnNewHero(101);
+        PlayerService.HeroService.CheatLevelHero(101, 10);
+        var hero = arena.Hero();
+        hero.Object.Get<PlayerSkillController>()!.On = false;
+        exits.Clear();
+        hero.Object.Add(new HeroSkillController());
+        arena.Seconds(60);
+
+        // Two seconds of song, then twenty of rest.
+        Assert.Equal([22, 22], exits.Zip(exits.Skip(1), static (one, next) => Math.Round(next - one)));
+
+        Assert.True(arena.Until(() => Song.IsHeard, 25));
+        MessengerExtension.Pub(MessageId.hero_skill_force_end, 102);
+        Assert.True(Song.IsHeard);
+        MessengerExtension.Pub(MessageId.hero_skill_force_end, -1);
+        Assert.False(Song.IsHeard);
+    }
+
+    private sealed class Song() : HeroSkillBase(101)
+    {
+        public static bool IsHeard { get; private set; }
+
+        public override void EnterStatus()
+        {
+            base.EnterStatus();
+            IsHeard = true;
+        }
+
+        protected override void OnExit() => IsHeard = false;
+    }
+}
