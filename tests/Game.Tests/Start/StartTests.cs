@@ -14,7 +14,7 @@ public sealed class StartTests : IDisposable
 {
     private readonly TempFolder folder = new();
 
-    public static TheoryData<string> Troubles => [.. Faults.Keys];
+    public static TheoryData<string> Troubles => [.. Faults.Keys.Where(static trouble => trouble != "all is slow")];
 
     private static Dictionary<string, Action<Faults>> Faults { get; } = new()
     {
@@ -24,6 +24,7 @@ public sealed class StartTests : IDisposable
         ["nothing is taken"] = static faults => faults.FailWrites = true,
         ["all is refused"] = static faults => faults.FailReads = faults.FailWrites = true,
         ["all hangs"] = static faults => faults.Delay = TimeSpan.FromHours(1),
+        ["all is slow"] = static faults => faults.Delay = TimeSpan.FromSeconds(0.7),
         ["the cloud dies soon"] = static faults => faults.DeadAfter = 3,
         ["the cloud dies later"] = static faults => faults.DeadAfter = 6,
     };
@@ -47,6 +48,19 @@ public sealed class StartTests : IDisposable
             device.Until(() => Device.IsPlaying, 10);
             Assert.Equal(5, Gems);
         }
+    }
+
+    [Theory]
+    [InlineData("no network")]
+    [InlineData("all is refused")]
+    [InlineData("all is slow")]
+    [InlineData("the cloud dies later")]
+    public void Who_has_an_account_plays_on_without_the_cloud(string trouble)
+    {
+        PlayAndBind("home", 3);
+        using var device = new Device(folder, "home", Faults[trouble]);
+        device.Until(() => Device.IsPlaying, 10);
+        Assert.Equal(3, Gems);
     }
 
     [Theory]

@@ -6,6 +6,8 @@ namespace Start;
 /// <param name="Run">Does it. Whatever it throws is a failure.</param>
 public sealed record StartStep(StartStage Stage, string Name, Func<Task> Run)
 {
+    private readonly double? seconds;
+
     public StartStep(StartStage stage, string name, Action run)
         : this(stage, name, () =>
         {
@@ -16,7 +18,11 @@ public sealed record StartStep(StartStage Stage, string Name, Func<Task> Run)
     }
 
     /// <summary>The longest that the player waits for it before it counts as failed; 0 lets it run beside the others.</summary>
-    public double Seconds { get; init; } = 20;
+    public double Seconds
+    {
+        get => seconds ?? (IsOptional ? 3 : 20);
+        init => seconds = value;
+    }
 
     /// <summary>Whether it begins as soon as there are texts, and is only waited for in its turn.</summary>
     public bool IsEarly { get; init; }

@@ -38,12 +38,15 @@ public sealed class StartUp
         new(StartStage.Outside, "store", static () => Singleton.Of<IAPService>().InitStorePurchasing()) { IsOptional = true },
         new(StartStage.Outside, "ad network", static () => Singleton.Of<AdsService>().InitializeAdSdk()) { IsOptional = true },
         new(StartStage.Outside, "attribution", static () => Singleton.Of<AppsFlyerService>().Initialize()) { IsOptional = true },
-        new(StartStage.Outside, "cloud", OpenCloud) { Seconds = 4, IsOptional = true, IsEarly = true },
+        new(StartStage.Outside, "cloud", OpenCloud) { IsOptional = true, IsEarly = true },
 
         new(StartStage.Tables, "tables", static () => Singleton.Of<LoadResourceService>().PreloadAllCsv()) { IsEarly = true },
 
         new(StartStage.Progress, "progress", LoadProgress),
+        new(StartStage.Progress, "report", static () =>
+            FirebaseTracker.LogLoadingScreen(FirebaseEventName.LOADING_SCREEN_EQUIPPING_EQUIPMENT)),
         new(StartStage.Progress, "choice", ChooseProgress) { Seconds = double.PositiveInfinity },
+        new(StartStage.Progress, "volumes", static () => { _ = PlayerService.SettingService; }),
         new(StartStage.Progress, "ads", static () => Singleton.Of<AdsService>().Initialize()) { IsOptional = true },
         new(StartStage.Progress, "online time", static () => { Singleton.Of<TrackingService>(); }),
 

@@ -38,13 +38,12 @@ public sealed class ActivitySplashArt : Activity
         protected override void Paint(Painter painter)
         {
             var seen = Game.Canvas.Visible;
-            if (seen.Width < Canvas.Width + 2 || Game.Pictures.Open(Valley) is not { } drawing)
+            if (seen.Width < Canvas.Width + 2)
             {
                 return;
             }
 
-            sprite ??= Game.Pictures.Cut(drawing, "empty",
-                [.. drawing.Root.Elements().Where(static part => (string?)part.Attribute("id") != "splash-heroes")]);
+            sprite ??= Cut();
             for (var left = Canvas.Width; left < seen.Right; left += Canvas.Width)
             {
                 var isMirrored = left / Canvas.Width % 2 == 1;
@@ -53,13 +52,23 @@ public sealed class ActivitySplashArt : Activity
             }
         }
 
+        private static Sprite? Cut() => Game.Pictures.Open(Valley) is { } drawing
+            ? Game.Pictures.Cut(drawing, "empty",
+                [.. drawing.Root.Elements().Where(static part => (string?)part.Attribute("id") != "splash-heroes")])
+            : null;
+
         private void Draw(Painter painter, float left, bool isMirrored)
         {
+            if (sprite is null)
+            {
+                return;
+            }
+
             painter.Push(isMirrored
                 ? new Matrix3x2(-1, 0, 0, 1, left + Canvas.Width, 0)
                 : Matrix3x2.CreateTranslation(left, 0));
             painter.PushClip(new SKRect(0, 0, Canvas.Width, Canvas.Height), 0);
-            painter.Draw(isMirrored ? sprite!.Mirrored : sprite!, sprite!.Box);
+            painter.Draw(isMirrored ? sprite.Mirrored : sprite, sprite.Box);
             painter.PopClip();
             painter.Pop();
         }
