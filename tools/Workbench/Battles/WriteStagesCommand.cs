@@ -25,7 +25,8 @@ public sealed class WriteStagesCommand : ICommand
     ];
 
     /// <summary>The same for the rounds after the first; past the last row campaign_growth.csv goes on.</summary>
-    private static readonly (double Health, double Attack, double Gold)[] LaterRounds = [(1.065, 1.025, 1.06), (1.05, 1.02, 1.05)];
+    private static readonly (double Health, double Attack, double Gold)[] LaterRounds =
+        [(1.065, 1.025, 1.06), (1.05, 1.02, 1.05)];
 
     /// <summary>Bosses that strike harder than others: here players learn that health matters too.</summary>
     private static readonly Dictionary<int, double> HardBosses = new() { [10305] = 8 };
@@ -34,7 +35,7 @@ public sealed class WriteStagesCommand : ICommand
 
     public string Usage => "";
 
-    public string Help => "Writes campaign_stages.csv anew from the growth of each map. Its few numbers stand in the source of this command.";
+    public string Help => "Writes campaign_stages.csv anew from the growth of each map, which stands in this command.";
 
     public int Run(Arguments arguments)
     {

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Enemy;
 
-/// <summary>A giant in layers: it stands behind the hero and reaches before them, and its eyes draw light through the air.</summary>
+/// <summary>A giant in layers: it stands behind the hero, reaches before them, and its eyes draw light into the air.</summary>
 /// <param name="visual">Its figure.</param>
 public sealed class BigBossLayers(FigureVisual visual) : CharacterPart, IUpdate
 {

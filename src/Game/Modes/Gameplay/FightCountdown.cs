@@ -2,7 +2,7 @@ using Engine;
 
 namespace Gameplay.Mode;
 
-/// <summary>The time that a mode gives for a fight. The mode counts it, in the game's time, whether anybody sees it or not.</summary>
+/// <summary>The time that a mode gives for a fight. It runs in the game's time, whether anybody sees it or not.</summary>
 public sealed class FightCountdown
 {
     private Routine running;

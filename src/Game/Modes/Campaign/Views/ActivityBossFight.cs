@@ -13,7 +13,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>Announces a giant while it makes its entrance: a band that rushes over the sky with its face and its name.</summary>
+/// <summary>Announces a giant that makes its entrance: a band with its face and its name rushes over the sky.</summary>
 public sealed class ActivityBossFight : WindowArea
 {
     private const float RushTime = 0.3f;

@@ -14,9 +14,10 @@ public sealed class ActivityCampaignDefeated() : ActivityCampaignResult(Activity
     public override IReadOnlyList<Sample> Samples => [new("lost") { Seconds = 0.5 }];
 
     /// <summary>Why the battle was lost.</summary>
-    public static string Reason => Text(ManagerModeBase.Instance?.Player is { } hero && !hero.CharacterStatsBridge.IsDead()
-        ? LocalizeConstant.TIME_OUT
-        : LocalizeConstant.YOU_HAVE_BEEN_DEFEATED);
+    private static string Reason => Text(
+        ManagerModeBase.Instance?.Player is { } hero && !hero.CharacterStatsBridge.IsDead()
+            ? LocalizeConstant.TIME_OUT
+            : LocalizeConstant.YOU_HAVE_BEEN_DEFEATED);
 
     protected override Node Build() => new Box
     {

@@ -17,51 +17,50 @@ namespace UI;
 /// <summary>Tells of a lost battle, and of what makes a hero stronger.</summary>
 public sealed class ActivityCampaignLose : Activity
 {
+    private static readonly TextStyle Heading = TextStyle.Row with { Size = 38, Outline = 0.11f };
     private static readonly SKColor Dark = new(0xB3120B26);
 
     public override IReadOnlyList<Sample> Samples => [new("all ways") { Seconds = 0.6 }];
 
-    protected override Node Build() => new WindowArea
+    protected override Node Build() => new Box
     {
-        Fill = Dark,
-        Touchable = true,
-        Children = [new Box { Width = Canvas.Width, Height = Canvas.Height, Anchor = Anchor.Middle, Children = [.. Content()] }],
+        Children =
+        [
+            new WindowArea { Fill = Dark, Touchable = true },
+            new Banner(Text(LocalizeConstant.LOSE), isSad: true) { Anchor = Anchor.FillTop, Margin = (0, 300, 0, 0) },
+            new Panel("modal_panel")
+            {
+                Width = 930,
+                Padding = (32, 40, 32, 44),
+                Gap = 20,
+                Anchor = Anchor.Top,
+                Margin = (0, 612, 0, 0),
+                Children =
+                [
+                    new Row
+                    {
+                        Height = 80,
+                        Children =
+                        [
+                            new Label(Text(LocalizeConstant.LOSE_TIP), Heading) { Grow = 1 },
+                            new CloseActivityButtonUI(ActivityType.activity_campaign_lose),
+                        ],
+                    },
+                    Way(DirectionType.enhance_stat, "stat_type/attack", LocalizeConstant.MENU_TRAINING,
+                        LocalizeConstant.LOSE_TIP_TRAINING),
+                    Way(DirectionType.summon, "icon_gacha_chest/summon", LocalizeConstant.WAY_SUMMON,
+                        LocalizeConstant.LOSE_TIP_SUMMON, new Entrance(SheetType.sheet_summon, FeatureType.shop)),
+                    Way(DirectionType.dungeon, "icon_menu/dungeon", LocalizeConstant.WAY_DUNGEON,
+                        LocalizeConstant.LOSE_TIP_DUNGEON, new Entrance(SheetType.sheet_dungeon, FeatureType.dungeon)),
+                ],
+            },
+        ],
     };
 
     // What it says is over once a boss has fallen after all.
     protected override void Created() => WorldMessenger.Sub<CampaignScope, BossWinMessage>(Close).AddTo(this);
 
-    private static IEnumerable<Node> Content()
-    {
-        yield return new Banner(Text(LocalizeConstant.LOSE), isSad: true) { Anchor = Anchor.FillTop, Margin = (0, 300, 0, 0) };
-        yield return new Panel("modal_panel")
-        {
-            Width = 930,
-            Padding = (32, 40, 32, 44),
-            Gap = 20,
-            Anchor = Anchor.Top,
-            Margin = (0, 612, 0, 0),
-            Children =
-            [
-                new Row
-                {
-                    Height = 80,
-                    Children =
-                    [
-                        new Label(Text(LocalizeConstant.LOSE_TIP), TextStyle.Row with { Size = 38, Outline = 0.11f }) { Grow = 1 },
-                        new CloseActivityButtonUI(ActivityType.activity_campaign_lose),
-                    ],
-                },
-                Way("stat_type/attack", LocalizeConstant.MENU_TRAINING, LocalizeConstant.LOSE_TIP_TRAINING, DirectionType.enhance_stat),
-                Way("icon_gacha_chest/summon", LocalizeConstant.WAY_SUMMON, LocalizeConstant.LOSE_TIP_SUMMON, DirectionType.summon,
-                    new Entrance(SheetType.sheet_summon, FeatureType.shop)),
-                Way("icon_menu/dungeon", LocalizeConstant.WAY_DUNGEON, LocalizeConstant.LOSE_TIP_DUNGEON, DirectionType.dungeon,
-                    new Entrance(SheetType.sheet_dungeon, FeatureType.dungeon)),
-            ],
-        };
-    }
-
-    private static OfferRow Way(string icon, string name, string detail, DirectionType to, params Component[] parts)
+    private static OfferRow Way(DirectionType to, string icon, string name, string detail, params Component[] parts)
     {
         var look = to == DirectionType.enhance_stat ? ButtonLook.Green : ButtonLook.Blue;
         return new OfferRow(icon, Text(name), Text(detail), new BaseButtonUI(look, Text(LocalizeConstant.GO))

@@ -24,7 +24,8 @@ public sealed class CampaignLevelProgressUi : Box
     private readonly Label levelTxt = new(TextStyle.Title with { Size = 36 }) { Align = TextAlign.Center };
     private readonly Picture loopStageIcon = new("icon_menu/auto") { Size = 44 };
     private readonly LoadingBar stageLoadingBar = new() { Height = 24, Anchor = Anchor.FillAcross };
-    private readonly StageUi[] waves = [.. Places.Select(static place => new StageUi { Anchor = Anchor.At(place, 0.5f) })];
+    private readonly StageUi[] waves =
+        [.. Places.Select(static place => new StageUi { Anchor = Anchor.At(place, 0.5f) })];
     private readonly Box stageProgressObj;
     private readonly BaseButtonUI bossChallengeBtn;
     private readonly TutorialHand firstTapBossFightTutorial = new();
@@ -71,8 +72,8 @@ public sealed class CampaignLevelProgressUi : Box
     protected override void Created()
     {
         WorldMessenger.Sub<CampaignScope, CampaignStageChange>(SetStageName).AddTo(this);
-        WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(message => SetWave(message.CurrentWave, StepTime)).AddTo(this);
-        WorldMessenger.Sub<CampaignScope, BossInstanceIdMessage>(message => ShowBoss(message.BossInstanceId)).AddTo(this);
+        WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(to => SetWave(to.CurrentWave, StepTime)).AddTo(this);
+        WorldMessenger.Sub<CampaignScope, BossInstanceIdMessage>(boss => ShowBoss(boss.BossInstanceId)).AddTo(this);
     }
 
     protected override void Enabled()

@@ -31,6 +31,9 @@ public sealed class GoldDropFly : Picture
     /// <summary>What the counter gets when it lands.</summary>
     public BigNumber GoldContain { get; private set; }
 
+    /// <summary>Whether it is the one of its foe that can be heard.</summary>
+    public bool IsLast { get; set; }
+
     /// <param name="goldEarn">What it carries.</param>
     /// <param name="from">Where it starts.</param>
     /// <param name="firstTarget">Where it lies for a moment.</param>
@@ -67,7 +70,8 @@ public sealed class GoldDropFly : Picture
     }
 
     // It spins: seen from the edge it is nearly gone.
-    private void Turn(float size) => Scale = new Vector2(size * Math.Max(0.2f, MathF.Abs(MathF.Cos(age * Turns))), size);
+    private void Turn(float size) =>
+        Scale = new Vector2(size * Math.Max(0.2f, MathF.Abs(MathF.Cos(age * Turns))), size);
 
     private void Place(Vector2 middle) => Position = middle - new Vector2(Width / 2);
 }

@@ -14,7 +14,7 @@ using UI;
 
 namespace UI;
 
-/// <summary>Lets gold fly from who has fallen to the counter. It is paid already: the counter only waits for the coins.</summary>
+/// <summary>Lets gold fly to the counter. It is paid already: the counter only waits for the coins.</summary>
 public sealed class UIActivityGoldDrop : Activity, IUpdate
 {
     private const float Scatter = 22;
@@ -40,7 +40,10 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
             if (coin.Visible && !coin.Fly(Clock.Delta))
             {
                 Land(coin);
-                Game.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.pickup_gold));
+                if (coin.IsLast)
+                {
+                    Game.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.pickup_gold));
+                }
             }
         }
     }
@@ -63,8 +66,10 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
         for (var i = 0; i < count; i++)
         {
             var aside = new Vector2(Game.Looks.Next(-5, 5) * Scatter, Game.Looks.Next(-5, 5) - AboveRoad);
+            var coin = GetElement();
+            coin.IsLast = i == count - 1;
+            coin.InitData(part, from, road + aside, to, 0.45f + (0.3f * Game.Looks.NextSingle()));
             counter.Expect(part);
-            GetElement().InitData(part, from, road + aside, to, 0.45f + (0.3f * Game.Looks.NextSingle()));
         }
     }
 
