@@ -1,7 +1,6 @@
 using Base;
 using Character;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using Gear.Message;
 using global::Owned;
 using Messengers;
@@ -17,13 +16,11 @@ namespace Game.Tests.Owned;
 /// <summary>What weapons, armors, skills and pets have in common.</summary>
 public sealed class ProgressionTests : IDisposable
 {
-    private readonly TempFolder folder = new();
     private readonly List<string> told = [];
-    private readonly TestDevice device;
+    private readonly Stage device = new();
 
     public ProgressionTests()
     {
-        device = new TestDevice(folder);
         _ = PlayerService.PlayerStatsService;
     }
 
@@ -35,11 +32,7 @@ public sealed class ProgressionTests : IDisposable
         { ResourceType.pet, 1, StatType.health },
     };
 
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Theory]
     [MemberData(nameof(Families))]
@@ -130,6 +123,10 @@ public sealed class ProgressionTests : IDisposable
         Assert.Equal(["enhanced"], told);
         Assert.False(items.CanEnhanceAll());
         Assert.True(Stat(stat) > 0);
+
+        // However much is given, nothing is lost.
+        Earn(type, last, int.MaxValue);
+        Assert.Equal(int.MaxValue, items.GetFragmentOwned(last));
     }
 
     private static OwnedItems Items(ResourceType type) => PlayerService.GetOwnedItems(type)!;

@@ -11,6 +11,7 @@ using Gacha;
 using GachaChest;
 using Gameplay;
 using IAP;
+using Gameplay.Campaign;
 using MiniGame;
 using Money;
 using Pet;
@@ -41,6 +42,7 @@ public static class TextKeys
         .. Names<FeatureType>("{0}_unlock_content"),
         .. Names<EnemyType>(LocalizeConstant.ENEMY_NAME_X),
         .. Range(1, 10, LocalizeConstant.MAP_NAME_X),
+        .. Names<CampaignDifficultLevel>(),
         .. Names<GameplayMode>().Where(static key => key.EndsWith("_dungeon", StringComparison.Ordinal)),
         .. Numbers<MoneyType>("money_{0}"),
         .. Names<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
@@ -81,6 +83,9 @@ public static class TextKeys
         .. Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>().GetAllProducts()
             .Select(static product => IAPHelper.GetNameKey(product.GameProductId)),
         .. Numbers<PurchaseFailureReason>(LocalizeConstant.PURCHASE_FAILED),
+        .. Range(1, 3, "story_1_{0}"),
+        .. Range(1, 2, "story_2_{0}"),
+        .. Range(1, 2, "story_3_{0}"),
         .. Range(1, 8, LocalizeConstant.AD_NAME),
         .. Range(1, 8, LocalizeConstant.AD_CLAIM),
         .. Range(1, 8, LocalizeConstant.AD_LINE),

@@ -7,7 +7,11 @@ namespace Resource;
 /// <summary>Draws items of a rarity: first their type, then which one, each as likely as the others.</summary>
 public sealed class ItemRandomService
 {
-    private readonly ResourceKind[] kinds = [.. ResourceKinds.All.Where(static kind => kind.GetRarityData is not null)];
+    private readonly RandomPool[] pools =
+    [
+        .. ResourceKinds.All.Where(static kind => kind.GetRarityData is not null)
+            .Select(static kind => new RandomPool(kind.ResourceType)),
+    ];
 
     /// <summary>So many items of each rarity, those of one type together and equal ones as one line.</summary>
     public IReadOnlyList<ResourceItem> RandomItems(params IEnumerable<(RarityEnum Rarity, int Count)> wanted) => SortItems(
@@ -17,10 +21,7 @@ public sealed class ItemRandomService
     public ResourceItem RandomOneItem(RarityEnum rarity)
     {
         var random = Game.Current.Random;
-        var kind = kinds[random.Next(kinds.Length)];
-        var rarities = kind.GetRarityData!();
-        var ids = rarities.TryGetValue(rarity, out var found) ? found : rarities.MaxBy(static entry => entry.Key).Value;
-        return new ResourceItem(kind.ResourceType, ids[random.Next(ids.Count)], 1);
+        return pools[random.Next(pools.Length)].Draw(rarity, random);
     }
 
     private static List<ResourceItem> SortItems(IEnumerable<ResourceItem> rewards) =>

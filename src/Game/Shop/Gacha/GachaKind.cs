@@ -12,18 +12,18 @@ namespace Gacha;
 /// <param name="AdPlacement">Where its ads are watched.</param>
 /// <param name="Feature">What must be open for it.</param>
 public sealed record GachaKind(
-    GachaPool Items, SpendSource SpendSource, EarnSource EarnSource, AdPlacementType AdPlacement, FeatureType Feature)
+    RandomPool Items, SpendSource SpendSource, EarnSource EarnSource, AdPlacementType AdPlacement, FeatureType Feature)
 {
     public static IReadOnlyDictionary<GachaType, GachaKind> All() => new Dictionary<GachaType, GachaKind>
     {
         [GachaType.gear] = new(
-            new GachaPool(ResourceType.gear_weapon, ResourceType.gear_armor),
+            new RandomPool(ResourceType.gear_weapon, ResourceType.gear_armor),
             SpendSource.gacha_item, EarnSource.gacha_item, AdPlacementType.gacha_item, FeatureType.item),
         [GachaType.skill] = new(
-            new GachaPool(ResourceType.skill),
+            new RandomPool(ResourceType.skill),
             SpendSource.gacha_skill, EarnSource.gacha_skill, AdPlacementType.gacha_skill, FeatureType.skill),
         [GachaType.pet] = new(
-            new GachaPool(ResourceType.pet),
+            new RandomPool(ResourceType.pet),
             SpendSource.gacha_pet, EarnSource.gacha_pet, AdPlacementType.gacha_pet, FeatureType.pet),
     };
 }
