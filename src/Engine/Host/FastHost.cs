@@ -6,8 +6,7 @@ namespace Engine;
 /// <remarks>Its day passes with its frames, from the time that the options give.</remarks>
 public class FastHost : IDisposable
 {
-    private readonly DateTime start;
-    private TimeSpan skipped;
+    private DateTime start;
 
     public FastHost(GameOptions options, GameProgram program)
         : this(options, program, draws: false)
@@ -17,7 +16,7 @@ public class FastHost : IDisposable
     private protected FastHost(GameOptions options, GameProgram program, bool draws)
     {
         start = options.Now();
-        Game = new Game(options with { Now = Now, Draws = draws });
+        Game = new Game(options with { Now = () => Now, Draws = draws });
         try
         {
             program(Game);
@@ -30,6 +29,15 @@ public class FastHost : IDisposable
     }
 
     public Game Game { get; }
+
+    /// <summary>The day and time of the machine. Set, it goes on from there.</summary>
+    public DateTime Now
+    {
+        get => start + Played;
+        set => start = value - Played;
+    }
+
+    private TimeSpan Played => TimeSpan.FromSeconds(Game?.Clock.RealTime ?? 0);
 
     /// <summary>Lets so many frames pass, fewer if the game asks to quit.</summary>
     public void Frames(int count = 1)
@@ -61,7 +69,7 @@ public class FastHost : IDisposable
     }
 
     /// <summary>Lets the day go on without the game, as on a machine that sleeps.</summary>
-    public void Sleep(TimeSpan time) => skipped += time;
+    public void Sleep(TimeSpan time) => Now += time;
 
     /// <summary>Touches a place of the canvas, as a quick finger does.</summary>
     public void Tap(Vector2 position)
@@ -94,7 +102,5 @@ public class FastHost : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    private protected virtual void Close() => Game.Dispose();
-
-    private DateTime Now() => start + skipped + TimeSpan.FromSeconds(Game?.Clock.RealTime ?? 0);
+    protected virtual void Close() => Game.Dispose();
 }

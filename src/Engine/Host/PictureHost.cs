@@ -35,7 +35,7 @@ public sealed class PictureHost : FastHost
         png.SaveTo(file);
     }
 
-    private protected override void Close()
+    protected override void Close()
     {
         surface.Dispose();
         base.Close();

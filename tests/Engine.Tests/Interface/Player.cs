@@ -3,13 +3,11 @@ using System.Numerics;
 namespace Engine.Tests;
 
 /// <summary>A game with an interface, and somebody who plays it: every frame is 1/60 s.</summary>
-internal sealed class Player : IDisposable
+internal sealed class Player : Stage
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("player").FullName;
-
     public Player(params Node[] nodes)
+        : base(draws: true)
     {
-        Game = new Game(new GameOptions { DataFolder = folder, ContentFolder = folder });
         foreach (var node in nodes)
         {
             Game.Interface.Add(node);
@@ -18,17 +16,9 @@ internal sealed class Player : IDisposable
         Wait();
     }
 
-    public Game Game { get; }
-
     public Input Input => Game.Input;
 
-    public void Wait(int frames = 1)
-    {
-        for (; frames > 0; frames--)
-        {
-            Game.Frame(1 / 60.0);
-        }
-    }
+    public void Wait(int frames = 1) => Frames(frames);
 
     public void Seconds(double seconds) => Wait((int)Math.Ceiling(seconds * 60));
 
@@ -53,12 +43,6 @@ internal sealed class Player : IDisposable
             var at = Vector2.Lerp(from, to, i / (float)frames);
             Move(at.X, at.Y, finger);
         }
-    }
-
-    public void Dispose()
-    {
-        Game.Dispose();
-        Directory.Delete(folder, true);
     }
 
     private void Do(Action act)

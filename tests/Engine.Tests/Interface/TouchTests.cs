@@ -134,6 +134,7 @@ public sealed class TouchTests
         player.Tap(100, 50);
         player.Tap(400, 50);
         Assert.Equal(["bad", "good"], heard);
+        Assert.Single(player.TakeErrors());
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Xunit;
 namespace Engine.Tests;
 
 /// <summary>A game without content, and what its objects did.</summary>
-internal sealed class Stage : IDisposable
+internal class Stage : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("stage").FullName;
     private readonly List<string> errors = [];

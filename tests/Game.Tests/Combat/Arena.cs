@@ -4,7 +4,6 @@ using Character.Message;
 using Enemy;
 using Engine;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using Gameplay;
 using Gameplay.Mode;
 using PlayerData;
@@ -14,23 +13,17 @@ using Resource;
 namespace Game.Tests.Combat;
 
 /// <summary>A field without rules of its own, on which heroes and foes can be put, and a player to whom everything is open.</summary>
-internal sealed class Arena : IDisposable
+internal sealed class Arena : Stage
 {
-    private readonly TempFolder folder = new();
-    private readonly FastHost host;
-
     public Arena(int seed = 1)
+        : base(seed: seed)
     {
-        host = new FastHost(
-            new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = seed },
-            _ => Singleton.Of<GameplayModeController>());
+        Singleton.Of<GameplayModeController>();
         PlayerService.QuestService.CheatMainQuest(120);
         Mode = new BareMode();
-        host.Game.Scene.Root.Add(new SceneObject("Arena") { Components = [Mode] });
+        Game.Scene.Root.Add(new SceneObject("Arena") { Components = [Mode] });
         WorldMessenger.Sub<CharacterDieMessage>(message => Fallen.Add(message.InstanceId));
     }
-
-    public Engine.Game Game => host.Game;
 
     public ManagerModeBase Mode { get; }
 
@@ -54,16 +47,6 @@ internal sealed class Arena : IDisposable
         ((EnemyStatsBridge)foe.CharacterStatsBridge).InitStatCustom(stats);
         Mode.AliveEnemies[foe.InstanceId] = foe;
         return foe;
-    }
-
-    public void Seconds(double seconds) => host.Seconds(seconds);
-
-    public bool Until(Func<bool> condition, double seconds = 20) => host.Until(condition, seconds);
-
-    public void Dispose()
-    {
-        host.Dispose();
-        folder.Dispose();
     }
 
     private sealed class BareMode : ManagerModeBase

@@ -9,7 +9,7 @@ namespace Game.Tests.Core;
 
 public sealed class PoolTests : IDisposable
 {
-    private readonly CoreGame core = new();
+    private readonly Stage core = new();
     private readonly List<Vector2> shown = [];
     private readonly Template spark;
 
@@ -53,7 +53,7 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void What_hung_on_something_that_is_gone_is_not_given_out_again()
     {
-        var holder = core.Root.Add(new SceneObject());
+        var holder = core.Game.Scene.Root.Add(new SceneObject());
         var lost = holder.Add(Pools.Spawn(spark)!);
         var kept = holder.Add(Pools.Spawn(spark)!);
         Pools.DeSpawn(kept);
@@ -96,7 +96,7 @@ public sealed class PoolTests : IDisposable
     {
         core.Game.Templates.Register("puff", () => new SceneObject { Components = [new HideMe { LifeTime = 1 }] });
         var puff = Pools.Spawn("puff")!;
-        var sign = core.Root.Add(new SceneObject { Components = [new DisableMe { LifeTime = 1 }] });
+        var sign = core.Game.Scene.Root.Add(new SceneObject { Components = [new DisableMe { LifeTime = 1 }] });
         core.Seconds(0.5);
         sign.Active = false;
         sign.Active = true;

@@ -17,7 +17,7 @@ public sealed class ServicesTests : IDisposable
         static () => new Cat(),
     };
 
-    private readonly CoreGame core = new();
+    private readonly Stage core = new();
 
     private static LoadResourceService Loader => Singleton.Of<LoadResourceService>();
 
@@ -28,7 +28,7 @@ public sealed class ServicesTests : IDisposable
     {
         Assert.Same(Singleton.Of<LoadResourceService>(), Singleton.Of<LoadResourceService>());
 
-        var found = core.Root.Add(new SceneObject("clicks")).Add(new ToggleSound());
+        var found = core.Game.Scene.Root.Add(new SceneObject("clicks")).Add(new ToggleSound());
         Assert.Same(found, SingleBehaviour.Of<ToggleSound>());
         Assert.Equal("[Singleton] ToggleSound", found.Object.Name);
 
@@ -100,10 +100,10 @@ public sealed class ServicesTests : IDisposable
     public void A_delay_counts_frames_from_this_one_on()
     {
         var heard = new List<int>();
-        core.Root.StartDelayMethodByFrame(0, () => heard.Add(0));
+        core.Game.Scene.Root.StartDelayMethodByFrame(0, () => heard.Add(0));
         Assert.Equal([0], heard);
-        core.Root.StartDelayMethodByFrame(1, () => heard.Add(1));
-        core.Root.StartDelayMethodByFrame(2, () => heard.Add(2));
+        core.Game.Scene.Root.StartDelayMethodByFrame(1, () => heard.Add(1));
+        core.Game.Scene.Root.StartDelayMethodByFrame(2, () => heard.Add(2));
         core.Game.Frame(0);
         Assert.Equal([0, 1], heard);
         core.Game.Frame(0);

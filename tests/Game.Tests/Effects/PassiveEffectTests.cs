@@ -1,6 +1,5 @@
 using Character;
 using Effect;
-using Game.Tests.Online;
 using Localize;
 using Messengers;
 using PlayerData;
@@ -11,16 +10,9 @@ namespace Game.Tests.Effects;
 
 public sealed class PassiveEffectTests : IDisposable
 {
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
 
-    public PassiveEffectTests() => device = new TestDevice(folder);
-
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Fact]
     public void LastingBonusesCountFromTheMomentTheyAreTold()

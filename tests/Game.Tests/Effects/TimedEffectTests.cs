@@ -1,6 +1,5 @@
 using Effect;
 using Engine;
-using Game.Tests.Online;
 using Messengers;
 using PubSub;
 using Xunit;
@@ -11,13 +10,13 @@ public sealed class TimedEffectTests : IDisposable
 {
     private const float Step = 0.02f;
     private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device;
     private readonly Actor actor = new();
     private readonly TimedEffect effect;
 
     public TimedEffectTests()
     {
-        device = new TestDevice(folder);
+        device = new Stage(folder);
         effect = new TimedEffect(actor);
     }
 

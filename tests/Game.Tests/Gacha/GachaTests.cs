@@ -2,7 +2,6 @@ using System.Text;
 using Base;
 using Foundation.Singletons;
 using Gacha;
-using Game.Tests.Shell;
 using GachaChest;
 using Money;
 using Notification;

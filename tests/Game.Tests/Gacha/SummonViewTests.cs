@@ -1,7 +1,6 @@
 using Ads;
 using Foundation.Singletons;
 using Gacha;
-using Game.Tests.Shell;
 using Money;
 using PlayerData;
 using ScreenNavigator;

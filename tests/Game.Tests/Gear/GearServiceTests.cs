@@ -2,7 +2,6 @@ using System.Text;
 using Base;
 using Character;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using Gear;
 using Gear.Message;
 using PlayerData;
@@ -14,13 +13,11 @@ namespace Game.Tests.Gear;
 
 public sealed class GearServiceTests : IDisposable
 {
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
     private readonly GearItems weapons;
 
     public GearServiceTests()
     {
-        device = new TestDevice(folder);
         weapons = PlayerService.GearService.Weapons;
         _ = PlayerService.PlayerStatsService;
     }
@@ -28,11 +25,7 @@ public sealed class GearServiceTests : IDisposable
     private static double Attack =>
         PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack).GetValueInDouble();
 
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Fact]
     public void TheBestIsWornAndOfEqualsTheOneFoundFirst()

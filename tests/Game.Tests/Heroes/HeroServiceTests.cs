@@ -1,7 +1,6 @@
 using Base;
 using Character;
 using Effect;
-using Game.Tests.Online;
 using Localize;
 using Money;
 using Player;
@@ -14,24 +13,18 @@ namespace Game.Tests.Heroes;
 
 public sealed class HeroServiceTests : IDisposable
 {
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
     private readonly HeroService heroes;
 
     public HeroServiceTests()
     {
-        device = new TestDevice(folder);
         heroes = PlayerService.HeroService;
         _ = PlayerService.PlayerStatsService;
     }
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Fact]
     public void AHeroRisesByShardsStopsAtAGateAndPassesItForStones()

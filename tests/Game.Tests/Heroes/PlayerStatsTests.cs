@@ -1,7 +1,6 @@
 using Character;
 using Effect;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using Money;
 using Player;
 using Player.Message;
@@ -15,25 +14,19 @@ namespace Game.Tests.Heroes;
 
 public sealed class PlayerStatsTests : IDisposable
 {
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
     private readonly PlayerStatsService stats;
     private readonly List<string> told = [];
 
     public PlayerStatsTests()
     {
-        device = new TestDevice(folder);
         stats = PlayerService.PlayerStatsService;
         WorldMessenger.Sub<PlayerStatEnhanceMessage>(message => told.Add($"{message.StatType} {message.Level}"));
         WorldMessenger.Sub<StatMaxLevel>(() => told.Add("max"));
         WorldMessenger.Sub<PlayerStatChange>(() => told.Add("all"));
     }
 
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Fact]
     public void BonusesMultiplyRoundByRoundForAttackAndAreOneSumForTheRest()

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine;
-using Game.Tests.Online;
 using Localize;
 using Resource;
 using Xunit;

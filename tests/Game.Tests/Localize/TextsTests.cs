@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Engine;
-using Game.Tests.Online;
 using Localize;
 using Xunit;
 
@@ -25,8 +24,7 @@ public sealed partial class TextsTests
     [Fact]
     public void EverythingTheGameAsksForIsWritten()
     {
-        using var folder = new TempFolder();
-        using var device = new TestDevice(folder);
+        using var device = new Stage();
         Assert.Empty(TextKeys.Missing(Engine.Game.Current));
     }
 

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Tests.Online;
 using Messengers;
 using PubSub;
 using PubSub.Scope;
@@ -7,17 +6,14 @@ using Xunit;
 
 namespace Game.Tests.Messaging;
 
-public sealed class BusTests : IDisposable
+public sealed class BusTests
 {
-    private readonly TempFolder folder = new();
     private readonly List<object> heard = [];
-
-    public void Dispose() => folder.Dispose();
 
     [Fact]
     public void ANewGameStartsWithoutListeners()
     {
-        using (new TestDevice(folder.Path))
+        using (new Stage())
         {
             WorldMessenger.Sub<NewDayMessage>(() => heard.Add("day"));
             MessengerExtension.Sub(MessageId.pet_fused, _ => heard.Add("pet"));
@@ -26,7 +22,7 @@ public sealed class BusTests : IDisposable
             Assert.Equal(["day", "pet"], heard);
         }
 
-        using (new TestDevice(folder.Path))
+        using (new Stage())
         {
             WorldMessenger.Pub(default(NewDayMessage));
             MessengerExtension.Pub(MessageId.pet_fused);
@@ -37,7 +33,7 @@ public sealed class BusTests : IDisposable
     [Fact]
     public void AScopeHearsOnlyItsOwn()
     {
-        using var device = new TestDevice(folder.Path);
+        using var device = new Stage();
         WorldMessenger.Sub<NewDayMessage>(() => heard.Add("world"));
         WorldMessenger.Sub<CampaignScope, NewDayMessage>(() => heard.Add("campaign"));
         WorldMessenger.Sub<TutorialScope, NewDayMessage>(() => heard.Add("tutorial"));
@@ -50,7 +46,7 @@ public sealed class BusTests : IDisposable
     [Fact]
     public void AnIdBringsWhatWasPublishedWithIt()
     {
-        using var device = new TestDevice(folder.Path);
+        using var device = new Stage();
         MessengerExtension.Sub(MessageId.pet_equipped, heard.Add);
         MessengerExtension.Sub(MessageId.pet_un_equipped, _ => heard.Add("another id"));
 
@@ -66,7 +62,7 @@ public sealed class BusTests : IDisposable
     [Fact]
     public void IdsOfABattleAllocateNothing()
     {
-        using var device = new TestDevice(folder.Path);
+        using var device = new Stage();
         MessengerExtension.Sub(MessageId.skill_exit, _ => { });
         Publish();
         var before = GC.GetAllocatedBytesForCurrentThread();
@@ -84,7 +80,7 @@ public sealed class BusTests : IDisposable
     [Fact]
     public void WhatBelongsToAnOwnerEndsWithIt()
     {
-        using var device = new TestDevice(folder.Path);
+        using var device = new Stage();
         var owner = Engine.Game.Current.Scene.Root.Add(new SceneObject());
         var released = MessengerExtension.Sub(owner, MessageId.pet_fused, _ => heard.Add("released"));
         MessengerExtension.Sub(owner, MessageId.pet_fused, _ => heard.Add("owner"));

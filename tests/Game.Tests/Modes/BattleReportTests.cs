@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Game.Tests.Online;
 using Money;
 using PlayerData;
 using Xunit;

@@ -1,5 +1,4 @@
 using Foundation.Singletons;
-using Game.Tests.Online;
 using Gameplay;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;

@@ -1,5 +1,4 @@
 using Character;
-using Game.Tests.Online;
 using Gameplay.Mode;
 using PlayerData;
 using Resource;

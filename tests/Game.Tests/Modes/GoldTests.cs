@@ -1,7 +1,6 @@
 using AssetLoad;
 using Effect;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using Gameplay;
 using Gameplay.Campaign;
 using Gameplay.Message;

@@ -1,5 +1,4 @@
 using Engine;
-using Game.Tests.Online;
 using Gameplay.Campaign;
 using Gameplay.Mode;
 using PlayerData;

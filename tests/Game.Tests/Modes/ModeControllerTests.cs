@@ -1,6 +1,5 @@
 using Engine;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using Gameplay;
 using Gameplay.Message;
 using Gameplay.Mode;

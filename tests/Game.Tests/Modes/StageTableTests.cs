@@ -1,7 +1,6 @@
 using AssetLoad;
 using Enemy;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using Gameplay.Campaign;
 using Resource;
 using Xunit;
@@ -10,18 +9,11 @@ namespace Game.Tests.Modes;
 
 public sealed class StageTableTests : IDisposable
 {
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
-
-    public StageTableTests() => device = new TestDevice(folder);
+    private readonly Stage device = new();
 
     private static CampaignConfigData Table => Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
 
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Fact]
     public void EachStageIsHarderAndPaysMoreThanTheOneBefore()

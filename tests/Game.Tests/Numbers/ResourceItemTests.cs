@@ -1,5 +1,4 @@
 using Engine;
-using Game.Tests.Online;
 using Resource;
 using Xunit;
 

@@ -29,7 +29,7 @@ public sealed class CloudStoreTests : IDisposable
             ["list"] = new List<object?> { 1L, 1.0, "1", new List<object?>() },
             ["map"] = new Dictionary<string, object?> { ["101"] = new Dictionary<string, object?> { ["level"] = 3L } },
         };
-        using var device = new TestDevice(folder);
+        using var device = new Stage(folder);
 
         device.Wait(device.Platform.Cloud.Set("player_heroes", "'; --", written));
         var read = device.Wait(device.Platform.Cloud.Get("player_heroes", "'; --"));
@@ -43,7 +43,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void Smaller_numbers_and_enumerations_are_stored_as_the_kinds_a_document_has()
     {
-        using var device = new TestDevice(folder);
+        using var device = new Stage(folder);
         device.Wait(device.Platform.Cloud.Set("a", "b", new Dictionary<string, object?>
         {
             ["int"] = 7,
@@ -63,7 +63,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void Half_a_sign_in_a_players_name_does_not_keep_them_out_of_the_cloud()
     {
-        using var device = new TestDevice(folder);
+        using var device = new Stage(folder);
 
         device.Wait(device.Platform.Cloud.Set("a", "b", Map("name", "Rose 🌹"[..6])));
 
@@ -73,7 +73,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void Absent_found_and_failed_are_three_answers()
     {
-        using var device = new TestDevice(folder);
+        using var device = new Stage(folder);
         var cloud = device.Platform.Cloud;
 
         Assert.Equal(CloudAnswer.Absent, device.Wait(cloud.Get("a", "b")).Answer);
@@ -94,7 +94,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void A_failed_write_says_so_and_leaves_the_old_document()
     {
-        using var device = new TestDevice(folder);
+        using var device = new Stage(folder);
         var cloud = device.Platform.Cloud;
         device.Wait(cloud.Set("a", "b", Map("value", 1L)));
 
@@ -113,7 +113,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void A_write_holds_what_the_map_held_when_it_was_asked_for()
     {
-        using var device = new TestDevice(folder);
+        using var device = new Stage(folder);
         var document = Map("gold", 5L);
 
         var write = device.Platform.Cloud.Set("a", "b", document);
@@ -126,7 +126,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void Answers_arrive_on_the_games_thread()
     {
-        using var device = new TestDevice(folder);
+        using var device = new Stage(folder);
         device.Platform.Faults.Delay = TimeSpan.FromMilliseconds(30);
         var thread = 0;
 
@@ -144,7 +144,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void What_was_asked_before_the_game_ends_still_reaches_the_cloud()
     {
-        using (var device = new TestDevice(folder, "one"))
+        using (var device = new Stage(folder, "one"))
         {
             device.Platform.Faults.Delay = TimeSpan.FromMinutes(1);
             for (var i = 0; i < 40; i++)
@@ -153,14 +153,14 @@ public sealed class CloudStoreTests : IDisposable
             }
         }
 
-        using var other = new TestDevice(folder, "two");
+        using var other = new Stage(folder, "two");
         Assert.Equal(39L, other.Wait(other.Platform.Cloud.Get("player_39", "me")).Document["value"]);
     }
 
     [Fact]
     public void A_document_that_is_no_document_counts_as_failed()
     {
-        using var device = new TestDevice(folder);
+        using var device = new Stage(folder);
         device.Wait(device.Platform.Cloud.Set("a", "b", Map("value", 1L)));
         using var file = new SqliteConnection($"Data Source={Path.Combine(folder, "cloud", "cloud.db")};Pooling=False");
         file.Open();
@@ -176,7 +176,7 @@ public sealed class CloudStoreTests : IDisposable
     {
         Directory.CreateDirectory(Path.Combine(folder, "cloud"));
         File.WriteAllText(Path.Combine(folder, "cloud", "cloud.db"), new string('x', 5000));
-        using var device = new TestDevice(folder);
+        using var device = new Stage(folder);
 
         device.Wait(device.Platform.Cloud.Set("a", "b", Map("value", 1L)));
 
@@ -200,7 +200,7 @@ public sealed class CloudStoreTests : IDisposable
 
         start.Environment[KilledFolder] = folder;
         using var writer = Process.Start(start)!;
-        using var device = new TestDevice(folder, "witness");
+        using var device = new Stage(folder, "witness");
         var cloud = device.Platform.Cloud;
         var waiting = Stopwatch.StartNew();
         while (device.Wait(cloud.Get("killed", "0")) is not { Answer: CloudAnswer.Found, Document: var seen }
@@ -232,7 +232,7 @@ public sealed class CloudStoreTests : IDisposable
             return;
         }
 
-        using var device = new TestDevice(shared, "killed");
+        using var device = new Stage(shared, "killed");
         for (var round = 1L; round < 100_000; round++)
         {
             device.Wait(Task.WhenAll(Enumerable.Range(0, 10).Select(i => device.Platform.Cloud.Set(

@@ -19,7 +19,7 @@ public sealed class InternetTests : IDisposable
     [Fact]
     public void Without_a_page_to_ask_there_is_internet_unless_there_is_no_network()
     {
-        using var device = new TestDevice(folder);
+        using var device = new Stage(folder);
         Assert.True(UtilityGame.CheckInternetConnection());
         Assert.True(device.Wait(CheckRequestToGoogle.CheckHaveInternet()));
 
@@ -49,7 +49,7 @@ public sealed class InternetTests : IDisposable
         File.WriteAllText(
             Path.Combine(folder, "device", "appsettings.local.json"),
             $$"""{ "InternetProbe": "http://127.0.0.1:{{port}}/" }""");
-        using var device = new TestDevice(folder);
+        using var device = new Stage(folder);
         Engine.Game.Current.Clock.Scale = status > 0 ? 1 : 20;
 
         Assert.Equal(internet, device.Wait(CheckRequestToGoogle.CheckHaveInternet()));

@@ -46,7 +46,7 @@ public sealed class LoginTests : IDisposable
         var names = new List<string>();
         foreach (var folderName in (string[])["one", "two", "one"])
         {
-            using var device = new TestDevice(folder, folderName);
+            using var device = new Stage(folder, folderName);
             names.Add(device.Platform.DeviceId);
         }
 
@@ -239,15 +239,15 @@ public sealed class LoginTests : IDisposable
         }
     }
 
-    private static int Login(TestDevice device, int method, string? name = "", string email = "")
+    private static int Login(Stage device, int method, string? name = "", string email = "")
     {
         device.Platform.AccountChooser = new ScriptedChooser(name, email);
         return device.Wait(Singleton.Of<LoginService>().Login(method)).LogicCode;
     }
 
-    private TestDevice Start(string name = "device", bool haveInternet = true)
+    private Stage Start(string name = "device", bool haveInternet = true)
     {
-        var device = new TestDevice(folder, name);
+        var device = new Stage(folder, name);
         device.Wait(Firebase.Initialize(haveInternet));
         return device;
     }

@@ -23,7 +23,7 @@ public sealed class RemoteConfigTests : IDisposable
     [InlineData("2.0.0", "1.0.0", true)]
     public void Who_plays_too_old_a_version_is_told(string remote, string app, bool update)
     {
-        using var device = new TestDevice(folder, version: app);
+        using var device = new Stage(folder, version: app);
         Publish(device, remote);
         var config = new FirebaseRemoteConfig();
         device.Wait(config.Initialize());
@@ -34,7 +34,7 @@ public sealed class RemoteConfigTests : IDisposable
     [Fact]
     public void What_was_fetched_once_holds_until_the_next_fetch_succeeds()
     {
-        using (var device = new TestDevice(folder))
+        using (var device = new Stage(folder))
         {
             var config = new FirebaseRemoteConfig();
             Assert.False(config.CheckForceUpdate());
@@ -45,7 +45,7 @@ public sealed class RemoteConfigTests : IDisposable
             device.Wait(config.Initialize());
         }
 
-        using (var device = new TestDevice(folder))
+        using (var device = new Stage(folder))
         {
             device.Platform.Faults.Offline = true;
             var config = new FirebaseRemoteConfig();
@@ -55,7 +55,7 @@ public sealed class RemoteConfigTests : IDisposable
         }
     }
 
-    private static void Publish(TestDevice device, string version, string coupon = "0.0.00") =>
+    private static void Publish(Stage device, string version, string coupon = "0.0.00") =>
         device.Wait(device.Platform.Cloud.Set("remote_config", "values", new Dictionary<string, object?>
         {
             [RemoteConfigParam.GAME_VERSION] = version,

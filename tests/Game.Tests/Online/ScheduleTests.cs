@@ -30,7 +30,7 @@ public sealed class ScheduleTests : IDisposable
     public void A_season_begins_with_its_interval(
         string now, bool loops, int interval, int duration, bool open, string start)
     {
-        using var device = new TestDevice(folder, now: Utc(now));
+        using var device = new Stage(folder, now: Utc(now));
         var time = new EventTime
         {
             FirstSeason = Utc("2024-01-01 15:00"),
@@ -50,7 +50,7 @@ public sealed class ScheduleTests : IDisposable
     [Fact]
     public void The_league_counts_seasons_by_their_length()
     {
-        using var device = new TestDevice(folder, now: Utc("2024-01-20 12:00"));
+        using var device = new Stage(folder, now: Utc("2024-01-20 12:00"));
         var time = new EventTime { FirstSeason = Utc("2024-01-01 15:00"), SeasonDuration = 7 * Day };
 
         Assert.Equal(2.696f, time.GetCurrentSeason(), 0.001f);
@@ -156,7 +156,7 @@ public sealed class ScheduleTests : IDisposable
         }
     }
 
-    private static void Publish(TestDevice device, string document, string key, object value) =>
+    private static void Publish(Stage device, string document, string key, object value) =>
         device.Wait(Singleton.Of<FirebaseService>().GetDocument("server_admin", document).Set(Map((key, value))));
 
     private static Dictionary<string, object?> Map(params (string Key, object? Value)[] entries) =>
@@ -164,9 +164,9 @@ public sealed class ScheduleTests : IDisposable
 
     private static DateTime Utc(string text) => DateTime.SpecifyKind(DateTime.Parse(text), DateTimeKind.Utc);
 
-    private TestDevice Start()
+    private Stage Start()
     {
-        var device = new TestDevice(folder);
+        var device = new Stage(folder);
         device.Wait(Singleton.Of<FirebaseService>().Initialize(true));
         return device;
     }

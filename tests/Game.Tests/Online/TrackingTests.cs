@@ -145,7 +145,7 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void Time_online_counts_from_the_login_through_every_pause()
     {
-        using var device = new TestDevice(folder);
+        using var device = new Stage(folder);
         var tracking = Singleton.Of<TrackingService>();
         PlayerService.PlayerAuthService.OnLogin();
 
@@ -163,13 +163,13 @@ public sealed class TrackingTests : IDisposable
     public void A_log_that_cannot_be_written_disturbs_nobody_and_a_long_one_is_cut()
     {
         Directory.CreateDirectory(Path.Combine(folder, "device", "events.log"));
-        using (new TestDevice(folder))
+        using (new Stage(folder))
         {
             FirebaseAdsTracker.LogAdsClick();
         }
 
         Directory.Delete(Path.Combine(folder, "device", "events.log"));
-        using (new TestDevice(folder))
+        using (new Stage(folder))
         {
             for (var i = 0; i < 300; i++)
             {
@@ -182,7 +182,7 @@ public sealed class TrackingTests : IDisposable
 
     private List<string> Play(Action play, bool withProperties = false)
     {
-        using (new TestDevice(folder))
+        using (new Stage(folder))
         {
             play();
         }

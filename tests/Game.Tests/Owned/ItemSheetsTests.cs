@@ -1,7 +1,6 @@
 using System.Numerics;
 using Direction.Message;
 using Engine;
-using Game.Tests.Shell;
 using global::Owned;
 using PlayerData;
 using PubSub;

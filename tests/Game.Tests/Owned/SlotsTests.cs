@@ -1,5 +1,4 @@
 using Base;
-using Game.Tests.Online;
 using global::Owned;
 using Messengers;
 using PlayerData;
@@ -15,21 +14,15 @@ namespace Game.Tests.Owned;
 /// <summary>The slots of skills and pets.</summary>
 public sealed class SlotsTests : IDisposable
 {
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
     private readonly List<string> told = [];
 
     public SlotsTests()
     {
-        device = new TestDevice(folder);
         PlayerService.QuestService.CheatMainQuest(120);
     }
 
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Fact]
     public void ASkillIsInOneSlotAndEverySlotTellsWhatHappened()

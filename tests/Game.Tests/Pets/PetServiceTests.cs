@@ -1,6 +1,5 @@
 using Character;
 using Effect;
-using Game.Tests.Online;
 using Messengers;
 using Pet;
 using PlayerData;
@@ -11,13 +10,11 @@ namespace Game.Tests.Pets;
 
 public sealed class PetServiceTests : IDisposable
 {
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
     private readonly PetService pets;
 
     public PetServiceTests()
     {
-        device = new TestDevice(folder);
         PlayerService.QuestService.CheatMainQuest(120);
         _ = PlayerService.PlayerStatsService;
         pets = PlayerService.PetService;
@@ -26,11 +23,7 @@ public sealed class PetServiceTests : IDisposable
     private static double HeroAttack =>
         PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack).GetValueInDouble();
 
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Fact]
     public void APetIsAsStrongAsItsHeroAndHelpedByWhatHelpsItsFamily()

@@ -1,4 +1,3 @@
-using Game.Tests.Online;
 using Messengers;
 using PlayerData;
 using Xunit;
@@ -10,8 +9,7 @@ public sealed class PlayerServiceTests
     [Fact]
     public void Services_that_run_from_the_start_are_made_one_in_a_frame_and_only_once()
     {
-        using var folder = new TempFolder();
-        using var device = new TestDevice(folder);
+        using var device = new Stage();
         var quests = PlayerService.QuestService;
         var before = Engine.Game.Current.Clock.Frame;
 
@@ -24,8 +22,7 @@ public sealed class PlayerServiceTests
     [Fact]
     public void Cheating_is_switched_and_told_each_time()
     {
-        using var folder = new TempFolder();
-        using var device = new TestDevice(folder);
+        using var device = new Stage();
         var heard = new List<bool>();
         MessengerExtension.Sub(MessageId.cheat_status_change, _ => heard.Add(PlayerService.IsCheating));
 

@@ -1,6 +1,5 @@
 using Authentication;
 using Base;
-using Game.Tests.Shell;
 using Money;
 using PlayerData;
 using Resource;

@@ -1,7 +1,6 @@
 using System.Text;
 using Ads;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using Money;
 using Money.Message;
 using PlayerData;
@@ -19,16 +18,9 @@ public sealed class ResourceServiceTests : IDisposable
     private const ResourceType Box = (ResourceType)1001;
     private const ResourceType Ribbon = (ResourceType)1002;
 
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
 
-    public ResourceServiceTests() => device = new TestDevice(folder);
-
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Fact]
     public void Each_reward_reaches_the_feature_that_owns_it()

@@ -2,7 +2,6 @@ using System.Text;
 using System.Text.Json.Nodes;
 using Authentication;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using Money;
 using Platform;
 using PlayerData;
@@ -14,16 +13,9 @@ namespace Game.Tests.PlayerData;
 
 public sealed class SavedFieldsTests : IDisposable
 {
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
 
-    public SavedFieldsTests() => device = new TestDevice(folder);
-
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Fact]
     public void Every_collection_of_the_game_gives_back_all_that_it_held()

@@ -287,10 +287,10 @@ public sealed class SavesTests : IDisposable
 
     private static int GoldOf(PlayerMoneyCollection? moneys) => moneys?.GetMoney(MoneyType.gold).GetValueInInteger() ?? 0;
 
-    private static int GoldInCloud(TestDevice device) => GoldOf(SavedFields.Read<PlayerMoneyCollection>(
+    private static int GoldInCloud(Stage device) => GoldOf(SavedFields.Read<PlayerMoneyCollection>(
         device.Wait(Firebase.GetDocument("player_moneys", Firebase.GetPlayerId()).Get()).Document));
 
-    private static int Bind(TestDevice device)
+    private static int Bind(Stage device)
     {
         Assert.Equal(LogicCode.SUCCESS, device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE)).LogicCode);
         return device.Wait(Saves.LoadDataAfterBinding()).LogicCode;
@@ -306,10 +306,10 @@ public sealed class SavesTests : IDisposable
         Assert.Equal(7, GoldInCloud(device));
     }
 
-    private TestDevice Start(
+    private Stage Start(
         string name, int code = LogicCode.SUCCESS, Action<Faults>? trouble = null, bool haveInternet = true)
     {
-        var device = new TestDevice(folder, name);
+        var device = new Stage(folder, name);
         device.Platform.AccountChooser = new ScriptedChooser("Rose", "rose@home");
         device.Wait(Firebase.Initialize(haveInternet));
         if (Firebase.GetPlayerId().Length == 0)

@@ -1,4 +1,3 @@
-using Game.Tests.Core;
 using QuestBase;
 using Xunit;
 
@@ -9,7 +8,7 @@ public sealed class BindingTests : IDisposable
     private static readonly Dictionary<int, QuestData> Asked = Enumerable.Range(1, 3)
         .ToDictionary(static id => id, static _ => new QuestData(QuestType.defeat_enemy, QuestTarget.enemy_campaign, 0, 10));
 
-    private readonly CoreGame game = new();
+    private readonly Stage game = new();
 
     public void Dispose() => game.Dispose();
 

@@ -1,5 +1,4 @@
 using Diary.Message;
-using Game.Tests.Online;
 using Money;
 using PlayerData;
 using PlayerData.Message;
@@ -13,13 +12,11 @@ namespace Game.Tests.Quests;
 
 public sealed class ChainTests : IDisposable
 {
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
     private readonly List<string> told = [];
 
     public ChainTests()
     {
-        device = new TestDevice(folder);
         WorldMessenger.Sub<MainQuestUpdate>(message => told.Add($"update {message.QuestId}"));
         WorldMessenger.Sub<MainQuestNew>(message => told.Add($"new {message.QuestId}"));
         WorldMessenger.Sub<OpenDiaryMessage>(() => told.Add("diary"));
@@ -29,11 +26,7 @@ public sealed class ChainTests : IDisposable
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
 
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Fact]
     public void AQuestPaysOnceAndTheNextOneBegins()

@@ -4,7 +4,6 @@ using Character;
 using Character.Message;
 using Effect;
 using Gacha;
-using Game.Tests.Online;
 using Gameplay;
 using Gameplay.Message;
 using Gameplay.Mode.Campaign.Message;
@@ -78,20 +77,13 @@ public sealed class ConditionTests : IDisposable
         ["be there daily"] = (Ask(QuestType.daily_login), static () => { }, 0),
     };
 
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
     private readonly PlayerQuestBase record = new() { QuestId = 7, QuestState = QuestState.doing };
     private int updates;
 
-    public ConditionTests() => device = new TestDevice(folder);
-
     public static TheoryData<string> Names => [.. Cases.Keys];
 
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Theory]
     [MemberData(nameof(Names))]

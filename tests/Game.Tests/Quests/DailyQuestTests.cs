@@ -1,6 +1,5 @@
 using Base;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using Money;
 using Notification;
 using PlayerData;
@@ -14,12 +13,10 @@ namespace Game.Tests.Quests;
 
 public sealed class DailyQuestTests : IDisposable
 {
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
 
     public DailyQuestTests()
     {
-        device = new TestDevice(folder);
         PlayerService.QuestService.CheatMainQuest(23);
     }
 
@@ -27,11 +24,7 @@ public sealed class DailyQuestTests : IDisposable
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
 
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Fact]
     public void AQuestIsClaimedOnceAndTheChainHearsOfIt()

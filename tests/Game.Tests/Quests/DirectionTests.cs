@@ -2,7 +2,6 @@ using Character;
 using Direction;
 using Direction.Message;
 using Foundation.Singletons;
-using Game.Tests.Shell;
 using Localize;
 using PlayerData;
 using PubSub;

@@ -1,7 +1,6 @@
 using Ads;
 using Engine;
 using Foundation.Singletons;
-using Game.Tests.Shell;
 using Money;
 using Platform;
 using PlayerData;

@@ -1,6 +1,5 @@
 using AssetLoad;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using global::Localize;
 using PlayerData;
 using Quest;
@@ -17,14 +16,12 @@ public sealed class QuestTablesTests : IDisposable
 
     private static readonly QuestData Passed = new(QuestType.clear_mode, QuestTarget.campaign, 0, 1);
 
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
     private readonly UnlockFeatureConfigData gates;
     private readonly QuestDataConfig[] chain;
 
     public QuestTablesTests()
     {
-        device = new TestDevice(folder);
         gates = Singleton.Of<LoadResourceService>().LoadCsv<UnlockFeatureConfigData>();
         chain = [.. Enumerable.Range(1, Last).Select(static id =>
             PlayerService.QuestService.GetMainQuestDataConfig(id, out var quest) ? quest : null!)];
@@ -35,11 +32,7 @@ public sealed class QuestTablesTests : IDisposable
     private static IEnumerable<QuestDataConfig> Daily =>
         Singleton.Of<LoadResourceService>().LoadCsv<DailyQuestDataConfig>().GetAllDailyQuestData();
 
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Fact]
     public void EachQuestIsPossibleWithWhatIsOpenByThen()

@@ -1,6 +1,5 @@
 using Ads;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using Notification;
 using PlayerData;
 using PubSub;
@@ -12,13 +11,11 @@ namespace Game.Tests.Quests;
 
 public sealed class RedDotTests : IDisposable
 {
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
     private readonly List<string> told = [];
 
     public RedDotTests()
     {
-        device = new TestDevice(folder);
         WorldMessenger.Sub<NotificationMessage>(message => told.Add($"{message.NotificationType} {message.ShowNotificationType}"));
     }
 
@@ -34,11 +31,7 @@ public sealed class RedDotTests : IDisposable
         }
     }
 
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Fact]
     public void DotsLeadFromTheMenuToWhatCanBeDoneAndGoOutAfterIt()

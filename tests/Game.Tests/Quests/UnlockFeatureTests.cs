@@ -1,6 +1,5 @@
 using Engine;
 using Foundation.Singletons;
-using Game.Tests.Shell;
 using PlayerData;
 using PubSub;
 using UI;

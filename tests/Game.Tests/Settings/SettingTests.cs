@@ -1,7 +1,5 @@
 using Engine;
 using Foundation.Singletons;
-using Game.Tests.Online;
-using Game.Tests.Shell;
 using Money;
 using PlayerData;
 using PlayerData.Message;
@@ -47,14 +45,14 @@ public sealed class SettingTests : IDisposable
     {
         stage.Dispose();
         using var folder = new TempFolder();
-        using (new TestDevice(folder))
+        using (new Stage(folder))
         {
             Setting.ChangeBmg(false);
             Setting.ChangeVibration(false);
             Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
         }
 
-        using (new TestDevice(folder))
+        using (new Stage(folder))
         {
             Assert.Equal((false, true, true, false),
                 (Setting.IsEnableBmg(), Setting.IsEnableSoundEffect(), Setting.IsEnableAutoSleepMode(), Setting.IsEnableVibration));

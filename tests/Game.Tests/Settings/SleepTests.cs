@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Foundation.Singletons;
-using Game.Tests.Shell;
 using PlayerData;
 using SleepMode;
 using UI;

@@ -12,7 +12,7 @@ namespace Game.Tests.Shell;
 
 public sealed class BackKeyTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly LoudStage stage = new();
     private int closed;
 
     public BackKeyTests() => WorldMessenger.Sub<CloseMainMenu>(() => closed++);
@@ -25,9 +25,9 @@ public sealed class BackKeyTests : IDisposable
     public void It_closes_the_activity_then_the_modals_and_then_the_sheets()
     {
         stage.Game.Scene.Root.Add(new SceneObject()).Add(new Campaign());
-        stage.Finish(UIController.Modals.Push(Stage.A));
-        stage.Finish(UIController.Modals.Push(Stage.B));
-        stage.Finish(UIController.Activities.Show((ActivityType)Stage.A));
+        stage.Finish(UIController.Modals.Push(LoudStage.A));
+        stage.Finish(UIController.Modals.Push(LoudStage.B));
+        stage.Finish(UIController.Activities.Show((ActivityType)LoudStage.A));
         Assert.Equal((0, 2), Press());
         Assert.Equal((0, 1), Press());
         Assert.Equal((0, 0), Press());
@@ -40,7 +40,7 @@ public sealed class BackKeyTests : IDisposable
     public void A_modal_that_is_just_coming_is_left_alone()
     {
         stage.Game.Scene.Root.Add(new SceneObject()).Add(new Campaign());
-        _ = UIController.Modals.Push(Stage.A);
+        _ = UIController.Modals.Push(LoudStage.A);
         Assert.Equal((0, 1), Press());
         Assert.Equal(0, closed);
     }
@@ -48,8 +48,8 @@ public sealed class BackKeyTests : IDisposable
     [Fact]
     public void Rewards_above_an_activity_go_first()
     {
-        stage.Finish(UIController.Activities.Show((ActivityType)Stage.A));
-        stage.Finish(UIController.ModalPreview.Push(Stage.A));
+        stage.Finish(UIController.Activities.Show((ActivityType)LoudStage.A));
+        stage.Finish(UIController.ModalPreview.Push(LoudStage.A));
         Assert.Equal((1, 0), Press());
         Assert.Equal(0, UIController.ModalPreview.Count);
         Assert.Equal((0, 0), Press());
@@ -58,11 +58,11 @@ public sealed class BackKeyTests : IDisposable
     [Fact]
     public void A_tutorial_or_a_wait_for_the_outside_holds_it()
     {
-        stage.Finish(UIController.Modals.Push(Stage.A));
+        stage.Finish(UIController.Modals.Push(LoudStage.A));
         UIService.OpenLoadingActivity();
         Assert.Equal((0, 1), Press());
         UIService.CloseLoadingActivity();
-        stage.Finish(UIController.ActivityTutorial.Show((ActivityType)Stage.A));
+        stage.Finish(UIController.ActivityTutorial.Show((ActivityType)LoudStage.A));
         Assert.Equal((0, 1), Press());
     }
 
@@ -71,7 +71,7 @@ public sealed class BackKeyTests : IDisposable
     {
         var story = Views.Find(ActivityType.activity_story);
         Views.Add(new ActivityViewAttribute<LoudActivity>(ActivityType.activity_story));
-        stage.Finish(UIController.Modals.Push(Stage.A));
+        stage.Finish(UIController.Modals.Push(LoudStage.A));
         stage.Finish(UIController.Activities.Show(ActivityType.activity_story));
         Assert.Equal((1, 1), Press());
         if (story is not null)

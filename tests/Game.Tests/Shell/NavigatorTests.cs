@@ -11,16 +11,16 @@ public sealed class NavigatorTests : IDisposable
     private static readonly Vector2 Middle = new(540, 960);
     private static readonly Vector2 Beside = new(540, 1800);
 
-    private readonly Stage stage = new();
+    private readonly LoudStage stage = new();
 
     public void Dispose() => stage.Dispose();
 
     [Fact]
     public void Modals_hear_in_order_who_comes_and_who_goes()
     {
-        stage.Finish(UIController.Modals.Push(Stage.A, args: "hello"));
+        stage.Finish(UIController.Modals.Push(LoudStage.A, args: "hello"));
         Assert.Equal("1.Initialize(hello) 1.WillPushEnter 1.DidPushEnter", stage.Told);
-        stage.Finish(UIController.Modals.Push(Stage.B));
+        stage.Finish(UIController.Modals.Push(LoudStage.B));
         Assert.Equal("2.Initialize 1.WillPushExit 2.WillPushEnter 1.DidPushExit 2.DidPushEnter", stage.Told);
         stage.Finish(UIController.Modals.Pop());
         Assert.Equal("2.WillPopExit 1.WillPopEnter 2.DidPopExit 1.DidPopEnter 2.Destroyed", stage.Told);
@@ -32,9 +32,9 @@ public sealed class NavigatorTests : IDisposable
     [Fact]
     public void A_covered_screen_sleeps_until_it_comes_back()
     {
-        stage.Finish(UIController.Screens.Push((ScreenType)Stage.A));
+        stage.Finish(UIController.Screens.Push((ScreenType)LoudStage.A));
         var first = UIController.Screens.Current!;
-        stage.Finish(UIController.Screens.Push((ScreenType)Stage.B));
+        stage.Finish(UIController.Screens.Push((ScreenType)LoudStage.B));
         Assert.False(first.Active);
         stage.Finish(UIController.Screens.Pop());
         Assert.True(first is { Active: true, Alpha: 1 });
@@ -45,9 +45,9 @@ public sealed class NavigatorTests : IDisposable
     [Fact]
     public void An_activity_is_shown_once_and_leaves_only_after_it_has_come()
     {
-        var coming = UIController.Activities.Show((ActivityType)Stage.A, args: 1);
-        stage.Finish(UIController.Activities.Show((ActivityType)Stage.A, args: 2));
-        stage.Finish(UIController.Activities.Hide((ActivityType)Stage.A));
+        var coming = UIController.Activities.Show((ActivityType)LoudStage.A, args: 1);
+        stage.Finish(UIController.Activities.Show((ActivityType)LoudStage.A, args: 2));
+        stage.Finish(UIController.Activities.Hide((ActivityType)LoudStage.A));
         Assert.True(coming.IsCompleted);
         Assert.Equal("1.Initialize(1) 1.WillEnter 1.DidEnter 1.WillExit 1.DidExit 1.Destroyed", stage.Told);
         Assert.Equal(0, UIController.Activities.Count);
@@ -57,9 +57,9 @@ public sealed class NavigatorTests : IDisposable
     public void Sheets_take_each_others_place_and_are_made_once()
     {
         var sheets = stage.Game.Interface.Add(new SheetContainer());
-        stage.Finish(sheets.Show((SheetType)Stage.A, args: 1));
-        stage.Finish(sheets.Show((SheetType)Stage.B));
-        stage.Finish(sheets.Show((SheetType)Stage.A, args: 2));
+        stage.Finish(sheets.Show((SheetType)LoudStage.A, args: 1));
+        stage.Finish(sheets.Show((SheetType)LoudStage.B));
+        stage.Finish(sheets.Show((SheetType)LoudStage.A, args: 2));
         stage.Finish(sheets.Hide());
         Assert.Equal(
             "1.Initialize 1.WillEnter(1) 1.DidEnter(1) " +
@@ -77,7 +77,7 @@ public sealed class NavigatorTests : IDisposable
     {
         stage.Game.Clock.Scale = speed;
         stage.Frames();
-        Assert.InRange(stage.Finish(UIController.Modals.Push(Stage.A)), 0.2, 0.3);
+        Assert.InRange(stage.Finish(UIController.Modals.Push(LoudStage.A)), 0.2, 0.3);
         Assert.True(UIController.Modals.Current!.Children[0] is Node { Alpha: 1, Scale.X: 1 });
         Assert.InRange(stage.Finish(UIController.Modals.Pop()), 0.1, 0.2);
     }
@@ -85,12 +85,12 @@ public sealed class NavigatorTests : IDisposable
     [Fact]
     public void Without_animation_all_is_done_when_the_call_returns()
     {
-        _ = UIController.Modals.Push(Stage.A, playAnimation: false);
-        _ = UIController.Modals.Push(Stage.B, playAnimation: false);
-        _ = UIController.Activities.Show((ActivityType)Stage.A, playAnimation: false);
+        _ = UIController.Modals.Push(LoudStage.A, playAnimation: false);
+        _ = UIController.Modals.Push(LoudStage.B, playAnimation: false);
+        _ = UIController.Activities.Show((ActivityType)LoudStage.A, playAnimation: false);
         Assert.Equal((2, 1), (UIController.Modals.Count, UIController.Activities.Count));
         UIService.CloseAllModals();
-        _ = UIController.Activities.Hide((ActivityType)Stage.A, playAnimation: false);
+        _ = UIController.Activities.Hide((ActivityType)LoudStage.A, playAnimation: false);
         Assert.Equal((0, 0), (UIController.Modals.Count, UIController.Activities.Count));
         Assert.False(UIController.Modals.IsInTransition);
     }
@@ -98,26 +98,26 @@ public sealed class NavigatorTests : IDisposable
     [Fact]
     public void One_modal_comes_at_a_time_and_the_next_waits_for_its_turn()
     {
-        _ = UIController.Modals.Push(Stage.A);
-        stage.Finish(UIController.Modals.Push(Stage.B));
+        _ = UIController.Modals.Push(LoudStage.A);
+        stage.Finish(UIController.Modals.Push(LoudStage.B));
         Assert.Equal(0, UIController.Modals.Count);
 
-        var second = UIService.OpenModalAsync(Stage.B);
-        var third = UIService.OpenModalAsync(Stage.A);
+        var second = UIService.OpenModalAsync(LoudStage.B);
+        var third = UIService.OpenModalAsync(LoudStage.A);
         stage.Finish(third);
         Assert.True(second.IsCompleted);
         Assert.Equal(3, UIController.Modals.Count);
-        Assert.Equal(Stage.A, UIController.Modals.CurrentKey);
+        Assert.Equal(LoudStage.A, UIController.Modals.CurrentKey);
     }
 
     [Theory]
-    [InlineData(Stage.B, 1)]
-    [InlineData(Stage.News, 2)]
+    [InlineData(LoudStage.B, 1)]
+    [InlineData(LoudStage.News, 2)]
     public void A_tap_that_comes_too_early_opens_nothing_but_news(ModalType asked, int expected)
     {
         var button = stage.Game.Interface.Add(new Button { Width = 200, Height = 200, Anchor = Anchor.TopLeft, Order = 1 });
         button.Clicked = () => UIService.OpenModalAsync(asked).Forget();
-        _ = UIController.Modals.Push(Stage.A);
+        _ = UIController.Modals.Push(LoudStage.A);
         stage.Tap(new Vector2(100, 100));
         stage.Seconds(1);
         Assert.Equal(expected, UIController.Modals.Count);
@@ -126,26 +126,26 @@ public sealed class NavigatorTests : IDisposable
     [Fact]
     public void One_tap_may_close_a_modal_and_open_the_next()
     {
-        stage.Finish(UIController.Modals.Push(Stage.A));
+        stage.Finish(UIController.Modals.Push(LoudStage.A));
         var button = UIController.Modals.Current!.Add(new Button { Size = 200, Anchor = Anchor.Middle });
         button.Clicked = () =>
         {
             UIService.CloseModal(button);
-            UIService.OpenModalAsync(Stage.B).Forget();
+            UIService.OpenModalAsync(LoudStage.B).Forget();
         };
         stage.Tap(Middle);
         stage.Seconds(1);
-        Assert.Equal((1, Stage.B), (UIController.Modals.Count, UIController.Modals.CurrentKey));
+        Assert.Equal((1, LoudStage.B), (UIController.Modals.Count, UIController.Modals.CurrentKey));
     }
 
     [Fact]
     public void A_modal_closes_itself_and_none_that_opened_above_it()
     {
-        stage.Finish(UIController.Modals.Push(Stage.A));
+        stage.Finish(UIController.Modals.Push(LoudStage.A));
         var asker = UIController.Modals.Current!;
-        _ = UIController.Modals.Push(Stage.B);
+        _ = UIController.Modals.Push(LoudStage.B);
         stage.Finish(UIService.CloseModalAsync(asker));
-        Assert.Equal((1, Stage.B), (UIController.Modals.Count, UIController.Modals.CurrentKey));
+        Assert.Equal((1, LoudStage.B), (UIController.Modals.Count, UIController.Modals.CurrentKey));
     }
 
     [Fact]
@@ -153,8 +153,8 @@ public sealed class NavigatorTests : IDisposable
     {
         var taps = 0;
         stage.Game.Interface.Add(new Button { Anchor = Anchor.Fill, Clicked = () => taps++ }, 0);
-        stage.Finish(UIController.Modals.Push(Stage.A, closeWhenClickOnBackdrop: false));
-        _ = UIController.Modals.Push(Stage.B);
+        stage.Finish(UIController.Modals.Push(LoudStage.A, closeWhenClickOnBackdrop: false));
+        _ = UIController.Modals.Push(LoudStage.B);
         stage.Tap(Beside);
         Assert.True(UIController.Modals.IsInTransition);
         stage.Seconds(1);
@@ -165,16 +165,16 @@ public sealed class NavigatorTests : IDisposable
         stage.Seconds(1);
         stage.Tap(Beside);
         stage.Seconds(1);
-        Assert.Equal((1, Stage.A), (UIController.Modals.Count, UIController.Modals.CurrentKey));
+        Assert.Equal((1, LoudStage.A), (UIController.Modals.Count, UIController.Modals.CurrentKey));
         Assert.Equal(0, taps);
     }
 
     [Fact]
     public void A_view_that_cannot_be_made_leaves_everything_as_it_was()
     {
-        stage.Finish(UIController.Modals.Push(Stage.A));
-        Assert.Throws<ViewException>(() => stage.Finish(UIController.Modals.Push(Stage.Broken)));
-        Assert.Throws<ViewException>(() => stage.Finish(UIController.Activities.Show((ActivityType)Stage.Broken)));
+        stage.Finish(UIController.Modals.Push(LoudStage.A));
+        Assert.Throws<ViewException>(() => stage.Finish(UIController.Modals.Push(LoudStage.Broken)));
+        Assert.Throws<ViewException>(() => stage.Finish(UIController.Activities.Show((ActivityType)LoudStage.Broken)));
         Assert.True(UIController.Modals is { IsInTransition: false, Interactable: true, Count: 1, Children.Count: 1 });
         Assert.True(UIController.Activities is { Interactable: true, Count: 0 });
         stage.Tap(Beside);
@@ -185,16 +185,16 @@ public sealed class NavigatorTests : IDisposable
     [Fact]
     public void Whoever_answers_after_closing_may_open_the_next_modal()
     {
-        stage.Finish(UIController.Modals.Push(Stage.A));
+        stage.Finish(UIController.Modals.Push(LoudStage.A));
         UIController.Modals.Current!.Name = "asker";
         LoudModal.Closed = static () =>
         {
             LoudModal.Closed = null;
-            UIController.Modals.Push(Stage.B).Forget();
+            UIController.Modals.Push(LoudStage.B).Forget();
             throw new InvalidOperationException("And then it fell over.");
         };
         _ = UIController.Modals.Pop();
         stage.Seconds(1);
-        Assert.True(UIController.Modals is { IsInTransition: false, Interactable: true, Count: 1, CurrentKey: Stage.B });
+        Assert.True(UIController.Modals is { IsInTransition: false, Interactable: true, Count: 1, CurrentKey: LoudStage.B });
     }
 }

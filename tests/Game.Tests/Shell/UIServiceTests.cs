@@ -7,7 +7,7 @@ namespace Game.Tests.Shell;
 
 public sealed class UIServiceTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private readonly LoudStage stage = new();
     private readonly List<string> answers = [];
 
     public UIServiceTests() => stage.Begin("en");
@@ -49,7 +49,7 @@ public sealed class UIServiceTests : IDisposable
     [Fact]
     public void A_view_that_cannot_be_made_says_so()
     {
-        UIService.OpenModalAsync(Stage.Broken).Forget();
+        UIService.OpenModalAsync(LoudStage.Broken).Forget();
         stage.Seconds(0.5);
         Assert.Equal("This door jams. Try again.", Assert.Single(stage.Texts()).Text);
     }
@@ -57,10 +57,10 @@ public sealed class UIServiceTests : IDisposable
     [Fact]
     public void No_screen_gets_lost_however_fast_they_are_asked_for()
     {
-        _ = UIService.OpenScreenAsync((ScreenType)Stage.A);
+        _ = UIService.OpenScreenAsync((ScreenType)LoudStage.A);
         _ = UIService.CloseScreenAsync();
-        stage.Finish(UIService.OpenScreenAsync((ScreenType)Stage.B));
-        Assert.Equal((1, (ScreenType)Stage.B), (UIController.Screens.Count, UIController.Screens.CurrentKey));
+        stage.Finish(UIService.OpenScreenAsync((ScreenType)LoudStage.B));
+        Assert.Equal((1, (ScreenType)LoudStage.B), (UIController.Screens.Count, UIController.Screens.CurrentKey));
     }
 
     [Fact]

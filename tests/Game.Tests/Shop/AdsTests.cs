@@ -2,7 +2,6 @@ using Ads;
 using Ads.Message;
 using Engine;
 using Foundation.Singletons;
-using Game.Tests.Shell;
 using Money;
 using MovableAds;
 using Platform;

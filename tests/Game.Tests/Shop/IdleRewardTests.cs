@@ -1,7 +1,6 @@
 using Ads;
 using Base;
 using Foundation.Singletons;
-using Game.Tests.Shell;
 using Gameplay.Campaign;
 using IdleReward;
 using Money;

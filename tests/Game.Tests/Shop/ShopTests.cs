@@ -1,7 +1,6 @@
 using AssetLoad;
 using Base;
 using Foundation.Singletons;
-using Game.Tests.Shell;
 using IAP;
 using Localize;
 using Money;

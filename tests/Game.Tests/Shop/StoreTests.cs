@@ -3,7 +3,6 @@ using Authentication;
 using Base;
 using FirebaseBackend;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using IAP;
 using Login;
 using Microsoft.Data.Sqlite;
@@ -155,7 +154,7 @@ public sealed class StoreTests : IDisposable
             shop.GetShopBundlePacks(), pack => pack.PackData!.IsEventPack && !seen.Contains(pack.PackData.PackType));
     }
 
-    private static void Buy(TestDevice device, string product)
+    private static void Buy(Stage device, string product)
     {
         Store.PurchasePack(product);
 
@@ -163,9 +162,9 @@ public sealed class StoreTests : IDisposable
         device.Pass(3);
     }
 
-    private TestDevice Start(string name, bool isBuying = true, bool canDeliver = true)
+    private Stage Start(string name, bool isBuying = true, bool canDeliver = true)
     {
-        var device = new TestDevice(folder, name);
+        var device = new Stage(folder, name);
         device.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
         device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, true));
         Assert.Equal(LogicCode.SUCCESS, device.Wait(

@@ -1,7 +1,6 @@
 using System.Text;
 using Effect;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using Localize;
 using PlayerData;
 using PubSub;
@@ -12,22 +11,16 @@ namespace Game.Tests.Skills;
 
 public sealed class SkillServiceTests : IDisposable
 {
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
     private readonly SkillService skills;
 
     public SkillServiceTests()
     {
-        device = new TestDevice(folder);
         PlayerService.QuestService.CheatMainQuest(120);
         skills = PlayerService.SkillService;
     }
 
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Fact]
     public void ACastGrowsWithItsLevelAndAllThatHelpsSkills()

@@ -4,7 +4,6 @@ using Effect;
 using Enemy;
 using EventAngryGiant;
 using Events;
-using Game.Tests.Online;
 using Gacha;
 using GachaChest;
 using MiniGame;
@@ -28,8 +27,7 @@ public sealed class SpriteTests
     [Fact]
     public void WhatTheGameShowsHasBeenDrawn()
     {
-        using var folder = new TempFolder();
-        using var device = new TestDevice(folder);
+        using var device = new Stage();
         string[] keys =
         [
             .. Of<HeroRarityType>(LoadSpriteService.LoadHeroRarityIcon),

@@ -39,13 +39,13 @@ public sealed class StartTests : IDisposable
     {
         using (var device = new Device(folder, fault: Faults[trouble]))
         {
-            device.Until(() => Device.IsPlaying, 10);
+            device.Wait(() => Device.IsPlaying, 10);
             PlayerService.MoneyService.AddMoney(MoneyType.gem, 5);
         }
 
         using (var device = new Device(folder, fault: Faults[trouble]))
         {
-            device.Until(() => Device.IsPlaying, 10);
+            device.Wait(() => Device.IsPlaying, 10);
             Assert.Equal(5, Gems);
         }
     }
@@ -72,13 +72,13 @@ public sealed class StartTests : IDisposable
         PlayAndBind("away", 7, "This device");
         using (var device = new Device(folder, "home"))
         {
-            device.Tap(side);
-            device.Tap("No");
+            device.Press(side);
+            device.Press("No");
             device.Back();
             Assert.False(Device.IsPlaying);
-            device.Tap(side);
-            device.Tap("OK");
-            device.Until(() => Device.IsPlaying);
+            device.Press(side);
+            device.Press("OK");
+            device.Wait(() => Device.IsPlaying);
             Assert.Equal(gems, Gems);
         }
 
@@ -97,16 +97,16 @@ public sealed class StartTests : IDisposable
     public void Who_does_not_sign_in_after_all_stays_a_guest_and_can_try_again()
     {
         using var device = new Device(folder);
-        device.Until(() => Device.IsPlaying);
+        device.Wait(() => Device.IsPlaying);
         UIService.OpenModalAsync(ModalType.modal_account);
-        device.Tap("Google");
-        device.Tap("Google");
+        device.Press("Google");
+        device.Press("Google");
         device.Back();
-        device.Until(() => device.Shows("Playing as a guest"));
+        device.Wait(() => device.Shows("Playing as a guest"));
 
         PlatformServices.Current.AccountChooser = new ScriptedChooser("Rose");
-        device.Tap("Google");
-        device.Until(() => PlatformServices.Current.Accounts.CurrentUser is { IsAnonymous: false });
+        device.Press("Google");
+        device.Wait(() => PlatformServices.Current.Accounts.CurrentUser is { IsAnonymous: false });
     }
 
     [Fact]
@@ -114,23 +114,23 @@ public sealed class StartTests : IDisposable
     {
         using (var device = new Device(folder))
         {
-            device.Until(() => Device.IsPlaying);
+            device.Wait(() => Device.IsPlaying);
             UIService.OpenModalAsync(ModalType.modal_select_language);
-            device.Tap("Tiếng Việt");
-            device.Until(() => device.Shows("The game closes, and speaks the new language next time. Change it?\n\n" +
+            device.Press("Tiếng Việt");
+            device.Wait(() => device.Shows("The game closes, and speaks the new language next time. Change it?\n\n" +
                 "Trò chơi sẽ đóng, lần mở sau sẽ nói ngôn ngữ mới. Đổi nhé?"));
-            device.Tap("Cancel");
-            Assert.False(device.WantsToQuit);
-            device.Tap("Tiếng Việt");
-            device.Tap("OK");
-            Assert.True(device.WantsToQuit);
+            device.Press("Cancel");
+            Assert.False(device.Game.WantsToQuit);
+            device.Press("Tiếng Việt");
+            device.Press("OK");
+            Assert.True(device.Game.WantsToQuit);
         }
 
         using (var device = new Device(folder))
         {
-            device.Until(() => Device.IsPlaying);
+            device.Wait(() => Device.IsPlaying);
             UIService.OpenModalAsync(ModalType.modal_select_language);
-            device.Until(() => device.Shows("Ngôn ngữ"));
+            device.Wait(() => device.Shows("Ngôn ngữ"));
         }
     }
 
@@ -139,13 +139,13 @@ public sealed class StartTests : IDisposable
     {
         var tries = 0;
         using var device = new Device(folder);
-        device.Until(() => Device.IsPlaying);
+        device.Wait(() => Device.IsPlaying);
         var step = StepRunner.Do(new StartStep(StartStage.Home, "something broken", () => throw new IOException($"{++tries}")));
         const string Notice = "Your adventure could not be read. Try again?";
-        device.Tap("OK");
-        device.Until(() => device.Shows(Notice));
+        device.Press("OK");
+        device.Wait(() => device.Shows(Notice));
         device.Back();
-        device.Until(() => device.Shows(Notice));
+        device.Wait(() => device.Shows(Notice));
         Assert.Equal(3, tries);
         Assert.False(step.IsCompleted);
     }
@@ -153,7 +153,7 @@ public sealed class StartTests : IDisposable
     private int GemsAfterStart(string name)
     {
         using var device = new Device(folder, name);
-        device.Until(() => Device.IsPlaying);
+        device.Wait(() => Device.IsPlaying);
         return Gems;
     }
 
@@ -161,26 +161,26 @@ public sealed class StartTests : IDisposable
     private void PlayAndBind(string name, int gems, string? side = null)
     {
         using var device = new Device(folder, name);
-        device.Until(() => Device.IsPlaying);
+        device.Wait(() => Device.IsPlaying);
         PlayerService.MoneyService.AddMoney(MoneyType.gem, gems);
         PlatformServices.Current.AccountChooser = new ScriptedChooser("Rose");
         var isBound = false;
         WorldMessenger.Sub<BindingSuccessMessage>(() => isBound = true);
         UIService.OpenModalAsync(ModalType.modal_account);
-        device.Tap("Google");
-        device.Until(() => isBound);
+        device.Press("Google");
+        device.Wait(() => isBound);
         if (side is null)
         {
             return;
         }
 
-        device.Tap(side);
-        device.Tap("OK");
+        device.Press(side);
+        device.Press("OK");
         if (side == "Cloud")
         {
-            device.Tap("OK");
+            device.Press("OK");
         }
 
-        Assert.Equal(side == "Cloud", device.WantsToQuit);
+        Assert.Equal(side == "Cloud", device.Game.WantsToQuit);
     }
 }

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Game.Tests.Online;
-using Game.Tests.Shell;
 using Game.Tests.Start;
 using Gameplay.Mode;
 using PlayerData;
@@ -78,13 +76,13 @@ public sealed class StoryTests : IDisposable
         using var folder = new TempFolder();
         using (var device = new Device(folder, knowsStory: false))
         {
-            device.Until(static () => IsTold);
+            device.Wait(static () => IsTold);
             PlayerService.TutorialService.SetPlayStoryGame();
         }
 
         using (var device = new Device(folder, knowsStory: false))
         {
-            device.Until(static () => Device.IsPlaying || IsTold);
+            device.Wait(static () => Device.IsPlaying || IsTold);
             Assert.False(IsTold);
         }
     }

@@ -1,4 +1,3 @@
-using Game.Tests.Online;
 using Localize;
 using TimeManager;
 using Xunit;
@@ -7,16 +6,9 @@ namespace Game.Tests.Time;
 
 public sealed class ClockTests : IDisposable
 {
-    private readonly TempFolder folder = new();
-    private readonly TestDevice device;
+    private readonly Stage device = new();
 
-    public ClockTests() => device = new TestDevice(folder);
-
-    public void Dispose()
-    {
-        device.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => device.Dispose();
 
     [Theory]
     [InlineData(90_500, 0, 90)]

@@ -3,7 +3,6 @@ using System.Text;
 using Core.Toolkit.Hash;
 using Engine;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using TimeManager;
 using Xunit;
 
@@ -13,6 +12,9 @@ public sealed class ServerTimeTests : IDisposable
 {
     private const string Secret = "a secret of this installation";
     private static readonly DateTime Noon = new(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc);
+
+    // What a busy machine may need for an answer.
+    private static readonly TimeSpan Soon = TimeSpan.FromSeconds(5);
 
     private readonly TempFolder folder = new();
     private readonly HttpListener server = new();
@@ -45,22 +47,22 @@ public sealed class ServerTimeTests : IDisposable
     [Fact]
     public void TheServerSetsTheClockRight()
     {
-        using var device = new TestDevice(folder, now: Noon);
+        using var device = new Stage(folder, now: Noon);
         answer = (200, $$"""{ "code": 0, "3": "VN", "5": 7, "7": {{Noon.AddHours(2).TimeInMilliseconds()}}, "8": "new" }""");
         device.Wait(TimeService.LoadSyncTimeServer());
 
-        Assert.Equal(Noon.AddHours(2), TimeService.CurrentTime);
-        Assert.Equal(Noon.AddHours(2), Sync.LastTimeUpdateTime);
+        Assert.Equal(Noon.AddHours(2), TimeService.CurrentTime, Soon);
+        Assert.Equal(Noon.AddHours(2), Sync.LastTimeUpdateTime, Soon);
 
         // Signed by the device's own clock, also once it is known to be wrong.
         device.Wait(TimeService.LoadSyncTimeServer());
-        var created = Noon.TimeInSeconds();
         Assert.Equal(2, requests.Count);
         Assert.All(requests, request =>
         {
             Assert.Equal("/location/get", request.RawUrl);
             Assert.Equal("3", request.Headers["api_version"]);
-            Assert.Equal($"{created}", request.Headers["created_time"]);
+            var created = long.Parse(request.Headers["created_time"]!);
+            Assert.InRange(created, Noon.TimeInSeconds(), (Noon + Soon).TimeInSeconds());
             Assert.Equal(HashService.Hash($"{created + 3}{Secret}"), request.Headers["hash"]);
         });
         Assert.DoesNotContain(log, line => line.Contains(Secret) || line.Contains("VN"));
@@ -77,13 +79,13 @@ public sealed class ServerTimeTests : IDisposable
     [InlineData(503, """{ "7": 1777896000000 }""")]
     public void WhatIsNoTimeLeavesTheClockAlone(int status, string body)
     {
-        using var device = new TestDevice(folder, now: Noon);
+        using var device = new Stage(folder, now: Noon);
         Sync.ServerTimeDeltaInSeconds = 5;
         answer = (status, body);
         Assert.False(device.Wait(Sync.UpdateDeltaTimeFromServer()));
         Assert.False(device.Wait(Sync.UpdateDeltaTimeFromServer()));
 
-        Assert.Equal(Noon.AddSeconds(5), TimeService.CurrentTime);
+        Assert.Equal(device.Now.AddSeconds(5), TimeService.CurrentTime);
         Assert.Equal(default, Sync.LastTimeUpdateTime);
         Assert.True(Sync.CanUpdateTime);
         Assert.Single(log, line => line.Contains("does not tell the time"));
@@ -92,16 +94,16 @@ public sealed class ServerTimeTests : IDisposable
     [Fact]
     public void ItIsAskedOnceAnHourAndOneQuestionAtATime()
     {
-        using var device = new TestDevice(folder, now: Noon);
+        using var device = new Stage(folder, now: Noon);
         answer = (200, $$"""{ "7": {{Noon.TimeInMilliseconds()}} }""");
         var first = TimeService.LoadSyncTimeServer();
         TimeService.CheckUpdateSyncTimeServer();
         device.Wait(first);
-        device.Now = Noon.AddMinutes(59);
+        device.Now = Sync.LastTimeUpdateTime.AddMinutes(59);
         TimeService.CheckUpdateSyncTimeServer();
         Assert.True(Sync.CanUpdateTime);
 
-        device.Now = Noon.AddMinutes(60);
+        device.Now = Sync.LastTimeUpdateTime.AddMinutes(60);
         device.Platform.Faults.Offline = true;
         TimeService.CheckUpdateSyncTimeServer();
         Assert.True(Sync.CanUpdateTime);
@@ -116,10 +118,10 @@ public sealed class ServerTimeTests : IDisposable
     [Fact]
     public void WithoutAKeyNobodyIsAsked()
     {
-        using var device = new TestDevice(folder, "another device", Noon);
+        using var device = new Stage(folder, "another device", Noon);
         device.Wait(TimeService.LoadSyncTimeServer());
         Assert.Empty(requests);
-        Assert.Equal(Noon, TimeService.CurrentTime);
+        Assert.Equal(device.Now, TimeService.CurrentTime);
     }
 
     private void Note(LogLevel level, string text) => log.Add(text);

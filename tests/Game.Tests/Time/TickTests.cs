@@ -1,6 +1,4 @@
-using Engine;
 using Foundation.Singletons;
-using Game.Tests.Online;
 using PubSub;
 using TimeManager;
 using Xunit;
@@ -9,24 +7,11 @@ namespace Game.Tests.Time;
 
 public sealed class TickTests : IDisposable
 {
-    private readonly TempFolder folder = new();
-    private readonly FastHost host;
-    private readonly TimeUpdateService ticks;
+    private readonly Stage host = new(now: new DateTime(2026, 5, 4, 23, 59, 57, DateTimeKind.Utc));
+    private readonly TimeUpdateService ticks = SingleBehaviour.Of<TimeUpdateService>();
     private readonly List<string> heard = [];
 
-    public TickTests()
-    {
-        var evening = new DateTime(2026, 5, 4, 23, 59, 57, DateTimeKind.Utc);
-        host = new FastHost(
-            new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Now = () => evening }, _ => { });
-        ticks = SingleBehaviour.Of<TimeUpdateService>();
-    }
-
-    public void Dispose()
-    {
-        host.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void RealTimeRunsOnWhileTheGameStandsStill()

@@ -10,14 +10,14 @@ public sealed class ClickableTextTests : IDisposable
         "When a <color=#FFD35A>comet of the evening sky</color> falls, all <color=red>slimes</color> sneeze 3 times, " +
         "and <color=#8CF06A>mushrooms</color> too: a <color=#FFD35A>comet of the evening sky</color>!";
 
-    private readonly string folder = Directory.CreateTempSubdirectory("text").FullName;
+    private readonly Stage stage = new();
     private readonly Engine.Game game;
     private readonly ClickableText text = new() { Width = 260, Anchor = Anchor.TopLeft };
     private readonly List<(int, int)> calls = [];
 
     public ClickableTextTests()
     {
-        game = new Engine.Game(new GameOptions { DataFolder = folder, ContentFolder = folder });
+        game = stage.Game;
         game.Interface.Add(text);
         text.InitData(new ClickableTextDescriptionMessage(7, Description, new Dictionary<string, int>
         {
@@ -26,7 +26,7 @@ public sealed class ClickableTextTests : IDisposable
             ["sneeze"] = 2,
             ["dragons"] = 3,
         }), (id, number) => calls.Add((id, number)));
-        game.Frame(0.01);
+        game.Interface.Settle();
     }
 
     [Fact]
@@ -71,11 +71,7 @@ public sealed class ClickableTextTests : IDisposable
         Assert.Empty(text.Links);
     }
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Directory.Delete(folder, true);
-    }
+    public void Dispose() => stage.Dispose();
 
     private IReadOnlyList<SkiaSharp.SKRect> Boxes(string phrase, int from) =>
         text.Block.Boxes(Description.IndexOf(phrase, from, StringComparison.Ordinal), phrase.Length);

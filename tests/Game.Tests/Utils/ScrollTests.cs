@@ -7,14 +7,14 @@ namespace Game.Tests.Utils;
 
 public sealed class ScrollTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("scroll").FullName;
+    private readonly Stage stage = new();
     private readonly Engine.Game game;
     private readonly Scroll scroll;
     private readonly Node[] items = [.. Enumerable.Range(0, 20).Select(static _ => new Node { Width = 200, Height = 300 })];
 
     public ScrollTests()
     {
-        game = new Engine.Game(new GameOptions { DataFolder = folder, ContentFolder = folder });
+        game = stage.Game;
         scroll = new Scroll { Width = 400, Height = 1000, Anchor = Anchor.Middle, Content = new Grid { Columns = 2, Children = items } };
         game.Interface.Add(scroll);
     }
@@ -88,9 +88,5 @@ public sealed class ScrollTests : IDisposable
         Assert.False(handle.IsDragging);
     }
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Directory.Delete(folder, true);
-    }
+    public void Dispose() => stage.Dispose();
 }

@@ -7,10 +7,10 @@ namespace Game.Tests.Utils;
 
 public sealed class WorldPlaceTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("world").FullName;
+    private readonly Stage stage = new();
     private readonly Engine.Game game;
 
-    public WorldPlaceTests() => game = new Engine.Game(new GameOptions { DataFolder = folder, ContentFolder = folder });
+    public WorldPlaceTests() => game = stage.Game;
 
     [Fact]
     public void Walls_stand_just_outside_of_what_the_camera_shows()
@@ -52,9 +52,5 @@ public sealed class WorldPlaceTests : IDisposable
         Assert.Equal(1000, thing.Order);
     }
 
-    public void Dispose()
-    {
-        game.Dispose();
-        Directory.Delete(folder, true);
-    }
+    public void Dispose() => stage.Dispose();
 }

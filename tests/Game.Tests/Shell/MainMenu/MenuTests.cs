@@ -15,7 +15,7 @@ public sealed class MenuTests : IDisposable
     private const SheetType A = (SheetType)9001;
     private const SheetType B = (SheetType)9002;
 
-    private readonly Stage stage = new();
+    private readonly LoudStage stage = new();
     private readonly List<string> told = [];
 
     public MenuTests()

@@ -1,4 +1,4 @@
-namespace Game.Tests.Online;
+namespace Game.Tests;
 
 /// <summary>A folder that lives as long as one test.</summary>
 internal sealed class TempFolder : IDisposable
