@@ -86,6 +86,6 @@ public sealed class TextHpInGame : Visual, IUpdate
     {
         var view = Game.World.Camera.View;
         var place = (Object.WorldPosition.Y * view.M22) + view.M32;
-        return ((place - Ceiling) * Camera.PlainUnit / view.M22) - style.Size;
+        return ((place - Ceiling) * Camera.PlainUnit / view.M22) - (style.Size * style.LineHeight);
     }
 }

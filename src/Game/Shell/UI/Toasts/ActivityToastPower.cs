@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Player.Message;
 using PlayerData;
@@ -16,6 +17,10 @@ public sealed class ActivityToastPower : Activity
 {
     private const float DurationFade = 0.25f;
     private const float Delay = 0.75f;
+
+    // While something is open below a smaller battle: below the power itself, where no fighter stands.
+    private const float Smaller = 0.6f;
+    private static readonly Vector2 Aside = new(-379, -167);
 
     private readonly ToastPowerItemUI powerChange = new() { Anchor = Anchor.Top, Margin = (0, 262, 0, 0), Alpha = 0 };
     private BigNumber lastPower;
@@ -41,6 +46,9 @@ public sealed class ActivityToastPower : Activity
         var isUp = power > lastPower;
         powerChange.UpdatePower(power, isUp ? power - lastPower : lastPower - power, isUp);
         lastPower = power;
+        var isCrowded = Game.World.Camera.GroundLine < Board.Low.Ground;
+        powerChange.Position = isCrowded ? Aside : Vector2.Zero;
+        powerChange.Scale = new Vector2(isCrowded ? Smaller : 1);
 
         // One that is shown already takes the new value and stays as long again.
         var fadeIn = showing.IsRunning ? 0 : DurationFade;
