@@ -201,7 +201,7 @@ public sealed class Painter(Pictures pictures)
         }
         else
         {
-            Put(sprite, into, matrix, tint);
+            Put(sprite, into, matrix, tint, isLaidOut: true);
         }
     }
 
@@ -310,7 +310,8 @@ public sealed class Painter(Pictures pictures)
 
     private static float Length(float x, float y) => MathF.Sqrt((x * x) + (y * y));
 
-    private void Put(Sprite sprite, in SKRect into, in Matrix3x2 matrix, Tint tint, float shown = 0)
+    private void Put(Sprite sprite, in SKRect into, in Matrix3x2 matrix, Tint tint, float shown = 0,
+        bool isLaidOut = false)
     {
         var box = sprite.Box;
         if (!IsSeen(into, matrix) || Color(tint) is not { Alpha: > 0 } color)
@@ -320,7 +321,7 @@ public sealed class Painter(Pictures pictures)
 
         float x = into.Width / box.Width, y = into.Height / box.Height;
         shown = shown > 0 ? shown : MathF.Max(Length(matrix.M11, matrix.M12) * x, Length(matrix.M21, matrix.M22) * y);
-        if (pictures.Sheets.Find(sprite, shown) is { Sheet: { } sheet } baked)
+        if (pictures.Sheets.Find(sprite, shown, isLaidOut ? baseScale * MathF.Max(x, y) : 0) is { Sheet: { } sheet } baked)
         {
             var to = SKRect.Create(into.Left + ((baked.Area.Left - box.Left) * x),
                 into.Top + ((baked.Area.Top - box.Top) * y), baked.Area.Width * x, baked.Area.Height * y);
@@ -331,7 +332,7 @@ public sealed class Painter(Pictures pictures)
     private void Put(Sprite sprite, in SKRect edge, in SKRect into, in Matrix3x2 matrix, Tint tint)
     {
         if (!IsSeen(into, matrix) || Color(tint) is not { Alpha: > 0 } color ||
-            pictures.Sheets.Find(sprite, Length(matrix.M11, matrix.M12)) is not { Sheet: { } sheet } baked)
+            pictures.Sheets.Find(sprite, Length(matrix.M11, matrix.M12), baseScale) is not { Sheet: { } sheet } baked)
         {
             return;
         }

@@ -21,6 +21,9 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
     /// <summary>For how many frames another size must be wanted before it is baked: what grows or shrinks is not.</summary>
     private const int SteadyFrames = 10;
 
+    /// <summary>What is enlarged by more is baked anew at once.</summary>
+    private const float MostBlur = 1.5f;
+
     /// <summary>After so many frames, what nobody wanted is let go.</summary>
     private const int UnusedFrames = 1800;
 
@@ -67,7 +70,9 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
     /// <summary>The pixels to show a sprite with, or none while there are none yet.</summary>
     /// <param name="sprite">What is shown.</param>
     /// <param name="shown">How many pixels one unit of its drawing takes on the target.</param>
-    public BakedSprite? Find(Sprite sprite, float shown)
+    /// <param name="laidOut">How many it takes where it was laid out, if that is known: what pops up or turns over comes to
+    /// rest there.</param>
+    public BakedSprite? Find(Sprite sprite, float shown, float laidOut = 0)
     {
         var wanted = Want(sprite, shown);
         if (wanted.Sheet is not null)
@@ -76,6 +81,12 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
         }
 
         var other = Nearest(sprite, wanted.Scale);
+        var isBlurred = other is null || other.Scale * MostBlur < wanted.Scale;
+        if (isBlurred && laidOut > shown && Patience is not null)
+        {
+            wanted = Want(sprite, laidOut);
+        }
+
         if (Patience is null || (other is null && !IsLarge(sprite, wanted.Scale) && spent < Patience))
         {
             var start = Stopwatch.GetTimestamp();
@@ -92,7 +103,7 @@ internal sealed class Sheets(Bakery bakery) : IDisposable
 
             spent += Stopwatch.GetElapsedTime(start);
         }
-        else if (!wanted.IsOrdered && (other is null || frame - wanted.WantedSince >= SteadyFrames))
+        else if (!wanted.IsOrdered && (isBlurred || frame - wanted.WantedSince >= SteadyFrames))
         {
             bakery.Order(wanted);
         }

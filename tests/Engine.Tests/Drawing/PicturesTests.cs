@@ -117,6 +117,24 @@ public class PicturesTests
     }
 
     [Fact]
+    public void What_pops_up_is_sharp_from_the_start()
+    {
+        using var art = new Art(("red", Red));
+        art.Pictures.Patience = TimeSpan.FromMinutes(1);
+        foreach (var size in (float[])[0.05f, 0.3f, 0.7f, 1])
+        {
+            art.Draw(painter =>
+            {
+                painter.Push(Matrix3x2.CreateScale(size));
+                painter.Draw(art.Pictures.Get("red")!, new SKRect(0, 0, 80, 80));
+                painter.Pop();
+            }).Dispose();
+        }
+
+        Assert.Equal(1, art.Pictures.Baked);
+    }
+
+    [Fact]
     public void A_picture_shown_in_several_sizes_is_baked_for_each()
     {
         using var art = new Art(("red", Red));
