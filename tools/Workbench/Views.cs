@@ -3,9 +3,7 @@ using Engine;
 using Foundation.Singletons;
 using Gameplay;
 using Localize;
-using Login;
 using Notification;
-using Platform;
 using PlayerData;
 using PubSub;
 using ScreenNavigator;
@@ -23,12 +21,6 @@ public static class Views
     private static readonly Dictionary<string, Func<Node>> Samples = new()
     {
         ["sample_battle"] = static () => new BattleSample(),
-        ["sample_account_sheet"] = static () => new AccountSheet("google.com",
-        [
-            new ProviderAccount("1", "Rowan", "rowan@home.example"),
-            new ProviderAccount("2", "Nguyễn Thị Bảo Trân", "a.very.long.address@somewhere.far.example"),
-            new ProviderAccount("3", "Mia", ""),
-        ]),
         ["sample_figures"] = static () => new FiguresSample(),
         ["sample_time"] = static () => new TimeSample(),
         ["sample_toolkit"] = static () => new ToolkitSample(),

@@ -1,32 +1,45 @@
 using System.Globalization;
 using Engine;
 using Localize;
+using Login;
 using Platform;
+using ScreenNavigator;
 using UI;
+
+[assembly: ActivityView<AccountSheet>(ActivityType.account_chooser)]
 
 namespace Login;
 
 /// <summary>Lets the player say which of a provider's accounts on this machine is theirs, or make one.</summary>
-public sealed class AccountSheet : SystemSheet<ProviderAccount>
+public sealed class AccountSheet : OutsideSheet<ProviderAccount>
 {
     private const int LongestName = 20;
 
-    private readonly TextInput nameInput;
+    private readonly TextInput nameInput = new() { Grow = 1, Height = 100, Limit = LongestName };
 
-    /// <param name="providerId">The provider, such as google.com.</param>
-    /// <param name="accounts">Those that there are.</param>
-    public AccountSheet(string providerId, IReadOnlyList<ProviderAccount> accounts)
-        : base("icon_menu/account", CultureInfo.InvariantCulture.TextInfo.ToTitleCase(providerId.Split('.')[0]))
-    {
-        nameInput = new TextInput
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first", "google.com", Array.Empty<ProviderAccount>()),
+        new("some", "google.com", new ProviderAccount[]
         {
-            Grow = 1,
-            Height = 100,
-            Limit = LongestName,
-            Hint = Text(LocalizeConstant.ACCOUNT_NEW),
-            Submitted = Create,
-        };
-        Content =
+            new("1", "Rowan", "rowan@home.example"),
+            new("2", "Nguyễn Thị Bảo Trân", "a.very.long.address@somewhere.far.example"),
+            new("3", "Mia", ""),
+        }),
+    ];
+
+    protected override string Icon => "icon_menu/account";
+
+    // Providers are named by their addresses, such as google.com.
+    protected override string Title =>
+        CultureInfo.InvariantCulture.TextInfo.ToTitleCase(((string)Args[0]).Split('.')[0]);
+
+    protected override IReadOnlyList<Node> Content()
+    {
+        var accounts = (IReadOnlyList<ProviderAccount>)Args[1];
+        nameInput.Hint = Text(LocalizeConstant.ACCOUNT_NEW);
+        nameInput.Submitted = Create;
+        return
         [
             new Label(Text(LocalizeConstant.ACCOUNT_HERE), TextStyle.Soft) { Wraps = true },
             new Scroll
@@ -51,8 +64,6 @@ public sealed class AccountSheet : SystemSheet<ProviderAccount>
             },
         ];
     }
-
-    private static string Text(string key) => LocalizeService.GetLocalizedString(key);
 
     private Button Show(ProviderAccount account) => new()
     {
@@ -92,6 +103,6 @@ public sealed class AccountSheet : SystemSheet<ProviderAccount>
     public sealed class Chooser : IAccountChooser
     {
         public Task<ProviderAccount?> Choose(string providerId, IReadOnlyList<ProviderAccount> accounts) =>
-            new AccountSheet(providerId, accounts).Ask();
+            Ask(ActivityType.account_chooser, providerId, accounts);
     }
 }

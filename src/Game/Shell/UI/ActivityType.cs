@@ -40,4 +40,5 @@ public enum ActivityType
     // What the machine itself shows above the game.
     ad_card = 101,
     store_confirm = 102,
+    account_chooser = 103,
 }

@@ -1,0 +1,68 @@
+using System.Numerics;
+using Engine;
+
+namespace UI;
+
+/// <summary>A sheet from below in which the machine asks the player something. Leaving it answers nothing.</summary>
+public abstract class OutsideSheet<T> : OutsideView
+{
+    private const float SlideTime = 0.25f;
+
+    private readonly Panel panel = new("modal_panel")
+    {
+        Width = Canvas.Width,
+        Anchor = Anchor.Bottom,
+        Margin = (0, 0, 0, -40),
+        Padding = (44, 34, 44, 84),
+        Gap = 28,
+    };
+
+    /// <summary>The picture beside the title.</summary>
+    protected abstract string Icon { get; }
+
+    protected abstract string Title { get; }
+
+    /// <summary>Opens the sheet, and ends with the player's answer once it has gone.</summary>
+    public static async Task<T?> Ask(ActivityType type, params object[] args)
+    {
+        var answer = new TaskCompletionSource<T?>(TaskCreationOptions.RunContinuationsAsynchronously);
+        await UIController.Outside.Show(type, args: [.. args, answer]);
+        var given = await answer.Task;
+        await UIController.Outside.Hide(type);
+        return given;
+    }
+
+    public override void Leave() => Answer(default);
+
+    public override void WillEnter()
+    {
+        Game.Interface.Settle();
+        panel.Position = new Vector2(0, panel.Extent.Y);
+        panel.Animate().SlideTo(Vector2.Zero, SlideTime, Ease.Out);
+    }
+
+    protected void Answer(T? answer) => (Args is [.., TaskCompletionSource<T?> waiting] ? waiting : null)?.TrySetResult(answer);
+
+    /// <summary>What stands below the title.</summary>
+    protected abstract IReadOnlyList<Node> Content();
+
+    protected override Node Build()
+    {
+        panel.Add(new Row
+        {
+            Gap = 22,
+            Children =
+            [
+                new Picture(Icon) { Size = 76 },
+                new Label(Title, TextStyle.Title) { Color = new(0xFFFFD35A), Grow = 1 },
+                new CloseActionButtonUI(Leave),
+            ],
+        });
+        foreach (var node in Content())
+        {
+            panel.Add(node);
+        }
+
+        return new Box { Children = [new Backdrop { Clicked = Leave }, new WindowArea { Children = [panel] }] };
+    }
+}
