@@ -1,3 +1,4 @@
+using Direction.Message;
 using Effect;
 using Foundation.Singletons;
 using Game.Tests.Combat;
@@ -6,6 +7,7 @@ using Messengers;
 using PlayerData;
 using PubSub;
 using Skill;
+using UI;
 using Xunit;
 
 namespace Game.Tests.SkillsInBattle;
@@ -113,6 +115,30 @@ public sealed class SkillBarTests : IDisposable
         static void Shorten(EffectType type, int skill) => MessengerExtension.Pub(
             MessageId.effect_cooldown_skill_effect_active,
             new EffectData(type, 3, CalculationType.sub, EffectTarget.self, EffectTargetId: skill));
+    }
+
+    [Fact]
+    public void TheBarShowsItsSlotsAndAnswersTaps()
+    {
+        List<GoToItemMessage> ways = [];
+        WorldMessenger.Sub<GoToItemMessage>(ways.Add);
+        Equip(104, 2);
+        var shown = arena.Game.Interface.Add(new SkillBarUI());
+        UISkillElement[] slots = [.. shown.Children.OfType<UISkillElement>()];
+        Assert.Equal([-1, 104, -1, -1, -1, -1], slots.Select(static slot => slot.SkillId));
+
+        slots[0].Click();
+        slots[1].Click();
+        slots[1].Click();
+        Assert.Equal([new GoToItemMessage(SheetType.sheet_skill, -1)], ways);
+        Assert.Equal([104], casts);
+
+        Equip(101, 1);
+        Skills.Skills.UnEquip(104);
+        Assert.Equal([101, -1], slots.Take(2).Select(static slot => slot.SkillId));
+        Assert.False(Skills.GetAutoSkill());
+        shown.Children.OfType<BaseButtonUI>().First().Click();
+        Assert.True(Skills.GetAutoSkill());
     }
 
     private static void Equip(int skill, int slot)

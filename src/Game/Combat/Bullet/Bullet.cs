@@ -3,6 +3,7 @@ using Character.Message;
 using Engine;
 using Foundation.Singletons;
 using Gameplay;
+using Gameplay.Mode.Message;
 using Pool;
 using PubSub;
 
@@ -91,6 +92,11 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
         if (Object.Get<DamageDetector>() is { } detector)
         {
             detector.OnEnterActionEvent += Hit;
+        }
+
+        if (Bursts)
+        {
+            WorldMessenger.Sub<SkillRemoveAllActiveObjectMessage>(Leave).AddTo(this);
         }
 
         WorldMessenger.Sub<DeSpawnAllCharacter>(Leave).AddTo(this);

@@ -63,7 +63,7 @@ public abstract class PlayerSkillState : CharacterState
             OnIntervalTrigger();
         }
 
-        if (time.IsOver)
+        if (time.IsOver || Stats.IsDead())
         {
             ExitStatus();
         }
