@@ -22,11 +22,14 @@ public sealed class Board : WindowArea
     public static readonly (float Ground, float Size) High = (560, 0.84f);
 
     /// <summary>The same with a giant, which would reach higher.</summary>
-    public static readonly (float Ground, float Size) HighWithGiant = (560, 0.66f);
+    public static readonly (float Ground, float Size) HighWithGiant = (560, 0.62f);
 
     private const float Edge = 8;
     private static readonly SKColor Face = new(0xFF2A2260);
     private static readonly SKColor Ink = new(0xFF1B1236);
+
+    /// <summary>Whether something is open below a smaller battle, so that the fighters fill it.</summary>
+    public static bool IsHigh => Game.Current.World.Camera.GroundLine < Low.Ground;
 
     /// <summary>The line at which it begins while the ground lies on another.</summary>
     public static float TopAt(float ground) =>

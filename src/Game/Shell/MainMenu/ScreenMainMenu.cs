@@ -122,6 +122,7 @@ public sealed class ScreenMainMenu : Screen
         new("new player") { Prepare = static () => Begin(1), Seconds = 4 },
         new("claimable") { Prepare = static () => Begin(12), Seconds = 4 },
         new("training") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToEnhanceMessage(-1))), Seconds = 4 },
+        new("training with a giant") { Prepare = static () => Later(TrainBeforeGiant), Seconds = 6 },
         new("hero") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero))), Seconds = 4 },
     ];
 
@@ -237,6 +238,12 @@ public sealed class ScreenMainMenu : Screen
         {
             PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
         }
+    }
+
+    private static void TrainBeforeGiant()
+    {
+        FightBoss();
+        WorldMessenger.Pub(new GoToEnhanceMessage(-1));
     }
 
     private static void ShowDefeat()

@@ -65,7 +65,7 @@ public sealed class ActivityBossFight : WindowArea
     {
         var kind = message.EnemyType;
         if (!Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(kind).IsBig ||
-            Game.World.Camera.GroundLine < Board.Low.Ground)
+            Board.IsHigh)
         {
             return;
         }

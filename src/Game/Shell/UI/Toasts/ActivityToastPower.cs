@@ -46,9 +46,8 @@ public sealed class ActivityToastPower : Activity
         var isUp = power > lastPower;
         powerChange.UpdatePower(power, isUp ? power - lastPower : lastPower - power, isUp);
         lastPower = power;
-        var isCrowded = Game.World.Camera.GroundLine < Board.Low.Ground;
-        powerChange.Position = isCrowded ? Aside : Vector2.Zero;
-        powerChange.Scale = new Vector2(isCrowded ? Smaller : 1);
+        powerChange.Position = Board.IsHigh ? Aside : Vector2.Zero;
+        powerChange.Scale = new Vector2(Board.IsHigh ? Smaller : 1);
 
         // One that is shown already takes the new value and stays as long again.
         var fadeIn = showing.IsRunning ? 0 : DurationFade;

@@ -11,7 +11,10 @@ public sealed class ToastNotificationItem : Box
 
     // Gone before the next one may come.
     private const float TimeFadeOut = 0.25f;
-    private const float Rise = 120;
+    private static readonly Vector2 Rise = new(0, -120);
+
+    // To the head of what is open, and not before the fighters above it.
+    private static readonly Vector2 Lower = new(0, 132);
 
     private readonly Label content = new(TextStyle.Row) { Align = TextAlign.Center, Wraps = true, MaxLines = 2 };
 
@@ -32,8 +35,8 @@ public sealed class ToastNotificationItem : Box
         content.Text = text;
         Active = true;
         Alpha = 1;
-        Position = Vector2.Zero;
-        Animate().SlideTo(new Vector2(0, -Rise), TimeFadeIn, Ease.Out).Rest(TimeShow).FadeTo(0, TimeFadeOut)
+        Position = Board.IsHigh ? Lower : Vector2.Zero;
+        Animate().SlideTo(Position + Rise, TimeFadeIn, Ease.Out).Rest(TimeShow).FadeTo(0, TimeFadeOut)
             .Then(() => Active = false);
     }
 }
