@@ -20,7 +20,7 @@ public sealed class Preferences
     {
         this.storage = storage;
         entries = storage.Read(Name, static content =>
-            JsonSerializer.Deserialize<SortedDictionary<string, string>>(content)!) ?? [];
+            JsonSerializer.Deserialize(content, StoredForms.Default.SortedDictionaryStringString)!) ?? [];
     }
 
     /// <summary>The value under a key, or none. Setting none removes it.</summary>
@@ -79,7 +79,7 @@ public sealed class Preferences
     {
         try
         {
-            await storage.Write(Name, JsonSerializer.SerializeToUtf8Bytes(entries));
+            await storage.Write(Name, JsonSerializer.SerializeToUtf8Bytes(entries, StoredForms.Default.SortedDictionaryStringString));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

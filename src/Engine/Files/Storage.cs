@@ -131,7 +131,8 @@ public sealed class Storage : IDisposable
             // Once this list stands, the group counts: whoever is stopped later finds it and finishes what it names.
             isGroupOpen = true;
             group.Write(JsonSerializer.SerializeToUtf8Bytes(
-                contents.ToDictionary(static file => file.Key, static file => file.Value is not null)));
+                contents.ToDictionary(static file => file.Key, static file => file.Value is not null),
+                StoredForms.Default.DictionaryStringBoolean));
         }
         catch
         {
@@ -149,7 +150,8 @@ public sealed class Storage : IDisposable
 
     private void FinishGroup()
     {
-        var names = group.Read(static content => JsonSerializer.Deserialize<Dictionary<string, bool>>(content)!);
+        var names = group.Read(static content =>
+            JsonSerializer.Deserialize(content, StoredForms.Default.DictionaryStringBoolean)!);
         foreach (var (name, stays) in names ?? [])
         {
             if (stays)
