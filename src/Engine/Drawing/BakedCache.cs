@@ -129,7 +129,7 @@ internal sealed class BakedCache : IDisposable
     {
         var source = sprite.Source;
         var text = $"{source.Key}|{source.Stamp}|{string.Join(' ', source.Elements ?? [])}|{source.Joins}|" +
-                   $"{source.Ramps}|{source.IsMirrored}|{scale:R}|{colors}";
+                   $"{source.Ramps}|{source.IsMirrored}|{sprite.Box.Width:R}|{scale:R}|{colors}";
         return new Guid(XxHash128.Hash(Encoding.UTF8.GetBytes(text)));
     }
 

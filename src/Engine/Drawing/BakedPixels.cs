@@ -36,7 +36,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
             new DrawingPen(drawing, canvas, Ramps.Swap(source.Ramps), elements).Draw(source.IsMirrored);
         }
 
-        var filled = sprite.Slice is null ? Filled(Pixels(whole), whole.Width, inner) : inner;
+        var filled = sprite.Slice is null ? FindFilled(whole, inner) : inner;
         var baked = Cut(whole, filled, source.Joins ? inner : SKRectI.Empty, colors);
         var area = baked.Area;
         return baked with
@@ -88,6 +88,27 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
         return new BakedPixels(cut, from, shown);
     }
 
+    /// <summary>The smallest rectangle with all that is not clear; one clear pixel if there is nothing.</summary>
+    public static SKRectI FindFilled(SKBitmap bitmap, SKRectI inner)
+    {
+        var pixels = Pixels(bitmap);
+        var filled = new SKRectI(inner.Right, inner.Bottom, inner.Left, inner.Top);
+        for (var y = inner.Top; y < inner.Bottom; y++)
+        {
+            var row = pixels.Slice((y * bitmap.Width) + inner.Left, inner.Width);
+            var first = row.IndexOfAnyExcept(0u);
+            if (first >= 0)
+            {
+                filled.Left = Math.Min(filled.Left, inner.Left + first);
+                filled.Right = Math.Max(filled.Right, inner.Left + row.LastIndexOfAnyExcept(0u) + 1);
+                filled.Top = Math.Min(filled.Top, y);
+                filled.Bottom = y + 1;
+            }
+        }
+
+        return filled.Right > filled.Left ? filled : SKRectI.Create(inner.Left, inner.Top, 1, 1);
+    }
+
     private static Span<uint> Pixels(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
     /// <summary>Copies the outermost pixels into the border, on these sides.</summary>
@@ -108,25 +129,5 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
         {
             pixels[^(2 * width)..^width].CopyTo(pixels[^width..]);
         }
-    }
-
-    /// <summary>The smallest rectangle with all that is not clear; one clear pixel if there is nothing.</summary>
-    private static SKRectI Filled(ReadOnlySpan<uint> pixels, int width, SKRectI inner)
-    {
-        var filled = new SKRectI(inner.Right, inner.Bottom, inner.Left, inner.Top);
-        for (var y = inner.Top; y < inner.Bottom; y++)
-        {
-            var row = pixels.Slice(y * width + inner.Left, inner.Width);
-            var first = row.IndexOfAnyExcept(0u);
-            if (first >= 0)
-            {
-                filled.Left = Math.Min(filled.Left, inner.Left + first);
-                filled.Right = Math.Max(filled.Right, inner.Left + row.LastIndexOfAnyExcept(0u) + 1);
-                filled.Top = Math.Min(filled.Top, y);
-                filled.Bottom = y + 1;
-            }
-        }
-
-        return filled.Right > filled.Left ? filled : SKRectI.Create(inner.Left, inner.Top, 1, 1);
     }
 }

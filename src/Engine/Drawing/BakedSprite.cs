@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>A sprite in one scale: first it is wanted, then baked, then it has a place on a sheet.</summary>
-internal sealed class BakedSprite(Sprite sprite, float scale)
+internal sealed class BakedSprite(Sprite sprite, float scale) : Patch
 {
     private int claimed;
 
@@ -15,23 +15,22 @@ internal sealed class BakedSprite(Sprite sprite, float scale)
     /// <summary>The frame since which it has been wanted without a break.</summary>
     public long WantedSince { get; set; }
 
-    /// <summary>The last frame that wanted it.</summary>
-    public long LastWanted { get; set; }
-
     /// <summary>Whether somebody has been asked to bake it.</summary>
     public bool IsOrdered { get; set; }
 
     /// <summary>Whether the baking is done, though it may not be on a sheet yet.</summary>
     public bool IsBaked { get; set; }
 
-    /// <summary>The sheet it is on, once it can be drawn.</summary>
-    public Sheet? Sheet { get; set; }
-
-    /// <summary>Where on the sheet it lies, in pixels.</summary>
+    /// <summary>The part of the sheet to draw, in pixels.</summary>
     public SKRect From { get; set; }
 
     /// <summary>What these pixels cover, in the drawing's units.</summary>
     public SKRect Area { get; set; }
+
+    // Little takes most of the memory, and is seldom needed again so soon.
+    public override int Patience => Room.Width * Room.Height > Sheets.LargePixels ? base.Patience / 3 : base.Patience;
+
+    public override void Dropped() => Sprite.Baked.Remove(this);
 
     /// <summary>True for the first who wants to bake it.</summary>
     public bool Claim() => Interlocked.Exchange(ref claimed, 1) == 0;

@@ -7,6 +7,10 @@ namespace Engine;
 public sealed class Painter(Pictures pictures)
 {
     private const int LargePixels = 256 * 256;
+
+    /// <summary>So many texts are drawn to pixels in one frame.</summary>
+    private const int MostStills = 16;
+
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     private readonly Stack<State> states = new();
@@ -19,6 +23,7 @@ public sealed class Painter(Pictures pictures)
     private SKCanvas? target;
     private bool isOnCard;
     private float baseScale;
+    private int stills;
 
     /// <summary>The canvas below, placed like the painter. What was batched so far is drawn first. For rare own shapes.</summary>
     public SKCanvas Canvas
@@ -53,8 +58,10 @@ public sealed class Painter(Pictures pictures)
         target = canvas;
         isOnCard = context is not null;
         baseScale = scale;
+        stills = 0;
         states.Clear();
-        pictures.Sheets.Begin(context, scale);
+        pictures.Sheets.Begin(context);
+        pictures.Stock.Begin(scale);
         canvas.Save();
         var root = canvas.TotalMatrix;
         now = new State
@@ -170,7 +177,7 @@ public sealed class Painter(Pictures pictures)
     {
         var matrix = now.Matrix;
         if (upper.Length < 2 || Color(tint) is not { Alpha: > 0 } color ||
-            pictures.Sheets.Find(sprite, Length(matrix.M11, matrix.M12)) is not { Sheet: { } sheet } baked)
+            pictures.Stock.Find(sprite, Length(matrix.M11, matrix.M12)) is not { Sheet: { } sheet } baked)
         {
             return;
         }
@@ -232,7 +239,33 @@ public sealed class Painter(Pictures pictures)
     }
 
     /// <summary>Draws a laid-out text with its upper left corner at a point.</summary>
-    public void Draw(TextBlock text, float x, float y) => text.Draw(Canvas, x, y, now.Alpha);
+    public void Draw(TextBlock text, float x, float y)
+    {
+        if (text.Text.Length == 0 || now.Alpha <= 0)
+        {
+            return;
+        }
+
+        var matrix = now.Matrix;
+        if (IsPlain(matrix))
+        {
+            // On whole pixels like the pictures around it, so that they move as one.
+            x = (MathF.Round((x * matrix.M11) + matrix.M31) - matrix.M31) / matrix.M11;
+            y = (MathF.Round((y * matrix.M22) + matrix.M32) - matrix.M32) / matrix.M22;
+        }
+
+        if (isOnCard && FindStill(text) is { Sheet: { } sheet } still)
+        {
+            var scale = still.Scale;
+            var to = SKRect.Create(x + (still.Corner.X / scale), y + (still.Corner.Y / scale), still.Room.Width / scale,
+                still.Room.Height / scale);
+            batch.Add(target!, sheet.Brush, still.Room, to, matrix, SKColors.White.WithAlpha(Byte(now.Alpha)));
+        }
+        else
+        {
+            text.Draw(Canvas, x, y, now.Alpha);
+        }
+    }
 
     /// <summary>Draws a short text that changes all the time, such as a number, from ready glyphs: nothing is allocated.</summary>
     /// <param name="text">Digits, unit letters and signs.</param>
@@ -248,16 +281,16 @@ public sealed class Painter(Pictures pictures)
             return;
         }
 
-        var sheet = GlyphSheet.For(style, scale, baseScale);
+        var set = GlyphSet.For(style, scale, baseScale);
         x -= align switch
         {
-            TextAlign.Center => sheet.Measure(text) / 2,
-            TextAlign.Right => sheet.Measure(text),
+            TextAlign.Center => set.Measure(text) / 2,
+            TextAlign.Right => set.Measure(text),
             _ => 0,
         };
 
         // What grows or turns moves freely; what rests is sharp on whole pixels.
-        if (MathF.Abs(scale - sheet.Scale) < 1e-4f * scale && now.Matrix is { M12: 0, M21: 0 } m)
+        if (MathF.Abs(scale - set.Scale) < 1e-4f * scale && now.Matrix is { M12: 0, M21: 0 } m)
         {
             x = (MathF.Round((x * m.M11) + m.M31) - m.M31) / m.M11;
             y = (MathF.Round((y * m.M22) + m.M32) - m.M32) / m.M22;
@@ -266,22 +299,21 @@ public sealed class Painter(Pictures pictures)
         var color = SKColors.White.WithAlpha(Byte(now.Alpha));
         for (var fills = 0; fills < 2; fills++)
         {
-            var pen = x - sheet.Margin;
+            var pen = x - set.Margin;
             foreach (var character in text)
             {
-                var glyph = sheet[character];
+                var glyph = set[character];
+                if (glyph.Sheet is null)
+                {
+                    pictures.Sheets.Place(glyph, set.Render(glyph, pictures.Sheets.Colors));
+                }
+
+                glyph.LastWanted = pictures.Sheets.Frame;
                 var from = fills == 0 ? glyph.Outline : glyph.Fill;
                 if (!from.IsEmpty)
                 {
-                    var to = SKRect.Create(pen, y - sheet.Margin, from.Width / sheet.Scale, from.Height / sheet.Scale);
-                    if (isOnCard)
-                    {
-                        batch.Add(target!, sheet.Brush, from, to, now.Matrix, color);
-                    }
-                    else
-                    {
-                        DrawImage(sheet.Image, from, to, now.Matrix, color, 0);
-                    }
+                    var to = SKRect.Create(pen, y - set.Margin, from.Width / set.Scale, from.Height / set.Scale);
+                    Put(glyph.Sheet!, from, to, now.Matrix, color, 0);
                 }
 
                 pen += glyph.Advance;
@@ -308,6 +340,10 @@ public sealed class Painter(Pictures pictures)
 
     private static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
+    // Where both differ by less than a pixel, they are the same but for rounding.
+    private static float Scale(float across, float down, float height) =>
+        MathF.Abs(across - down) * height < 1 ? across : MathF.Max(across, down);
+
     private static float Length(float x, float y) => MathF.Sqrt((x * x) + (y * y));
 
     private void Put(Sprite sprite, in SKRect into, in Matrix3x2 matrix, Tint tint, float shown = 0,
@@ -320,8 +356,8 @@ public sealed class Painter(Pictures pictures)
         }
 
         float x = into.Width / box.Width, y = into.Height / box.Height;
-        shown = shown > 0 ? shown : MathF.Max(Length(matrix.M11, matrix.M12) * x, Length(matrix.M21, matrix.M22) * y);
-        if (pictures.Sheets.Find(sprite, shown, isLaidOut ? baseScale * MathF.Max(x, y) : 0) is { Sheet: { } sheet } baked)
+        shown = shown > 0 ? shown : Scale(Length(matrix.M11, matrix.M12) * x, Length(matrix.M21, matrix.M22) * y, box.Height);
+        if (pictures.Stock.Find(sprite, shown, isLaidOut ? baseScale * Scale(x, y, box.Height) : 0) is { Sheet: { } sheet } baked)
         {
             var to = SKRect.Create(into.Left + ((baked.Area.Left - box.Left) * x),
                 into.Top + ((baked.Area.Top - box.Top) * y), baked.Area.Width * x, baked.Area.Height * y);
@@ -332,7 +368,7 @@ public sealed class Painter(Pictures pictures)
     private void Put(Sprite sprite, in SKRect edge, in SKRect into, in Matrix3x2 matrix, Tint tint)
     {
         if (!IsSeen(into, matrix) || Color(tint) is not { Alpha: > 0 } color ||
-            pictures.Sheets.Find(sprite, Length(matrix.M11, matrix.M12), baseScale) is not { Sheet: { } sheet } baked)
+            pictures.Stock.Find(sprite, Length(matrix.M11, matrix.M12), baseScale) is not { Sheet: { } sheet } baked)
         {
             return;
         }
@@ -399,7 +435,7 @@ public sealed class Painter(Pictures pictures)
     // What is neither turned nor enlarged lies on whole pixels: the interface is sharp, and moves as one.
     private SKRect OnPixels(SKRect area, in Matrix3x2 m)
     {
-        if (m.M12 != 0 || m.M21 != 0 || m.M11 != baseScale || m.M22 != baseScale)
+        if (!IsPlain(m))
         {
             return area;
         }
@@ -409,6 +445,41 @@ public sealed class Painter(Pictures pictures)
             (MathF.Round((area.Top * baseScale) + m.M32) - m.M32) / baseScale,
             (MathF.Round((area.Right * baseScale) + m.M31) - m.M31) / baseScale,
             (MathF.Round((area.Bottom * baseScale) + m.M32) - m.M32) / baseScale);
+    }
+
+    private bool IsPlain(in Matrix3x2 m) => m is { M12: 0, M21: 0 } && m.M11 == baseScale && m.M22 == baseScale;
+
+    // The pixels of a text, if it is there for more than a frame: what changes all the time is never worth them.
+    private StillText FindStill(TextBlock text)
+    {
+        var sheets = pictures.Sheets;
+        var still = text.Still ??= new StillText();
+        var shown = MathF.Sqrt(MathF.Abs(now.Matrix.GetDeterminant()));
+        still.Want(shown, sheets.Frame);
+        if (stills == MostStills || !still.IsDue(pictures.Patience is null))
+        {
+            return still;
+        }
+
+        // What grows or shrinks will most likely come to rest in its own size.
+        var scale = still.IsResting || pictures.Patience is null ? shown : baseScale;
+        if (text.Render(scale, sheets.Colors, out var corner) is not { } pixels)
+        {
+            return still;
+        }
+
+        stills++;
+        if (still.Sheet is not null)
+        {
+            // The old ones may have been drawn in this very frame.
+            text.Still = still = new StillText();
+            still.Want(shown, sheets.Frame);
+        }
+
+        still.Scale = scale;
+        still.Corner = corner;
+        sheets.Place(still, pixels);
+        return still;
     }
 
     private SKColor Color(Tint tint) => tint.Color.WithAlpha(Byte(tint.Color.Alpha / 255f * now.Alpha));

@@ -23,7 +23,7 @@ public sealed class Pictures : IDisposable
             .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/')).ToHashSet();
         cache = new BakedCache(cacheFolder);
         bakery = new Bakery(Open, cache);
-        Sheets = new Sheets(bakery);
+        Stock = new Stock(bakery, Sheets);
     }
 
     /// <summary>The keys of all pictures there are.</summary>
@@ -33,11 +33,13 @@ public sealed class Pictures : IDisposable
     /// <remarks>None waits for all of them, as hosts that draw single frames need it.</remarks>
     public TimeSpan? Patience
     {
-        get => Sheets.Patience;
-        set => Sheets.Patience = value;
+        get => Stock.Patience;
+        set => Stock.Patience = value;
     }
 
-    internal Sheets Sheets { get; }
+    internal Sheets Sheets { get; } = new();
+
+    internal Stock Stock { get; }
 
     /// <summary>How many pictures had to be baked since the start, because the cache did not have them.</summary>
     public int Baked => bakery.Drawn;
@@ -135,7 +137,7 @@ public sealed class Pictures : IDisposable
         {
             if (sprite is not null)
             {
-                waiting.Enqueue(Sheets.Order(sprite, size));
+                waiting.Enqueue(Stock.Order(sprite, size));
             }
 
             await pace.Rest();

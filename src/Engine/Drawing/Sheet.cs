@@ -2,44 +2,57 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Pixels to draw from: one picture by itself, or many packed together so that they go out in one batch.</summary>
-internal sealed class Sheet(SKImage image) : IDisposable
+/// <summary>An image to draw from: of one picture, or of many, so that these go out in one batch.</summary>
+internal sealed class Sheet : IDisposable
 {
+    private readonly CardTexture? shared;
+    private readonly ShelfPacker? packer;
     private SKPaint? brush;
     private SKPaint? exactBrush;
 
-    public SKImage Image { get; } = image;
+    public Sheet(SKImage image) => Image = image;
 
-    /// <summary>What lies on it.</summary>
-    public List<BakedSprite> Members { get; } = [];
-
-    /// <summary>The last frame that wanted any of it.</summary>
-    public long LastWanted
+    public Sheet(CardTexture shared)
+        : this(shared.Image)
     {
-        get
-        {
-            var last = 0L;
-            foreach (var baked in Members)
-            {
-                last = Math.Max(last, baked.LastWanted);
-            }
-
-            return last;
-        }
+        this.shared = shared;
+        packer = new ShelfPacker(Image.Width, Image.Height);
     }
 
-    public int Pixels { get; } = image.Width * image.Height;
+    public SKImage Image { get; }
+
+    /// <summary>What lies on it.</summary>
+    public List<Patch> Patches { get; } = [];
+
+    public int Pixels => Image.Width * Image.Height;
 
     /// <summary>Draws with these pixels.</summary>
-    public SKPaint Brush => brush ??= MakeBrush(Image);
+    public SKPaint Brush => brush ??= MakeBrush(SKFilterMode.Linear);
 
     /// <summary>Draws pixel for pixel, which is less work than to look between them.</summary>
-    public SKPaint ExactBrush => exactBrush ??= MakeBrush(Image, SKFilterMode.Nearest);
+    public SKPaint ExactBrush => exactBrush ??= MakeBrush(SKFilterMode.Nearest);
 
-    public static SKPaint MakeBrush(SKImage image, SKFilterMode filter = SKFilterMode.Linear)
+    /// <summary>Finds room for a picture and writes it there, if it takes more than one and has room.</summary>
+    /// <param name="size">The picture's size.</param>
+    /// <param name="pixels">Its rows, each with one clear pixel more at its end, and one clear row more.</param>
+    public SKRectI? Write(SKSizeI size, ReadOnlySpan<uint> pixels)
     {
-        using var shader = image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(filter));
-        return new SKPaint { Shader = shader };
+        if (packer?.Take(size.Width + 1, size.Height + 1) is not { } place)
+        {
+            return null;
+        }
+
+        shared!.Write(SKRectI.Create(place.X, place.Y, size.Width + 1, size.Height + 1), pixels);
+        return SKRectI.Create(place, size);
+    }
+
+    /// <summary>Takes a picture away.</summary>
+    public void Drop(Patch patch)
+    {
+        Patches.Remove(patch);
+        packer?.Return(patch.Room.Location, patch.Room.Width + 1);
+        patch.Sheet = null;
+        patch.Dropped();
     }
 
     public void Dispose()
@@ -47,5 +60,12 @@ internal sealed class Sheet(SKImage image) : IDisposable
         brush?.Dispose();
         exactBrush?.Dispose();
         Image.Dispose();
+        shared?.Dispose();
+    }
+
+    private SKPaint MakeBrush(SKFilterMode filter)
+    {
+        using var shader = Image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(filter));
+        return new SKPaint { Shader = shader };
     }
 }

@@ -2,45 +2,118 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Finds places for rectangles on a sheet, on shelves of like heights.</summary>
-internal sealed class ShelfPacker(int width, int height)
+/// <summary>Finds places for rectangles on a sheet, on shelves of like heights, and takes them back.</summary>
+internal sealed class ShelfPacker
 {
+    private readonly int width;
+
+    // From top to bottom, without room between them.
     private readonly List<Shelf> shelves = [];
 
-    /// <summary>How far down the sheet is in use.</summary>
-    public int Bottom { get; private set; }
-
-    public SKPointI? FindRoom(int wide, int high)
+    public ShelfPacker(int width, int height)
     {
-        var fitting = -1;
-        for (var i = 0; i < shelves.Count; i++)
+        this.width = width;
+        shelves.Add(new Shelf(0, height, width));
+    }
+
+    public SKPointI? Take(int wide, int high)
+    {
+        Shelf? fitting = null;
+        Shelf? empty = null;
+        foreach (var shelf in shelves)
         {
-            var shelf = shelves[i];
-            if (high <= shelf.Height && shelf.Right + wide <= width &&
-                (fitting < 0 || shelf.Height < shelves[fitting].Height))
+            if (shelf.Height >= high && shelf.Find(wide) >= 0)
             {
-                fitting = i;
+                ref var best = ref shelf.IsEmpty ? ref empty : ref fitting;
+                best = best is null || shelf.Height < best.Height ? shelf : best;
             }
         }
 
         // Rather a new shelf than one that is much too high, as long as there is room for it.
-        if (wide <= width && Bottom + high <= height && (fitting < 0 || shelves[fitting].Height * 3 > high * 4))
+        if (empty is not null && (fitting is null || fitting.Height > high * 2))
         {
-            fitting = shelves.Count;
-            var shelfHeight = Math.Min((high + 7) / 8 * 8, height - Bottom);
-            shelves.Add(new Shelf(Bottom, shelfHeight, 0));
-            Bottom += shelfHeight;
+            fitting = empty;
+            Split(empty, (high + 7) / 8 * 8);
         }
 
-        if (fitting < 0)
-        {
-            return null;
-        }
-
-        var found = shelves[fitting];
-        shelves[fitting] = found with { Right = found.Right + wide };
-        return new SKPointI(found.Right, found.Top);
+        return fitting is null ? null : new SKPointI(fitting.Take(wide), fitting.Top);
     }
 
-    private readonly record struct Shelf(int Top, int Height, int Right);
+    /// <summary>Gives back what <see cref="Take"/> gave for this width.</summary>
+    public void Return(SKPointI place, int wide)
+    {
+        var at = shelves.FindIndex(shelf => shelf.Top == place.Y);
+        shelves[at].Return(place.X, place.X + wide);
+        Join(at);
+        Join(at - 1);
+    }
+
+    private void Split(Shelf shelf, int height)
+    {
+        var rest = shelf.Height - height;
+        if (rest > 0)
+        {
+            shelf.Height = height;
+            shelves.Insert(shelves.IndexOf(shelf) + 1, new Shelf(shelf.Top + height, rest, width));
+        }
+    }
+
+    // Two empty shelves are one.
+    private void Join(int at)
+    {
+        if (at >= 0 && at + 1 < shelves.Count && shelves[at].IsEmpty && shelves[at + 1].IsEmpty)
+        {
+            shelves[at].Height += shelves[at + 1].Height;
+            shelves.RemoveAt(at + 1);
+        }
+    }
+
+    private sealed class Shelf(int top, int height, int width)
+    {
+        public int Top => top;
+
+        public int Height { get; set; } = height;
+
+        /// <summary>Where it is free, from left to right.</summary>
+        public List<(int Left, int Right)> Gaps { get; } = [(0, width)];
+
+        public bool IsEmpty => Gaps is [var gap] && gap.Right - gap.Left == width;
+
+        public int Find(int wide) => Gaps.FindIndex(gap => gap.Right - gap.Left >= wide);
+
+        public int Take(int wide)
+        {
+            var at = Find(wide);
+            var (left, right) = Gaps[at];
+            if (right - left == wide)
+            {
+                Gaps.RemoveAt(at);
+            }
+            else
+            {
+                Gaps[at] = (left + wide, right);
+            }
+
+            return left;
+        }
+
+        public void Return(int left, int right)
+        {
+            var at = Gaps.FindIndex(gap => gap.Left >= right);
+            at = at < 0 ? Gaps.Count : at;
+            if (at < Gaps.Count && Gaps[at].Left == right)
+            {
+                right = Gaps[at].Right;
+                Gaps.RemoveAt(at);
+            }
+
+            if (at > 0 && Gaps[at - 1].Right == left)
+            {
+                left = Gaps[--at].Left;
+                Gaps.RemoveAt(at);
+            }
+
+            Gaps.Insert(at, (left, right));
+        }
+    }
 }

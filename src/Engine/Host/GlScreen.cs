@@ -8,6 +8,7 @@ namespace Engine;
 internal sealed unsafe class GlScreen : Screen
 {
     private const int CacheBytes = 48 << 20;
+    private const int UnusedMilliseconds = 5000;
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* state;
     private readonly GRGlInterface api;
@@ -77,6 +78,7 @@ internal sealed unsafe class GlScreen : Screen
     public override void Show()
     {
         context.Flush();
+        context.PurgeUnusedResources(UnusedMilliseconds);
         SDL_GL_SwapWindow(window);
     }
 

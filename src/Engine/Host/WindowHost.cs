@@ -11,7 +11,9 @@ namespace Engine;
 /// <summary>Runs a game in a window until the player closes it, or the game asks to quit.</summary>
 public sealed unsafe class WindowHost : IDisposable
 {
-    private const string PlaceKey = "window";
+    /// <summary>The preference that keeps where the window stood.</summary>
+    internal const string PlaceKey = "window";
+
     private const double FramesASecond = 60;
     private const double FramesASecondAtRest = 20;
     private const SDL_WindowFlags Away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
@@ -274,6 +276,7 @@ public sealed unsafe class WindowHost : IDisposable
             {
                 painter.Draw(screen.Canvas, screen.Context);
                 Show();
+                options.Shown?.Invoke(Stopwatch.GetElapsedTime(now));
             }
         }
         catch (Exception error)

@@ -16,4 +16,7 @@ public sealed record WindowOptions
 
     /// <summary>A PNG file that gets the last frame.</summary>
     public string? Shot { get; init; }
+
+    /// <summary>Told after each frame that was shown how long all of it took, without the rest until the next.</summary>
+    internal Action<TimeSpan>? Shown { get; init; }
 }

@@ -87,7 +87,7 @@ public class NumberLabel : Node
     private void Measure()
     {
         var scale = Game.Canvas.Scale;
-        var width = MathF.Ceiling(GlyphSheet.For(style, scale, scale).Measure(Text));
+        var width = MathF.Ceiling(GlyphSet.For(style, scale, scale).Measure(Text));
         if (width != wish)
         {
             wish = width;

@@ -53,6 +53,9 @@ public sealed class TextBlock
 
     public TextStyle Style { get; }
 
+    /// <summary>Its pixels, while it stands still.</summary>
+    internal StillText? Still { get; set; }
+
     /// <summary>The width within which its lines lie.</summary>
     internal float Limit => limit;
 
@@ -146,6 +149,37 @@ public sealed class TextBlock
         }
 
         return boxes;
+    }
+
+    /// <summary>Draws the text to pixels; none if it is empty, or so large that this is no gain.</summary>
+    /// <param name="scale">How many pixels one unit takes.</param>
+    /// <param name="colors">The order of the colours.</param>
+    /// <param name="corner">Where the pixels begin, seen from the corner of the text.</param>
+    internal SKBitmap? Render(float scale, SKColorType colors, out SKPointI corner)
+    {
+        var bounds = SKRect.Create(-Style.Size, -Style.Size, Math.Max(Width, float.IsFinite(limit) ? limit : 0) + (2 * Style.Size),
+            Height + (2 * Style.Size));
+        var room = SKRectI.Ceiling(SKRect.Create(bounds.Left * scale, bounds.Top * scale, bounds.Width * scale, bounds.Height * scale));
+        corner = room.Location;
+        if (Text.Length == 0 || room.Width * room.Height > Sheets.LargePixels)
+        {
+            return null;
+        }
+
+        using var whole = new SKBitmap(new SKImageInfo(room.Width, room.Height, colors));
+        using (var canvas = new SKCanvas(whole))
+        {
+            canvas.Clear();
+            canvas.Translate(-room.Left, -room.Top);
+            canvas.Scale(scale);
+            Draw(canvas, 0, 0, 1);
+        }
+
+        var filled = BakedPixels.FindFilled(whole, SKRectI.Create(room.Width, room.Height));
+        corner.Offset(filled.Location);
+        var part = new SKBitmap();
+        whole.ExtractSubset(part, filled);
+        return part;
     }
 
     /// <summary>Draws the text with its upper left corner at a point.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Xml.Linq;
 using SkiaSharp;
 
@@ -34,7 +35,10 @@ internal sealed class Land
 
             var parts = layer.Elements().ToList();
             above = Beyond(layer);
-            air = pictures.Cut(drawing, "air", [parts[0]], ramps, joins: true);
+            var sky = pictures.Cut(drawing, "air", [parts[0]], ramps, joins: true);
+
+            // It only changes from top to bottom, so that a strip of it is enough.
+            air = new Sprite(sky.Name, SKRect.Create(0, 0, 1, Height), null, sky.Source);
             foreach (var group in parts.Skip(1).GroupBy(part => part.Attribute("data-once") is not null))
             {
                 var sprite = pictures.Cut(drawing, group.Key ? "lights" : name, [.. group], ramps, joins: !group.Key);
@@ -54,7 +58,8 @@ internal sealed class Land
         painter.Fill(new SKRect(seen.Left, seen.Top, seen.Right, top), above);
         if (air is not null)
         {
-            painter.Draw(air, SKRect.Create(seen.Left, top, seen.Width, Height * camera.Magnification));
+            painter.Draw(air, Matrix3x2.CreateScale(seen.Width, camera.Magnification) *
+                              Matrix3x2.CreateTranslation(seen.Left, top), isLively: true);
         }
 
         // Near sheets grow and shrink with the view, the sky not at all.

@@ -1,0 +1,176 @@
+using System.Diagnostics;
+
+namespace Engine;
+
+/// <summary>What sprites have been baked to, in each scale in which they are shown. What is lacking is baked.</summary>
+internal sealed class Stock(Bakery bakery, Sheets sheets)
+{
+    /// <summary>So many pixels are handed to the graphics card in one frame of a running game.</summary>
+    private const int MostFetchedPixels = 1 << 18;
+
+    /// <summary>For how many frames another size must be wanted before it is baked: what grows or shrinks is not.</summary>
+    private const int SteadyFrames = 10;
+    private const int SteadyFramesOfLarge = 40;
+
+    /// <summary>What is enlarged by more is baked anew at once.</summary>
+    private const float MostBlur = 1.5f;
+
+    private float scale = 1;
+    private TimeSpan spent;
+
+    /// <summary>How long a frame may bake what has to be shown at once; the rest follows in later ones.</summary>
+    /// <remarks>Without a limit nothing is ever missing, for hosts that draw single frames.</remarks>
+    public TimeSpan? Patience { get; set; }
+
+    /// <summary>Starts a frame: what was baked meanwhile gets its place.</summary>
+    /// <param name="pixels">How many pixels one unit takes.</param>
+    public void Begin(float pixels)
+    {
+        spent = TimeSpan.Zero;
+        scale = pixels;
+        bakery.Colors = sheets.Colors;
+        Fetch();
+    }
+
+    /// <summary>The pixels to show a sprite with, or none while there are none yet.</summary>
+    /// <param name="sprite">What is shown.</param>
+    /// <param name="shown">How many pixels one unit of its drawing takes on the target.</param>
+    /// <param name="laidOut">How many it takes where it was laid out, if that is known: what pops up or turns over comes to
+    /// rest there.</param>
+    public BakedSprite? Find(Sprite sprite, float shown, float laidOut = 0)
+    {
+        var wanted = Want(sprite, shown);
+        if (wanted.Sheet is not null)
+        {
+            return wanted;
+        }
+
+        var other = Nearest(sprite, wanted.Scale);
+        var isBlurred = other is null || other.Scale * MostBlur < wanted.Scale;
+        if (isBlurred && laidOut > shown && Patience is not null)
+        {
+            wanted = Want(sprite, laidOut);
+        }
+
+        var isLarge = IsLarge(sprite, wanted.Scale);
+        if (Patience is null || (other is null && !isLarge && spent < Patience))
+        {
+            var start = Stopwatch.GetTimestamp();
+            if (wanted.Claim())
+            {
+                Place(wanted, bakery.Bake(wanted));
+            }
+
+            while (Patience is null && wanted.Sheet is null)
+            {
+                Thread.Yield();
+                Fetch();
+            }
+
+            spent += Stopwatch.GetElapsedTime(start);
+        }
+        else if (!wanted.IsOrdered &&
+                 (isBlurred || sheets.Frame - wanted.WantedSince >= (isLarge ? SteadyFramesOfLarge : SteadyFrames)))
+        {
+            bakery.Order(wanted);
+        }
+
+        if (wanted.Sheet is not null)
+        {
+            return wanted;
+        }
+
+        if (other is not null)
+        {
+            other.LastWanted = sheets.Frame;
+        }
+
+        return other;
+    }
+
+    /// <summary>Has a sprite baked in the background, for being shown so large soon.</summary>
+    /// <param name="sprite">What will be shown.</param>
+    /// <param name="size">How large, compared to how it is drawn.</param>
+    public BakedSprite Order(Sprite sprite, float size)
+    {
+        var wanted = Want(sprite, size * scale);
+        if (wanted is { Sheet: null, IsOrdered: false })
+        {
+            bakery.Order(wanted);
+        }
+
+        return wanted;
+    }
+
+    private static bool IsLarge(Sprite sprite, float scale) =>
+        sprite.Box.Width * sprite.Box.Height * scale * scale > Sheets.LargePixels;
+
+    // Better too large than too small.
+    private static BakedSprite? Nearest(Sprite sprite, float scale)
+    {
+        BakedSprite? nearest = null;
+        foreach (var baked in sprite.Baked)
+        {
+            if (baked.Sheet is not null &&
+                (nearest is null || (baked.Scale < nearest.Scale ? baked.Scale >= scale : nearest.Scale < scale)))
+            {
+                nearest = baked;
+            }
+        }
+
+        return nearest;
+    }
+
+    private BakedSprite Want(Sprite sprite, float shown)
+    {
+        // Large pictures are baked for the very pixels they cover. Others come in quarters of an octave, counted from the
+        // size of the window, so that what is drawn as large as designed is sharp to the pixel. Never too small.
+        var step = MathF.Ceiling((MathF.Log2(Math.Clamp(shown / scale, 1 / 32f, 8)) * 4) - 0.02f);
+        var size = IsLarge(sprite, shown)
+            ? MathF.Round(sprite.Box.Width * shown) / sprite.Box.Width
+            : scale * MathF.Pow(2, step / 4);
+        BakedSprite? wanted = null;
+        foreach (var baked in sprite.Baked)
+        {
+            if (baked.Scale == size)
+            {
+                wanted = baked;
+            }
+        }
+
+        if (wanted is null)
+        {
+            // Sizes in passing leave wishes behind that nobody has any more.
+            sprite.Baked.RemoveAll(baked => baked is { Sheet: null, IsOrdered: false } && baked.LastWanted < sheets.Frame - 1);
+            wanted = new BakedSprite(sprite, size);
+            sprite.Baked.Add(wanted);
+        }
+
+        if (wanted.LastWanted < sheets.Frame - 1)
+        {
+            wanted.WantedSince = sheets.Frame;
+        }
+
+        wanted.LastWanted = sheets.Frame;
+        return wanted;
+    }
+
+    private void Fetch()
+    {
+        for (var pixels = 0; (Patience is null || pixels < MostFetchedPixels) && bakery.TryFetch(out var baked, out var made);)
+        {
+            pixels += made.Bitmap.Width * made.Bitmap.Height;
+            Place(baked, made);
+        }
+    }
+
+    private void Place(BakedSprite baked, BakedPixels made)
+    {
+        sheets.Place(baked, made.Bitmap);
+        var from = made.From;
+        from.Offset(baked.Room.Location);
+        baked.From = from;
+        baked.Area = made.Area;
+        baked.IsBaked = true;
+    }
+}

@@ -1,0 +1,22 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>One character as it is drawn in short texts: its pixels are its outline, if it has one, with its fill beside it.</summary>
+/// <param name="character">The character.</param>
+/// <param name="advance">How far the next character stands, in units of the text.</param>
+/// <param name="size">The size of its fill in pixels, which is that of its outline too.</param>
+internal sealed class ReadyGlyph(char character, float advance, SKSizeI size) : Patch
+{
+    public char Character => character;
+
+    public float Advance => advance;
+
+    public SKSizeI Size => size;
+
+    /// <summary>Where on its sheet its outline lies; empty if it has none.</summary>
+    public SKRect Outline => SKRect.Create(Room.Left, Room.Top, Room.Width - size.Width, size.Height);
+
+    /// <summary>Where on its sheet its fill lies.</summary>
+    public SKRect Fill => SKRect.Create(Room.Right - size.Width, Room.Top, size.Width, size.Height);
+}

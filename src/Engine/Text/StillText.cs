@@ -1,0 +1,45 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>The pixels of a text that stands still, so that it is drawn like a picture.</summary>
+internal sealed class StillText : Patch
+{
+    /// <summary>For how many frames another size must be wanted before the text is drawn anew for it.</summary>
+    private const int SteadyFrames = 10;
+
+    private float shown;
+    private long shownSince;
+    private long wantedSince;
+
+    /// <summary>How many pixels one unit of the text takes.</summary>
+    public float Scale { get; set; }
+
+    /// <summary>Where its pixels begin, seen from the corner of the text.</summary>
+    public SKPointI Corner { get; set; }
+
+    /// <summary>Whether it is as large as it was in the last frame.</summary>
+    public bool IsResting => LastWanted > shownSince;
+
+    // Counts and clocks are texts too, and soon others.
+    public override int Patience => 120;
+
+    /// <summary>Notes that it is drawn in a frame, and how large.</summary>
+    public void Want(float scale, long frame)
+    {
+        wantedSince = LastWanted < frame - 1 ? frame : wantedSince;
+        if (shown != scale || LastWanted < frame - 1)
+        {
+            shown = scale;
+            shownSince = frame;
+        }
+
+        LastWanted = frame;
+    }
+
+    /// <summary>Whether it is time to draw its pixels.</summary>
+    /// <param name="atOnce">Whether nothing may come later.</param>
+    public bool IsDue(bool atOnce) => Sheet is null
+        ? atOnce || LastWanted > wantedSince
+        : shown != Scale && LastWanted - shownSince >= SteadyFrames;
+}
