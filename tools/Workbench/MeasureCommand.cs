@@ -2,7 +2,7 @@ namespace Workbench;
 
 public sealed class MeasureCommand : ICommand
 {
-    private static readonly Dictionary<string, Action> Measures = new()
+    private static readonly Dictionary<string, Action> Others = new()
     {
         ["art"] = ArtMeasure.Run,
         ["drawing"] = DrawingMeasure.Run,
@@ -12,25 +12,27 @@ public sealed class MeasureCommand : ICommand
 
     public string Name => "measure";
 
-    public string Usage => $"[{string.Join('|', Measures.Keys)}]";
+    public string Usage => $"[{string.Join('|', Others.Keys)}]";
 
-    public string Help => "Measures how fast the game is on this machine, in one respect or in all.";
+    public string Help => "Measures what the game costs in its window while very much happens, and ends in a line of JSON; or something else.";
 
     public int Run(Arguments arguments)
     {
-        var wanted = arguments.Count > 0 ? arguments[0] : null;
-        if (wanted is not null && !Measures.ContainsKey(wanted))
+        if (arguments.Option("window") is { } device)
         {
-            throw new UsageException($"There is no measure {wanted}.");
+            new FrameWatch().Run(device, arguments.Option("shot"));
         }
-
-        foreach (var (name, run) in Measures)
+        else if (arguments.Count == 0)
         {
-            if (wanted is null || wanted == name)
-            {
-                Console.WriteLine(name);
-                run();
-            }
+            FrameMeasure.Run();
+        }
+        else if (Others.TryGetValue(arguments[0], out var run))
+        {
+            run();
+        }
+        else
+        {
+            throw new UsageException($"There is no measure {arguments[0]}.");
         }
 
         return 0;

@@ -1,0 +1,60 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Workbench;
+
+/// <summary>What the game costs in its window, from its start on, while more happens than in any battle.</summary>
+/// <remarks>Each run is a process of its own, as a player starts it. The first one only bakes the pictures.</remarks>
+internal static class FrameMeasure
+{
+    private const int Runs = 3;
+
+    public static void Run()
+    {
+        var device = Directory.CreateTempSubdirectory("workbench").FullName;
+        try
+        {
+            Start(device);
+            var runs = Enumerable.Range(0, Runs).Select(_ => Start(device)).ToArray();
+            Console.WriteLine(
+                $"  the main thread works {Tell(runs, static run => run.FrameMs)} ms for each frame, which takes " +
+                $"{Tell(runs, static run => run.FrameWallMs)} ms with all that it waits for\n" +
+                $"  the first picture is there after {Tell(runs, static run => run.StartMs)} ms\n" +
+                $"  out of sight, all threads together work {Tell(runs, static run => run.HiddenMsPerSecond)} ms in a second");
+            Console.WriteLine(new FrameFigures(
+                runs.Min(static run => run.FrameMs), runs.Min(static run => run.FrameWallMs),
+                runs.Max(static run => run.AllocatedBytesPerFrame), runs.Min(static run => run.StartMs),
+                runs.Max(static run => run.MemoryMb), runs.Min(static run => run.HiddenMsPerSecond)).ToJson());
+        }
+        finally
+        {
+            Directory.Delete(device, true);
+        }
+    }
+
+    private static FrameFigures Start(string device)
+    {
+        string[] command = ["dotnet", typeof(FrameMeasure).Assembly.Location, "measure", "--window", device];
+        if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "" &&
+            Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
+        {
+            command = ["xvfb-run", "-a", "-s", "-screen 0 1080x1920x24", .. command];
+        }
+
+        try
+        {
+            using var run = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true })!;
+            var last = run.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1];
+            run.WaitForExit();
+            return run.ExitCode == 0 ? FrameFigures.Of(last) : throw new UsageException("The window could not be measured.");
+        }
+        catch (Win32Exception)
+        {
+            throw new UsageException("There is no screen here: install xvfb for a virtual one.");
+        }
+    }
+
+    private static string Tell(FrameFigures[] runs, Func<FrameFigures, double> figure) => string.Create(
+        CultureInfo.InvariantCulture, $"{runs.Select(figure).Order().ElementAt(Runs / 2)} (at best {runs.Min(figure)})");
+}

@@ -1,0 +1,78 @@
+using System.Diagnostics;
+using Engine;
+using static SDL.SDL3;
+
+namespace Workbench;
+
+/// <summary>Shows the heavy scene in a window, and measures the process that it runs in.</summary>
+internal sealed class FrameWatch
+{
+    private const int WarmFrames = 180;
+    private const int Frames = 300;
+    private const double HiddenSeconds = 3;
+
+    private readonly Process self = Process.GetCurrentProcess();
+    private readonly List<double> times = new(WarmFrames + Frames + 1);
+    private double start;
+
+    public void Run(string device, string? shot)
+    {
+        using (var storage = new Storage(device))
+        {
+            new Preferences(storage) { [WindowHost.PlaceKey] = $"0 0 {Canvas.Width} {Canvas.Height} 0" }.Save();
+        }
+
+        WindowHost.Run(
+            new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find() },
+            new WindowOptions { Title = "Workbench", Icon = "title/icon", Shot = shot, Shown = Note },
+            game =>
+            {
+                HeavyScene.Fill(game);
+                Watch(game).Forget();
+            });
+    }
+
+    private void Note(TimeSpan time)
+    {
+        start = start > 0 ? start : (DateTime.Now - self.StartTime).TotalMilliseconds;
+        times.Add(time.TotalMilliseconds);
+    }
+
+    private async Task Watch(Game game)
+    {
+        await GameTask.Until(() => times.Count >= WarmFrames);
+        var work = MainThread();
+        var allocated = GC.GetTotalAllocatedBytes(true);
+        await GameTask.Until(() => times.Count >= WarmFrames + Frames);
+        allocated = GC.GetTotalAllocatedBytes(true) - allocated;
+        work = MainThread() - work;
+        var memory = self.PeakWorkingSet64 >> 20;
+
+        Hide();
+        await GameTask.Delay(1, realTime: true);
+        self.Refresh();
+        var hidden = self.TotalProcessorTime;
+        await GameTask.Delay(HiddenSeconds, realTime: true);
+        self.Refresh();
+        hidden = self.TotalProcessorTime - hidden;
+
+        times.RemoveRange(0, WarmFrames);
+        times.Sort();
+        Console.WriteLine(new FrameFigures(Math.Round(work / Frames, 2), Math.Round(times[Frames / 2], 2), allocated / Frames,
+            Math.Round(start), memory, Math.Round(hidden.TotalMilliseconds / HiddenSeconds, 1)).ToJson());
+        game.Quit();
+    }
+
+    // The first thread of a process is the one that it began with.
+    private double MainThread()
+    {
+        self.Refresh();
+        return self.Threads[0].TotalProcessorTime.TotalMilliseconds;
+    }
+
+    private static unsafe void Hide()
+    {
+        using var windows = SDL_GetWindows();
+        SDL_HideWindow(windows![0]);
+    }
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Engine;
+using SkiaSharp;
+
+namespace Workbench;
+
+/// <summary>More than any battle shows at once: 60 figures that fight, 300 particles and 60 numbers above a full sheet.</summary>
+internal static class HeavyScene
+{
+    private const int Figures = 60;
+    private const int Numbers = 60;
+    private const int Ranks = 5;
+    private static readonly ParticleStyle[] Swarms = [ParticleStyle.Leaves, ParticleStyle.Sparks, ParticleStyle.Embers];
+    private static readonly TextStyle Outlined = TextStyle.Row with { Outline = 0.11f };
+
+    public static void Fill(Game game)
+    {
+        var road = game.Scene.Root.Add(new SceneObject("Road"));
+        var land = new Scenery();
+        road.Add(new SceneObject("Land") { Components = [land] });
+        land.Show("backgrounds/bg11");
+        game.World.Camera.Frame(800, 1, 0);
+        game.World.Camera.Follow(road.Add(new SceneObject("Walker") { Components = [new Body { Velocity = new Vector2(1, 0) }] }));
+        var walker = road.Children[^1];
+
+        string[] actors =
+        [
+            .. game.Pictures.Keys.Where(static key => key.StartsWith("heroes/", StringComparison.Ordinal)).Order(),
+            .. game.Pictures.Keys.Where(static key => key.StartsWith("enemies/enemy_e", StringComparison.Ordinal) && char.IsDigit(key[^1])).Order(),
+        ];
+        for (var i = 0; i < Figures; i++)
+        {
+            var visual = new FigureVisual(actors[i % actors.Length]) { HasTrail = i % Ranks == 0 };
+            visual.Figure.FacesLeft = i % 2 == 1;
+            visual.Figure.Play(i % 3 == 0 ? "attack1" : "run", loop: true);
+            walker.Add(new SceneObject(actors[i % actors.Length])
+            {
+                Position = new Vector2((i / Ranks * 0.75f) - 4.2f, 0),
+                Depth = (i % Ranks) - 2,
+                Components = [visual],
+            });
+        }
+
+        foreach (var style in Swarms)
+        {
+            var swarm = new ParticleVisual(style, 100) { Reach = 20 };
+            swarm.Particles.Area = new SKRect(-600, -700, 600, 0);
+            swarm.Particles.Rate = 100 / style.Life.Least;
+            walker.Add(new SceneObject(style.Picture) { Components = [swarm] });
+        }
+
+        game.Interface.Add(new Box { Children = [new Counters(), Sheet()] });
+    }
+
+    private static Column Sheet() => new()
+    {
+        Anchor = Anchor.FillBottom,
+        Height = 1000,
+        Background = "ui/panel",
+        Padding = (28, 24),
+        Gap = 16,
+        Children =
+        [
+            new Row { Gap = 8, Children = [.. Enumerable.Range(0, 5).Select(static i => Tab($"Sheet {i + 1}", i == 1))] },
+            .. Enumerable.Range(1, 4).Select(static i => Line(i)),
+            new Grid { Columns = 6, Gap = 12, Children = [.. Enumerable.Range(101, 12).Select(static id => Card(id))] },
+        ],
+    };
+
+    private static Box Tab(string text, bool isOn) => new()
+    {
+        Grow = 1,
+        Height = 76,
+        Background = isOn ? "ui/tab_on" : "ui/tab_off",
+        Children = [new Label(text, Outlined) { Align = TextAlign.Center }],
+    };
+
+    private static Row Line(int number) => new()
+    {
+        Height = 107,
+        Background = "ui/row",
+        Padding = (12, 8, 12, 13),
+        Gap = 20,
+        Children =
+        [
+            new Box { Size = 84, Background = "ui/well", Children = [new Picture("stat_type/attack") { Size = 70 }] },
+            new Column
+            {
+                Grow = 1,
+                Gap = 4,
+                Children = [new Label($"Attack {number}", Outlined), new ProgressBar { Value = number / 5f, Height = 26 }],
+            },
+            new Label("12.48A", Outlined),
+            new Button(ButtonLook.Green)
+            {
+                Width = 262,
+                Height = 86,
+                Children = [new Picture("icon_currency/gold") { Size = 50 }, new Label("2.1A", TextStyle.Button)],
+            },
+        ],
+    };
+
+    private static Button Card(int hero) => new()
+    {
+        Size = 150,
+        Background = "ui/card_epic",
+        Children = [new Picture($"icon_hero/{hero}") { Size = 130 }],
+    };
+
+    /// <summary>Numbers that rise over the heads and are others in each frame.</summary>
+    private sealed class Counters : Box, IUpdate
+    {
+        private readonly NumberLabel[] numbers =
+        [
+            .. Enumerable.Range(0, Numbers).Select(static i => new NumberLabel(Outlined)
+            {
+                Floats = true,
+                Anchor = Anchor.TopLeft,
+                Offset = new Vector2(20 + (i % 10 * 106), 260 + (i / 10 * 60)),
+            }),
+        ];
+
+        protected override Node Build() => new Box { Children = numbers };
+
+        public void Update()
+        {
+            for (var i = 0; i < Numbers; i++)
+            {
+                numbers[i].Set((Clock.Frame * 7919 * (i + 1)) % 99999);
+                numbers[i].Position = new Vector2(0, -(Clock.Frame + (i * 13)) % 60);
+            }
+        }
+    }
+}
