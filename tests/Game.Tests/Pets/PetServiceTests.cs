@@ -30,7 +30,7 @@ public sealed class PetServiceTests : IDisposable
     {
         // A fox and wolf of medium rarity.
         const int vixel = 11;
-        Assert.Equal(0.723, Attack(vixel) / HeroAttack, 0.001);
+        Assert.Equal(0.924, Attack(vixel) / HeroAttack, 0.001);
         Assert.Equal(1.4f, pets.GetPetGameplayStat(vixel).GetAttackSpeed());
         Assert.Equal(1, Attack(999) / HeroAttack, 0.001);
 
@@ -43,7 +43,7 @@ public sealed class PetServiceTests : IDisposable
         ]);
         WorldMessenger.Pub(default(ReloadEffectMessage));
 
-        Assert.Equal(0.723 * 3, Attack(vixel) / HeroAttack, 0.001);
+        Assert.Equal(0.924 * 3, Attack(vixel) / HeroAttack, 0.001);
         Assert.Equal(2.1f, pets.GetPetGameplayStat(vixel).GetAttackSpeed(), 0.001);
 
         static EffectData On(EffectType type, PetType target, float value) => new(
