@@ -37,8 +37,12 @@ public sealed class SkillBarUI : Row
         InitAutoSkill();
     }
 
-    private void InitAutoSkill() =>
+    private void InitAutoSkill()
+    {
+        // Until there are skills, the battle takes this room.
+        Visible = Features.IsUnlocked(FeatureType.skill);
         autoSkillBtn.SetSprite(SkillService.GetAutoSkill() && Features.IsUnlocked(FeatureType.auto_skill));
+    }
 
     private void OnClickAutoSkill()
     {
