@@ -90,6 +90,12 @@ public sealed class Camera : Component
     public Tween Frame(float groundLine, float magnification, float seconds, Ease ease = Ease.Snap)
     {
         framing.Stop();
+        if (seconds <= 0)
+        {
+            // Whoever moves it on in this very frame starts from there.
+            (GroundLine, Magnification) = (groundLine, magnification);
+        }
+
         var from = new Vector2(GroundLine, Magnification);
         var to = new Vector2(groundLine, magnification);
         return framing = Object.Animate().OnRealTime().Run(0, 1, seconds, share =>

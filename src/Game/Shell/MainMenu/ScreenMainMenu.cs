@@ -135,8 +135,9 @@ public sealed class ScreenMainMenu : Screen
         Show(UIController.ActivitiesHub, ActivityType.activity_gold_drop);
         mainQuestUI.Initialize();
         RegisterPubSub();
-        enhanceStatsManager.Toggled = () => FrameBattle(FrameTime);
         enhanceStatsManager.Initialize();
+        enhanceStatsManager.Toggled = () => FrameBattle(FrameTime);
+        FrameBattle(0);
     }
 
     /// <summary>Greets the player with all that is due, one after another, once a day.</summary>

@@ -1,7 +1,10 @@
 using Direction.Message;
+using PlayerData;
 using PubSub;
 using PubSub.Scope;
+using QuestBase;
 using ScreenNavigator;
+using Skill;
 using Tutorial;
 using Tutorial.Message;
 using UI;
@@ -57,6 +60,20 @@ public sealed class MenuTests : IDisposable
         // Whoever waits for the player to be home hears it also if he is.
         WorldMessenger.Pub(default(CloseMainMenu));
         Assert.Equal("closed none, home True", Told);
+    }
+
+    [Fact]
+    public void The_battle_has_the_room_of_the_skills_until_there_are_some()
+    {
+        Open();
+        stage.Frames(1);
+        var skills = stage.Nodes().OfType<SkillBarUI>().Single();
+        Assert.Equal((false, Board.Lowest.Ground), (skills.Visible, stage.Game.World.Camera.GroundLine));
+        PlayerService.QuestService.CheatMainQuest(7);
+        PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
+        PlayerService.QuestService.ClaimMainQuest();
+        stage.Seconds(1);
+        Assert.Equal((true, Board.Low.Ground), (skills.Visible, stage.Game.World.Camera.GroundLine));
     }
 
     [Fact]
