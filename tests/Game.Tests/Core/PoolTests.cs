@@ -9,21 +9,21 @@ namespace Game.Tests.Core;
 
 public sealed class PoolTests : IDisposable
 {
-    private readonly Stage core = new();
+    private readonly Stage stage = new();
     private readonly List<Vector2> shown = [];
     private readonly Template spark;
 
     public PoolTests()
     {
-        core.Game.Templates.Register("spark", () => new SceneObject("spark") { Components = [new Shown(shown)] });
-        core.Game.Templates.Register("foe", name => name == "b1" ? new SceneObject(name) : null);
-        core.Game.Templates.Register("foe_shadow", name => new SceneObject("shadow of " + name));
-        spark = core.Game.Templates.Find("spark")!;
+        stage.Game.Templates.Register("spark", () => new SceneObject("spark") { Components = [new Shown(shown)] });
+        stage.Game.Templates.Register("foe", name => name == "b1" ? new SceneObject(name) : null);
+        stage.Game.Templates.Register("foe_shadow", name => new SceneObject("shadow of " + name));
+        spark = stage.Game.Templates.Find("spark")!;
     }
 
     private static PoolService Pools => SingleBehaviour.Of<PoolService>();
 
-    public void Dispose() => core.Dispose();
+    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void What_was_given_back_is_used_again_and_placed_before_it_is_switched_on()
@@ -53,7 +53,7 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void What_hung_on_something_that_is_gone_is_not_given_out_again()
     {
-        var holder = core.Game.Scene.Root.Add(new SceneObject());
+        var holder = stage.Game.Scene.Root.Add(new SceneObject());
         var lost = holder.Add(Pools.Spawn(spark)!);
         var kept = holder.Add(Pools.Spawn(spark)!);
         Pools.DeSpawn(kept);
@@ -86,7 +86,7 @@ public sealed class PoolTests : IDisposable
     [InlineData("broken", null)]
     public void Templates_are_found_by_key_or_family_and_a_missing_one_breaks_nobody(string key, string? name)
     {
-        core.Game.Templates.Register("broken", () => throw new InvalidOperationException("a broken template"));
+        stage.Game.Templates.Register("broken", () => throw new InvalidOperationException("a broken template"));
         Assert.Equal(name, Pools.Spawn(key)?.Name);
         Assert.Equal(name, Pools.SpawnNotAddToPool(key)?.Name);
     }
@@ -94,17 +94,17 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void What_lives_shortly_ends_by_itself_each_time_it_is_shown()
     {
-        core.Game.Templates.Register("puff", () => new SceneObject { Components = [new HideMe { LifeTime = 1 }] });
+        stage.Game.Templates.Register("puff", () => new SceneObject { Components = [new HideMe { LifeTime = 1 }] });
         var puff = Pools.Spawn("puff")!;
-        var sign = core.Game.Scene.Root.Add(new SceneObject { Components = [new DisableMe { LifeTime = 1 }] });
-        core.Seconds(0.5);
+        var sign = stage.Game.Scene.Root.Add(new SceneObject { Components = [new DisableMe { LifeTime = 1 }] });
+        stage.Seconds(0.5);
         sign.Active = false;
         sign.Active = true;
-        core.Seconds(0.75);
+        stage.Seconds(0.75);
         Assert.False(puff.Active);
         Assert.True(sign.Active);
         Assert.Same(puff, Pools.Spawn("puff"));
-        core.Seconds(0.5);
+        stage.Seconds(0.5);
         Assert.False(sign.Active);
     }
 

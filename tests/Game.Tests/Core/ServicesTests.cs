@@ -17,18 +17,18 @@ public sealed class ServicesTests : IDisposable
         static () => new Cat(),
     };
 
-    private readonly Stage core = new();
+    private readonly Stage stage = new();
 
     private static LoadResourceService Loader => Singleton.Of<LoadResourceService>();
 
-    public void Dispose() => core.Dispose();
+    public void Dispose() => stage.Dispose();
 
     [Fact]
     public void There_is_one_of_each_single_and_a_lost_one_is_replaced()
     {
         Assert.Same(Singleton.Of<LoadResourceService>(), Singleton.Of<LoadResourceService>());
 
-        var found = core.Game.Scene.Root.Add(new SceneObject("clicks")).Add(new ToggleSound());
+        var found = stage.Game.Scene.Root.Add(new SceneObject("clicks")).Add(new ToggleSound());
         Assert.Same(found, SingleBehaviour.Of<ToggleSound>());
         Assert.Equal("[Singleton] ToggleSound", found.Object.Name);
 
@@ -100,13 +100,13 @@ public sealed class ServicesTests : IDisposable
     public void A_delay_counts_frames_from_this_one_on()
     {
         var heard = new List<int>();
-        core.Game.Scene.Root.StartDelayMethodByFrame(0, () => heard.Add(0));
+        stage.Game.Scene.Root.StartDelayMethodByFrame(0, () => heard.Add(0));
         Assert.Equal([0], heard);
-        core.Game.Scene.Root.StartDelayMethodByFrame(1, () => heard.Add(1));
-        core.Game.Scene.Root.StartDelayMethodByFrame(2, () => heard.Add(2));
-        core.Game.Frame(0);
+        stage.Game.Scene.Root.StartDelayMethodByFrame(1, () => heard.Add(1));
+        stage.Game.Scene.Root.StartDelayMethodByFrame(2, () => heard.Add(2));
+        stage.Game.Frame(0);
         Assert.Equal([0, 1], heard);
-        core.Game.Frame(0);
+        stage.Game.Frame(0);
         Assert.Equal([0, 1, 2], heard);
     }
 
