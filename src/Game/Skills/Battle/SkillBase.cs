@@ -231,13 +231,10 @@ public abstract class SkillBase : Component, IPhysicsStep
     }
 
     /// <summary>Keeps to a place beside the hero, a little late.</summary>
-    /// <param name="place">The place, seen from the hero in the direction in which it looks.</param>
-    /// <param name="dt">The time that passes.</param>
-    /// <param name="lag">How many seconds it would need if the hero stood still.</param>
-    protected void FollowBeside(Vector2 place, float dt, float lag = FollowTime)
+    protected void FollowBeside(Vector2 place, float dt)
     {
         Face();
-        Object.Follow(BesideOwner(place), dt, lag);
+        Object.Follow(BesideOwner(place), dt, FollowTime);
     }
 
     /// <summary>A place beside the hero, seen in the direction in which it looks.</summary>
