@@ -1,6 +1,9 @@
 using Character;
 using Gameplay.Mode;
+using Gameplay.Mode.Campaign.Message;
 using PlayerData;
+using PubSub;
+using PubSub.Scope;
 using Resource;
 using Xunit;
 
@@ -62,6 +65,26 @@ public sealed class CampaignTests : IDisposable
 
         campaign.AskForBoss();
         Assert.True(campaign.Until(() => campaign.Stage == 10106));
+    }
+
+    [Fact]
+    public void WhoFallsWhileTheCloudsCloseIsNotTheBoss()
+    {
+        using var campaign = new Campaign(folder, 10105);
+        campaign.AskForBoss();
+        campaign.FellHero();
+        Assert.True(campaign.Until(() => ManagerModeBase.Instance!.AliveEnemies.Count > 1));
+
+        WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
+        foreach (var foe in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
+        {
+            foe.CharacterDamageBridge.TakeDamage(
+                new DamageTransfer(new BigNumber(UnitType.Z, 1), false, campaign.Hero));
+        }
+
+        Assert.True(campaign.Until(() => ManagerModeBase.Instance!.AliveEnemies.Count == 1, 10));
+        Assert.Equal(10105, campaign.Stage);
+        Assert.DoesNotContain("win Boss", campaign.Told);
     }
 
     [Fact]

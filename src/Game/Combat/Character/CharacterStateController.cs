@@ -46,8 +46,6 @@ public sealed class CharacterStateController : CharacterPart
         CurrentState.EnterBehaviour(initialState);
     }
 
-    public CharacterState? GetState(CharacterStateType type) => states[(int)type];
-
     /// <summary>Asks for another state. With the next step comes the first that is willing.</summary>
     public void EnqueueTransition(CharacterStateType type) => transitionsQueue.Add(type);
 

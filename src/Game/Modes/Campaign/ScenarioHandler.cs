@@ -108,6 +108,9 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
 
     private void OnClickFightBoss()
     {
+        // Until the clouds have closed the old fight goes on, and must not decide the new one.
+        Manager.SetImmortalAllEnemies();
+        Manager.Player?.SetImmortal(true);
         CampaignService.CurrentWave = CampaignConstant.WAVE_BOSS;
         ChangeScene(0).Forget();
     }

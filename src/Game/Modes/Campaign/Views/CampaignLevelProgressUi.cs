@@ -73,6 +73,7 @@ public sealed class CampaignLevelProgressUi : Box
     {
         WorldMessenger.Sub<CampaignScope, CampaignStageChange>(SetStageName).AddTo(this);
         WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(to => SetWave(to.CurrentWave, StepTime)).AddTo(this);
+        WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(() => bossChallengeBtn.Visible = false).AddTo(this);
         WorldMessenger.Sub<CampaignScope, BossInstanceIdMessage>(boss => ShowBoss(boss.BossInstanceId)).AddTo(this);
     }
 
