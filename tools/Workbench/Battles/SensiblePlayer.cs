@@ -19,10 +19,14 @@ namespace Workbench;
 /// </summary>
 internal sealed class SensiblePlayer(QuestFollower quests) : Component
 {
+    // Luck may help where strength does not.
+    private const double Patience = 600;
+
     private static readonly StatType[] Stats = [.. Enum.GetValues<StatType>().Where(static stat => stat != StatType.none)];
     private double worthOfHealth = 1;
     private double enoughStrength;
     private double enoughHealth;
+    private double defeat;
 
     private static PlayerStatsService Training => PlayerService.PlayerStatsService;
 
@@ -46,6 +50,7 @@ internal sealed class SensiblePlayer(QuestFollower quests) : Component
         var mode = ManagerModeBase.Instance!;
         var hasFallen = mode.Player!.CharacterStatsBridge.IsDead();
         var missing = mode.Object.Get<EnemySpawner>()!.GetBossHealth();
+        defeat = Clock.Time;
         worthOfHealth = hasFallen ? 2 : 0.3;
         enoughStrength = hasFallen ? 0 : Strength / (1 - Math.Min(missing, 0.9));
         enoughHealth = hasFallen ? Health * 1.05 : 0;
@@ -83,7 +88,7 @@ internal sealed class SensiblePlayer(QuestFollower quests) : Component
             }
 
             if (PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP &&
-                Strength >= enoughStrength && Health >= enoughHealth)
+                ((Strength >= enoughStrength && Health >= enoughHealth) || Clock.Time - defeat > Patience))
             {
                 WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
             }
