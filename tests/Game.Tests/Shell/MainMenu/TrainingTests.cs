@@ -4,6 +4,7 @@ using Money;
 using PlayerData;
 using PubSub;
 using Resource;
+using Tutorial;
 using Tutorial.Message;
 using UI;
 using Xunit;
@@ -86,6 +87,25 @@ public sealed class TrainingTests : IDisposable
         panel.ToggleSheetEnhanceStats(false);
         stage.Seconds(1);
         Assert.Equal((1, 0.1f), (closed, camera.Ahead));
+    }
+
+    [Fact]
+    public void Whoever_opens_the_panel_is_shown_what_the_quest_wants_trained_until_it_is()
+    {
+        stage.Begin("en");
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        Assert.True(Toggle().Find<TutorialHand>()!.Visible);
+
+        PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 3);
+        Toggle();
+        Assert.False(Toggle().Find<TutorialHand>()!.Visible);
+
+        SheetEnhanceStats Toggle()
+        {
+            stage.Tap("Training");
+            stage.Seconds(1);
+            return stage.Nodes().OfType<SheetEnhanceStats>().SingleOrDefault()!;
+        }
     }
 
     private static int Level(StatType stat) => PlayerService.PlayerStatsService.GetStatLevel(stat);

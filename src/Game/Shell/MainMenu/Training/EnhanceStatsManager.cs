@@ -1,7 +1,9 @@
 using System.Numerics;
+using Direction;
 using Direction.Message;
 using Engine;
 using Localize;
+using PlayerData;
 using PubSub;
 using Tutorial.Message;
 using UI.Message;
@@ -122,7 +124,21 @@ public sealed class EnhanceStatsManager : Box
         WorldMessenger.Pub(default(EnhanceStatsClosed));
     }
 
-    private void OnClickEnhanceStatsButton() => ToggleSheetEnhanceStats(!IsOpen);
+    // Who has something to train for the quest is shown what.
+    private void OnClickEnhanceStatsButton()
+    {
+        var quests = PlayerService.QuestService;
+        if (!IsOpen && !quests.IsCurrentMainQuestClaimable() &&
+            quests.GetMainQuestDataConfig(quests.GetCurrentMainQuestId(), out var quest) &&
+            quest.DirectionType == DirectionType.enhance_stat)
+        {
+            ToggleSheetEnhanceStats(true, new GoToEnhanceMessage(quest.QuestData.TargetId));
+        }
+        else
+        {
+            ToggleSheetEnhanceStats(!IsOpen);
+        }
+    }
 
     private void Close()
     {
