@@ -186,6 +186,13 @@ public sealed class AdsTests : IDisposable
         Assert.Single(stage.Nodes().OfType<MovableChest>());
         stage.Seconds(60);
         Assert.Empty(stage.Nodes().OfType<MovableChest>());
+
+        // One that comes just before another is gone does not go with it.
+        Send(MoneyType.gem, 20);
+        stage.Seconds(36.3);
+        Send(MoneyType.gold, 700);
+        stage.Seconds(3);
+        Assert.Single(stage.Nodes().OfType<MovableChest>());
     }
 
     [Fact]

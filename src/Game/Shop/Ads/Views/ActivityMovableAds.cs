@@ -24,6 +24,7 @@ public sealed class ActivityMovableAds : Activity
     private readonly MovableChest chest = new() { Anchor = Anchor.Fill };
     private readonly Button target = new() { Active = false, Size = ChestSize, Anchor = Anchor.TopLeft };
     private ResourceItem? reward;
+    private Tween flight;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -50,14 +51,15 @@ public sealed class ActivityMovableAds : Activity
         reward = data.Reward;
         chest.SetSkin(data.Reward);
 
-        // To the other side, back, and there again. A new flight takes the place of the old one.
+        // To the other side, back, and there again. A new flight takes the place of the old one, which else would end it.
+        flight.Stop();
         var start = new Vector2(40, 330);
         var end = new Vector2(Game.Canvas.Visible.Width - ChestSize - 40, 460);
         target.Active = true;
         target.Position = start;
         target.Alpha = 0;
         target.Animate().FadeTo(1, FadeDuration);
-        target.Animate().Rest(FadeDuration)
+        flight = target.Animate().Rest(FadeDuration)
             .SlideTo(end, data.Duration, Ease.Linear).SlideTo(start, data.Duration, Ease.Linear)
             .SlideTo(end, data.Duration, Ease.Linear).Then(HideMovableAds);
     }
