@@ -33,6 +33,9 @@ public sealed class SleepTests : IDisposable
         stage.Seconds(2);
         Assert.True(IsAsleep);
 
+        // This machine has no battery.
+        Assert.DoesNotContain(stage.Texts(), static label => label.Text.EndsWith('%'));
+
         Slide(500);
         UIService.OnAndroidBackButtonTrigger().Forget();
         stage.Seconds(Limit + 1);

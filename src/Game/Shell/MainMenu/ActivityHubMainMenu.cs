@@ -16,9 +16,6 @@ public sealed class ActivityHubMainMenu : Activity
 
     private readonly X2SpeedAdsUI x2SpeedBtn = new() { Anchor = Anchor.TopRight, Margin = (0, 1492, 20, 0) };
 
-    /// <summary>Where gold flies to.</summary>
-    public Node GoldTransform => currencies.Find<CurrencyMoneyIconUI>()!;
-
     protected override Node Build()
     {
         var objectsTurnOff = new Box

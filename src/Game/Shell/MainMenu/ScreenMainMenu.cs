@@ -294,7 +294,7 @@ public sealed class ScreenMainMenu : Screen
 
     private static void OnClickedFirstAdBtn()
     {
-        FirebaseButtonClickTracker.LogButtonClick("main_menu", "hero_ads");
+        FirebaseButtonClickTracker.LogMainBtn(FirebaseButtonName.HERO_ADS);
         UIService.OpenActivityAsync(ActivityType.activity_first_ad_bonus, playAnimation: false).Forget();
     }
 

@@ -92,7 +92,7 @@ public sealed class FoldoutSettingContainer : Box
     private void OnClickedMail()
     {
         UIService.OpenModalAsync(ModalType.modal_mail).Forget();
-        FirebaseButtonClickTracker.LogMainBtn("mail");
+        FirebaseButtonClickTracker.LogMainBtn(FirebaseButtonName.MAIL);
     }
 
     private void ShowTutorialSetting() => handTutorial.PointAt(

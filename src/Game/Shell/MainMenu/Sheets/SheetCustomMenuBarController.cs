@@ -113,13 +113,13 @@ public class SheetCustomMenuBarController : Column
                 FirebaseButtonClickTracker.LogShopSpecial();
                 break;
             case SheetType.sheet_equipment or SheetType.sheet_weapon:
-                FirebaseButtonClickTracker.LogButtonClick("equipment", "weapon");
+                FirebaseButtonClickTracker.LogButtonClick(FirebaseButtonCategory.EQUIPMENT, FirebaseButtonName.WEAPON);
                 break;
             case SheetType.sheet_armor:
-                FirebaseButtonClickTracker.LogButtonClick("equipment", "armor");
+                FirebaseButtonClickTracker.LogButtonClick(FirebaseButtonCategory.EQUIPMENT, FirebaseButtonName.ARMOR);
                 break;
             case SheetType.sheet_ring:
-                FirebaseButtonClickTracker.LogButtonClick("equipment", "chipset");
+                FirebaseButtonClickTracker.LogButtonClick(FirebaseButtonCategory.EQUIPMENT, FirebaseButtonName.CHIPSET);
                 break;
         }
     }

@@ -75,7 +75,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI
                 FirebaseButtonClickTracker.LogMainMenuTower();
                 break;
             case SheetType.sheet_equipment:
-                FirebaseButtonClickTracker.LogMainBtn("equipment");
+                FirebaseButtonClickTracker.LogMainBtn(FirebaseButtonName.EQUIPMENT);
                 break;
         }
     }

@@ -84,7 +84,7 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
     }
 
     private static void LogClick() =>
-        FirebaseButtonClickTracker.LogButtonClick(FirebaseButtonCategory.MAIN_MENU, FirebaseButtonName.X2_SPEED);
+        FirebaseButtonClickTracker.LogMainBtn(FirebaseButtonName.X2_SPEED);
 
     private static void OnWatchAdFinish(bool isSuccess)
     {
