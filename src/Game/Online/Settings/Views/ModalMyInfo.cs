@@ -14,6 +14,7 @@ using Settings;
 using Settings.Message;
 using UI;
 using UI.Model;
+using UnlockFeature;
 using Utils;
 
 [assembly: ModalView<ModalMyInfo>(ModalType.modal_my_info)]
@@ -55,17 +56,21 @@ public sealed class ModalMyInfo : Modal
             Fact("icon_menu/skull", LocalizeConstant.STAGE,
                 CampaignHelper.GetLocalizeStage(PlayerService.CampaignService.GetCurrentStage())),
             Fact("icon_menu/hero", "feature_name_change_hero", $"{Heroes.GetHeroOwnedCount()}/{Heroes.GetMaxHeroCount()}"),
-            Fact("icon_relic/r1_101", "feature_name_relic", PlayerService.RelicService.GetRelicDiscovered()),
-            Fact("icon_expedition/tower", LocalizeConstant.TOWER_FLOOR, $"{PlayerService.MiniGameService.GetFloor()}"),
+            Fact("icon_relic/r1_101", "feature_name_relic", PlayerService.RelicService.GetRelicDiscovered(), FeatureType.relic),
+            Fact("icon_expedition/tower", LocalizeConstant.TOWER_FLOOR, $"{PlayerService.MiniGameService.GetFloor()}",
+                FeatureType.mini_game),
             Fact("icon_currency/dungeon_trait_key", "feature_name_trait_dungeon",
-                Text(LocalizeConstant.LV_X, PlayerService.DungeonService.GetCurrentDungeonLevel(GameplayMode.trait_dungeon))),
+                Text(LocalizeConstant.LV_X, PlayerService.DungeonService.GetCurrentDungeonLevel(GameplayMode.trait_dungeon)),
+                FeatureType.trait_dungeon),
             MakeRemoveAd(),
         ],
     };
 
-    private static Row Fact(string icon, string name, string value)
+    // Of what is not built there is nothing to tell.
+    private static Row Fact(string icon, string name, string value, FeatureType feature = FeatureType.none)
     {
         var row = MakeRow(icon, name);
+        row.Active = FeaturePlaces.IsBuilt(feature);
         row.Add(new Label(value, RowText));
         return row;
     }
