@@ -75,8 +75,8 @@ public abstract class ManagerModeBase : Component
     }
 
     /// <summary>Looks ahead as far as this mode wants.</summary>
-    public void SetOffSetXCamera() => Game.World.Camera.Ahead =
-        GameplayMode is GameplayMode.campaign or GameplayMode.trait_dungeon or GameplayMode.event_angry_giant ? 0 : LookAhead;
+    public void SetOffSetXCamera() => GameplayCamera.LookAhead(
+        GameplayMode is GameplayMode.campaign or GameplayMode.trait_dungeon or GameplayMode.event_angry_giant ? 0 : LookAhead);
 
     /// <summary>Lets a giant make its entrance before the eyes of all, who stand still until it is done.</summary>
     public async Task EnterBigBoss(CharacterBridge boss)
@@ -87,6 +87,7 @@ public abstract class ManagerModeBase : Component
             Player?.CharacterStateController.EnqueueTransition(CharacterStateType.Idle);
             GameplayCamera.ZoomInCamera(boss.Object, TimeZoomInCamera);
             await DelayTime(TimeWaitSpawnBoss);
+            // It dies away as soon as it has begun.
             GameplayCamera.ConstantShake();
             GameplayCamera.StopConstantShake();
             GameplayCamera.ZoomOutCamera(Player!.Object, TimeZoomOutCamera);
