@@ -1,4 +1,7 @@
+using Ads;
 using Engine;
+using Foundation.Singletons;
+using IAP;
 
 namespace Workbench;
 
@@ -42,6 +45,11 @@ public sealed class TryCommand : ICommand
     private static async Task Show(string key, string? state, string language, int quest)
     {
         await Views.Begin(language, quest);
+
+        // Ads can be watched and goods bought, as in the game.
+        Singleton.Of<AdsService>().InitializeAdSdk();
+        Singleton.Of<AdsService>().Initialize();
+        Singleton.Of<IAPService>().StartDelivering();
         var states = Views.States(key);
         Views.Show(key, states.FirstOrDefault(known => known.Name == state) ?? states[0]);
     }
