@@ -129,7 +129,7 @@ public sealed class ScreenMainMenu : Screen
     public override void Initialize(object[] args)
     {
         sheetMainMenuController.Initialize();
-        Show(UIController.ActivitiesHub, ActivityType.activity_hub_main_menu);
+        UIService.ShowActivityHubMainMenu(playAnimation: false).Forget();
         Show(activityContainer, ActivityType.activity_movable_ads, false);
         Show(UIController.ActivitiesNotification, ActivityType.activity_toast_power);
         Show(UIController.ActivitiesHub, ActivityType.activity_gold_drop);
