@@ -42,8 +42,5 @@ public readonly record struct BossOutOfTimeMessage;
 /// <summary>The player challenges the boss again. Published by the button.</summary>
 public readonly record struct ClickFightBossMessage;
 
-/// <summary>The next stage must be set up again. Nobody asks for that so far.</summary>
-public readonly record struct RefreshNextStageMessage;
-
 /// <summary>A fallen foe drops gold. Published once for each, with the place from which the coins fly.</summary>
 public readonly record struct GoldDropMessage(BigNumber GoldEarn, Vector2 StartPos);

@@ -86,6 +86,11 @@ public sealed class ScreenMainMenu : Screen
     private readonly SideButtonUI eventsBtn = new(
         ModalType.modal_events, FeatureType.events, "events", "feature_name_events", NotificationType.events);
 
+    private readonly UISurpriseGiftBtn surpriseGiftBtn = new()
+    {
+        Components = [new Entrance(ActivityType.activity_surprise_gift_suggest)],
+    };
+
     // Each day has its greetings once.
     private int day = 1;
     private int dayGreeted;
@@ -98,7 +103,7 @@ public sealed class ScreenMainMenu : Screen
         {
             Children =
             [
-                Side(Anchor.TopLeft, rouletteBtn, battlePassBtn, membershipBtn, firstAdBtn, idleRewardBtn),
+                Side(Anchor.TopLeft, rouletteBtn, battlePassBtn, membershipBtn, firstAdBtn, idleRewardBtn, surpriseGiftBtn),
                 Side(Anchor.TopRight, dailyQuestBtn, itemLinkingBtn, eventsBtn, diaryBtn),
             ],
         };
@@ -273,7 +278,7 @@ public sealed class ScreenMainMenu : Screen
         }
     }
 
-    private static Column Side(Anchor corner, params SideButtonUI[] buttons) => new()
+    private static Column Side(Anchor corner, params Node[] buttons) => new()
     {
         Anchor = corner,
         Margin = (24, 226, 24, 0),
