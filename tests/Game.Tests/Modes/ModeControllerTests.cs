@@ -60,6 +60,24 @@ public sealed class ModeControllerTests : IDisposable
     }
 
     [Fact]
+    public void ABeginningWithoutACampaignFailsAndCanBeTriedAgain()
+    {
+        const string Key = "gameplay_mode_campaign";
+        var templates = campaign.Game.Templates;
+        var whole = templates.Find(Key)!;
+        templates.Register(Key, static () => new SceneObject { Components = [new Broken()] });
+        var beginning = Controller.InitializeActive();
+        campaign.Seconds(1);
+        Assert.NotNull(beginning.Exception);
+
+        templates.Register(Key, () => whole.Make()!);
+        beginning = Controller.InitializeActive();
+        campaign.Seconds(2);
+        Assert.True(beginning.IsCompletedSuccessfully);
+        Assert.True(campaign.Hero.Object.Active);
+    }
+
+    [Fact]
     public void ModesOpenOneAfterTheOther()
     {
         Controller.OpenGameplayMode(GameplayMode.mine);

@@ -13,7 +13,7 @@ namespace Gameplay;
 /// <summary>Opens and closes the modes of play. Exactly one is open; where it can't be, the campaign is.</summary>
 public sealed class GameplayModeController
 {
-    private Task switching = Task.CompletedTask;
+    private Task<bool> switching = Task.FromResult(true);
     private ManagerModeBase? currentModeActive;
 
     public GameplayModeController()
@@ -23,28 +23,37 @@ public sealed class GameplayModeController
         _ = SingleBehaviour.Of<SkillPictures>();
     }
 
-    /// <summary>Opens the campaign, as the game begins.</summary>
-    public Task InitializeActive() => OpenGameplayModeAsync(GameplayMode.campaign);
+    /// <summary>Opens the campaign, as the game begins. It fails if there is nothing to play then.</summary>
+    public async Task InitializeActive()
+    {
+        if (!await OpenGameplayModeAsync(GameplayMode.campaign))
+        {
+            throw new InvalidOperationException("There is no campaign to play.");
+        }
+    }
 
     public void OpenGameplayMode(GameplayMode gameplayMode) => OpenGameplayModeAsync(gameplayMode).Forget();
 
     /// <summary>Closes the present mode and opens another. One after the other, if several ask.</summary>
-    public Task OpenGameplayModeAsync(GameplayMode gameplayMode) => switching = Switch(switching, gameplayMode);
+    /// <returns>Whether there is anything to play then.</returns>
+    public Task<bool> OpenGameplayModeAsync(GameplayMode gameplayMode) => switching = Switch(switching, gameplayMode);
 
-    private async Task Switch(Task before, GameplayMode gameplayMode)
+    private async Task<bool> Switch(Task before, GameplayMode gameplayMode)
     {
         await before;
         Close();
-        if (!await TryOpen(gameplayMode) && gameplayMode != GameplayMode.campaign)
+        var isOpen = await TryOpen(gameplayMode);
+        if (!isOpen && gameplayMode != GameplayMode.campaign)
         {
             Close();
             gameplayMode = GameplayMode.campaign;
-            await TryOpen(gameplayMode);
+            isOpen = await TryOpen(gameplayMode);
         }
 
         WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
         WorldMessenger.Pub(default(SkillRefreshColldownNewModeMessage));
         WorldMessenger.Pub(new EnterGameMode(gameplayMode));
+        return isOpen;
     }
 
     private void Close()
