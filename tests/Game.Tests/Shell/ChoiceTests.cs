@@ -3,6 +3,7 @@ using Localize;
 using Money;
 using PlayerData;
 using Resource;
+using Shop;
 using UI;
 using Xunit;
 
@@ -79,5 +80,22 @@ public sealed class ChoiceTests : IDisposable
         stage.Tap("Sold out");
         stage.Seconds(1);
         Assert.Equal(1, UIController.Modals.Count);
+    }
+
+    [Fact]
+    public void A_pack_brings_shards_too_until_its_last_hero_is_sold()
+    {
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard, args: (Action)(() => answers.Add(1))));
+        var pack = UIController.Modals.Current!.Find<ShopBundlePackElement>()!;
+        var shop = PlayerService.ShopService;
+        var heroes = shop.GetPoolHeroInHeroPack().Count;
+        for (var sold = 1; sold <= heroes; sold++)
+        {
+            Assert.True(pack.Active);
+            Assert.True(shop.OnPurchaseShopBundles("bundle_hero"));
+            Assert.Equal(sold, answers.Count);
+        }
+
+        Assert.False(pack.Active);
     }
 }

@@ -4,9 +4,13 @@ using Foundation.Singletons;
 using Localize;
 using Money;
 using PlayerData;
+using PubSub;
 using Resource;
 using ScreenNavigator;
+using Shop;
+using Shop.Message;
 using SkiaSharp;
+using Tracking;
 using UI;
 using UnlockFeature;
 
@@ -14,9 +18,11 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>Tells a player without hero shards where there are more. The opener hears when an ad has given some.</summary>
+/// <summary>Tells a player without hero shards where there are more. The opener hears when there may be some.</summary>
 public sealed class ModalNotEnoughExpShard : Modal
 {
+    private const int BundlePackId = 1;
+
     private static readonly SKColor Blue = new(0xB055ADF6);
 
     public override IReadOnlyList<Sample> Samples =>
@@ -24,6 +30,14 @@ public sealed class ModalNotEnoughExpShard : Modal
         new("ads left"),
         new("sold out") { Prepare = static () => PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 1) },
     ];
+
+    protected override void Created() => WorldMessenger.Sub<ShopBundlePurchaseSucceed>(bought =>
+    {
+        if (bought.PackId == BundlePackId)
+        {
+            SendMessage();
+        }
+    }).AddTo(this);
 
     protected override Node Build()
     {
@@ -56,15 +70,33 @@ public sealed class ModalNotEnoughExpShard : Modal
                     $"+{PlayerService.HeroService.GetExpShardReward()} {shards}", watchAdBtn),
                 new OfferRow("icon_expedition/tower", Text(LocalizeConstant.SEARCH_TOWER),
                     Text(LocalizeConstant.SEARCH_TOWER_EXP_SHARD), redirectTowerBtn),
+                .. LoadBundle(),
             ],
         };
     }
+
+    private static IEnumerable<Node> LoadBundle()
+    {
+        var shop = PlayerService.ShopService;
+        if (!shop.CanShowHeroPack() || shop.GetShopBundlePacks().Find(static pack => pack.PackId == BundlePackId) is not { } pack)
+        {
+            yield break;
+        }
+
+        var element = new ShopBundlePackElement { Margin = (0, 12, 0, 0) };
+        element.InitData(pack);
+        FirebaseProductShowTracker.LogProductShow(pack.PackData!.GameProductId, ProductShowPositionType.pop_up_hero_infor, 0);
+        yield return element;
+    }
+
+    // Whoever opened it hears that there may be shards now.
+    private void SendMessage() => (Args is [Action callback] ? callback : null)?.Invoke();
 
     private void OnClickedWatchAd() => PlayerService.HeroService.HandleOnWatchAd(isWatched =>
     {
         if (isWatched)
         {
-            (Args is [Action callback] ? callback : null)?.Invoke();
+            SendMessage();
             UIService.CloseModal(this);
         }
     });
