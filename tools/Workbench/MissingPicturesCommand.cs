@@ -2,9 +2,6 @@ namespace Workbench;
 
 public sealed class MissingPicturesCommand : ICommand
 {
-    // Each rule names the pictures that one table of the game needs.
-    private static readonly Func<IEnumerable<string>>[] Rules = [];
-
     public string Name => "missing-pictures";
 
     public string Usage => "";
@@ -14,10 +11,10 @@ public sealed class MissingPicturesCommand : ICommand
     public int Run(Arguments arguments)
     {
         using var studio = new Studio();
-        var missing = Rules.SelectMany(rule => rule()).Where(key => !studio.Game.Pictures.Has(key)).Distinct().ToArray();
-        foreach (var key in missing)
+        var missing = TablePictures.All(studio.Game.Content).Where(wanted => !studio.Game.Pictures.Has(wanted.Key)).ToArray();
+        foreach (var (key, place) in missing)
         {
-            Console.WriteLine(key);
+            Console.WriteLine($"{key} ({place})");
         }
 
         Console.Error.WriteLine(missing.Length == 0 ? "No picture is missing." : $"{missing.Length} pictures are missing.");

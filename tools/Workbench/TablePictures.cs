@@ -1,0 +1,64 @@
+using Engine;
+using Resource;
+using Utils;
+
+namespace Workbench;
+
+/// <summary>The pictures that the game's tables ask for.</summary>
+internal static class TablePictures
+{
+    // What the values of a column are drawn as. Keys of pictures and lists of rewards are known wherever they stand.
+    private static readonly Dictionary<(string Table, string Column), Func<string, string[]>> Rules = new()
+    {
+        [("armors", "id")] = static id => [LoadSpriteService.LoadArmorIcon(int.Parse(id))],
+        [("campaign_lands", "boss")] = static kind => [$"enemy_icons/{kind}"],
+        [("enemies", "kind")] = static kind => [$"enemies/enemy_{kind}"],
+        [("heroes", "id")] = static id =>
+        [
+            LoadSpriteService.LoadHeroBanner(int.Parse(id)),
+            LoadSpriteService.LoadHeroIcon(int.Parse(id)),
+            LoadSpriteService.LoadHeroUniqueSkillIcon(int.Parse(id)),
+        ],
+        [("pets", "id")] = static id => [LoadSpriteService.LoadPetIcon(int.Parse(id)), $"pets/pet_{id}"],
+        [("shop_bundles", "background")] = static name =>
+            [LoadSpriteService.LoadShopBackground(name), LoadSpriteService.LoadShopBundleDecor(name)],
+        [("skills", "id")] = static id => [LoadSpriteService.LoadSkillIconSquare(int.Parse(id))],
+        [("weapons", "id")] = static id => [LoadSpriteService.LoadWeaponIcon(int.Parse(id))],
+    };
+
+    /// <summary>The keys of the pictures, each with the place in the tables that needs it first.</summary>
+    public static IEnumerable<(string Key, string Place)> All(Content content) =>
+        from table in content.List("tables", ".csv")
+        from cells in content.Table(table).Read(ReadCells)
+        from cell in cells
+        from key in Find(table, cell.Column, cell.Text)
+        group $"{table}.csv, column \"{cell.Column}\"" by key into places
+        select (places.Key, places.First());
+
+    private static List<(string Column, string Text)> ReadCells(TableRow row)
+    {
+        var cells = new List<(string, string)>();
+        foreach (var column in row.Columns)
+        {
+            cells.Add((column, row[column].Text));
+        }
+
+        return cells;
+    }
+
+    private static IEnumerable<string> Find(string table, string column, string text)
+    {
+        if (text.Length > 0 && Rules.TryGetValue((table, column), out var rule))
+        {
+            return rule(text);
+        }
+
+        return text.Split(';').Select(static entry => entry.Split(':')).Select(static parts => parts switch
+        {
+            [var key] when key.Contains('/') => key,
+            [var type, var id, _, ..] when Enum.TryParse<ResourceType>(type, out var resource) =>
+                LoadSpriteService.LoadIcon(resource, int.Parse(id)),
+            _ => "",
+        }).Where(static key => key.Length > 0);
+    }
+}
