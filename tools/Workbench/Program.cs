@@ -13,6 +13,7 @@ ICommand[] commands =
     new WriteStagesCommand(),
     new MeasureCommand(),
     new KillSavesCommand(),
+    new MonkeyCommand(),
 ];
 
 var command = commands.FirstOrDefault(command => command.Name == args.FirstOrDefault());
