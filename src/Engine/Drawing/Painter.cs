@@ -60,7 +60,7 @@ public sealed class Painter(Pictures pictures)
         baseScale = scale;
         stills = 0;
         states.Clear();
-        pictures.Sheets.Begin(context);
+        pictures.Sheets.Begin(context, scale);
         pictures.Stock.Begin(scale);
         canvas.Save();
         var root = canvas.TotalMatrix;

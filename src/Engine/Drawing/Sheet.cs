@@ -21,6 +21,9 @@ internal sealed class Sheet : IDisposable
 
     public SKImage Image { get; }
 
+    /// <summary>Whether nothing more is put on it, so that it can go when what it has is no longer wanted.</summary>
+    public bool IsClosed { get; set; }
+
     /// <summary>What lies on it.</summary>
     public List<Patch> Patches { get; } = [];
 
@@ -37,7 +40,7 @@ internal sealed class Sheet : IDisposable
     /// <param name="pixels">Its rows, each with one clear pixel more at its end, and one clear row more.</param>
     public SKRectI? Write(SKSizeI size, ReadOnlySpan<uint> pixels)
     {
-        if (packer?.Take(size.Width + 1, size.Height + 1) is not { } place)
+        if (IsClosed || packer?.Take(size.Width + 1, size.Height + 1) is not { } place)
         {
             return null;
         }

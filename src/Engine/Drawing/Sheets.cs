@@ -17,6 +17,8 @@ internal sealed class Sheets : IDisposable
     private uint[] written = [];
     private GRContext? context;
     private int held;
+    private float scale;
+    private long scaledSince;
 
     /// <summary>Larger pictures get a sheet of their own.</summary>
     public const int LargePixels = 512 * 512;
@@ -34,9 +36,21 @@ internal sealed class Sheets : IDisposable
 
     /// <summary>Starts a frame.</summary>
     /// <param name="target">The graphics context that is drawn with, or none for a canvas in memory.</param>
-    public void Begin(GRContext? target)
+    /// <param name="pixels">How many pixels one unit takes.</param>
+    public void Begin(GRContext? target, float pixels)
     {
         Frame++;
+        if (scale != pixels)
+        {
+            if (Frame - scaledSince > SteadyFrames)
+            {
+                // Another window size: all that is shown is made anew, and soon nobody wants the rest.
+                sheets.ForEach(static sheet => sheet.IsClosed = true);
+            }
+
+            (scale, scaledSince) = (pixels, Frame);
+        }
+
         if (target != context)
         {
             Clear();

@@ -88,6 +88,8 @@ public sealed unsafe class WindowHost : IDisposable
 
     private static void Start(string title)
     {
+        SystemMemory.GiveBackEarly();
+
         // Fingers stay fingers, and the game itself ends cleanly when it is told to.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
