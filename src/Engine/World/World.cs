@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>All that is shown behind the interface, as its camera sees it.</summary>
 /// <remarks>
-/// A unit along the road or upward is a unit on the picture; toward the viewer it is a third of one, so that all feet stay
+/// A unit along the road or upward is a unit on the picture; toward the viewer it is a fifth of one, so that all feet stay
 /// on the path. Who stands nearer to the viewer is in front.
 /// </remarks>
 public sealed class World
