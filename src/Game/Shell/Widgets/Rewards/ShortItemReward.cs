@@ -1,57 +1,23 @@
-using System.Numerics;
-using Engine;
-using PubSub;
 using Resource;
-using UI.Message;
 
 namespace UI;
 
-/// <summary>A reward that pops up, stays a moment, then rises and fades. Switched off, it can serve again.</summary>
-public sealed class ShortItemReward : Box
+/// <summary>One reward that pops up and fades.</summary>
+public sealed class ShortItemReward : ShortReward
 {
-    private const float TimeFadeIn = 0.25f;
-    private const float TimeShow = 1;
-    private const float TimeFadeOut = 1;
-    private const float EndValueY = -300;
-
-    private readonly ModuleUiItemReward reward = new(176);
-    private Routine stay;
+    private readonly ModuleUiItemReward reward;
 
     public ShortItemReward()
+        : this(new ModuleUiItemReward(176))
     {
-        Anchor = Anchor.Middle;
-        Add(reward);
     }
+
+    private ShortItemReward(ModuleUiItemReward reward)
+        : base(reward) => this.reward = reward;
 
     public void InitData(ResourceItem item)
     {
         reward.InitData(item, isShowPreview: true);
-        Active = true;
-        Scale = Vector2.Zero;
-        Position = Vector2.Zero;
-        Alpha = 1;
-        Animate().OnRealTime(false).ScaleTo(1, TimeFadeIn, Ease.Back).Then(Stay);
-    }
-
-    /// <summary>Rises before its time, to make room for the next one.</summary>
-    public void Leave()
-    {
-        if (stay.IsRunning)
-        {
-            stay.Stop();
-            Rise();
-        }
-    }
-
-    private void Stay()
-    {
-        stay = After(TimeShow, Rise);
-        WorldMessenger.Pub(default(ClosePopUpReward));
-    }
-
-    private void Rise()
-    {
-        Animate().OnRealTime(false).SlideTo(new Vector2(0, EndValueY), TimeFadeOut, Ease.Out);
-        Animate().OnRealTime(false).FadeTo(0, TimeFadeOut, Ease.In).Then(() => Active = false);
+        Pop();
     }
 }

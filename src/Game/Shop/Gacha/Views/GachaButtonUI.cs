@@ -1,8 +1,10 @@
+using Base;
 using Engine;
 using Localize;
 using Money;
 using PlayerData;
 using PubSub;
+using Resource;
 using UI;
 
 namespace Gacha;
@@ -18,6 +20,21 @@ public sealed class GachaButtonUI : SpentButtonUI
         this.batch = batch;
         StackedSize = textSize;
         Grow = 1;
+    }
+
+    /// <summary>Summons and reports it. What is refused is told to the player and gives none.</summary>
+    public static IReadOnlyList<ResourceItem>? Summon(
+        GachaType type, Func<GachaType, ResultCodeWithRewards> summon, Action<string> report)
+    {
+        var result = summon(type);
+        if (result.LogicCode != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(result.LogicCode);
+            return null;
+        }
+
+        report(type.ToString());
+        return result.Rewards;
     }
 
     protected override void Created() => WorldMessenger.Sub<MoneyType>(changed =>

@@ -127,15 +127,10 @@ public sealed class GachaElementViewUI : Box
             return;
         }
 
-        var result = summon(GachaType);
-        if (result.LogicCode != LogicCode.SUCCESS)
+        if (GachaButtonUI.Summon(GachaType, summon, report) is { } rewards)
         {
-            UIService.ShowLogicCodePopup(result.LogicCode);
-            return;
+            ModalGachaShowReward.Open(GachaType, rewards).Forget();
         }
-
-        report(GachaType.ToString());
-        ModalGachaShowReward.Open(GachaType, result.Rewards).Forget();
     }
 
     private void OnClickAds()

@@ -155,15 +155,10 @@ public sealed class ModalGachaShowReward : Modal
             return;
         }
 
-        var result = summon(GachaType);
-        if (result.LogicCode != LogicCode.SUCCESS)
+        if (GachaButtonUI.Summon(GachaType, summon, report) is { } rewards)
         {
-            UIService.ShowLogicCodePopup(result.LogicCode);
-            return;
+            ShowItems(rewards).Forget();
         }
-
-        report(GachaType.ToString());
-        ShowItems(result.Rewards).Forget();
     }
 
     private void OnClickAuto()

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+using PubSub;
+using UI.Message;
+
+namespace UI;
+
+/// <summary>Something won that pops up, stays a moment, then rises and fades. Switched off, it can serve again.</summary>
+public abstract class ShortReward : Box
+{
+    private const float TimeFadeIn = 0.25f;
+    private const float TimeShow = 1;
+    private const float TimeFadeOut = 1;
+    private const float EndValueY = -300;
+
+    private Routine stay;
+
+    protected ShortReward(Node content)
+    {
+        Anchor = Anchor.Middle;
+        Add(content);
+    }
+
+    /// <summary>Rises before its time, to make room for the next one.</summary>
+    public void Leave()
+    {
+        if (stay.IsRunning)
+        {
+            stay.Stop();
+            Rise();
+        }
+    }
+
+    protected void Pop()
+    {
+        Active = true;
+        Scale = Vector2.Zero;
+        Position = Vector2.Zero;
+        Alpha = 1;
+        Animate().OnRealTime(false).ScaleTo(1, TimeFadeIn, Ease.Back).Then(Stay);
+    }
+
+    private void Stay()
+    {
+        stay = After(TimeShow, Rise);
+        WorldMessenger.Pub(default(ClosePopUpReward));
+    }
+
+    private void Rise()
+    {
+        Animate().OnRealTime(false).SlideTo(new Vector2(0, EndValueY), TimeFadeOut, Ease.Out);
+        Animate().OnRealTime(false).FadeTo(0, TimeFadeOut, Ease.In).Then(() => Active = false);
+    }
+}
