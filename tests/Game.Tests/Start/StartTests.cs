@@ -118,7 +118,7 @@ public sealed class StartTests : IDisposable
             UIService.OpenModalAsync(ModalType.modal_select_language);
             device.Press("Tiếng Việt");
             device.Wait(() => device.Shows("The game closes, and speaks the new language next time. Change it?\n\n" +
-                "Trò chơi sẽ đóng, lần mở sau sẽ nói ngôn ngữ mới. Đổi nhé?"));
+                "Trò chơi sẽ đóng, lần sau mở ra sẽ nói tiếng khác. Đổi nhé?"));
             device.Press("Cancel");
             Assert.False(device.Game.WantsToQuit);
             device.Press("Tiếng Việt");
