@@ -1,0 +1,80 @@
+using Engine;
+using Money;
+using PubSub;
+using Resource;
+using UI;
+using UI.Message;
+using Xunit;
+
+namespace Game.Tests.Shell.Widgets;
+
+public sealed class RewardCellTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData(ResourceType.money, (int)MoneyType.gold, 2500, "2.5A", "ui/card_legendary")]
+    [InlineData(ResourceType.money, (int)MoneyType.gem, 2500, "2500", "ui/card_mythic")]
+    [InlineData(ResourceType.money, (int)MoneyType.gem, 12_345_678, "12345678", "ui/card_mythic")]
+    [InlineData(ResourceType.remove_ads, 0, -1, "∞", "ui/card_legendary")]
+    [InlineData(ResourceType.auto_booster, 0, 1, "", "ui/card_legendary")]
+    [InlineData(ResourceType.membership_daily_reward, 0, 1, "", "ui/card_legendary")]
+    [InlineData(ResourceType.gear_weapon, 9, 3, "3", "ui/card_rare")]
+    [InlineData(ResourceType.gear_weapon, 999, 3, "3", "")]
+    [InlineData(ResourceType.hero, 106, 1, "1", "ui/card_mythic")]
+    public void A_cell_shows_nothing_of_what_it_showed_before(
+        ResourceType type, int id, int amount, string text, string card)
+    {
+        var cell = stage.Game.Interface.Add(new ModuleUiItemReward());
+        cell.InitData(new ResourceItem(ResourceType.auto_booster, 0, 1));
+        cell.InitData(new ResourceItem(ResourceType.hero, 101, 77));
+        cell.InitData(new ResourceItem(type, id, amount));
+        Assert.Equal(text, cell.Value.Active ? cell.Value.Text.ToString() : "");
+        Assert.Equal(card, cell.Background);
+        Assert.Equal(type == ResourceType.hero, cell.Children.OfType<Picture>().Any(static picture => picture.Key == "icon_rarity/S"));
+    }
+
+    [Fact]
+    public void A_row_keeps_its_cells_for_the_next_list()
+    {
+        var row = stage.Game.Interface.Add(new ModuleShowItemRewards());
+        row.InitData([Gold(1), Gold(2), Gold(3)], isShowPreview: false);
+        var third = row.Items[2];
+        row.InitData([Gold(4)], isShowPreview: false);
+        Assert.Equal(["4"], Shown());
+        row.InitData([], isShowPreview: false);
+        Assert.Empty(Shown());
+        row.InitData([Gold(5), Gold(6), Gold(7)], isShowPreview: false);
+        Assert.Equal(["5", "6", "7"], Shown());
+        Assert.Same(third, row.Items[2]);
+
+        string[] Shown() => [.. row.Items.Where(static cell => cell.Active).Select(static cell => cell.Value.Text.ToString())];
+    }
+
+    [Fact]
+    public void Short_rewards_come_one_after_another_and_serve_again()
+    {
+        var seen = 0;
+        WorldMessenger.Sub<ClosePopUpReward>(() => seen++);
+        var pool = stage.Game.Interface.Add(new PoolShortItemReward());
+        pool.Show(Gold(1));
+        pool.Show(Gold(2));
+        pool.Show(Gold(3));
+        Assert.Equal(1, pool.Children.Count(static item => item.Active));
+        stage.Seconds(0.45);
+        var (first, second) = ((Node)pool.Children[0], (Node)pool.Children[1]);
+        Assert.True(first.Position.Y < 0 && second.Position.Y == 0);
+        stage.Seconds(4);
+        Assert.Equal(3, seen);
+        Assert.All(pool.Children, static item => Assert.False(item.Active));
+
+        pool.Show(Gold(4));
+        Assert.True(first is { Active: true, Alpha: 1, Scale.X: 0, Position.Y: 0 });
+        Assert.Equal("4", first.Find<ModuleUiItemReward>()!.Value.Text.ToString());
+        Assert.Equal(3, pool.Children.Count);
+    }
+
+    private static ResourceItem Gold(int amount) => new(ResourceType.money, (int)MoneyType.gold, amount);
+}
