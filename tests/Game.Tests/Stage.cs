@@ -1,10 +1,5 @@
 using System.Diagnostics;
-using Engine;
-using Foundation.Singletons;
-using Localize;
 using Platform;
-using PlayerData;
-using Xunit;
 
 namespace Game.Tests;
 

@@ -1,9 +1,4 @@
 using System.Diagnostics;
-using Engine;
-using Foundation.Singletons;
-using Money;
-using PlayerData;
-using Resource;
 using Tracking;
 
 namespace Workbench;

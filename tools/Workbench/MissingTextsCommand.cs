@@ -1,5 +1,3 @@
-using Localize;
-
 namespace Workbench;
 
 public sealed class MissingTextsCommand : ICommand

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Workbench;
 
 /// <summary>Somebody who touches whatever there is.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Foundation.Singletons;
-
 namespace Workbench;
 
 /// <summary>Plays the whole game without sense, and tells of every fault that comes of it.</summary>

@@ -1,6 +1,4 @@
 using Ads;
-using Engine;
-using Foundation.Singletons;
 using IAP;
 
 namespace Workbench;

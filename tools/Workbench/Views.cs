@@ -1,13 +1,7 @@
 using Direction.Message;
-using Engine;
-using Foundation.Singletons;
 using Gameplay;
-using Localize;
 using Notification;
-using PlayerData;
-using PubSub;
 using ScreenNavigator;
-using UI;
 using GameViews = ScreenNavigator.Views;
 
 namespace Workbench;

@@ -1,14 +1,8 @@
-using System.Numerics;
-using AssetLoad;
 using Character;
 using Character.Message;
-using Engine;
-using Foundation.Singletons;
 using Gameplay.Campaign;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
 using Sound;
 

@@ -1,7 +1,3 @@
-using AssetLoad;
-using Engine;
-using Resource;
-
 namespace Gameplay.Campaign;
 
 /// <summary>What waits on each stage of the road. Past the last row everything grows by its own factor.</summary>

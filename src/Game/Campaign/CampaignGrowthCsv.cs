@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Gameplay.Campaign;
 
 /// <summary>By what each number grows from stage to stage past the last row.</summary>

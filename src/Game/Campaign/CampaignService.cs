@@ -1,11 +1,6 @@
 using System.Globalization;
-using Foundation.Singletons;
 using Gameplay.Message;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
-using Resource;
-using TimeManager;
 using Tracking;
 
 namespace Gameplay.Campaign;

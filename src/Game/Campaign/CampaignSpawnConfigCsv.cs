@@ -1,5 +1,4 @@
 using Enemy;
-using Engine;
 
 namespace Gameplay.Campaign;
 

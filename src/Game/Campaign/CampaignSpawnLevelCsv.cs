@@ -1,6 +1,3 @@
-using Engine;
-using Resource;
-
 namespace Gameplay.Campaign;
 
 /// <summary>What waits on a stage.</summary>

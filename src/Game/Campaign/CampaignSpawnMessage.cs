@@ -1,5 +1,4 @@
 using Enemy;
-using Resource;
 
 namespace Gameplay.Campaign;
 

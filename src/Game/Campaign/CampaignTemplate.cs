@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Gameplay.Mode.Campaign;
 
 /// <summary>Builds the campaign's scene.</summary>

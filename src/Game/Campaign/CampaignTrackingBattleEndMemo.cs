@@ -1,7 +1,4 @@
 using System.Text.Json;
-using Money;
-using Resource;
-using TimeManager;
 
 namespace Gameplay.Campaign;
 

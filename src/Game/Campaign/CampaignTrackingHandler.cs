@@ -1,11 +1,6 @@
 using System.Globalization;
-using Foundation.Singletons;
 using Gameplay.Campaign;
 using Gameplay.Mode.Campaign.Message;
-using Money;
-using PlayerData;
-using Resource;
-using TimeManager;
 using Tracking;
 
 namespace Gameplay.Mode.Campaign;

@@ -1,15 +1,9 @@
-using System.Numerics;
-using AssetLoad;
 using Character;
 using Enemy;
-using Engine;
-using Foundation.Singletons;
 using Gameplay.Campaign;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
-using PubSub;
 using PubSub.Scope;
-using Resource;
 
 namespace Gameplay.Mode.Campaign;
 

@@ -1,15 +1,8 @@
-using AssetLoad;
 using Character.Message;
 using Effect;
-using Foundation.Singletons;
 using Gameplay.Campaign;
 using Gameplay.Mode.Campaign.Message;
-using Messengers;
-using Money;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
-using Resource;
 
 namespace Gameplay.Mode.Campaign;
 

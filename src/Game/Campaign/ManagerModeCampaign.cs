@@ -1,6 +1,5 @@
 using Character.Message;
 using Gameplay.Mode.Campaign.Message;
-using PubSub;
 using PubSub.Scope;
 
 namespace Gameplay.Mode.Campaign;

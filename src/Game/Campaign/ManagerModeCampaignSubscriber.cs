@@ -1,8 +1,5 @@
-using Engine;
 using Gameplay.Campaign;
 using Gameplay.Mode.Campaign.Message;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
 
 namespace Gameplay.Mode.Campaign;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Resource;
-
 namespace Gameplay.Mode.Campaign.Message;
 
 // All of these travel on CampaignScope.

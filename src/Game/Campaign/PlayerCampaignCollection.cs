@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace Gameplay.Campaign;
 
 /// <summary>Where on the road the player is, and how far it has been.</summary>

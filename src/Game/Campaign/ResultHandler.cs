@@ -1,6 +1,4 @@
-using Engine;
 using Gameplay.Mode.Campaign.Message;
-using UI;
 
 namespace Gameplay.Mode.Campaign;
 

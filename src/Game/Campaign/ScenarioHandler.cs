@@ -1,14 +1,9 @@
-using AssetLoad;
 using Character.Message;
 using Enemy;
-using Engine;
-using Foundation.Singletons;
 using Gameplay.Campaign;
 using Gameplay.Message;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
 using Sound;
 

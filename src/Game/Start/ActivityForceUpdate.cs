@@ -1,9 +1,5 @@
-using Engine;
-using Localize;
-using ScreenNavigator;
 using Settings;
 using SkiaSharp;
-using UI;
 using UI.Model;
 
 [assembly: ActivityView<ActivityForceUpdate>(ActivityType.activity_force_update)]

@@ -1,14 +1,6 @@
 using Authentication;
-using Engine;
-using Foundation.Singletons;
 using Gameplay.Campaign;
-using Localize;
-using Money;
 using Player;
-using PlayerData;
-using Resource;
-using ScreenNavigator;
-using UI;
 using UI.Model;
 
 [assembly: ActivityView<ActivitySelectDataConflict>(ActivityType.activity_data_conflict_select)]

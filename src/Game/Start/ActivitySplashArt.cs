@@ -1,8 +1,4 @@
-using System.Numerics;
-using Engine;
-using ScreenNavigator;
 using SkiaSharp;
-using UI;
 using UI.Model;
 
 [assembly: ActivityView<ActivitySplashArt>(ActivityType.activity_splash_art)]

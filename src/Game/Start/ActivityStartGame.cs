@@ -1,8 +1,4 @@
-using Engine;
-using Localize;
-using ScreenNavigator;
 using Start;
-using UI;
 using UI.Model;
 
 [assembly: ActivityView<ActivityStartGame>(ActivityType.activity_start_game)]

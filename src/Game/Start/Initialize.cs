@@ -1,9 +1,5 @@
-using Engine;
-using Foundation.Singletons;
-using PlayerData;
 using Start;
 using Tracking;
-using UI;
 using UI.Model;
 
 /// <summary>Stays from the first frame to the last: leads into the game, hears the back key, and saves when the player leaves.</summary>

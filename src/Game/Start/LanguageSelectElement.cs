@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Localize;
 
 /// <summary>One language, by the name that it gives itself. The one in use is ticked and cannot be chosen again.</summary>

@@ -1,9 +1,3 @@
-using System.Numerics;
-using Engine;
-using Localize;
-using ScreenNavigator;
-using UI;
-
 [assembly: ActivityView<LoadingActivity>(ActivityType.activity_loading)]
 
 namespace UI;

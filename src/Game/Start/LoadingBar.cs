@@ -1,5 +1,3 @@
-using Engine;
-
 namespace UI;
 
 /// <summary>A bar that glides from mark to mark: one for the beginning and one for each of four stages.</summary>

@@ -1,8 +1,3 @@
-using Engine;
-using Localize;
-using ScreenNavigator;
-using UI;
-
 [assembly: ModalView<ModalSelectLanguage>(ModalType.modal_select_language)]
 
 namespace Localize;

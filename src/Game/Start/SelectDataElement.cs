@@ -1,13 +1,6 @@
 using System.Globalization;
-using Engine;
-using Foundation.Singletons;
 using Gameplay.Campaign;
-using Localize;
-using Money;
-using PlayerData;
-using Resource;
 using SkiaSharp;
-using TimeManager;
 
 namespace UI.Model;
 

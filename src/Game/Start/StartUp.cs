@@ -1,22 +1,14 @@
 using Ads;
-using AssetLoad;
 using Authentication;
-using Base;
 using FacebookBackend;
 using FirebaseBackend;
-using Foundation.Singletons;
 using Gameplay;
 using IAP;
-using Localize;
 using Login;
 using Notification;
 using Platform;
-using PlayerData;
 using SleepMode;
-using TimeManager;
 using Tracking;
-using UI;
-using Utils;
 
 namespace Start;
 

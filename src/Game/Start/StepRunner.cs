@@ -1,7 +1,3 @@
-using Engine;
-using Localize;
-using UI;
-
 namespace Start;
 
 /// <summary>Does steps of the start, so that none can hold it up without a word.</summary>

@@ -1,14 +1,8 @@
-using System.Numerics;
 using Character;
 using Character.Message;
 using Enemy;
-using Engine;
-using Foundation.Singletons;
 using Gameplay;
 using Gameplay.Mode;
-using PlayerData;
-using PubSub;
-using Resource;
 
 namespace Game.Tests.Combat;
 

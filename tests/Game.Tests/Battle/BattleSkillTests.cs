@@ -1,12 +1,9 @@
 using Character;
 using Effect;
-using Foundation.Singletons;
 using Game.Tests.Combat;
 using Gameplay.Mode.Message;
 using Messengers;
-using PubSub;
 using Skill;
-using Xunit;
 
 namespace Game.Tests.SkillsInBattle;
 

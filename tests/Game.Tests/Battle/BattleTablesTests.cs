@@ -1,10 +1,8 @@
 using AssetLoad;
 using Character;
 using Enemy;
-using Foundation.Singletons;
 using Gameplay.Campaign;
 using Player;
-using Xunit;
 
 namespace Game.Tests.Combat;
 

@@ -1,11 +1,7 @@
-using Foundation.Singletons;
 using Gameplay;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
-using Xunit;
 
 namespace Game.Tests.Modes;
 

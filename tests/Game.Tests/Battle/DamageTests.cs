@@ -1,6 +1,4 @@
 using Character;
-using Resource;
-using Xunit;
 
 namespace Game.Tests.Combat;
 

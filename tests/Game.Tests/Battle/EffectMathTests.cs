@@ -1,7 +1,5 @@
 using Character;
 using Effect;
-using Resource;
-using Xunit;
 
 namespace Game.Tests.Effects;
 

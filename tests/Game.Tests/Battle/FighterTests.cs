@@ -2,10 +2,6 @@ using Character;
 using Effect;
 using Enemy;
 using Player.Message;
-using PlayerData;
-using PubSub;
-using Resource;
-using Xunit;
 
 namespace Game.Tests.Combat;
 

@@ -1,10 +1,6 @@
-using System.Numerics;
 using Character;
-using Engine;
 using Game.Tests.Combat;
 using Gameplay;
-using Resource;
-using Xunit;
 
 namespace Game.Tests.SkillsInBattle;
 

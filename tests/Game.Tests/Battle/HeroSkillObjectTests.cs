@@ -1,11 +1,8 @@
 using Character;
-using Engine;
 using Game.Tests.Combat;
 using Gameplay;
 using Messengers;
-using PlayerData;
 using Skill;
-using Xunit;
 
 namespace Game.Tests.SkillsInBattle;
 

@@ -1,9 +1,6 @@
 using Character;
 using Game.Tests.Combat;
 using Messengers;
-using PlayerData;
-using Resource;
-using Xunit;
 
 namespace Game.Tests.SkillsInBattle;
 

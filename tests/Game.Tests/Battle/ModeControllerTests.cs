@@ -1,10 +1,6 @@
-using Engine;
-using Foundation.Singletons;
 using Gameplay;
 using Gameplay.Message;
 using Gameplay.Mode;
-using PubSub;
-using Xunit;
 
 namespace Game.Tests.Modes;
 

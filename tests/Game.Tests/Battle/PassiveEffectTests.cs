@@ -1,10 +1,6 @@
 using Character;
 using Effect;
-using Localize;
 using Messengers;
-using PlayerData;
-using PubSub;
-using Xunit;
 
 namespace Game.Tests.Effects;
 

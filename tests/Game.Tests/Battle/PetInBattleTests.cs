@@ -1,8 +1,5 @@
 using Character;
 using Game.Tests.Combat;
-using PlayerData;
-using Resource;
-using Xunit;
 
 namespace Game.Tests.SkillsInBattle;
 

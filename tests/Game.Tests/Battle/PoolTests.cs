@@ -1,9 +1,5 @@
-using System.Numerics;
-using Engine;
-using Foundation.Singletons;
 using Pool;
 using global::Utils;
-using Xunit;
 
 namespace Game.Tests.Core;
 

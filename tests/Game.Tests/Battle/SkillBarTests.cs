@@ -1,14 +1,9 @@
 using Direction.Message;
 using Effect;
-using Foundation.Singletons;
 using Game.Tests.Combat;
 using Gameplay.Mode.Message;
 using Messengers;
-using PlayerData;
-using PubSub;
 using Skill;
-using UI;
-using Xunit;
 
 namespace Game.Tests.SkillsInBattle;
 

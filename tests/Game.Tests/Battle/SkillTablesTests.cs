@@ -1,8 +1,6 @@
 using Character;
 using Game.Tests.Combat;
-using PlayerData;
 using Skill;
-using Xunit;
 
 namespace Game.Tests.SkillsInBattle;
 

@@ -1,8 +1,5 @@
 using Effect;
-using Engine;
 using Messengers;
-using PubSub;
-using Xunit;
 
 namespace Game.Tests.Effects;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
 using global::Utils;
-using Xunit;
 
 namespace Game.Tests.Utils;
 

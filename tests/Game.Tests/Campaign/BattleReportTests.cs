@@ -1,7 +1,4 @@
 using System.Text.Json;
-using Money;
-using PlayerData;
-using Xunit;
 
 namespace Game.Tests.Modes;
 

@@ -1,16 +1,10 @@
 using Authentication;
 using Character;
-using Engine;
-using Foundation.Singletons;
 using Gameplay;
 using Gameplay.Message;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
-using Resource;
-using Xunit;
 
 namespace Game.Tests.Modes;
 

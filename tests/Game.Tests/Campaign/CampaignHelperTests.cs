@@ -1,5 +1,4 @@
 using Gameplay.Campaign;
-using Xunit;
 
 namespace Game.Tests.Modes;
 

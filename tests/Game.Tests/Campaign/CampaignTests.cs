@@ -1,11 +1,7 @@
 using Character;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
-using Resource;
-using Xunit;
 
 namespace Game.Tests.Modes;
 

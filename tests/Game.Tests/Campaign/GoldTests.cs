@@ -1,18 +1,11 @@
 using AssetLoad;
 using Effect;
-using Foundation.Singletons;
 using Gameplay;
 using Gameplay.Campaign;
 using Gameplay.Message;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
-using Money;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
-using Resource;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Modes;
 

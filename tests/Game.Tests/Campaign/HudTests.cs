@@ -1,9 +1,5 @@
-using Engine;
 using Gameplay.Campaign;
 using Gameplay.Mode;
-using PlayerData;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Modes;
 

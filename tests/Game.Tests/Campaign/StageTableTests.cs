@@ -1,9 +1,6 @@
 using AssetLoad;
 using Enemy;
-using Foundation.Singletons;
 using Gameplay.Campaign;
-using Resource;
-using Xunit;
 
 namespace Game.Tests.Modes;
 

@@ -1,7 +1,4 @@
 using System.Globalization;
-using System.Numerics;
-using Resource;
-using Xunit;
 
 namespace Game.Tests.Numbers;
 

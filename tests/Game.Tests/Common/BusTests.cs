@@ -1,8 +1,5 @@
-using Engine;
 using Messengers;
-using PubSub;
 using PubSub.Scope;
-using Xunit;
 
 namespace Game.Tests.Messaging;
 

@@ -1,6 +1,4 @@
-using Localize;
 using TimeManager;
-using Xunit;
 
 namespace Game.Tests.Time;
 

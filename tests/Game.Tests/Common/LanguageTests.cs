@@ -1,8 +1,4 @@
 using System.Globalization;
-using Engine;
-using Localize;
-using Resource;
-using Xunit;
 
 namespace Game.Tests.Localize;
 

@@ -1,7 +1,3 @@
-using Engine;
-using PubSub;
-using Xunit;
-
 namespace Game.Tests.Messaging;
 
 public class MessengerTests

@@ -1,10 +1,7 @@
 using System.Net;
 using System.Text;
 using Core.Toolkit.Hash;
-using Engine;
-using Foundation.Singletons;
 using TimeManager;
-using Xunit;
 
 namespace Game.Tests.Time;
 

@@ -1,10 +1,7 @@
 using System.Reflection;
 using AssetLoad;
-using Engine;
-using Foundation.Singletons;
 using Sound;
 using global::Utils;
-using Xunit;
 
 namespace Game.Tests.Core;
 

@@ -7,14 +7,11 @@ using Events;
 using Gacha;
 using GachaChest;
 using MiniGame;
-using Money;
 using Player;
 using Relic;
-using Resource;
 using Trait;
 using Utils;
 using WorldLand;
-using Xunit;
 
 namespace Game.Tests.Sprites;
 

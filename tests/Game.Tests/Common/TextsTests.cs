@@ -1,7 +1,4 @@
 using System.Text.RegularExpressions;
-using Engine;
-using Localize;
-using Xunit;
 
 namespace Game.Tests.Localize;
 

@@ -1,7 +1,4 @@
-using Foundation.Singletons;
-using PubSub;
 using TimeManager;
-using Xunit;
 
 namespace Game.Tests.Time;
 

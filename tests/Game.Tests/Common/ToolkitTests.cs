@@ -4,7 +4,6 @@ using Core.Toolkit.Compression;
 using Core.Toolkit.Encryption;
 using Core.Toolkit.Hash;
 using Core.Toolkit.HMac;
-using Xunit;
 
 namespace Game.Tests.Toolkit;
 

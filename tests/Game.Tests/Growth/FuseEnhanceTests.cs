@@ -1,8 +1,4 @@
-using Engine;
-using Resource;
-using UI;
 using UI.Model.FuseEnhance;
-using Xunit;
 
 namespace Game.Tests.Shell.Widgets;
 

@@ -1,13 +1,8 @@
 using System.Text;
-using Base;
 using Character;
-using Foundation.Singletons;
 using Gear;
 using Gear.Message;
-using PlayerData;
 using PlayerData.Message;
-using PubSub;
-using Xunit;
 
 namespace Game.Tests.Gear;
 

@@ -1,13 +1,7 @@
-using Base;
 using Character;
 using Effect;
-using Localize;
-using Money;
 using Player;
 using Player.Message;
-using PlayerData;
-using PubSub;
-using Xunit;
 
 namespace Game.Tests.Heroes;
 

@@ -1,8 +1,6 @@
 using Character;
 using Effect;
-using Engine;
 using Player;
-using Xunit;
 
 namespace Game.Tests.Heroes;
 

@@ -1,14 +1,8 @@
-using System.Numerics;
 using Direction.Message;
-using Engine;
 using global::Owned;
-using PlayerData;
-using PubSub;
 using Skill;
 using Tutorial;
-using UI;
 using UI.Model.FuseEnhance;
-using Xunit;
 
 namespace Game.Tests.Owned;
 

@@ -1,12 +1,10 @@
 using Character;
 using Effect;
-using Engine;
 using Gear;
 using global::Owned;
 using Pet;
 using Skill;
 using global::Utils;
-using Xunit;
 
 namespace Game.Tests.Owned;
 

@@ -2,9 +2,6 @@ using Character;
 using Effect;
 using Messengers;
 using Pet;
-using PlayerData;
-using PubSub;
-using Xunit;
 
 namespace Game.Tests.Pets;
 

@@ -1,14 +1,8 @@
 using Character;
 using Effect;
-using Foundation.Singletons;
-using Money;
 using Player;
 using Player.Message;
-using PlayerData;
 using PlayerData.Message;
-using PubSub;
-using Resource;
-using Xunit;
 
 namespace Game.Tests.Heroes;
 

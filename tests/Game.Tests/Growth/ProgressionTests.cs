@@ -1,15 +1,9 @@
-using Base;
 using Character;
-using Foundation.Singletons;
 using Gear.Message;
 using global::Owned;
 using Messengers;
 using Platform;
-using PlayerData;
 using PlayerData.Message;
-using PubSub;
-using Resource;
-using Xunit;
 
 namespace Game.Tests.Owned;
 

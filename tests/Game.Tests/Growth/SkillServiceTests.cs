@@ -1,11 +1,6 @@
 using System.Text;
 using Effect;
-using Foundation.Singletons;
-using Localize;
-using PlayerData;
-using PubSub;
 using Skill;
-using Xunit;
 
 namespace Game.Tests.Skills;
 

@@ -1,13 +1,8 @@
-using Base;
 using global::Owned;
 using Messengers;
-using PlayerData;
 using PlayerData.Message;
-using PubSub;
-using Resource;
 using Skill;
 using UnlockFeature;
-using Xunit;
 
 namespace Game.Tests.Owned;
 

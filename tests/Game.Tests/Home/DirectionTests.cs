@@ -1,14 +1,8 @@
 using Character;
 using Direction;
 using Direction.Message;
-using Foundation.Singletons;
-using Localize;
-using PlayerData;
-using PubSub;
 using Quest;
 using QuestBase;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Quests;
 

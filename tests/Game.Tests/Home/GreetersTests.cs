@@ -1,6 +1,4 @@
 using ScreenNavigator;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Shell.MainMenu;
 

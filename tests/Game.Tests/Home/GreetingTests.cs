@@ -1,9 +1,4 @@
 using Direction.Message;
-using Engine;
-using PlayerData;
-using PubSub;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Shell.MainMenu;
 

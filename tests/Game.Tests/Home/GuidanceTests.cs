@@ -1,15 +1,9 @@
 using Ads;
-using Engine;
-using Foundation.Singletons;
-using Money;
 using Platform;
-using PlayerData;
 using Quest;
 using QuestBase;
 using TimeManager;
 using Tutorial;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Quests;
 

@@ -1,15 +1,11 @@
 using Direction.Message;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
 using QuestBase;
 using ScreenNavigator;
 using Skill;
 using Tutorial;
 using Tutorial.Message;
-using UI;
 using UI.Message;
-using Xunit;
 
 namespace Game.Tests.Shell.MainMenu;
 

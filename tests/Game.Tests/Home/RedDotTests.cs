@@ -1,11 +1,7 @@
 using Ads;
-using Foundation.Singletons;
 using Notification;
-using PlayerData;
-using PubSub;
 using QuestBase;
 using UnlockFeature;
-using Xunit;
 
 namespace Game.Tests.Quests;
 

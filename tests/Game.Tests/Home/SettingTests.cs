@@ -1,12 +1,5 @@
-using Engine;
-using Foundation.Singletons;
-using Money;
-using PlayerData;
 using PlayerData.Message;
-using PubSub;
 using Settings;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Settings;
 

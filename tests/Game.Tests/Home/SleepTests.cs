@@ -1,10 +1,4 @@
-using System.Numerics;
-using Engine;
-using Foundation.Singletons;
-using PlayerData;
 using SleepMode;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Settings;
 

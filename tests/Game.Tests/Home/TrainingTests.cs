@@ -1,13 +1,7 @@
 using Character;
 using Direction.Message;
-using Money;
-using PlayerData;
-using PubSub;
-using Resource;
 using Tutorial;
 using Tutorial.Message;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Shell.MainMenu;
 

@@ -1,11 +1,5 @@
-using Engine;
-using Foundation.Singletons;
-using PlayerData;
-using PubSub;
-using UI;
 using UnlockFeature;
 using UnlockFeature.Message;
-using Xunit;
 
 namespace Game.Tests.Quests;
 

@@ -1,7 +1,4 @@
-using Engine;
 using ScreenNavigator;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Shell;
 

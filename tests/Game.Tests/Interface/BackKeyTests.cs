@@ -1,12 +1,8 @@
 using Direction.Message;
-using Engine;
 using Gameplay;
 using Gameplay.Message;
 using Gameplay.Mode;
-using PubSub;
 using ScreenNavigator;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Shell;
 

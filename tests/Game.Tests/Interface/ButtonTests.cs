@@ -1,11 +1,4 @@
-using System.Numerics;
 using Ads;
-using Engine;
-using Foundation.Singletons;
-using Money;
-using Resource;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Shell.Widgets;
 

@@ -1,11 +1,4 @@
-using Engine;
-using Localize;
-using Money;
-using PlayerData;
-using Resource;
 using Shop;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Shell;
 

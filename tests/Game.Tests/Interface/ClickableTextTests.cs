@@ -1,6 +1,4 @@
-using Engine;
 using global::Utils;
-using Xunit;
 
 namespace Game.Tests.Utils;
 

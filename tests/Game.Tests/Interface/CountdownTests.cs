@@ -1,7 +1,3 @@
-using Engine;
-using UI;
-using Xunit;
-
 namespace Game.Tests.Shell.Widgets;
 
 public sealed class CountdownTests : IDisposable

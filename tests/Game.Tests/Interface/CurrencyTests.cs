@@ -1,10 +1,4 @@
-using Engine;
-using Money;
-using PlayerData;
-using Resource;
 using Tracking;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Shell.Widgets;
 

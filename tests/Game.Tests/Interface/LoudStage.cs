@@ -1,5 +1,4 @@
 using ScreenNavigator;
-using UI;
 
 namespace Game.Tests.Shell;
 

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Engine;
 using ScreenNavigator;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Shell;
 

@@ -1,9 +1,4 @@
-using Engine;
 using GachaChest;
-using Money;
-using Resource;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Shell.Widgets;
 

@@ -1,6 +1,3 @@
-using UI;
-using Xunit;
-
 namespace Game.Tests.Shell.Widgets;
 
 public sealed class ProgressTests : IDisposable

@@ -1,10 +1,4 @@
-using Engine;
-using Money;
-using PubSub;
-using Resource;
-using UI;
 using UI.Message;
-using Xunit;
 
 namespace Game.Tests.Shell.Widgets;
 

@@ -1,10 +1,4 @@
-using System.Numerics;
-using Engine;
-using PubSub;
-using Resource;
-using UI;
 using UI.Message;
-using Xunit;
 
 namespace Game.Tests.Shell;
 

@@ -1,8 +1,4 @@
 using Direction.Message;
-using Engine;
-using PubSub;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Shell.Widgets;
 

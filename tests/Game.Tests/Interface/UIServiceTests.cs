@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using UI;
-using Xunit;
-
 namespace Game.Tests.Shell;
 
 public sealed class UIServiceTests : IDisposable

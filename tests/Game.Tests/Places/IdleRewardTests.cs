@@ -1,12 +1,6 @@
 using Ads;
-using Base;
-using Foundation.Singletons;
 using Gameplay.Campaign;
 using IdleReward;
-using Money;
-using PlayerData;
-using Resource;
-using Xunit;
 
 namespace Game.Tests.Shop;
 

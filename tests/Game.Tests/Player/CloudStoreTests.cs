@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 using Platform;
-using Xunit;
 
 namespace Game.Tests.Online;
 

@@ -1,6 +1,5 @@
 using System.Net;
 using Utils;
-using Xunit;
 
 namespace Game.Tests.Online;
 

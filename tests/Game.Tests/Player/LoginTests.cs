@@ -1,10 +1,7 @@
 using Authentication;
-using Base;
 using FirebaseBackend;
-using Foundation.Singletons;
 using Login;
 using Platform;
-using Xunit;
 
 namespace Game.Tests.Online;
 

@@ -1,6 +1,4 @@
 using Messengers;
-using PlayerData;
-using Xunit;
 
 namespace Game.Tests.PlayerData;
 

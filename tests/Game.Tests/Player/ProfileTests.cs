@@ -1,11 +1,5 @@
 using Authentication;
-using Base;
-using Money;
-using PlayerData;
-using Resource;
 using Settings.Message;
-using PubSub;
-using Xunit;
 
 namespace Game.Tests.PlayerData;
 

@@ -1,6 +1,4 @@
 using FirebaseBackend;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Online;
 

@@ -1,7 +1,3 @@
-using Engine;
-using Resource;
-using Xunit;
-
 namespace Game.Tests.Numbers;
 
 public class ResourceItemTests

@@ -1,14 +1,8 @@
 using System.Text;
 using Ads;
-using Foundation.Singletons;
-using Money;
 using Money.Message;
-using PlayerData;
-using PubSub;
-using Resource;
 using Tracking;
 using Utils;
-using Xunit;
 
 namespace Game.Tests.PlayerData;
 

@@ -1,7 +1,5 @@
 using System.Collections;
 using System.Reflection;
-using PlayerData;
-using Resource;
 
 namespace Game.Tests.PlayerData;
 

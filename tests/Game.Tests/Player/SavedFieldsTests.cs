@@ -1,13 +1,8 @@
 using System.Text;
 using System.Text.Json.Nodes;
 using Authentication;
-using Foundation.Singletons;
-using Money;
 using Platform;
-using PlayerData;
-using Resource;
 using Tutorial;
-using Xunit;
 
 namespace Game.Tests.PlayerData;
 

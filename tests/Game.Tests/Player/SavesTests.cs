@@ -1,17 +1,10 @@
 using Authentication;
-using Base;
 using FirebaseBackend;
-using Foundation.Singletons;
 using Game.Tests.Online;
 using Login;
-using Money;
 using Platform;
-using PlayerData;
 using PlayerData.Message;
-using PubSub;
-using Resource;
 using Tracking;
-using Xunit;
 
 namespace Game.Tests.PlayerData;
 

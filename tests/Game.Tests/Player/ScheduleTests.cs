@@ -1,11 +1,8 @@
 using Events;
 using FirebaseBackend;
-using Foundation.Singletons;
-using PlayerData;
 using ServerAdminDatabase;
 using Shop;
 using TimeManager;
-using Xunit;
 
 namespace Game.Tests.Online;
 

@@ -1,16 +1,11 @@
 using System.Text.Json;
 using EventAngryGiant;
 using FacebookBackend;
-using Foundation.Singletons;
 using Gameplay.Campaign;
 using Gameplay.Dungeon;
-using Money;
 using Platform;
-using PlayerData;
-using Resource;
 using Tracking;
 using Trait;
-using Xunit;
 
 namespace Game.Tests.Online;
 

@@ -1,5 +1,4 @@
 using QuestBase;
-using Xunit;
 
 namespace Game.Tests.Quests;
 

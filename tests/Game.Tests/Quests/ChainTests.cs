@@ -1,12 +1,8 @@
 using Diary.Message;
-using Money;
-using PlayerData;
 using PlayerData.Message;
-using PubSub;
 using Quest;
 using Quest.Message;
 using QuestBase;
-using Xunit;
 
 namespace Game.Tests.Quests;
 

@@ -9,18 +9,12 @@ using Gameplay.Message;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
 using IdleReward.Message;
-using global::Localize;
-using Money;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
 using Quest.Message;
 using QuestBase;
 using Relic.Message;
 using Research.Message;
-using Resource;
 using Ring.Message;
-using Xunit;
 
 namespace Game.Tests.Quests;
 

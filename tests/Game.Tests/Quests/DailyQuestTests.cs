@@ -1,13 +1,7 @@
-using Base;
-using Foundation.Singletons;
-using Money;
 using Notification;
-using PlayerData;
-using PubSub;
 using Quest;
 using Quest.Message;
 using QuestBase;
-using Xunit;
 
 namespace Game.Tests.Quests;
 

@@ -1,11 +1,7 @@
 using AssetLoad;
-using Foundation.Singletons;
-using global::Localize;
-using PlayerData;
 using Quest;
 using QuestBase;
 using UnlockFeature;
-using Xunit;
 
 namespace Game.Tests.Quests;
 

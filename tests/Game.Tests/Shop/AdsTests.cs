@@ -1,16 +1,8 @@
 using Ads;
 using Ads.Message;
-using Engine;
-using Foundation.Singletons;
-using Money;
 using MovableAds;
 using Platform;
-using PlayerData;
-using PubSub;
-using Resource;
 using TimeManager;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Shop;
 

@@ -1,17 +1,10 @@
 using System.Text;
-using Base;
-using Foundation.Singletons;
 using Gacha;
 using GachaChest;
-using Money;
 using Notification;
-using PlayerData;
-using PubSub;
-using Resource;
 using TimeManager;
 using Tracking;
 using Utils;
-using Xunit;
 
 namespace Game.Tests.Gacha;
 

@@ -1,15 +1,7 @@
 using AssetLoad;
-using Base;
-using Foundation.Singletons;
 using IAP;
-using Localize;
-using Money;
-using PlayerData;
 using PlayerData.Message;
-using PubSub;
-using Resource;
 using Shop;
-using Xunit;
 
 namespace Game.Tests.Shop;
 

@@ -1,21 +1,15 @@
 using Ads;
 using Authentication;
-using Base;
 using FirebaseBackend;
-using Foundation.Singletons;
 using IAP;
 using Login;
 using Microsoft.Data.Sqlite;
-using Money;
 using Platform;
-using PlayerData;
-using PubSub;
 using ServerAdminDatabase;
 using Shop;
 using Shop.Message;
 using TimeManager;
 using Tracking;
-using Xunit;
 
 namespace Game.Tests.Shop;
 

@@ -1,12 +1,7 @@
 using Ads;
-using Foundation.Singletons;
 using Gacha;
-using Money;
-using PlayerData;
 using ScreenNavigator;
 using Tutorial;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Gacha;
 

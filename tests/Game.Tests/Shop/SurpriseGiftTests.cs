@@ -1,7 +1,3 @@
-using PlayerData;
-using UI;
-using Xunit;
-
 namespace Game.Tests.Shell.Widgets;
 
 public sealed class SurpriseGiftTests : IDisposable

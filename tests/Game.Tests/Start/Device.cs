@@ -1,8 +1,4 @@
-using Foundation.Singletons;
-using Localize;
 using Platform;
-using PlayerData;
-using UI;
 
 namespace Game.Tests.Start;
 

@@ -1,12 +1,7 @@
 using Game.Tests.Online;
 using Login.Message;
-using Money;
 using Platform;
-using PlayerData;
-using PubSub;
 using Start;
-using UI;
-using Xunit;
 
 namespace Game.Tests.Start;
 

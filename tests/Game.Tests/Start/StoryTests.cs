@@ -1,10 +1,6 @@
-using System.Numerics;
-using Game.Tests.Start;
+using Device = Game.Tests.Start.Device;
 using Gameplay.Mode;
-using PlayerData;
-using UI;
 using UI.Model;
-using Xunit;
 
 namespace Game.Tests.Story;
 

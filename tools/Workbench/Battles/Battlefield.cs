@@ -1,14 +1,9 @@
 using System.Globalization;
 using Authentication;
 using Character;
-using Engine;
-using Foundation.Singletons;
 using Gameplay;
 using Gameplay.Mode.Campaign.Message;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
-using UI;
 using Skill;
 
 namespace Workbench;

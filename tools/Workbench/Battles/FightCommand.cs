@@ -1,5 +1,4 @@
 using Character;
-using Engine;
 using Gameplay.Mode;
 using Messengers;
 using SkiaSharp;

@@ -1,12 +1,8 @@
 using System.Diagnostics;
 using System.Text.Json;
-using Engine;
 using Gameplay;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
-using Money;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
 
 namespace Workbench;

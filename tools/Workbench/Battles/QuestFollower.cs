@@ -1,11 +1,6 @@
-using Base;
 using Character;
-using Engine;
-using Foundation.Singletons;
 using Gacha;
 using Owned;
-using PlayerData;
-using PubSub;
 using QuestBase;
 using UnlockFeature;
 using UnlockFeature.Message;

@@ -1,14 +1,10 @@
 using AssetLoad;
 using Character;
-using Engine;
-using Foundation.Singletons;
 using Gameplay.Campaign;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign;
 using Gameplay.Mode.Campaign.Message;
 using Player;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
 
 namespace Workbench;

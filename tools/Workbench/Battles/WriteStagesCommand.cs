@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Text;
-using Engine;
 using Gameplay.Campaign;
-using Resource;
 
 namespace Workbench;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Engine;
 using static SDL.SDL3;
 
 namespace Workbench;

@@ -1,7 +1,4 @@
 using System.Diagnostics;
-using Foundation.Singletons;
-using PlayerData;
-using Resource;
 
 namespace Workbench;
 

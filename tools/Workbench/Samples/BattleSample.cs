@@ -1,13 +1,9 @@
 using Character;
 using Effect;
-using Engine;
-using Foundation.Singletons;
 using Gameplay;
 using Gameplay.Campaign;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
 
 namespace Workbench;

@@ -1,7 +1,3 @@
-using Engine;
-using Foundation.Singletons;
-using Localize;
-using PubSub;
 using SkiaSharp;
 using TimeManager;
 using Utils;

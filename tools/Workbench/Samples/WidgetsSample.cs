@@ -1,13 +1,7 @@
-using Engine;
 using GachaChest;
-using Localize;
-using Money;
-using PlayerData;
-using Resource;
 using SkiaSharp;
 using Tracking;
 using Trait;
-using UI;
 
 namespace Workbench;
 

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Workbench;
 
 /// <summary>A hero who runs along the road for ever, and buttons for all that the camera and the land can do.</summary>

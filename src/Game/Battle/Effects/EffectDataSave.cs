@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace Effect;
 
 /// <summary>An effect that is saved with what the player owns.</summary>

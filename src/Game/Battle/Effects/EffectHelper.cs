@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using Character;
-using Resource;
 
 namespace Effect;
 

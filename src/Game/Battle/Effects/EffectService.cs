@@ -1,7 +1,4 @@
-using Messengers;
-using PlayerData;
 using PlayerData.Message;
-using PubSub;
 
 namespace Effect;
 

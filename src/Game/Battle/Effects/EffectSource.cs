@@ -1,5 +1,3 @@
-using Foundation.Singletons;
-
 namespace Effect;
 
 /// <summary>A feature that gives lasting bonuses.</summary>

@@ -1,5 +1,4 @@
 using Effect;
-using Foundation.Singletons;
 
 namespace PlayerData;
 

@@ -1,5 +1,3 @@
-using Resource;
-
 namespace Effect;
 
 /// <summary>The effects on one value, summed by how they combine.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Character;
-using Localize;
 using Pet;
 using Player;
 

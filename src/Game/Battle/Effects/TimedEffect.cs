@@ -1,7 +1,5 @@
 using Character;
-using Messengers;
 using Pet;
-using PubSub;
 
 namespace Effect;
 

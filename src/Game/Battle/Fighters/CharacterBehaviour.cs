@@ -1,4 +1,3 @@
-using System.Numerics;
 using Effect;
 using Gameplay.Mode;
 

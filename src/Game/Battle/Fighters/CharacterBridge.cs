@@ -1,10 +1,6 @@
-using System.Numerics;
 using Character.Message;
 using Enemy;
-using Engine;
-using Foundation.Singletons;
 using Pool;
-using PubSub;
 using SkiaSharp;
 
 namespace Character;

@@ -1,5 +1,4 @@
 using Gameplay.Mode;
-using Resource;
 
 namespace Character;
 

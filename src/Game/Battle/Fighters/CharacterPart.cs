@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Character;
 
 /// <summary>One of the components that a fighter consists of.</summary>

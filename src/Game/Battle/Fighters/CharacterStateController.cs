@@ -1,5 +1,4 @@
 using Effect;
-using Messengers;
 
 namespace Character;
 

@@ -2,10 +2,6 @@ using Character.Message;
 using Character.UI;
 using Effect;
 using Gameplay;
-using Messengers;
-using PlayerData;
-using PubSub;
-using Resource;
 
 namespace Character;
 

@@ -1,5 +1,3 @@
-using Resource;
-
 namespace Character;
 
 /// <summary>One hit on its way from an attacker to a target.</summary>

@@ -1,9 +1,5 @@
-using System.Numerics;
-using Engine;
 using Gameplay;
 using Gameplay.Mode.Message;
-using Messengers;
-using PubSub;
 
 namespace Character;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Character;
 
 /// <summary>Walks along the road.</summary>

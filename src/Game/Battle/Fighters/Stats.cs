@@ -1,7 +1,4 @@
 using System.Text;
-using Engine;
-using Localize;
-using Resource;
 
 namespace Character;
 

@@ -1,8 +1,4 @@
-using System.Numerics;
-using Engine;
-using Foundation.Singletons;
 using Pool;
-using Resource;
 using SkiaSharp;
 
 namespace Character.UI;

@@ -1,5 +1,4 @@
 using Character;
-using Engine;
 using SkiaSharp;
 
 namespace Enemy;

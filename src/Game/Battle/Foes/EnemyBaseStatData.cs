@@ -1,6 +1,3 @@
-using AssetLoad;
-using Engine;
-
 namespace Enemy;
 
 /// <summary>The numbers of all kinds of foes.</summary>

@@ -1,11 +1,7 @@
-using System.Numerics;
-using AssetLoad;
 using Character;
 using Character.UI;
 using Effect;
-using Foundation.Singletons;
 using Gameplay.Mode;
-using PlayerData;
 
 namespace Enemy;
 

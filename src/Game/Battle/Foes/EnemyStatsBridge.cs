@@ -1,7 +1,5 @@
 using Character;
 using Effect;
-using Messengers;
-using PlayerData;
 
 namespace Enemy;
 

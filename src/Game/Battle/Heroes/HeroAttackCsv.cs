@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Character;
 
 /// <summary>How a hero strikes.</summary>

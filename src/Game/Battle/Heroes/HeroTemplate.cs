@@ -1,9 +1,5 @@
 using System.Globalization;
-using System.Numerics;
-using AssetLoad;
 using Character.UI;
-using Engine;
-using Foundation.Singletons;
 using SkiaSharp;
 
 namespace Character;

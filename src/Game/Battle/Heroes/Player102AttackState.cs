@@ -1,7 +1,5 @@
 using Gameplay;
 using Gameplay.Mode;
-using Messengers;
-using PlayerData;
 
 namespace Character;
 

@@ -1,6 +1,4 @@
-using Engine;
 using Gameplay.Mode.Message;
-using PubSub;
 
 namespace Character;
 

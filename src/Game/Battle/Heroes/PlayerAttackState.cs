@@ -1,7 +1,4 @@
-using Engine;
 using Gameplay;
-using PlayerData;
-using Resource;
 
 namespace Character;
 

@@ -1,12 +1,6 @@
-using System.Numerics;
-using AssetLoad;
 using Effect;
-using Engine;
-using Foundation.Singletons;
 using Gameplay.Mode;
-using Messengers;
 using Player;
-using PlayerData;
 
 namespace Character;
 

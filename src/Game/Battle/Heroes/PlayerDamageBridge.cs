@@ -1,7 +1,5 @@
 using Effect;
 using Gameplay;
-using Messengers;
-using PlayerData;
 
 namespace Character;
 

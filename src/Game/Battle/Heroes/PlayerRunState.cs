@@ -1,5 +1,3 @@
-using Messengers;
-
 namespace Character;
 
 /// <summary>The hero walks, and its pet follows.</summary>

@@ -1,8 +1,5 @@
-using Engine;
 using Gameplay;
 using Player.Message;
-using PlayerData;
-using PubSub;
 
 namespace Character;
 

@@ -1,5 +1,3 @@
-using AssetLoad;
-using Engine;
 using Skill;
 
 namespace Character;

@@ -1,7 +1,6 @@
 using Character;
 using Character.UI;
 using Enemy;
-using Engine;
 using Gameplay.Mode.Campaign;
 using Skill;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Gameplay.Mode;
 
 /// <summary>The time that a mode gives for a fight. It runs in the game's time, whether anybody sees it or not.</summary>

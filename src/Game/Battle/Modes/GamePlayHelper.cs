@@ -1,11 +1,7 @@
-using System.Numerics;
 using Character;
 using Character.UI;
 using Enemy;
-using Engine;
-using Foundation.Singletons;
 using Pool;
-using Resource;
 using Skill;
 using Sound;
 

@@ -1,6 +1,3 @@
-using Engine;
-using PlayerData;
-
 namespace Gameplay;
 
 /// <summary>What battles ask of the camera. Players who don't like it to shake have it still.</summary>

@@ -1,11 +1,7 @@
-using Engine;
-using Foundation.Singletons;
 using Gameplay.Message;
 using Gameplay.Mode;
 using Gameplay.Mode.Message;
-using Messengers;
 using Pool;
-using PubSub;
 using Skill;
 
 namespace Gameplay;

@@ -1,7 +1,4 @@
 using Character;
-using Engine;
-using Foundation.Singletons;
-using PubSub;
 
 namespace Gameplay.Mode;
 

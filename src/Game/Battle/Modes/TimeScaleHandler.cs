@@ -1,7 +1,3 @@
-using Engine;
-using Foundation.Singletons;
-using TimeManager;
-
 namespace Gameplay;
 
 /// <summary>The speed of battles.</summary>

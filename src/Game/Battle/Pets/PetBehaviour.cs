@@ -1,7 +1,4 @@
-using System.Numerics;
 using Gameplay.Mode;
-using Messengers;
-using Utils;
 
 namespace Character;
 

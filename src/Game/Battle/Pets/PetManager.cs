@@ -1,8 +1,5 @@
-using Engine;
 using Gameplay;
-using Messengers;
 using Owned;
-using PlayerData;
 
 namespace Character;
 

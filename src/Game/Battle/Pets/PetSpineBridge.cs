@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Character;
 
 /// <summary>The motions of a pet. After a shot it looks where it went.</summary>

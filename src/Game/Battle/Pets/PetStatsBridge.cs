@@ -1,8 +1,5 @@
 using Effect;
-using Messengers;
 using Pet;
-using PlayerData;
-using Resource;
 
 namespace Character;
 

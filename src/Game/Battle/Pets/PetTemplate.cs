@@ -1,7 +1,4 @@
 using System.Globalization;
-using AssetLoad;
-using Engine;
-using Foundation.Singletons;
 
 namespace Character;
 

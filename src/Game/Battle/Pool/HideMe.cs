@@ -1,4 +1,3 @@
-using Foundation.Singletons;
 using Pool;
 
 namespace Utils;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Utils;
 
 /// <summary>Plays a motion of a figure from its beginning each time its object is shown.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Pool;
 
 /// <summary>All objects of one template that wait to be used again.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Pool;
 
 /// <summary>Tells where an object of a pool belongs.</summary>

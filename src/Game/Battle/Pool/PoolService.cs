@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Pool;
 
 /// <summary>Keeps what battles make and drop all the time, so that it is built once and used again.</summary>

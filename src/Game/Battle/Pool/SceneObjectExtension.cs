@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Utils;
 
 /// <summary>Ways in which things keep to others, and leave them.</summary>

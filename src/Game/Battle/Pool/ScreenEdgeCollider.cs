@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Utils;
 
 /// <summary>Four invisible walls just outside of what the camera shows when this starts. They stay where they are.</summary>

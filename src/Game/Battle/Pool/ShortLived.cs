@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Utils;
 
 /// <summary>Ends its object some time after it was shown, each time anew.</summary>

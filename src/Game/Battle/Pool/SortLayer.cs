@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Utils;
 
 /// <summary>Of things that stand equally deep, draws those farther from the ground line in front, with all that is theirs.</summary>

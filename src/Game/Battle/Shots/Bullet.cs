@@ -1,11 +1,7 @@
-using System.Numerics;
 using Character.Message;
-using Engine;
-using Foundation.Singletons;
 using Gameplay;
 using Gameplay.Mode.Message;
 using Pool;
-using PubSub;
 
 namespace Character;
 

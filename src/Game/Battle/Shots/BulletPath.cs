@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Character;
 
 /// <summary>The ways in which shots fly.</summary>

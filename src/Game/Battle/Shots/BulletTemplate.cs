@@ -1,8 +1,3 @@
-using System.Numerics;
-using AssetLoad;
-using Engine;
-using Foundation.Singletons;
-
 namespace Character;
 
 /// <summary>Builds shots.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Character;
 
 /// <summary>Tells whom the collider of its object begins to touch: a shot, a blast, a whirling blade.</summary>

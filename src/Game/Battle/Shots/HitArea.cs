@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Character;
 
 /// <summary>The areas in which fighters and what hits them meet. Nothing else meets there.</summary>

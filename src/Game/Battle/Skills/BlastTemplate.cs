@@ -1,7 +1,4 @@
-using AssetLoad;
 using Character;
-using Engine;
-using Foundation.Singletons;
 
 namespace Skill;
 

@@ -1,11 +1,8 @@
 using Character;
 using Character.Message;
-using Engine;
-using Foundation.Singletons;
 using Gameplay;
 using Gameplay.Mode.Message;
 using Pool;
-using PubSub;
 
 namespace Skill;
 

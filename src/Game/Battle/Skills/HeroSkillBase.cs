@@ -1,5 +1,3 @@
-using Messengers;
-
 namespace Skill;
 
 /// <summary>A hero's own skill as an object on the field. It ends with its hero and not with the skills of the bar.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Skill;
 
 /// <summary>Icicles turn around the hero like a wheel, and fly off one by one.</summary>

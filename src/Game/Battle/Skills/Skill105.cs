@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Skill;
 
 /// <summary>Feathers fan out behind the hero's head, and dart off one by one.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Gameplay;
-using Utils;
 using Sound;
 
 namespace Skill;

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Character;
-using Engine;
 using Gameplay;
 using Gameplay.Mode;
 using Sound;

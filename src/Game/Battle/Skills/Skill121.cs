@@ -1,6 +1,5 @@
 using Character;
 using Gameplay;
-using Utils;
 using Sound;
 
 namespace Skill;

@@ -1,10 +1,4 @@
-using Engine;
-using Foundation.Singletons;
-using Localize;
-using PlayerData;
-using PubSub;
 using Tracking;
-using UI;
 using UnlockFeature;
 using UnlockFeature.Message;
 

@@ -1,14 +1,8 @@
-using System.Numerics;
 using Character;
-using Engine;
-using Foundation.Singletons;
 using Gameplay;
 using Gameplay.Mode;
 using Gameplay.Mode.Message;
-using Messengers;
 using Pool;
-using PubSub;
-using Utils;
 
 namespace Skill;
 

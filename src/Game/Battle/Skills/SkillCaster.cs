@@ -1,6 +1,5 @@
 using Gameplay;
 using Gameplay.Mode;
-using PlayerData;
 
 namespace Skill;
 

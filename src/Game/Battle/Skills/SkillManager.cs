@@ -1,11 +1,6 @@
 using Effect;
-using Engine;
-using Foundation.Singletons;
 using Gameplay.Mode.Message;
-using Messengers;
 using Owned;
-using PlayerData;
-using PubSub;
 
 namespace Skill;
 

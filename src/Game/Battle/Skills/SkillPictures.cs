@@ -1,8 +1,4 @@
-using Engine;
 using Gameplay.Message;
-using Messengers;
-using PlayerData;
-using PubSub;
 
 namespace Skill;
 

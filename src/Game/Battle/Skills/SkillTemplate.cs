@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Skill;
 
 /// <summary>Builds the objects that play skills.</summary>

@@ -1,7 +1,4 @@
-using System.Numerics;
 using Character;
-using Engine;
-using Utils;
 
 namespace Skill;
 

@@ -1,7 +1,4 @@
-using Engine;
-using Foundation.Singletons;
 using Pool;
-using Utils;
 
 namespace Skill;
 

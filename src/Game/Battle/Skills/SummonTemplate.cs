@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Skill;
 
 /// <summary>Builds the creatures that skills call, each from its drawing, such as skill_101_shooter.</summary>

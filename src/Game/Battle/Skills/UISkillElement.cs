@@ -1,14 +1,6 @@
-using System.Numerics;
 using Direction.Message;
-using Engine;
-using Foundation.Singletons;
-using Messengers;
 using Owned;
-using PlayerData;
-using PubSub;
 using SkiaSharp;
-using UI;
-using Utils;
 
 namespace Skill;
 

@@ -1,7 +1,4 @@
-using System.Numerics;
-using Engine;
 using Gameplay;
-using Utils;
 using Sound;
 
 namespace Skill;

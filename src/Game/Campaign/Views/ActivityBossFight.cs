@@ -1,13 +1,6 @@
-using System.Numerics;
-using AssetLoad;
 using Enemy;
-using Engine;
-using Foundation.Singletons;
 using Gameplay.Campaign;
 using Gameplay.Mode.Message;
-using Localize;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
 using SkiaSharp;
 

@@ -1,8 +1,4 @@
-using Engine;
 using Gameplay.Mode;
-using Localize;
-using ScreenNavigator;
-using UI;
 
 [assembly: ActivityView<ActivityCampaignDefeated>(ActivityType.activity_campaign_defeated)]
 

@@ -1,13 +1,7 @@
 using Direction;
-using Engine;
-using Foundation.Singletons;
 using Gameplay.Mode.Campaign.Message;
-using Localize;
-using PubSub;
 using PubSub.Scope;
-using ScreenNavigator;
 using SkiaSharp;
-using UI;
 using UnlockFeature;
 
 [assembly: ActivityView<ActivityCampaignLose>(ActivityType.activity_campaign_lose)]

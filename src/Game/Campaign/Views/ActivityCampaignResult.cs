@@ -1,6 +1,3 @@
-using Engine;
-using ScreenNavigator;
-
 namespace UI;
 
 /// <summary>A word over the battle that says how it ended, and leaves by itself.</summary>

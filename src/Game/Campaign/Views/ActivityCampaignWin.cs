@@ -1,8 +1,3 @@
-using Engine;
-using Localize;
-using ScreenNavigator;
-using UI;
-
 [assembly: ActivityView<ActivityCampaignWin>(ActivityType.activity_campaign_win)]
 
 namespace UI;

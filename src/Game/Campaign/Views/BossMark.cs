@@ -1,5 +1,3 @@
-using Engine;
-
 namespace UI;
 
 /// <summary>A skull on red: here is the boss.</summary>

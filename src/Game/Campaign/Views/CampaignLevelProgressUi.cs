@@ -1,12 +1,8 @@
-using Engine;
 using Gameplay;
 using Gameplay.Campaign;
 using Gameplay.Message;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
-using Localize;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
 using Tutorial;
 

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using Resource;
-
 namespace UI;
 
 /// <summary>One coin: it hops out of who has fallen, and flies to the counter.</summary>

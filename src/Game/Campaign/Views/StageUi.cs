@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace UI;
 
 /// <summary>The mark of a wave on the way to the boss: still to come, being fought, or won.</summary>

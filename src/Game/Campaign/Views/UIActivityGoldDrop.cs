@@ -1,14 +1,8 @@
-using System.Numerics;
-using Engine;
 using Gameplay;
 using Gameplay.Message;
 using Gameplay.Mode.Campaign.Message;
-using Messengers;
-using PubSub;
 using PubSub.Scope;
-using ScreenNavigator;
 using Sound;
-using UI;
 
 [assembly: ActivityView<UIActivityGoldDrop>(ActivityType.activity_gold_drop)]
 

@@ -1,10 +1,7 @@
 using System.Globalization;
 using Character.UI;
 using Enemy;
-using Engine;
 using Gameplay.Mode;
-using Localize;
-using PubSub;
 
 namespace UI;
 

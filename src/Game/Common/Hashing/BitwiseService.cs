@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Core.Toolkit.Bitwise;
 
 /// <summary>Single bits of whole numbers. A position beyond the last bit counts on from the first.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using PubSub;
-
 namespace Messengers;
 
 /// <summary>The second bus: a message is an id and any object; <see cref="MessageId"/> tells which comes with it.</summary>

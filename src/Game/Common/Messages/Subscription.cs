@@ -1,5 +1,3 @@
-using Engine;
-
 namespace PubSub;
 
 /// <summary>One listener of one kind of message.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace PubSub;
 
 /// <summary>The bus on which features tell each other what happened. A message is a small value named for it.</summary>

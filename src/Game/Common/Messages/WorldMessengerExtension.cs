@@ -1,5 +1,3 @@
-using Engine;
-
 namespace PubSub;
 
 /// <summary>Binds subscriptions to those who listen.</summary>

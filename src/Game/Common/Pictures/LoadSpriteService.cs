@@ -8,11 +8,8 @@ using Gacha;
 using GachaChest;
 using Gameplay;
 using MiniGame;
-using Money;
-using PlayerData;
 using Player;
 using Relic;
-using Resource;
 using Trait;
 using WorldLand;
 

@@ -1,5 +1,3 @@
-using PlayerData;
-using Resource;
 using SkiaSharp;
 
 namespace Utils;

@@ -1,5 +1,3 @@
-using Resource;
-
 namespace Base;
 
 /// <summary>What became of an action that yields several rewards.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Utils;
 
 /// <summary>Calls back later on behalf of someone in the scene, unless that one is switched off before.</summary>

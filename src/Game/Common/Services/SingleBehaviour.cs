@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Foundation.Singletons;
 
 /// <summary>The one component of a kind in the running game's scene.</summary>

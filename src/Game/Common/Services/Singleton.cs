@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Foundation.Singletons;
 
 /// <summary>The one instance of a plain class in the running game.</summary>

@@ -1,7 +1,3 @@
-using AssetLoad;
-using Engine;
-using Foundation.Singletons;
-
 namespace Sound;
 
 /// <summary>Finds sounds by their names.</summary>

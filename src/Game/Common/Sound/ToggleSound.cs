@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Sound;
 
 /// <summary>Gives all buttons and switches of the interface their click, but for those that go on while they are held.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace AssetLoad;
 
 /// <summary>The tables of one feature, read and put in order as a whole.</summary>

@@ -1,7 +1,4 @@
 using System.Globalization;
-using Engine;
-using Foundation.Singletons;
-using Resource;
 
 namespace Localize;
 

@@ -1,27 +1,19 @@
 using System.Globalization;
-using AssetLoad;
-using Base;
 using Character;
 using Effect;
 using Enemy;
-using Engine;
 using EventAngryGiant;
-using Foundation.Singletons;
 using Gacha;
 using GachaChest;
 using Gameplay;
 using Gameplay.Campaign;
 using IAP;
 using MiniGame;
-using Money;
 using Pet;
 using Platform;
 using QuestBase;
-using Resource;
 using Trait;
-using UI;
 using UnlockFeature;
-using Utils;
 using WorldLand;
 using Zodiac;
 

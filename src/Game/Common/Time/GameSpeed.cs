@@ -1,5 +1,3 @@
-using Engine;
-
 namespace TimeManager;
 
 /// <summary>How fast battles run. Nobody else sets the clock, so that whoever ends a change ends only their own.</summary>

@@ -1,7 +1,3 @@
-using Engine;
-using Foundation.Singletons;
-using Utils;
-
 namespace TimeManager;
 
 /// <summary>The only clock of the game's rules: the device's, set right by the game's server. Days are days in UTC.</summary>

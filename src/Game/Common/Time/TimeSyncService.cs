@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
 using Core.Toolkit.Hash;
-using Engine;
 using Platform;
 
 namespace TimeManager;

@@ -1,5 +1,3 @@
-using Base;
-
 namespace EventAngryGiant;
 
 /// <summary>The league against the angry giant.</summary>

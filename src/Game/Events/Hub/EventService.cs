@@ -1,5 +1,4 @@
 using EventAngryGiant;
-using Foundation.Singletons;
 using ServerAdminDatabase;
 
 namespace Events;

@@ -1,8 +1,5 @@
-using Base;
 using Effect;
-using Engine;
 using Owned;
-using Resource;
 using Sound;
 
 namespace Gear;

@@ -1,11 +1,5 @@
-using AssetLoad;
-using Base;
-using Foundation.Singletons;
 using Gear.Message;
 using Notification;
-using PlayerData;
-using PubSub;
-using Resource;
 
 namespace Gear;
 

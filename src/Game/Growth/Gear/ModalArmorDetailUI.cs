@@ -1,7 +1,4 @@
 using Gear;
-using PlayerData;
-using ScreenNavigator;
-using UI;
 
 [assembly: ModalView<ModalArmorDetailUI>(ModalType.modal_armor_detail)]
 

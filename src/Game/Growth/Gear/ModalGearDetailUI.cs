@@ -1,7 +1,4 @@
-using Base;
-using Localize;
 using Owned;
-using UI;
 
 namespace Gear;
 

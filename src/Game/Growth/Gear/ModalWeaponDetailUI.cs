@@ -1,7 +1,4 @@
 using Gear;
-using PlayerData;
-using ScreenNavigator;
-using UI;
 
 [assembly: ModalView<ModalWeaponDetailUI>(ModalType.modal_weapon_detail)]
 

@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace Gear;
 
 /// <summary>The player's weapons and armors.</summary>

@@ -1,7 +1,6 @@
 using Effect;
 using Gear;
 using Notification;
-using Resource;
 using UnlockFeature;
 
 namespace PlayerData;

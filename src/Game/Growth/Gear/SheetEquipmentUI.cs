@@ -1,12 +1,7 @@
 using Direction.Message;
-using Engine;
 using Gear;
-using Localize;
 using Notification;
 using Owned;
-using PlayerData;
-using ScreenNavigator;
-using UI;
 using UnlockFeature;
 
 [assembly: SheetView<SheetEquipmentUI>(SheetType.sheet_equipment)]

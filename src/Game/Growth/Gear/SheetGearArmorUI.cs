@@ -1,7 +1,4 @@
 using Gear;
-using PlayerData;
-using ScreenNavigator;
-using UI;
 
 [assembly: SheetView<SheetGearArmorUI>(SheetType.sheet_armor)]
 

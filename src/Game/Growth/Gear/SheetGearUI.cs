@@ -1,8 +1,6 @@
 using Owned;
-using PubSub;
 using PubSub.Scope;
 using Tutorial.Message;
-using UI;
 
 namespace Gear;
 

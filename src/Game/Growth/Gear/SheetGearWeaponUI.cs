@@ -1,7 +1,4 @@
 using Gear;
-using PlayerData;
-using ScreenNavigator;
-using UI;
 
 [assembly: SheetView<SheetGearWeaponUI>(SheetType.sheet_weapon)]
 

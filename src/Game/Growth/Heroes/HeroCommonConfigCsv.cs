@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Player;
 
 /// <summary>What is the same for all heroes.</summary>

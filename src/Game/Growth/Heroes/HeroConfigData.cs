@@ -1,9 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
-using AssetLoad;
 using Character;
 using Effect;
-using Engine;
-using Resource;
 
 namespace Player;
 

@@ -1,6 +1,3 @@
-using Engine;
-using Money;
-
 namespace Player;
 
 /// <summary>Who a hero is and how it joins.</summary>

@@ -1,19 +1,9 @@
 using System.Globalization;
 using Ads;
-using AssetLoad;
-using Base;
 using Effect;
-using Foundation.Singletons;
-using Localize;
-using Messengers;
-using Money;
 using Notification;
 using Player.Message;
-using PlayerData;
-using PubSub;
-using Resource;
 using Skill;
-using TimeManager;
 using Tracking;
 using UI.Message;
 

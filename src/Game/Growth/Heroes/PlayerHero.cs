@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace Player;
 
 /// <summary>A hero that the player has.</summary>

@@ -1,6 +1,3 @@
-using PlayerData;
-using TimeManager;
-
 namespace Player;
 
 /// <summary>The player's heroes. The first one is always among them.</summary>

@@ -1,7 +1,6 @@
 using Effect;
 using Notification;
 using Player;
-using Resource;
 using UnlockFeature;
 
 namespace PlayerData;

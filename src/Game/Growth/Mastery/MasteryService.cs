@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace Mastery;
 
 /// <summary>The boards on which the player spends what heroes have learned.</summary>

@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace Mastery;
 
 /// <summary>The points that heroes have earned and that are not spent yet.</summary>

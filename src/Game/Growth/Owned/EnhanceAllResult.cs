@@ -1,4 +1,3 @@
-using Resource;
 using UI.Model.FuseEnhance;
 
 namespace Owned;

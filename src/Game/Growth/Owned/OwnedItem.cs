@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace Owned;
 
 /// <summary>A thing that the player has found. It stays, also when all of its copies are used up.</summary>

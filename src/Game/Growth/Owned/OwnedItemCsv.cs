@@ -1,6 +1,3 @@
-using Engine;
-using Utils;
-
 namespace Owned;
 
 /// <summary>What the tables say of a thing that is owned in copies.</summary>

@@ -1,11 +1,6 @@
-using Base;
 using Effect;
-using Foundation.Singletons;
 using Notification;
-using PubSub;
-using Resource;
 using UI.Model.FuseEnhance;
-using Utils;
 
 namespace Owned;
 

@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace Owned;
 
 /// <summary>The places for what the player takes along, counted from 1.</summary>

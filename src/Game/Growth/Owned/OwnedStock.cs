@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace Owned;
 
 /// <summary>All things of one family that the player has, in the order in which they were found.</summary>

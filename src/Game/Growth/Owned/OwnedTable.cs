@@ -1,6 +1,3 @@
-using Engine;
-using Utils;
-
 namespace Owned;
 
 /// <summary>The tables of one family of things: what there is, and how many copies each level takes.</summary>

@@ -1,6 +1,5 @@
 using Effect;
 using Owned;
-using Resource;
 
 namespace PlayerData;
 

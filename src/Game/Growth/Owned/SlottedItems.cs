@@ -1,8 +1,4 @@
-using Base;
-using Engine;
-using Foundation.Singletons;
 using Notification;
-using Resource;
 using Sound;
 using UnlockFeature;
 

@@ -1,6 +1,5 @@
 using Character;
 using Effect;
-using Engine;
 
 namespace Owned;
 

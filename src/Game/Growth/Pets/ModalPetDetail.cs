@@ -1,13 +1,7 @@
 using System.Globalization;
-using Engine;
-using Localize;
-using Messengers;
 using Owned;
 using Pet;
-using PlayerData;
-using ScreenNavigator;
 using SkiaSharp;
-using UI;
 
 [assembly: ModalView<ModalPetDetail>(ModalType.modal_pet_detail)]
 

@@ -1,7 +1,5 @@
 using Character;
-using Engine;
 using Owned;
-using Resource;
 
 namespace Pet;
 

@@ -1,6 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using AssetLoad;
-using Engine;
 using Owned;
 
 namespace Pet;

@@ -1,15 +1,8 @@
-using AssetLoad;
-using Base;
 using Character;
 using Effect;
-using Foundation.Singletons;
-using Messengers;
 using Notification;
 using Owned;
 using Player.Message;
-using PlayerData;
-using PubSub;
-using Resource;
 using UnlockFeature;
 
 namespace Pet;

@@ -1,8 +1,6 @@
 using Character;
-using Localize;
 using Owned;
 using Player;
-using PlayerData;
 
 namespace Pet;
 

@@ -1,5 +1,4 @@
 using Owned;
-using PlayerData;
 
 namespace Pet;
 

@@ -1,7 +1,6 @@
 using Effect;
 using Notification;
 using Pet;
-using Resource;
 using UnlockFeature;
 
 namespace PlayerData;

@@ -1,13 +1,6 @@
-using System.Numerics;
-using Engine;
-using Localize;
-using Messengers;
 using Owned;
 using Pet;
-using PlayerData;
-using ScreenNavigator;
 using SkiaSharp;
-using UI;
 
 [assembly: SheetView<SheetPetUI>(SheetType.sheet_pet)]
 

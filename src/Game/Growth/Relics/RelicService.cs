@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Relic;
 
 /// <summary>The player's relics.</summary>

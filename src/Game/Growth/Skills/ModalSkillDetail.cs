@@ -1,9 +1,5 @@
-using Messengers;
 using Owned;
-using PlayerData;
-using ScreenNavigator;
 using Skill;
-using UI;
 
 [assembly: ModalView<ModalSkillDetail>(ModalType.modal_skill_detail)]
 

@@ -1,6 +1,5 @@
 using Effect;
 using Notification;
-using Resource;
 using Skill;
 using UnlockFeature;
 

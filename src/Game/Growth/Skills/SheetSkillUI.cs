@@ -1,10 +1,5 @@
-using Engine;
-using Messengers;
 using Owned;
-using PlayerData;
-using ScreenNavigator;
 using Skill;
-using UI;
 
 [assembly: SheetView<SheetSkillUI>(SheetType.sheet_skill)]
 

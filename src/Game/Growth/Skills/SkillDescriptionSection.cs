@@ -1,8 +1,5 @@
 using System.Globalization;
-using Engine;
-using Localize;
 using Owned;
-using PlayerData;
 using SkiaSharp;
 
 namespace Skill;

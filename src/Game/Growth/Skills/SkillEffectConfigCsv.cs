@@ -1,5 +1,4 @@
 using Effect;
-using Engine;
 
 namespace Skill;
 

@@ -1,13 +1,6 @@
 using System.Globalization;
-using AssetLoad;
-using Base;
-using Foundation.Singletons;
-using Localize;
-using Messengers;
 using Notification;
 using Owned;
-using PlayerData;
-using Resource;
 using UnlockFeature;
 
 namespace Skill;

@@ -1,10 +1,5 @@
-using System.Numerics;
 using Direction;
 using Direction.Message;
-using Engine;
-using Localize;
-using PlayerData;
-using PubSub;
 using Tutorial.Message;
 using UI.Message;
 using UI.Model;

@@ -1,5 +1,4 @@
 using Character;
-using Engine;
 
 namespace Player;
 

@@ -1,6 +1,4 @@
 using Character;
-using Engine;
-using Resource;
 
 namespace Player;
 

@@ -1,5 +1,3 @@
-using Resource;
-
 namespace Character;
 
 /// <summary>

@@ -1,5 +1,4 @@
 using Character;
-using PlayerData;
 
 namespace Player;
 

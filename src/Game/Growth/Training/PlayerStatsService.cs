@@ -1,15 +1,7 @@
-using AssetLoad;
 using Character;
 using Effect;
-using Foundation.Singletons;
 using Gear.Message;
-using Messengers;
-using Money;
 using Player.Message;
-using PlayerData;
-using PubSub;
-using Resource;
-using TimeManager;
 using Tracking;
 
 namespace Player;

@@ -1,12 +1,8 @@
 using Character;
 using Direction.Message;
-using Engine;
 using Player.Message;
-using PlayerData;
-using PubSub;
 using Quest.Message;
 using Tutorial;
-using Utils;
 
 namespace UI;
 

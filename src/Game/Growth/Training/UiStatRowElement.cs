@@ -1,16 +1,8 @@
-using Base;
 using Character;
-using Engine;
-using Localize;
-using Money;
 using Player;
 using Player.Message;
-using PlayerData;
-using PubSub;
-using Resource;
 using SkiaSharp;
 using Sound;
-using Utils;
 
 namespace UI;
 

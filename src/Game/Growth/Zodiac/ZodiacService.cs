@@ -1,5 +1,3 @@
-using Utils;
-
 namespace Zodiac;
 
 /// <summary>The player's stars.</summary>

@@ -1,12 +1,6 @@
-using Base;
 using Direction.Message;
-using Engine;
-using Foundation.Singletons;
-using PlayerData;
-using PubSub;
 using Quest;
 using QuestBase;
-using UI;
 using UnlockFeature;
 
 namespace Direction;

@@ -1,5 +1,3 @@
-using UI;
-
 namespace Direction.Message;
 
 /// <summary>

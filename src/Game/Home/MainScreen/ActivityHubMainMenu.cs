@@ -1,9 +1,5 @@
 using Ads;
-using Engine;
-using Messengers;
-using ScreenNavigator;
 using Skill;
-using UI;
 
 [assembly: ActivityView<ActivityHubMainMenu>(ActivityType.activity_hub_main_menu)]
 

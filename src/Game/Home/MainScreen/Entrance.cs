@@ -1,7 +1,3 @@
-using Engine;
-using Foundation.Singletons;
-using PubSub;
-using ScreenNavigator;
 using UnlockFeature;
 using UnlockFeature.Message;
 

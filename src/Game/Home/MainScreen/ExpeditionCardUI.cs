@@ -1,5 +1,3 @@
-using Engine;
-using Localize;
 using Notification;
 using SkiaSharp;
 using UnlockFeature;

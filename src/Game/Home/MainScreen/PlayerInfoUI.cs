@@ -1,12 +1,7 @@
 using Settings.Message;
-using Engine;
-using PlayerData;
-using PubSub;
-using ScreenNavigator;
 using SkiaSharp;
 using UI.Message;
 using UI.Model;
-using Utils;
 
 namespace UI;
 

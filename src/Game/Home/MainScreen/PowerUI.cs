@@ -1,7 +1,3 @@
-using Engine;
-using PlayerData;
-using PubSub;
-using Resource;
 using SkiaSharp;
 using UI.Message;
 

@@ -1,33 +1,20 @@
-using AssetLoad;
-using Base;
 using Direction.Message;
 using Enemy;
-using Engine;
-using Foundation.Singletons;
 using Gameplay;
 using Gameplay.Campaign;
 using Gameplay.Message;
 using Gameplay.Mode.Campaign.Message;
-using Localize;
-using Messengers;
-using Money;
 using Notification;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
 using Quest;
 using Quest.Message;
 using QuestBase;
-using Resource;
-using ScreenNavigator;
 using Tracking;
 using Tutorial;
 using Tutorial.Message;
-using UI;
 using UI.Message;
 using UnlockFeature;
 using UnlockFeature.Message;
-using Utils;
 
 [assembly: ScreenView<ScreenMainMenu>(ScreenType.screen_main_menu)]
 

@@ -1,9 +1,5 @@
-using Engine;
-using Localize;
 using Notification;
-using PubSub;
 using PubSub.Scope;
-using ScreenNavigator;
 using Tracking;
 using Tutorial;
 using Tutorial.Message;

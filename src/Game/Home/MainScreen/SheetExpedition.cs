@@ -1,14 +1,9 @@
-using Engine;
-using Foundation.Singletons;
 using Gameplay;
 using Notification;
-using PubSub;
 using PubSub.Scope;
-using ScreenNavigator;
 using Tracking;
 using Tutorial;
 using Tutorial.Message;
-using UI;
 using UnlockFeature;
 
 [assembly: SheetView<SheetExpedition>(SheetType.sheet_expedition)]

@@ -1,10 +1,5 @@
-using System.Numerics;
-using Engine;
-using Localize;
 using Notification;
-using PubSub;
 using PubSub.Scope;
-using ScreenNavigator;
 using SkiaSharp;
 using Tutorial;
 using Tutorial.Message;

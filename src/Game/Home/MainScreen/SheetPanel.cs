@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace UI;
 
 /// <summary>The frame of a sheet without tabs: a ribbon with its title, and a button to close it.</summary>

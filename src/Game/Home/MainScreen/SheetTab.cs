@@ -1,5 +1,4 @@
 using Notification;
-using ScreenNavigator;
 using UnlockFeature;
 
 namespace UI;

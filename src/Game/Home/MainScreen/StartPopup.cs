@@ -1,5 +1,3 @@
-using Foundation.Singletons;
-
 namespace UI;
 
 /// <summary>A view that greets the player when it is due.</summary>

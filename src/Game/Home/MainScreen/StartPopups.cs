@@ -1,6 +1,3 @@
-using Engine;
-using Foundation.Singletons;
-
 namespace UI;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Foundation.Singletons;
 using UnlockFeature;
 
 namespace Notification;

@@ -1,4 +1,3 @@
-using Foundation.Singletons;
 using Notification;
 using Owned;
 using UnlockFeature;

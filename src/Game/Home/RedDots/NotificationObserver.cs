@@ -1,8 +1,3 @@
-using Engine;
-using Foundation.Singletons;
-using PubSub;
-using UI;
-
 namespace Notification;
 
 /// <summary>Shows on a button what one of the red dots says.</summary>

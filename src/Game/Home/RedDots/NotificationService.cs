@@ -1,8 +1,5 @@
 using Ads;
 using Ads.Message;
-using Foundation.Singletons;
-using PlayerData;
-using PubSub;
 using UnlockFeature.Message;
 
 namespace Notification;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace UI;
 
 /// <summary>What folds out below a button, and folds in again by itself.</summary>

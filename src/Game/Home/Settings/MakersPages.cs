@@ -1,5 +1,3 @@
-using Engine;
-using Localize;
 using Platform;
 
 namespace Settings;

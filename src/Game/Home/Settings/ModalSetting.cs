@@ -1,19 +1,12 @@
 using Authentication;
-using Engine;
 using FirebaseBackend;
-using Foundation.Singletons;
-using Localize;
 using Login.Message;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
-using ScreenNavigator;
 using Settings;
 using SkiaSharp;
 using SleepMode;
 using Tutorial;
 using Tutorial.Message;
-using UI;
 
 [assembly: ModalView<ModalSetting>(ModalType.modal_setting)]
 

@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace Settings;
 
 /// <summary>The switches that players have set for themselves.</summary>

@@ -1,9 +1,5 @@
 using Ads;
-using Engine;
-using Foundation.Singletons;
-using Localize;
 using SkiaSharp;
-using UI;
 
 namespace Settings;
 

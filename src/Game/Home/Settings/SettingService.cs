@@ -1,6 +1,3 @@
-using Engine;
-using PlayerData;
-using PubSub;
 using Settings.Message;
 
 namespace Settings;

@@ -1,14 +1,9 @@
 using System.Globalization;
-using Engine;
 using Gameplay.Campaign;
-using PlayerData;
-using PubSub;
-using ScreenNavigator;
 using SkiaSharp;
 using SleepMode;
 using SleepMode.Message;
 using Tracking;
-using UI;
 
 [assembly: ActivityView<ActivitySleepMode>(ActivityType.activity_sleep_mode)]
 

@@ -1,6 +1,3 @@
-using AssetLoad;
-using Engine;
-
 namespace SleepMode;
 
 /// <summary>When the game goes to sleep.</summary>

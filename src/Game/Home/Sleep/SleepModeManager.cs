@@ -1,11 +1,5 @@
-using AssetLoad;
-using Engine;
-using Foundation.Singletons;
-using PlayerData;
-using PubSub;
 using Settings.Message;
 using SleepMode.Message;
-using UI;
 
 namespace SleepMode;
 

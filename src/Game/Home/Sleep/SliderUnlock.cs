@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace SleepMode;
 
 /// <summary>The handle that wakes the game when it is drawn all the way to the right. Let go earlier, it goes back.</summary>

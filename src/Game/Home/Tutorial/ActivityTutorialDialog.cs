@@ -1,10 +1,5 @@
-using System.Numerics;
-using Engine;
-using Localize;
-using ScreenNavigator;
 using SkiaSharp;
 using Tutorial;
-using UI;
 
 [assembly: ActivityView<ActivityTutorialDialog>(ActivityType.activity_tutorial_dialog)]
 

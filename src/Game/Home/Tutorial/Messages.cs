@@ -1,5 +1,4 @@
 using Gameplay;
-using UI;
 using UnlockFeature;
 
 namespace Tutorial.Message;

@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace Tutorial;
 
 /// <summary>The tutorial that the player is in, or was in last.</summary>

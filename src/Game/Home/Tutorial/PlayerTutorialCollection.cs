@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace Tutorial;
 
 /// <summary>What the player has been shown.</summary>

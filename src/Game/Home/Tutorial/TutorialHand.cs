@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Tutorial;
 
 /// <summary>A hand that points at what the player should touch, and follows it. Touches go through it.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using UI;
-
 namespace Tutorial;
 
 /// <summary>Lets tutorials speak.</summary>

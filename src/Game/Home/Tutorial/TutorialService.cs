@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace Tutorial;
 
 /// <summary>Leads the player through what is new, and remembers what happens only once.</summary>

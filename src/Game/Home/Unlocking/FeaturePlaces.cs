@@ -1,6 +1,3 @@
-using ScreenNavigator;
-using UI;
-
 namespace UnlockFeature;
 
 /// <summary>The views in which features are found.</summary>

@@ -1,12 +1,5 @@
 using System.Globalization;
-using System.Numerics;
-using AssetLoad;
-using Engine;
-using Foundation.Singletons;
-using Localize;
-using ScreenNavigator;
 using SkiaSharp;
-using UI;
 using UnlockFeature;
 
 [assembly: ModalView<ModalOnUnlockFeature>(ModalType.modal_on_unlock_feature, Waits = true)]

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using Foundation.Singletons;
-using PubSub;
-using UI;
 using UnlockFeature.Message;
 
 namespace UnlockFeature;

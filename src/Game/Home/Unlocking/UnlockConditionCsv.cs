@@ -1,5 +1,3 @@
-using Engine;
-
 namespace UnlockFeature;
 
 /// <summary>One thing that must be true for a feature to open, such as quest:12.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace UnlockFeature;
 
 /// <summary>When a feature opens.</summary>

@@ -1,15 +1,8 @@
-using AssetLoad;
-using Engine;
-using Foundation.Singletons;
 using Gameplay.Campaign;
 using Gameplay.Message;
-using Localize;
 using MiniGame.Message;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
 using Quest.Message;
-using UI;
 using UnlockFeature.Message;
 using WorldLand.Message;
 

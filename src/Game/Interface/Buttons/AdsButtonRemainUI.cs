@@ -1,6 +1,3 @@
-using Engine;
-using Localize;
-
 namespace UI;
 
 /// <summary>A button that turns the wheel for an ad. While it must wait, it counts down to the next one.</summary>

@@ -1,8 +1,5 @@
 using Ads;
 using Ads.Message;
-using Engine;
-using Foundation.Singletons;
-using PubSub;
 
 namespace UI;
 

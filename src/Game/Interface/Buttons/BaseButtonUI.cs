@@ -1,4 +1,3 @@
-using Engine;
 using Notification;
 
 namespace UI;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace UI;
 
 /// <summary>A button that clicks at once, and again and again while it is held.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace UI;
 
 /// <summary>Closes an activity.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace UI;
 
 /// <summary>The red cross on the corner of what it closes.</summary>

@@ -1,5 +1,4 @@
 using Direction.Message;
-using PubSub;
 
 namespace UI;
 

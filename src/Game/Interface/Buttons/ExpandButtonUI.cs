@@ -1,5 +1,3 @@
-using Engine;
-
 namespace UI;
 
 /// <summary>A button that folds something out and in. Its owner decides, and tells it what to show.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace UI;
 
 /// <summary>A button along the bottom of a modal.</summary>

@@ -1,7 +1,4 @@
-using Engine;
-using Localize;
 using Miner;
-using Money;
 
 namespace UI;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace UI;
 
 /// <summary>A button that opens a modal.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Localize;
-
 namespace UI;
 
 /// <summary>The button that claims the reward of a quest.</summary>

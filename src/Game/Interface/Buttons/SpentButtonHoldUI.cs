@@ -1,6 +1,3 @@
-using Engine;
-using Money;
-
 namespace UI;
 
 /// <summary>A button with a price that buys on and on while it is held.</summary>

@@ -1,8 +1,4 @@
-using Engine;
-using Money;
-using Resource;
 using SkiaSharp;
-using Utils;
 
 namespace UI;
 

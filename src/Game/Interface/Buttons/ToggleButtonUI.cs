@@ -1,7 +1,4 @@
-using Engine;
 using MiniGame.Message;
-using Money;
-using PubSub;
 
 namespace UI;
 

@@ -1,8 +1,3 @@
-using System.Numerics;
-using Engine;
-using ScreenNavigator;
-using UI;
-
 [assembly: ActivityView<ActivityTouchEffect>(ActivityType.activity_touch_effect)]
 
 namespace UI;

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace UI;
 
 /// <summary>A big word on a band from edge to edge of the window: golden, or silver when it is a sad one.</summary>

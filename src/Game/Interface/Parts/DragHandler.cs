@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Utils;
 
 /// <summary>A place whose drags and wheel turns move a scroll view that it need not lie in.</summary>

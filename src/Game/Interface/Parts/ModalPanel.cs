@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace UI;
 
 /// <summary>The frame of a modal: a ribbon with its title, a button to close it, and room for its content.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace UI;
 
 /// <summary>One way out of a lack: a picture in a well, what it is, what it gives, and a button.</summary>

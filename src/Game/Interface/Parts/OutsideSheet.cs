@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace UI;
 
 /// <summary>A sheet from below in which the machine asks the player something. Leaving it answers nothing.</summary>

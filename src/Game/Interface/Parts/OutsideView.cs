@@ -1,5 +1,3 @@
-using ScreenNavigator;
-
 namespace UI;
 
 /// <summary>What the machine shows above the game. Whoever opened it closes it; the player only says that they leave.</summary>

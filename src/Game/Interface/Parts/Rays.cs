@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace UI;
 
 /// <summary>Rays that turn slowly around its middle, however small it is itself.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Localize;
-
 namespace UI;
 
 /// <summary>The frame of a result, as large as the window: turning light, a big word, and room for what was won.</summary>

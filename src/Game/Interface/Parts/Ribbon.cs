@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace UI;
 
 /// <summary>A ribbon with a title that hangs over the upper edge of a panel.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Utils;
 
 /// <summary>Ways to move a scroll view.</summary>

@@ -1,7 +1,4 @@
-using Engine;
 using Preview;
-using ScreenNavigator;
-using UI;
 
 [assembly: ActivityView<ActivityPreviewItem>(ActivityType.activity_preview_item)]
 

@@ -1,10 +1,3 @@
-using System.Numerics;
-using Engine;
-using Money;
-using Resource;
-using ScreenNavigator;
-using UI;
-
 [assembly: ActivityView<ActivityToastShortReward>(ActivityType.activity_toast_short_reward)]
 
 namespace UI;

@@ -1,9 +1,4 @@
-using System.Numerics;
-using Engine;
-using Localize;
-using Resource;
 using SkiaSharp;
-using Utils;
 
 namespace UI;
 

@@ -1,6 +1,3 @@
-using Engine;
-using Resource;
-
 namespace UI;
 
 /// <summary>A reward on a wheel, with a light that runs over it.</summary>

@@ -1,7 +1,3 @@
-using Engine;
-using Resource;
-using Utils;
-
 namespace UI;
 
 /// <summary>A picture and how many there are of it, such as a key and x3.</summary>

@@ -1,14 +1,7 @@
 using System.Globalization;
 using BattlePass.Message;
-using Engine;
 using IAP;
-using Localize;
-using PlayerData;
 using Preview;
-using PubSub;
-using ScreenNavigator;
-using UI;
-using Utils;
 
 [assembly: ModalView<ModalPreviewHeroBattlePass>(ModalType.modal_preview_hero_battle_pass)]
 

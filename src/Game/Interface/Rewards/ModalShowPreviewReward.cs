@@ -1,10 +1,4 @@
-using System.Numerics;
-using Engine;
-using Localize;
-using Resource;
-using ScreenNavigator;
 using Sound;
-using UI;
 using UI.Model.ShowRewards;
 
 [assembly: ModalView<ModalShowPreviewReward>(ModalType.modal_preview_rewards)]

@@ -1,14 +1,5 @@
-using Engine;
-using Localize;
-using Money;
-using PlayerData;
-using PubSub;
-using Resource;
-using ScreenNavigator;
 using Sound;
-using UI;
 using UI.Message;
-using Utils;
 
 [assembly: ModalView<ModalShowRewardUI>(ModalType.modal_show_rewards, Waits = true)]
 

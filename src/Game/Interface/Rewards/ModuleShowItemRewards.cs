@@ -1,7 +1,3 @@
-using System.Numerics;
-using Engine;
-using Resource;
-
 namespace UI;
 
 /// <summary>A list of rewards side by side, in as many lines as they need. Its cells are kept for the next list.</summary>

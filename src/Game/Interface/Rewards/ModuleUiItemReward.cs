@@ -1,12 +1,5 @@
 using System.Globalization;
-using System.Numerics;
-using Engine;
-using Localize;
-using Money;
-using PlayerData;
 using Preview;
-using Resource;
-using Utils;
 
 namespace UI;
 

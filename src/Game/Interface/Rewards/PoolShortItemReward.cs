@@ -1,6 +1,3 @@
-using Engine;
-using Resource;
-
 namespace UI;
 
 /// <summary>Lets rewards pop up one after another, in its middle. Each rises when the next one comes.</summary>

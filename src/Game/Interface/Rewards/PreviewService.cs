@@ -1,10 +1,5 @@
 using System.Globalization;
-using Engine;
 using GachaChest;
-using Localize;
-using Money;
-using Resource;
-using UI;
 
 namespace Preview;
 

@@ -1,5 +1,3 @@
-using Resource;
-
 namespace UI;
 
 /// <summary>One reward that pops up and fades.</summary>

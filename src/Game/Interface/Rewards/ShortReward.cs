@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-using PubSub;
 using UI.Message;
 
 namespace UI;

@@ -1,5 +1,3 @@
-using UI;
-
 namespace ScreenNavigator;
 
 /// <summary>Activities side by side, each at most once, the latest above the others.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace ScreenNavigator;
 
 /// <summary>How a view looks at one end of its way.</summary>

@@ -1,5 +1,3 @@
-using Resource;
-
 namespace UI.Message;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ScreenNavigator;
 
 /// <summary>A window in the middle, above a backdrop that darkens and locks all that lies below.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using UI;
-
 namespace ScreenNavigator;
 
 /// <summary>A stack of modals. All of them can be seen, each above its own backdrop.</summary>

@@ -1,5 +1,3 @@
-using UI;
-
 namespace ScreenNavigator;
 
 /// <summary>A stack of screens, of which only the uppermost is there.</summary>

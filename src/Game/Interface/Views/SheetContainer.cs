@@ -1,5 +1,3 @@
-using UI;
-
 namespace ScreenNavigator;
 
 /// <summary>A place in which one sheet at a time is shown. Each is made when it is first asked for, and kept.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace ScreenNavigator;
 
 /// <summary>The way of a view from one look to another. It takes real time, whatever the speed of the game.</summary>

@@ -1,7 +1,3 @@
-using Engine;
-using Localize;
-using PubSub;
-using ScreenNavigator;
 using Sound;
 
 namespace UI;

@@ -1,8 +1,6 @@
 using Direction.Message;
-using Foundation.Singletons;
 using Gameplay;
 using Gameplay.Mode;
-using PubSub;
 
 namespace UI;
 

@@ -1,7 +1,3 @@
-using Engine;
-using Localize;
-using Resource;
-
 namespace UI;
 
 public static partial class UIService

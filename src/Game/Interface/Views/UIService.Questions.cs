@@ -1,6 +1,3 @@
-using Localize;
-using Resource;
-
 namespace UI;
 
 public static partial class UIService

@@ -1,6 +1,4 @@
-using Engine;
 using MiniGame;
-using Resource;
 using Sound;
 
 namespace UI;

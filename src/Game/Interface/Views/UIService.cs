@@ -1,7 +1,4 @@
-using Engine;
-using PubSub;
 using PubSub.Scope;
-using ScreenNavigator;
 using Tutorial.Message;
 
 namespace UI;

@@ -1,6 +1,3 @@
-using Engine;
-using Localize;
-
 namespace ScreenNavigator;
 
 /// <summary>A whole view that opens and closes as one: a screen, a modal, an activity or a sheet.</summary>

@@ -1,5 +1,3 @@
-using UI;
-
 namespace ScreenNavigator;
 
 /// <summary>Makes a view known under its key.</summary>

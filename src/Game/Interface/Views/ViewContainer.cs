@@ -1,6 +1,3 @@
-using Engine;
-using PubSub;
-
 namespace ScreenNavigator;
 
 /// <summary>A layer that holds views: it makes them, tells them what happens, and is locked while they move.</summary>

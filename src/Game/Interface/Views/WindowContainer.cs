@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ScreenNavigator;
 
 /// <summary>A stack of windows. One comes or goes at a time; whoever asks meanwhile is not heard.</summary>

@@ -1,6 +1,4 @@
 using Direction.Message;
-using Engine;
-using PubSub;
 
 namespace UI;
 

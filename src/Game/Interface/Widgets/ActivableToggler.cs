@@ -1,5 +1,3 @@
-using Engine;
-
 namespace UI;
 
 /// <summary>A button with something that looks active or not. A tap alone changes nothing: who listens decides.</summary>

@@ -1,11 +1,4 @@
-using System.Numerics;
-using Engine;
-using Money;
-using PlayerData;
 using PlayerData.Message;
-using PubSub;
-using Resource;
-using Utils;
 
 namespace UI;
 

@@ -1,7 +1,5 @@
-using Engine;
 using SkiaSharp;
 using Trait;
-using Utils;
 
 namespace UI;
 

@@ -1,6 +1,3 @@
-using Engine;
-using Money;
-
 namespace UI;
 
 /// <summary>The gold and the gems of the player, above everything.</summary>

@@ -1,6 +1,3 @@
-using Engine;
-using Resource;
-
 namespace UI;
 
 /// <summary>Shows the numbers of the game without leaving anything behind.</summary>

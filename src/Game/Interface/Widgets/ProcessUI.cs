@@ -1,5 +1,3 @@
-using Engine;
-
 namespace UI;
 
 /// <summary>A bar that says how much there is of how much.</summary>

@@ -1,8 +1,4 @@
-using Engine;
-using Foundation.Singletons;
-using Localize;
 using SkiaSharp;
-using TimeManager;
 
 namespace UI;
 

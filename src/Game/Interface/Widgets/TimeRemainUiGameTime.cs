@@ -1,9 +1,5 @@
-using System.Numerics;
-using Engine;
-using Foundation.Singletons;
 using SkiaSharp;
 using Sound;
-using TimeManager;
 
 namespace UI;
 

@@ -1,9 +1,3 @@
-using Base;
-using Engine;
-using Localize;
-using ScreenNavigator;
-using UI;
-
 [assembly: ActivityView<ActivityToastNotification>(ActivityType.activity_toast_notification)]
 
 namespace UI;

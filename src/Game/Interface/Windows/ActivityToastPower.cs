@@ -1,11 +1,4 @@
-using System.Numerics;
-using Engine;
 using Player.Message;
-using PlayerData;
-using PubSub;
-using Resource;
-using ScreenNavigator;
-using UI;
 using UI.Message;
 
 [assembly: ActivityView<ActivityToastPower>(ActivityType.activity_toast_power)]

@@ -1,17 +1,8 @@
 using Direction;
-using Engine;
-using Foundation.Singletons;
-using Localize;
-using Money;
-using PlayerData;
-using PubSub;
-using Resource;
-using ScreenNavigator;
 using Shop;
 using Shop.Message;
 using SkiaSharp;
 using Tracking;
-using UI;
 using UnlockFeature;
 
 [assembly: ModalView<ModalNotEnoughExpShard>(ModalType.modal_not_enough_exp_shard)]

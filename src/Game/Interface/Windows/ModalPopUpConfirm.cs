@@ -1,8 +1,4 @@
-using Engine;
-using Localize;
-using ScreenNavigator;
 using SkiaSharp;
-using UI;
 
 [assembly: ModalView<ModalPopUpConfirm>(ModalType.modal_pop_up_confirm, Waits = true)]
 [assembly: ModalView<ModalPopUpConfirm>(ModalType.modal_pop_up_dungeon_confirm, Waits = true)]

@@ -1,9 +1,4 @@
-using Engine;
-using Localize;
 using Player;
-using PlayerData;
-using ScreenNavigator;
-using UI;
 
 [assembly: ModalView<ModalSwapHero>(ModalType.modal_swap_hero)]
 

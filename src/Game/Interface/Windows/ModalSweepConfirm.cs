@@ -1,10 +1,3 @@
-using Engine;
-using Localize;
-using Money;
-using Resource;
-using ScreenNavigator;
-using UI;
-
 [assembly: ModalView<ModalSweepConfirm>(ModalType.modal_sweep_confirm)]
 
 namespace UI;

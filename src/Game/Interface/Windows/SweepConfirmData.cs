@@ -1,5 +1,3 @@
-using Resource;
-
 namespace UI;
 
 /// <summary>What is to be done many times at once, and with what.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-using Resource;
 using SkiaSharp;
 
 namespace UI;

@@ -1,10 +1,4 @@
-using System.Numerics;
-using Engine;
 using IdleReward;
-using PlayerData;
-using Resource;
-using ScreenNavigator;
-using UI;
 
 [assembly: ActivityView<ActivityIdleRewardExtraRewards>(ActivityType.activity_idle_rewards_extra)]
 

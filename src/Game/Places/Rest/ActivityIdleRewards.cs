@@ -1,10 +1,4 @@
-using System.Numerics;
-using Engine;
 using IdleReward;
-using PlayerData;
-using ScreenNavigator;
-using TimeManager;
-using UI;
 
 [assembly: ActivityView<ActivityIdleRewards>(ActivityType.activity_idle_rewards)]
 

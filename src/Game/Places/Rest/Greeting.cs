@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace UI;
 
 public sealed partial class StartPopups

@@ -1,9 +1,3 @@
-using Engine;
-using Localize;
-using PlayerData;
-using Resource;
-using UI;
-
 namespace IdleReward;
 
 /// <summary>Pays for the rest as soon as it is there, and says so.</summary>

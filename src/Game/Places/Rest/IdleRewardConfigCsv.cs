@@ -1,5 +1,3 @@
-using Engine;
-
 namespace IdleReward;
 
 /// <summary>When resting pays, and how much gold.</summary>

@@ -1,7 +1,4 @@
-using AssetLoad;
-using Engine;
 using Gameplay.Campaign;
-using Utils;
 
 namespace IdleReward;
 

@@ -1,7 +1,3 @@
-using Money;
-using Resource;
-using Utils;
-
 namespace IdleReward;
 
 /// <summary>What a full rest pays on one stage.</summary>

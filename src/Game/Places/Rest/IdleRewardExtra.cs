@@ -1,11 +1,4 @@
-using System.Numerics;
 using Ads;
-using Engine;
-using Foundation.Singletons;
-using Localize;
-using PlayerData;
-using Resource;
-using UI;
 
 namespace IdleReward;
 

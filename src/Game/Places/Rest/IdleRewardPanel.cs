@@ -1,9 +1,5 @@
 using System.Globalization;
-using Engine;
-using Money;
-using Resource;
 using SkiaSharp;
-using UI;
 
 namespace IdleReward;
 

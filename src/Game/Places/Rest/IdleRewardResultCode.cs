@@ -1,5 +1,3 @@
-using Resource;
-
 namespace IdleReward;
 
 /// <summary>What became of a claim.</summary>

@@ -1,11 +1,4 @@
-using AssetLoad;
-using Base;
-using Foundation.Singletons;
 using IdleReward.Message;
-using PlayerData;
-using PubSub;
-using Resource;
-using TimeManager;
 using Tracking;
 using UnlockFeature;
 

@@ -1,10 +1,5 @@
-using Engine;
 using IdleReward;
-using PlayerData;
-using Resource;
-using ScreenNavigator;
 using Sound;
-using UI;
 
 [assembly: ModalView<ModalIdleRewardExtraRewards>(ModalType.modal_idle_rewards_extra)]
 

@@ -1,8 +1,5 @@
-using Engine;
 using IdleReward;
-using ScreenNavigator;
 using Sound;
-using UI;
 
 [assembly: ModalView<ModalIdleRewards>(ModalType.modal_idle_rewards)]
 

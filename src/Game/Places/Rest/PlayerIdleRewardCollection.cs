@@ -1,6 +1,3 @@
-using PlayerData;
-using TimeManager;
-
 namespace IdleReward;
 
 /// <summary>Since when the player's rest has not been paid.</summary>

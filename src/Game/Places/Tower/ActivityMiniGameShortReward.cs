@@ -1,9 +1,4 @@
-using Engine;
 using MiniGame;
-using Money;
-using Resource;
-using ScreenNavigator;
-using UI;
 
 [assembly: ActivityView<ActivityMiniGameShortReward>(ActivityType.activity_mini_game_short_reward)]
 

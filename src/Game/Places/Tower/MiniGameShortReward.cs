@@ -1,6 +1,3 @@
-using Resource;
-using UI;
-
 namespace MiniGame;
 
 /// <summary>A row of rewards that pops up and fades.</summary>

@@ -1,6 +1,4 @@
-using PlayerData;
 using Shop;
-using TimeManager;
 
 namespace ServerAdminDatabase;
 

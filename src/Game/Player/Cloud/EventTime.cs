@@ -1,7 +1,4 @@
-using Engine;
 using Events;
-using PlayerData;
-using TimeManager;
 
 namespace ServerAdminDatabase;
 

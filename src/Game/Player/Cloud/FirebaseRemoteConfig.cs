@@ -1,6 +1,4 @@
-using Engine;
 using Platform;
-using UI;
 using UI.Model;
 
 namespace FirebaseBackend;

@@ -1,6 +1,3 @@
-using Base;
-using Engine;
-using Foundation.Singletons;
 using Platform;
 using ServerAdminDatabase;
 using AuthBackend = FirebaseBackend.FirebaseAuthBackend.FirebaseAuthBackend;

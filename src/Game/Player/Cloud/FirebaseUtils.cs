@@ -1,4 +1,3 @@
-using Base;
 using Platform;
 
 namespace FirebaseBackend;

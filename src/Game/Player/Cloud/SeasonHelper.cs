@@ -1,5 +1,3 @@
-using TimeManager;
-
 namespace ServerAdminDatabase;
 
 /// <summary>Counts seasons.</summary>

@@ -1,4 +1,3 @@
-using PlayerData;
 using Shop;
 
 namespace ServerAdminDatabase;

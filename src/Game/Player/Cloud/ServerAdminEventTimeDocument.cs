@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace ServerAdminDatabase;
 
 /// <summary>When each seasonal event runs.</summary>

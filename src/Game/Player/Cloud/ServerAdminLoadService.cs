@@ -1,6 +1,4 @@
-using Engine;
 using Events;
-using PlayerData;
 using Shop;
 
 namespace ServerAdminDatabase;

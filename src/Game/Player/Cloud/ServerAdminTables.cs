@@ -1,12 +1,9 @@
 using System.Globalization;
 using System.Security.Cryptography;
-using Engine;
 using Events;
 using FirebaseBackend;
-using Foundation.Singletons;
 using Platform;
 using Shop;
-using TimeManager;
 
 namespace ServerAdminDatabase;
 

@@ -1,10 +1,6 @@
 using System.Globalization;
-using Engine;
-using Localize;
 using Login;
 using Platform;
-using ScreenNavigator;
-using UI;
 
 [assembly: ActivityView<AccountSheet>(ActivityType.account_chooser)]
 

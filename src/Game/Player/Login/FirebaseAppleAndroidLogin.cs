@@ -1,6 +1,4 @@
 using Authentication;
-using Base;
-using Engine;
 using Platform;
 
 namespace FirebaseBackend.FirebaseAuthBackend;

@@ -1,5 +1,3 @@
-using Base;
-using Engine;
 using Platform;
 
 namespace FirebaseBackend.FirebaseAuthBackend;

@@ -1,6 +1,3 @@
-using Base;
-using Engine;
-
 namespace FirebaseBackend.FirebaseAuthBackend;
 
 /// <summary>Signs in without any account.</summary>

@@ -1,9 +1,5 @@
 using Authentication;
-using Base;
-using Engine;
 using FirebaseBackend;
-using Foundation.Singletons;
-using Utils;
 
 namespace Login;
 

@@ -1,15 +1,7 @@
 using Authentication;
-using Base;
-using Engine;
 using FirebaseBackend;
-using Foundation.Singletons;
-using Localize;
 using Login;
 using Login.Message;
-using PlayerData;
-using PubSub;
-using ScreenNavigator;
-using UI;
 
 [assembly: ModalView<ModalAccount>(ModalType.modal_account)]
 

@@ -1,5 +1,3 @@
-using Resource;
-
 namespace Money.Message;
 
 /// <summary>

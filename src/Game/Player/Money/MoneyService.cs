@@ -1,7 +1,4 @@
 using Money.Message;
-using PlayerData;
-using PubSub;
-using Resource;
 using Tracking;
 
 namespace Money;

@@ -1,6 +1,3 @@
-using PlayerData;
-using Resource;
-
 namespace Money;
 
 /// <summary>The player's balances. What was never earned is not there and counts as nothing.</summary>

@@ -1,6 +1,3 @@
-using Money;
-using Resource;
-
 namespace PlayerData;
 
 public static partial class PlayerService

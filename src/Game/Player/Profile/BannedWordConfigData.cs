@@ -1,6 +1,3 @@
-using AssetLoad;
-using Engine;
-
 namespace Settings;
 
 /// <summary>What no player's name may contain, however it is written.</summary>

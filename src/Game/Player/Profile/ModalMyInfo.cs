@@ -1,21 +1,13 @@
 using Ads;
 using Authentication;
 using Character;
-using Engine;
-using Foundation.Singletons;
 using Gameplay;
 using Gameplay.Campaign;
-using Localize;
 using Player;
-using PlayerData;
-using PubSub;
-using ScreenNavigator;
 using Settings;
 using Settings.Message;
-using UI;
 using UI.Model;
 using UnlockFeature;
-using Utils;
 
 [assembly: ModalView<ModalMyInfo>(ModalType.modal_my_info)]
 

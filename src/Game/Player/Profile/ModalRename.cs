@@ -1,16 +1,6 @@
 using System.Globalization;
-using AssetLoad;
 using Authentication;
-using Base;
-using Engine;
-using Foundation.Singletons;
-using Localize;
-using Money;
-using PlayerData;
-using Resource;
-using ScreenNavigator;
 using Settings;
-using UI;
 
 [assembly: ModalView<ModalRename>(ModalType.modal_rename)]
 

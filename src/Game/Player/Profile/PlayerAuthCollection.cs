@@ -1,6 +1,3 @@
-using PlayerData;
-using TimeManager;
-
 namespace Authentication;
 
 /// <summary>The player's profile: who they are, and what they can do only once.</summary>

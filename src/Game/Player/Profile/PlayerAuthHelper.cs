@@ -1,7 +1,5 @@
 using FirebaseBackend;
-using Foundation.Singletons;
 using Platform;
-using TimeManager;
 
 namespace Authentication;
 

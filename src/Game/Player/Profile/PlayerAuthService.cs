@@ -1,16 +1,7 @@
 using System.Globalization;
-using Base;
-using Engine;
 using FirebaseBackend;
-using Foundation.Singletons;
-using Localize;
-using Money;
-using PlayerData;
-using PubSub;
-using Resource;
 using Settings.Message;
 using Tracking;
-using UI;
 
 namespace Authentication;
 

@@ -3,7 +3,6 @@ using EventAngryGiant;
 using Gameplay.Campaign;
 using Gameplay.Dungeon;
 using Platform;
-using PlayerData;
 
 namespace Tracking;
 

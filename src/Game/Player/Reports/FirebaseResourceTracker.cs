@@ -1,5 +1,3 @@
-using Resource;
-
 namespace Tracking;
 
 /// <summary>Reports what players earn, buy and spend.</summary>

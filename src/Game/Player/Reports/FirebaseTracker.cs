@@ -1,5 +1,4 @@
 using Platform;
-using PlayerData;
 
 namespace Tracking;
 

@@ -1,11 +1,7 @@
 using System.Globalization;
 using Ads;
 using FirebaseBackend;
-using Foundation.Singletons;
-using Money;
-using PlayerData;
 using Platform;
-using Resource;
 
 namespace Tracking;
 

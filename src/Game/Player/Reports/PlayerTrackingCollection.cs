@@ -1,6 +1,3 @@
-using PlayerData;
-using TimeManager;
-
 namespace Tracking;
 
 /// <summary>What is counted of a player only to be reported.</summary>

@@ -1,7 +1,3 @@
-using Foundation.Singletons;
-using PlayerData;
-using TimeManager;
-
 namespace Tracking;
 
 /// <summary>Counts how long the player has played and how often they bought something.</summary>

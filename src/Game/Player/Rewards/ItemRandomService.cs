@@ -1,7 +1,3 @@
-using Engine;
-using PlayerData;
-using Utils;
-
 namespace Resource;
 
 /// <summary>Draws items of a rarity: first their type, then which one, each as likely as the others.</summary>

@@ -1,6 +1,3 @@
-using PlayerData;
-using Utils;
-
 namespace Resource;
 
 /// <summary>All things of some types, among which chance decides.</summary>

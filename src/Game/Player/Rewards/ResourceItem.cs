@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Resource;
 
 /// <summary>One line of rewards or costs: so much of one thing.</summary>

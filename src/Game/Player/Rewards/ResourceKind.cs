@@ -1,6 +1,3 @@
-using Foundation.Singletons;
-using Utils;
-
 namespace Resource;
 
 /// <summary>What can be done with one type of reward, or with one id of it.</summary>

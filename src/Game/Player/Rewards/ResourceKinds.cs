@@ -1,7 +1,3 @@
-using Foundation.Singletons;
-using Resource;
-using Utils;
-
 namespace PlayerData;
 
 /// <summary>Who takes which type of reward. Each feature adds its own types in a part of this class.</summary>

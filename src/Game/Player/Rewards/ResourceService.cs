@@ -1,9 +1,4 @@
-using Engine;
-using Foundation.Singletons;
-using Money;
-using PlayerData;
 using Tracking;
-using Utils;
 
 namespace Resource;
 

@@ -1,5 +1,3 @@
-using TimeManager;
-
 namespace PlayerData;
 
 /// <summary>One saved collection of the player. What a new one holds is what a new player has.</summary>

@@ -1,15 +1,9 @@
 using Authentication;
-using Base;
-using Engine;
 using FirebaseBackend;
-using Foundation.Singletons;
 using Platform;
 using PlayerData.Message;
-using PubSub;
 using ServerAdminDatabase;
-using TimeManager;
 using Tracking;
-using Utils;
 
 namespace PlayerData;
 

@@ -1,6 +1,3 @@
-using Engine;
-using Foundation.Singletons;
-using Messengers;
 using UnlockFeature;
 
 namespace PlayerData;

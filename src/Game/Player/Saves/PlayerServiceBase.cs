@@ -1,6 +1,4 @@
-using Foundation.Singletons;
 using PlayerData.Message;
-using PubSub;
 
 namespace PlayerData;
 

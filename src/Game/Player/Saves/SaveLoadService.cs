@@ -1,6 +1,4 @@
-using Engine;
 using FirebaseBackend;
-using Foundation.Singletons;
 using Platform;
 using Document = System.Collections.Generic.IReadOnlyDictionary<string, object?>;
 

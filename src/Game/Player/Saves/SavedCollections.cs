@@ -1,8 +1,5 @@
-using Engine;
 using FirebaseBackend;
-using Foundation.Singletons;
 using Platform;
-using TimeManager;
 
 namespace PlayerData;
 

@@ -2,7 +2,6 @@ using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using Platform;
-using Resource;
 using Document = System.Collections.Generic.IReadOnlyDictionary<string, object?>;
 
 namespace PlayerData;

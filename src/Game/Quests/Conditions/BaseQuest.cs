@@ -1,6 +1,3 @@
-using Localize;
-using PubSub;
-
 namespace QuestBase;
 
 /// <summary>Counts for one quest: it hears what happens in the game, and writes down how far the player is.</summary>

@@ -1,7 +1,6 @@
 using Gameplay;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
-using PubSub;
 using PubSub.Scope;
 
 namespace QuestBase;

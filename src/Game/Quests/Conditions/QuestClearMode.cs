@@ -2,8 +2,6 @@ using Gameplay;
 using Gameplay.Campaign;
 using Gameplay.Message;
 using Gameplay.Mode.Message;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
 
 namespace QuestBase;

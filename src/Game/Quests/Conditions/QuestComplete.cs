@@ -1,5 +1,3 @@
-using PlayerData;
-using PubSub;
 using Quest.Message;
 using Research.Message;
 

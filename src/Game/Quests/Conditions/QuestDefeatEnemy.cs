@@ -1,5 +1,4 @@
 using Character.Message;
-using PubSub;
 
 namespace QuestBase;
 

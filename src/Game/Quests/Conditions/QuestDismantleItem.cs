@@ -1,4 +1,3 @@
-using PubSub;
 using Ring.Message;
 
 namespace QuestBase;

@@ -1,5 +1,4 @@
 using Money.Message;
-using PubSub;
 using Relic.Message;
 
 namespace QuestBase;

@@ -1,7 +1,4 @@
 using Character;
-using Messengers;
-using PlayerData;
-using PubSub;
 using Relic.Message;
 using Ring.Message;
 

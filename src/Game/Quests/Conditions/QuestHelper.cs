@@ -1,5 +1,3 @@
-using Utils;
-
 namespace QuestBase;
 
 /// <summary>Binds quests to what counts for them, for whoever owns some.</summary>

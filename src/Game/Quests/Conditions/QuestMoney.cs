@@ -1,6 +1,3 @@
-using Money;
-using Resource;
-
 namespace QuestBase;
 
 /// <summary>What earning and spending have in common: amounts of one currency add up, small or large.</summary>

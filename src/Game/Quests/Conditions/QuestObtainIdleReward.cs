@@ -1,5 +1,4 @@
 using IdleReward.Message;
-using PubSub;
 
 namespace QuestBase;
 

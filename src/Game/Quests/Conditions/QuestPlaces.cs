@@ -1,4 +1,3 @@
-using Money;
 using UnlockFeature;
 
 namespace QuestBase;

@@ -1,5 +1,4 @@
 using Booster.Message;
-using PubSub;
 
 namespace QuestBase;
 

@@ -1,5 +1,4 @@
 using Gacha;
-using PubSub;
 
 namespace QuestBase;
 

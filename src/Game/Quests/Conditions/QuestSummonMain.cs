@@ -1,6 +1,4 @@
 using Gacha;
-using PlayerData;
-using PubSub;
 
 namespace QuestBase;
 

@@ -1,7 +1,5 @@
 using Gameplay.Campaign;
 using Gameplay.Message;
-using PlayerData;
-using PubSub;
 using PubSub.Scope;
 
 namespace QuestBase;

@@ -1,5 +1,4 @@
 using Money.Message;
-using PubSub;
 
 namespace QuestBase;
 

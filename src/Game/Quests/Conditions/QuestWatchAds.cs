@@ -1,6 +1,5 @@
 using Ads;
 using Ads.Message;
-using PubSub;
 
 namespace QuestBase;
 

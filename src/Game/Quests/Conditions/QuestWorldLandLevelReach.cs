@@ -1,6 +1,3 @@
-using Localize;
-using PlayerData;
-using PubSub;
 using WorldLand.Message;
 
 namespace QuestBase;

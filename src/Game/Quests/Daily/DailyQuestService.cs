@@ -1,16 +1,9 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using AssetLoad;
-using Base;
-using Foundation.Singletons;
 using Notification;
-using PubSub;
 using Quest.Message;
 using QuestBase;
-using Resource;
-using TimeManager;
 using Tracking;
-using UI;
 using UnlockFeature;
 
 namespace Quest;

@@ -1,15 +1,6 @@
 using Ads;
-using Base;
-using Engine;
-using Foundation.Singletons;
-using Localize;
-using PlayerData;
-using PubSub;
 using Quest;
 using QuestBase;
-using ScreenNavigator;
-using TimeManager;
-using UI;
 
 [assembly: ModalView<ModalDailyQuestUI>(ModalType.modal_daily_quest)]
 

@@ -1,17 +1,9 @@
-using System.Numerics;
 using Direction;
-using Engine;
-using Foundation.Singletons;
-using Localize;
-using PlayerData;
-using PubSub;
 using Quest.Message;
 using QuestBase;
 using SkiaSharp;
-using TimeManager;
 using Tracking;
 using Tutorial;
-using UI;
 
 namespace Quest;
 

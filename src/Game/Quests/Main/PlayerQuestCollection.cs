@@ -1,6 +1,4 @@
-using PlayerData;
 using QuestBase;
-using TimeManager;
 
 namespace Quest;
 

@@ -1,7 +1,5 @@
 using Direction;
-using Engine;
 using QuestBase;
-using Resource;
 
 namespace Quest;
 

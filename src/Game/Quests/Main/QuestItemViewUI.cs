@@ -1,9 +1,5 @@
-using Engine;
-using Localize;
 using QuestBase;
-using Resource;
 using SkiaSharp;
-using UI;
 
 namespace Quest;
 

@@ -1,7 +1,5 @@
-using Engine;
 using QuestBase;
 using SkiaSharp;
-using UI;
 
 namespace Quest;
 

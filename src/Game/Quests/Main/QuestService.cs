@@ -1,16 +1,10 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using AssetLoad;
 using Diary;
 using Diary.Message;
-using Foundation.Singletons;
-using PlayerData;
-using PubSub;
 using Quest.Message;
 using QuestBase;
-using Resource;
 using Tracking;
-using UI;
 
 namespace Quest;
 

@@ -1,6 +1,3 @@
-using AssetLoad;
-using Engine;
-
 namespace Ads;
 
 /// <summary>The numbers of everything that ads give.</summary>

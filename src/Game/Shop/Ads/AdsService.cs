@@ -1,17 +1,7 @@
 using Ads.Message;
-using AssetLoad;
-using Engine;
-using Foundation.Singletons;
-using Localize;
-using Money;
 using MovableAds;
 using Platform;
-using PlayerData;
-using PubSub;
-using Resource;
-using TimeManager;
 using Tracking;
-using UI;
 
 namespace Ads;
 

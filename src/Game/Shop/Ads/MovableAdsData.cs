@@ -1,5 +1,3 @@
-using Resource;
-
 namespace MovableAds;
 
 /// <summary>

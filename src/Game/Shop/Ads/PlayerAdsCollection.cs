@@ -1,6 +1,3 @@
-using PlayerData;
-using TimeManager;
-
 namespace Ads;
 
 /// <summary>What the player watched, and for how long they need not.</summary>

@@ -1,6 +1,4 @@
 using Ads;
-using Foundation.Singletons;
-using Resource;
 
 namespace PlayerData;
 

@@ -1,7 +1,4 @@
-using Engine;
-using Foundation.Singletons;
 using Platform;
-using TimeManager;
 using Tracking;
 
 namespace Ads;

@@ -1,6 +1,3 @@
-using AssetLoad;
-using Engine;
-
 namespace GachaChest;
 
 /// <summary>How many things are in each chest.</summary>

@@ -1,9 +1,4 @@
-using AssetLoad;
-using Engine;
-using Foundation.Singletons;
 using Gacha;
-using PlayerData;
-using Resource;
 using Tracking;
 
 namespace GachaChest;

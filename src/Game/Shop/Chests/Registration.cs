@@ -1,6 +1,4 @@
-using Foundation.Singletons;
 using GachaChest;
-using Resource;
 
 namespace PlayerData;
 

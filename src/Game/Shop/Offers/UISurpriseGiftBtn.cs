@@ -1,7 +1,3 @@
-using Engine;
-using Foundation.Singletons;
-using PlayerData;
-using PubSub;
 using Shop.Message;
 using UnlockFeature;
 

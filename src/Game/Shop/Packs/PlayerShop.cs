@@ -1,6 +1,3 @@
-using PlayerData;
-using TimeManager;
-
 namespace Shop;
 
 /// <summary>What the player did with one pack.</summary>

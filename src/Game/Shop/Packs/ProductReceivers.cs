@@ -1,5 +1,3 @@
-using PlayerData;
-
 namespace IAP;
 
 public sealed partial class ProductReceivers

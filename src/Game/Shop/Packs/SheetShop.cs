@@ -1,10 +1,6 @@
 using Direction.Message;
-using Engine;
-using Localize;
 using Notification;
-using ScreenNavigator;
 using Shop;
-using UI;
 
 [assembly: SheetView<SheetShop>(SheetType.sheet_shop)]
 

@@ -1,9 +1,4 @@
-using Engine;
-using Localize;
-using PlayerData;
-using ScreenNavigator;
 using Shop;
-using UI;
 
 [assembly: SheetView<SheetShopRemoveAds>(SheetType.sheet_shop_special_remove_ads)]
 

@@ -1,13 +1,6 @@
 using Ads;
-using Engine;
-using Foundation.Singletons;
-using Localize;
-using PlayerData;
-using PubSub;
-using ScreenNavigator;
 using Shop;
 using Shop.Message;
-using UI;
 
 [assembly: SheetView<SheetShopSpecial>(SheetType.sheet_shop_special)]
 

@@ -1,10 +1,4 @@
-using Base;
-using Engine;
-using PlayerData;
-using PubSub;
 using Shop.Message;
-using UI;
-using Utils;
 
 namespace Shop;
 

@@ -1,6 +1,3 @@
-using AssetLoad;
-using Engine;
-
 namespace Shop;
 
 /// <summary>What the shop sells on its four sheets.</summary>

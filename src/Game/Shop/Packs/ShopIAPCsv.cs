@@ -1,8 +1,4 @@
-using Engine;
 using IAP;
-using PlayerData;
-using Resource;
-using TimeManager;
 
 namespace Shop;
 

@@ -1,9 +1,4 @@
-using Base;
-using Engine;
-using Foundation.Singletons;
 using IAP;
-using Localize;
-using UI;
 
 namespace Shop;
 

@@ -1,16 +1,7 @@
-using AssetLoad;
-using Base;
-using Engine;
-using Foundation.Singletons;
 using Notification;
-using PlayerData;
-using PubSub;
-using Resource;
 using ServerAdminDatabase;
 using Shop.Message;
-using TimeManager;
 using Tracking;
-using UI;
 using UnlockFeature;
 
 namespace Shop;

@@ -1,5 +1,4 @@
 using ServerAdminDatabase;
-using TimeManager;
 
 namespace Shop;
 

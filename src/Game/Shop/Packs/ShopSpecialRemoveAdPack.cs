@@ -1,12 +1,5 @@
-using Base;
-using Engine;
-using Localize;
-using PlayerData;
-using PubSub;
-using Resource;
 using Shop.Message;
 using SkiaSharp;
-using UI;
 
 namespace Shop;
 

@@ -1,12 +1,6 @@
 using System.Globalization;
-using Base;
-using Engine;
-using Foundation.Singletons;
-using Localize;
 using Platform;
-using PlayerData;
 using Tracking;
-using UI;
 
 namespace IAP;
 

@@ -1,8 +1,5 @@
 using System.Globalization;
-using Engine;
 using FirebaseBackend;
-using Foundation.Singletons;
-using Localize;
 using Platform;
 
 namespace IAP;

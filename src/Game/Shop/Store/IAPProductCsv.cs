@@ -1,5 +1,3 @@
-using Engine;
-
 namespace IAP;
 
 /// <summary>A product that is sold for money.</summary>

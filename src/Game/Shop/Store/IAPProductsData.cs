@@ -1,6 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using AssetLoad;
-using Engine;
 
 namespace IAP;
 

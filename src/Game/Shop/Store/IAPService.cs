@@ -1,9 +1,5 @@
 using System.Globalization;
-using AssetLoad;
-using Engine;
-using Foundation.Singletons;
 using Platform;
-using PlayerData;
 using Tracking;
 
 namespace IAP;

@@ -1,7 +1,4 @@
-using Foundation.Singletons;
 using Platform;
-using PlayerData;
-using TimeManager;
 
 namespace IAP;
 

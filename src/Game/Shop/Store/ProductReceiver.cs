@@ -1,5 +1,3 @@
-using Foundation.Singletons;
-
 namespace IAP;
 
 /// <summary>Hands out what products of one type stand for.</summary>

@@ -1,5 +1,3 @@
-using Foundation.Singletons;
-
 namespace IAP;
 
 /// <summary>Who hands out which type of product. Each feature adds its own in a part of this class.</summary>

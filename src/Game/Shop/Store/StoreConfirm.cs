@@ -1,10 +1,5 @@
-using Engine;
-using Foundation.Singletons;
 using IAP;
-using Localize;
 using Platform;
-using ScreenNavigator;
-using UI;
 
 [assembly: ActivityView<StoreConfirm>(ActivityType.store_confirm)]
 

@@ -1,6 +1,3 @@
-using AssetLoad;
-using Engine;
-
 namespace Gacha;
 
 /// <summary>Every number about summons.</summary>

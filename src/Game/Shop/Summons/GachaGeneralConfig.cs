@@ -1,7 +1,3 @@
-using Engine;
-using Money;
-using Resource;
-
 namespace Gacha;
 
 /// <summary>The batches in which things are summoned; the same for gear, skills and pets.</summary>

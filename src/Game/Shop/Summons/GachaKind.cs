@@ -1,5 +1,4 @@
 using Ads;
-using Resource;
 using Tracking;
 using UnlockFeature;
 

@@ -1,6 +1,3 @@
-using Engine;
-using Utils;
-
 namespace Gacha;
 
 /// <summary>A summon level: what it takes to reach it, and how likely each rarity is there.</summary>

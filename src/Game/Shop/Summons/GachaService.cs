@@ -1,12 +1,4 @@
-using AssetLoad;
-using Base;
-using Engine;
-using Foundation.Singletons;
 using Notification;
-using PlayerData;
-using PubSub;
-using Resource;
-using TimeManager;
 using UnlockFeature;
 
 namespace Gacha;

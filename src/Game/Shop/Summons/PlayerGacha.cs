@@ -1,6 +1,3 @@
-using PlayerData;
-using TimeManager;
-
 namespace Gacha;
 
 /// <summary>What the player has summoned of one kind.</summary>

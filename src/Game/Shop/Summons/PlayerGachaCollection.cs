@@ -1,7 +1,3 @@
-using PlayerData;
-using Resource;
-using TimeManager;
-
 namespace Gacha;
 
 /// <summary>What the player has summoned, by kind. A kind that was never summoned is not there.</summary>

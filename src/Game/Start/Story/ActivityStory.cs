@@ -1,12 +1,6 @@
-using System.Numerics;
-using Engine;
-using Foundation.Singletons;
-using PlayerData;
-using ScreenNavigator;
 using SkiaSharp;
 using Sound;
 using Tracking;
-using UI;
 using UI.Model;
 
 [assembly: ActivityView<ActivityStory>(ActivityType.activity_story)]

@@ -1,10 +1,5 @@
-using AssetLoad;
-using Engine;
-using Foundation.Singletons;
 using Gameplay;
-using Messengers;
 using Player;
-using PlayerData;
 using Skill;
 
 namespace Character;

@@ -1,5 +1,3 @@
-using Engine;
-using Messengers;
 using Skill;
 
 namespace Character;

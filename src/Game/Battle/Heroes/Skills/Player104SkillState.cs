@@ -1,7 +1,5 @@
 using Gameplay;
 using Gameplay.Mode;
-using PlayerData;
-using Resource;
 using Skill;
 
 namespace Character;

@@ -1,11 +1,6 @@
-using System.Numerics;
 using Character.Message;
-using Engine;
-using Foundation.Singletons;
 using Gameplay;
-using Messengers;
 using Pool;
-using PubSub;
 
 namespace Character;
 

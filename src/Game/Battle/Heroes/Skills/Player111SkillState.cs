@@ -1,5 +1,3 @@
-using System.Numerics;
-using Foundation.Singletons;
 using Gameplay;
 using Pool;
 

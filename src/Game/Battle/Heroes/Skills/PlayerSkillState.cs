@@ -1,8 +1,5 @@
-using System.Numerics;
-using Engine;
 using Gameplay;
 using Gameplay.Mode;
-using Messengers;
 using Skill;
 
 namespace Character;

@@ -1,7 +1,3 @@
-using Engine;
-using PlayerData;
-using Utils;
-
 namespace UI;
 
 /// <summary>A hero at full length on a card of its rank, in its light.</summary>

@@ -1,12 +1,4 @@
-using System.Numerics;
-using Engine;
-using Localize;
-using Messengers;
-using PlayerData;
-using PubSub;
 using SkiaSharp;
-using UI;
-using Utils;
 
 namespace Player;
 

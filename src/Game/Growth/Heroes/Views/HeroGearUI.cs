@@ -1,10 +1,5 @@
-using AssetLoad;
-using Engine;
 using Gear;
 using Owned;
-using PlayerData;
-using PubSub;
-using Utils;
 
 namespace UI;
 

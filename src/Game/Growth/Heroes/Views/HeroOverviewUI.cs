@@ -1,8 +1,5 @@
-using Engine;
 using Gear;
-using Localize;
 using Player;
-using PlayerData;
 using SkiaSharp;
 using UI.Model;
 

@@ -1,10 +1,5 @@
 using Character;
-using Engine;
-using Localize;
 using Player.Message;
-using PlayerData;
-using PubSub;
-using Utils;
 
 namespace UI;
 

@@ -1,6 +1,3 @@
-using Engine;
-using PlayerData;
-
 namespace UI;
 
 /// <summary>All stats of the hero in use.</summary>

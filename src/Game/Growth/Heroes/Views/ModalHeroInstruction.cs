@@ -1,12 +1,6 @@
 using Character;
 using Effect;
-using Engine;
-using Localize;
-using Money;
-using ScreenNavigator;
 using SkiaSharp;
-using UI;
-using Utils;
 
 [assembly: ModalView<ModalHeroInstruction>(ModalType.modal_hero_instruction)]
 

@@ -1,9 +1,5 @@
 using Direction;
-using Engine;
-using Foundation.Singletons;
 using Gear;
-using ScreenNavigator;
-using UI;
 
 [assembly: SheetView<SheetHeroInforUI>(SheetType.sheet_hero_infor)]
 

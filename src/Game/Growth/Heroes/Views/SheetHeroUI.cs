@@ -1,9 +1,5 @@
 using Direction.Message;
-using Engine;
-using Localize;
 using Notification;
-using ScreenNavigator;
-using UI;
 using UnlockFeature;
 
 [assembly: SheetView<SheetHeroUI>(SheetType.sheet_hero)]

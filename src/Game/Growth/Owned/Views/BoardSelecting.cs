@@ -1,8 +1,3 @@
-using Engine;
-using Localize;
-using UI;
-using Utils;
-
 namespace Owned;
 
 /// <summary>Shows what the player chooses a slot for, in place of the cards.</summary>

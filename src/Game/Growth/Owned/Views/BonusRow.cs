@@ -1,8 +1,5 @@
 using Character;
-using Engine;
-using Localize;
 using SkiaSharp;
-using Utils;
 
 namespace Owned;
 

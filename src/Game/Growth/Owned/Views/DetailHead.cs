@@ -1,8 +1,4 @@
-using Engine;
-using Localize;
 using SkiaSharp;
-using UI;
-using Utils;
 
 namespace Owned;
 

@@ -1,5 +1,3 @@
-using Resource;
-
 namespace UI.Model.FuseEnhance;
 
 /// <summary>Something that gained levels.</summary>

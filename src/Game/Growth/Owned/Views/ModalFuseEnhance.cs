@@ -1,10 +1,4 @@
-using System.Numerics;
-using Engine;
-using Localize;
-using Resource;
-using ScreenNavigator;
 using SkiaSharp;
-using UI;
 using UI.Model.FuseEnhance;
 
 [assembly: ModalView<ModalFuseEnhance>(ModalType.modal_fuse_enhance, Waits = true)]

@@ -1,13 +1,5 @@
-using Base;
-using Engine;
-using Localize;
-using PubSub;
-using Resource;
-using ScreenNavigator;
 using Sound;
 using Tutorial;
-using UI;
-using Utils;
 
 namespace Owned;
 

@@ -1,6 +1,3 @@
-using Messengers;
-using UI;
-
 namespace Owned;
 
 /// <summary>The page about something that the player takes along in a slot.</summary>

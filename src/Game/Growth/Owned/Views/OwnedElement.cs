@@ -1,9 +1,4 @@
-using System.Numerics;
-using Engine;
-using Localize;
 using SkiaSharp;
-using UI;
-using Utils;
 
 namespace Owned;
 

@@ -1,9 +1,4 @@
-using System.Numerics;
-using Engine;
-using Localize;
-using PubSub;
 using Sound;
-using UI;
 
 namespace Owned;
 

@@ -1,7 +1,3 @@
-using Engine;
-using Messengers;
-using ScreenNavigator;
-
 namespace Owned;
 
 /// <summary>States of a player's things for developers to look at.</summary>

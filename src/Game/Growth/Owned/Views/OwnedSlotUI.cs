@@ -1,10 +1,5 @@
-using System.Numerics;
-using Engine;
-using Foundation.Singletons;
 using SkiaSharp;
-using UI;
 using UnlockFeature;
-using Utils;
 
 namespace Owned;
 

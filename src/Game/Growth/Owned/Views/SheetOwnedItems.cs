@@ -1,10 +1,4 @@
-using Base;
-using Engine;
-using Messengers;
-using PubSub;
-using ScreenNavigator;
 using Tutorial;
-using UI;
 
 namespace Owned;
 

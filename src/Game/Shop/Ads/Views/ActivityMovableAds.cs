@@ -1,15 +1,7 @@
 using System.Globalization;
-using System.Numerics;
 using Ads;
-using Engine;
-using Foundation.Singletons;
-using Money;
 using MovableAds;
-using PubSub;
-using Resource;
-using ScreenNavigator;
 using Tracking;
-using UI;
 
 [assembly: ActivityView<ActivityMovableAds>(ActivityType.activity_movable_ads)]
 

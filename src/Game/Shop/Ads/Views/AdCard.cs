@@ -1,14 +1,7 @@
 using System.Globalization;
-using System.Numerics;
 using Ads;
-using AssetLoad;
-using Engine;
-using Foundation.Singletons;
-using Localize;
 using Platform;
-using ScreenNavigator;
 using SkiaSharp;
-using UI;
 
 [assembly: ActivityView<AdCard>(ActivityType.ad_card)]
 

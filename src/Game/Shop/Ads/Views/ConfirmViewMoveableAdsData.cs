@@ -1,5 +1,3 @@
-using Resource;
-
 namespace MovableAds;
 
 /// <summary>What a chest holds that the player has caught, and what opens it.</summary>

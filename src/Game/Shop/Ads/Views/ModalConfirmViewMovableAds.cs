@@ -1,12 +1,5 @@
-using Engine;
-using Localize;
-using Money;
 using MovableAds;
-using Resource;
-using ScreenNavigator;
 using SkiaSharp;
-using UI;
-using Utils;
 
 [assembly: ModalView<ModalConfirmViewMovableAds>(ModalType.modal_confim_view_movable_ads)]
 

@@ -1,7 +1,3 @@
-using Engine;
-using Money;
-using Resource;
-
 namespace MovableAds;
 
 /// <summary>The chest with wings. Its colours tell what is in it.</summary>

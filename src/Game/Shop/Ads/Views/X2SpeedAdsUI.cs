@@ -1,12 +1,5 @@
-using System.Numerics;
 using Ads.Message;
-using Engine;
-using Foundation.Singletons;
-using PlayerData;
-using PubSub;
-using TimeManager;
 using Tracking;
-using UI;
 using UnlockFeature;
 using UnlockFeature.Message;
 

@@ -1,9 +1,3 @@
-using Base;
-using Engine;
-using Localize;
-using PlayerData;
-using UI;
-
 namespace Gacha;
 
 /// <summary>Summons for an ad. It says how many ads are left today, or how long the next one takes.</summary>

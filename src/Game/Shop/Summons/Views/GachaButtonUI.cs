@@ -1,12 +1,3 @@
-using Base;
-using Engine;
-using Localize;
-using Money;
-using PlayerData;
-using PubSub;
-using Resource;
-using UI;
-
 namespace Gacha;
 
 /// <summary>Summons a batch for its price. It always knows whether the player can pay.</summary>

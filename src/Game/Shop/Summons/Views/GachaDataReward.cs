@@ -1,5 +1,3 @@
-using Resource;
-
 namespace Gacha;
 
 /// <summary>What was summoned, to show.</summary>

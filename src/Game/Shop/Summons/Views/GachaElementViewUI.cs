@@ -1,10 +1,5 @@
-using Base;
-using Engine;
-using Localize;
-using PlayerData;
 using SkiaSharp;
 using Tracking;
-using UI;
 using UnlockFeature;
 
 namespace Gacha;

@@ -1,8 +1,5 @@
 using System.Globalization;
-using Engine;
-using Localize;
 using SkiaSharp;
-using Utils;
 
 namespace Gacha;
 

@@ -1,8 +1,3 @@
-using Engine;
-using PlayerData;
-using Resource;
-using UI;
-
 namespace Gacha;
 
 /// <summary>The tiles of a batch, which turn over one after another. Those of a small batch are larger.</summary>

@@ -1,7 +1,3 @@
-using Money;
-using PlayerData;
-using Resource;
-using ScreenNavigator;
 using Tracking;
 
 namespace Gacha;

@@ -1,13 +1,5 @@
 using Ads;
-using Base;
-using Engine;
-using Foundation.Singletons;
 using Gacha;
-using Localize;
-using PlayerData;
-using ScreenNavigator;
-using UI;
-using Utils;
 
 [assembly: ModalView<ModalGachaAdConfirm>(ModalType.modal_gacha_ad_confirm)]
 

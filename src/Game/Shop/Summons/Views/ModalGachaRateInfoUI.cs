@@ -1,10 +1,5 @@
-using Engine;
 using Gacha;
-using Localize;
-using PlayerData;
-using ScreenNavigator;
 using SkiaSharp;
-using UI;
 
 [assembly: ModalView<ModalGachaRateInfoUI>(ModalType.modal_gacha_rate_info)]
 

@@ -1,14 +1,6 @@
-using Base;
-using Engine;
 using Gacha;
-using Localize;
-using PlayerData;
-using Resource;
-using ScreenNavigator;
 using Sound;
 using Tracking;
-using UI;
-using Utils;
 
 [assembly: ModalView<ModalGachaShowReward>(ModalType.modal_gacha_show_rewards, Waits = true)]
 

@@ -1,13 +1,7 @@
-using Engine;
-using Foundation.Singletons;
 using Gacha;
 using GachaChest;
-using PlayerData;
-using PubSub;
-using ScreenNavigator;
 using SkiaSharp;
 using Tutorial;
-using UI;
 
 [assembly: SheetView<SheetSummon>(SheetType.sheet_summon)]
 
