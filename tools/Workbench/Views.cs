@@ -2,6 +2,7 @@ using Direction.Message;
 using Gameplay;
 using Notification;
 using ScreenNavigator;
+using SkiaSharp;
 using GameViews = ScreenNavigator.Views;
 
 namespace Workbench;
@@ -22,7 +23,14 @@ public static class Views
         ["sample_world"] = static () => new WorldSample(),
     };
 
-    public static bool Has(string key) => Samples.ContainsKey(key) || Find(key) is not null;
+    /// <summary>The widgets of the game that bring a sample, by the names of their classes.</summary>
+    private static readonly Dictionary<string, Func<Node>> Widgets = typeof(ISampled).Assembly.GetTypes()
+        .Where(static type => type.IsClass && type.IsAssignableTo(typeof(ISampled)))
+        .ToDictionary(
+            static type => type.Name,
+            static type => type.GetMethod(nameof(ISampled.MakeSample))!.CreateDelegate<Func<Node>>());
+
+    public static bool Has(string key) => Samples.ContainsKey(key) || Widgets.ContainsKey(key) || Find(key) is not null;
 
     /// <summary>Lets a player begin who reads a language and stands before a main quest.</summary>
     public static async Task Begin(string language, int quest)
@@ -47,6 +55,19 @@ public static class Views
         if (Samples.TryGetValue(key, out var make))
         {
             Game.Current.Interface.Add(make());
+            return;
+        }
+
+        if (Widgets.TryGetValue(key, out var makeWidget))
+        {
+            Game.Current.Interface.Add(new Box
+            {
+                Children =
+                [
+                    new WindowArea { Fill = new SKColor(0xFF2A2260) },
+                    new Box { Padding = 24, Align = Anchor.FillTop, Children = [makeWidget()] },
+                ],
+            });
             return;
         }
 

@@ -66,5 +66,11 @@ public sealed class PassiveEffectTests : IDisposable
         Assert.Equal(("Base Attack", "5%"), (
             (EffectData.OfStat(StatType.attack, 0.05f) with { EffectType = EffectType.base_stat_change }).GetDetail(),
             EffectData.OfStat(StatType.attack, 0.05f).GetDescriptionValue()));
+        Assert.Equal(("Skills are ready sooner", "−3 s"), Row(
+            new EffectData(EffectType.cooldown_all_skills, 3, CalculationType.sub, EffectTarget.self)));
+        Assert.Equal(("One rarity up", ""), Row(
+            new EffectData(EffectType.ring_rarity_up, 1, CalculationType.add, EffectTarget.self)));
+
+        static (string Name, string Change) Row(EffectData effect) => (effect.GetDetail(), effect.GetChange());
     }
 }

@@ -36,6 +36,11 @@ public sealed class SpriteTests
             .. Of<TraitSynergy>(LoadSpriteService.LoadTraitSynergyIcon),
             .. Of<StatType>(LoadSpriteService.LoadStatIcon),
             .. Of<StatType>(static stat => LoadSpriteService.LoadMasteryNodeIcon(EffectType.stat_change, stat)),
+            .. Of<EffectType>(static type => LoadSpriteService.LoadEffectIcon(new EffectData
+            {
+                EffectType = type,
+                EffectTargetId = type == EffectType.use_skill ? 101 : (int)StatType.attack,
+            })),
             .. Of<MoneyType>(LoadSpriteService.LoadCurrencyIcon),
             .. Of<MiniGameChestType>(LoadSpriteService.LoadTowerChestIcon),
             .. Of<MiniGameRoomType>(static room => LoadSpriteService.LoadTowerImage("banner", room)),

@@ -13,10 +13,17 @@ public static class EffectTexts
         effect, effect.GetIncrementOrNotLocalized(), effect.GetEffectValue(), effect.GetUnit());
 
     /// <summary>Only what is changed, such as "Attack".</summary>
-    public static string GetDetail(this EffectData effect) => Fill(effect, "", "", "").Trim();
+    public static string GetDetail(this EffectData effect) =>
+        Fill(effect, "", "", "").Replace("  ", " ", StringComparison.Ordinal).Trim();
 
     /// <summary>Only by how much, such as "5%".</summary>
     public static string GetDescriptionValue(this EffectData effect) => effect.GetEffectValue() + effect.GetUnit();
+
+    /// <summary>By how much and in which direction, such as "+5%"; nothing for what happens or not.</summary>
+    public static string GetChange(this EffectData effect) =>
+        effect.EffectType is EffectType.ring_rarity_up or EffectType.use_skill or EffectType.use_skill_type
+            ? ""
+            : effect.GetIncrementOrNotLocalized() + effect.GetDescriptionValue();
 
     private static string Fill(EffectData effect, string sign, string value, string unit) =>
         LocalizeService.GetLocalizedString(

@@ -120,6 +120,18 @@ public static class LoadSpriteService
 
     public static string LoadStatIcon(StatType stat) => $"stat_type/{stat}";
 
+    /// <summary>The icon beside an effect's name: the plain stat for what changes a stat of the hero.</summary>
+    public static string LoadEffectIcon(EffectData effect) => effect.EffectType switch
+    {
+        EffectType.stat_change or EffectType.base_stat_change => LoadStatIcon((StatType)effect.EffectTargetId),
+        EffectType.cooldown_all_skills or EffectType.cooldown_longest_skill =>
+            LoadOwnedEffectNodeIcon(EffectType.all_skills_cooldown_change, StatType.none),
+        EffectType.use_skill => LoadSkillIconSquare(effect.EffectTargetId),
+        EffectType.use_skill_type => LoadRankRaritySprite((RarityEnum)effect.EffectTargetId),
+        EffectType.ring_rarity_up => LoadPowerArrowIcon(isUp: true),
+        _ => LoadOwnedEffectNodeIcon(effect.EffectType, (StatType)effect.EffectTargetId),
+    };
+
     /// <summary>The icon of a lasting bonus, the same on every board. Only effects on a stat look at the stat.</summary>
     public static string LoadOwnedEffectNodeIcon(EffectType effect, StatType stat) => effect switch
     {

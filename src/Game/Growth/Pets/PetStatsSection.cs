@@ -10,7 +10,7 @@ public sealed class PetStatsSection : DetailSection
     private static readonly StatType[] Shown = [StatType.attack, StatType.attack_speed];
 
     private readonly int petId;
-    private readonly BonusRow[] rows = [.. Shown.Select(static stat => new BonusRow(stat))];
+    private readonly EffectRow[] rows = [.. Shown.Select(static _ => new EffectRow())];
 
     public PetStatsSection(int petId)
         : base(LocalizeConstant.IN_BATTLE)
@@ -27,7 +27,7 @@ public sealed class PetStatsSection : DetailSection
         var stats = PlayerService.PetService.GetPetGameplayStat(petId);
         foreach (var (i, stat) in Shown.Index())
         {
-            rows[i].SetData(PlayerStatsService.GetValueText(stats.GetStat(stat), stat));
+            rows[i].SetData(stat, PlayerStatsService.GetValueText(stats.GetStat(stat), stat));
         }
     }
 }

@@ -1,4 +1,3 @@
-using Character;
 using Effect;
 
 namespace Owned;
@@ -11,23 +10,21 @@ namespace Owned;
 public sealed class BonusSection(
     string title, OwnedItems items, int id, Func<int, IReadOnlyList<EffectData>> getEffects) : DetailSection(title)
 {
-    private readonly List<BonusRow> rows = [];
+    private readonly List<EffectRow> rows = [];
 
     public override void LoadData()
     {
         var level = items.GetLevel(id);
-        var (now, next) = (getEffects(level), getEffects(level + 1));
+        var now = getEffects(level);
+        var next = items.IsOwned(id) && !items.IsMaxLevel(id) ? getEffects(level + 1) : now;
         for (var i = 0; i < now.Count; i++)
         {
             if (i == rows.Count)
             {
-                rows.Add(Add(new BonusRow((StatType)now[i].EffectTargetId)));
+                rows.Add(Add(new EffectRow()));
             }
 
-            var more = now[i] with { EffectValue = next[i].EffectValue - now[i].EffectValue };
-            rows[i].SetData(
-                $"+{now[i].GetDescriptionValue()}",
-                items.IsOwned(id) && !items.IsMaxLevel(id) ? $"+{more.GetDescriptionValue()}" : "");
+            rows[i].SetData(now[i], next[i]);
         }
     }
 }

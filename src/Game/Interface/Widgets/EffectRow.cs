@@ -1,0 +1,81 @@
+using Character;
+using Effect;
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>What an effect changes, by how much now and, if it can still grow, by how much next.</summary>
+public sealed class EffectRow : Row, ISampled
+{
+    private static readonly SKColor Gain = new(0xFF8CF06A);
+
+    private readonly Picture icon = new() { Anchor = Anchor.Middle };
+    private readonly Label nameTxt;
+    private readonly Label valueTxt;
+    private readonly Label nextTxt;
+    private readonly Picture arrow = new("ui/arrow");
+
+    public EffectRow(EffectRowLook look = EffectRowLook.Bright)
+    {
+        var isBright = look == EffectRowLook.Bright;
+        var isNarrow = look == EffectRowLook.Narrow;
+        var numbers = TextStyle.Row with { Size = isBright ? 35 : 29, Outline = 0.11f };
+        nameTxt = new Label(isNarrow ? TextStyle.Soft : numbers with { Size = isBright ? 34 : 28 }) { Wraps = !isNarrow, MaxLines = 2 };
+        valueTxt = new Label(numbers);
+        nextTxt = new Label(numbers with { Color = Gain });
+        arrow.Width = isBright ? 38 : 32;
+        icon.Size = isBright ? 60 : 54;
+        Background = isBright ? "ui/row" : "ui/well";
+        Height = isBright ? 94 : isNarrow ? 104 : 78;
+        Padding = isBright ? (10, 4, 26, 12) : (14, 6, 20, 6);
+        Gap = isBright ? 20 : 14;
+        var values = new Row { Gap = 8, Children = [valueTxt, arrow, nextTxt] };
+        nameTxt.Grow = isNarrow ? 0 : 1;
+        Children =
+        [
+            isBright ? new Box { Size = 76, Background = "ui/well", Children = [icon] } : icon,
+            .. isNarrow ? [new Column { Grow = 1, Children = [nameTxt, values] }] : new Node[] { nameTxt, values },
+        ];
+    }
+
+    public static Node MakeSample()
+    {
+        var all = new Column { Gap = 8 };
+        foreach (var type in Enum.GetValues<EffectType>())
+        {
+            var id = type switch
+            {
+                EffectType.use_skill or EffectType.skill_damage_change => 107,
+                EffectType.pet_type_attack_change or EffectType.pet_type_attack_speed_change => 1,
+                _ => (int)StatType.attack,
+            };
+            var calculation = type is EffectType.research_speed ? CalculationType.multiply_sub : CalculationType.multiply_add;
+            var now = new EffectData(type, 0.3f, calculation, EffectTarget.hero, EffectTargetId: id);
+            var look = (EffectRowLook)((int)type % 3);
+            var row = new EffectRow(look) { Anchor = Anchor.Left, Width = look == EffectRowLook.Narrow ? 420 : 1000 };
+            row.SetData(now, now with { EffectValue = 0.35f });
+            all.Add(row);
+        }
+
+        return all;
+    }
+
+    /// <param name="now">What it does now.</param>
+    /// <param name="next">What it will do after the next step, or none if it stays as it is.</param>
+    public void SetData(EffectData now, EffectData? next = null) => Show(
+        LoadSpriteService.LoadEffectIcon(now), now.GetDetail(), now.GetChange(), next?.GetChange() ?? "");
+
+    /// <summary>Shows a stat as it is, not a change of it.</summary>
+    public void SetData(StatType stat, string value) => Show(
+        LoadSpriteService.LoadStatIcon(stat), LocalizeService.GetLocalizedString(stat.ToString()), value, "");
+
+    private void Show(string picture, string name, string value, string next)
+    {
+        icon.Key = picture;
+        nameTxt.Text = name;
+        valueTxt.Text = value;
+        valueTxt.Active = value.Length > 0;
+        nextTxt.Text = next;
+        arrow.Active = nextTxt.Active = next.Length > 0 && next != value;
+    }
+}
