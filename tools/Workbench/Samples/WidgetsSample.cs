@@ -219,7 +219,7 @@ public sealed class WidgetsSample : Box
             Children =
             [
                 new Row { Padding = (24, 0), Gap = 8, Align = Anchor.BottomLeft, Order = 1, Margin = (0, 0, 0, -12), Children = tabs },
-                new Panel { Height = 90 },
+                new Panel { Height = 104, Padding = (18, 18, 18, 0), Children = [Pages()] },
             ],
         };
 
@@ -231,6 +231,10 @@ public sealed class WidgetsSample : Box
             }
         }
     }
+
+    private static PageSwitch Pages() => new(
+        new SwitchPage(Text("feature_name_mastery"), new Node()),
+        new SwitchPage(Text("ascension"), new Node()) { WhyClosed = static () => Text(LocalizeConstant.RESET) });
 
     private static Row Menu()
     {

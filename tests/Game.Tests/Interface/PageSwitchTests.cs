@@ -1,0 +1,30 @@
+namespace Game.Tests.Shell.Widgets;
+
+public sealed class PageSwitchTests
+{
+    [Fact]
+    public void A_closed_page_says_why_and_leaves_the_open_one_until_it_opens()
+    {
+        using var stage = new Stage();
+        stage.Begin("en");
+        Node[] contents = [new(), new(), new()];
+        var reason = "Level 100 first";
+        var opened = 0;
+        var pages = stage.Game.Interface.Add(new PageSwitch(
+            new SwitchPage("One", contents[0]),
+            new SwitchPage("Two", contents[1]) { WhyClosed = () => reason, Opened = () => opened++ },
+            new SwitchPage("Three", contents[2])));
+        stage.Seconds(0.1);
+        stage.Tap("Two");
+        stage.Seconds(0.1);
+        Assert.Contains(stage.Nodes().OfType<Label>(), label => label.Text == reason);
+        Assert.Equal((0, 0, "x--"), (pages.Current, opened, Shown()));
+        reason = "";
+        stage.Tap("Two");
+        Assert.Equal((1, 1, "-x-"), (pages.Current, opened, Shown()));
+        stage.Tap("Three");
+        Assert.Equal((2, 1, "--x"), (pages.Current, opened, Shown()));
+
+        string Shown() => string.Concat(contents.Select(static page => page.Active ? 'x' : '-'));
+    }
+}
