@@ -59,6 +59,7 @@ public sealed class TickTests : IDisposable
     public void MidnightPassesOnceHoweverFarTheClockJumps()
     {
         WorldMessenger.Sub<NewDayMessage>(() => heard.Add("day"));
+        WorldMessenger.Sub<ClockSetBackMessage>(() => heard.Add("back"));
         ticks.RegisterUpdateRealTime(new Listener { Called = () => heard.Add("tick") });
         host.Seconds(5.5);
         Assert.Equal(["tick", "tick", "day", "tick", "tick", "tick"], heard);
@@ -68,12 +69,13 @@ public sealed class TickTests : IDisposable
         host.Seconds(2);
         Assert.Equal(["day", "tick", "tick"], heard);
 
-        // Back to the days before: they have been.
+        // The clock was ahead: the days that seemed to have been are still to come.
         heard.Clear();
         TimeService.CheatTime = 0;
-        host.Sleep(TimeSpan.FromDays(2));
         host.Seconds(2);
-        Assert.Equal(["tick", "tick"], heard);
+        host.Sleep(TimeSpan.FromDays(2));
+        host.Seconds(1);
+        Assert.Equal(["back", "tick", "tick", "day", "tick"], heard);
     }
 
     private sealed class Listener : IUpdateRealTime, IUpdateInGameTime

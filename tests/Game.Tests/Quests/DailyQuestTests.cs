@@ -1,4 +1,5 @@
 using Notification;
+using PlayerData.Message;
 using Quest;
 using Quest.Message;
 using QuestBase;
@@ -58,16 +59,16 @@ public sealed class DailyQuestTests : IDisposable
         var old = Daily.GetDailyQuests()[0];
         device.Now = device.Now.Date.AddDays(1).AddSeconds(-2);
         device.Pass(1);
-        Assert.False(Daily.CheckNewDayRefresh());
+        Assert.Same(old, Daily.GetDailyQuests()[0]);
         device.Now = device.Now.AddSeconds(5);
         device.Pass(2);
         Assert.All(Daily.GetDailyQuests(), static quest => Assert.Equal(QuestState.doing, quest.QuestState));
         Assert.Null(old.BaseQuest);
-        Assert.False(Daily.CheckNewDayRefresh());
 
         var saved = new PlayerQuestCollection { TimeRefreshDailyQuest = device.Now.AddDays(-2) };
         saved.DailyQuests.Add(1, new PlayerQuestBase { QuestId = 1, QuestState = QuestState.done });
-        Daily.SetCollection(saved);
+        Singleton.Of<PlayerSaveLoadService>().QuestCollection.SaveData(saved);
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.All(Daily.GetDailyQuests(), static quest => Assert.Equal(QuestState.doing, quest.QuestState));
     }
 

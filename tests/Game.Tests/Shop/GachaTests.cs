@@ -122,7 +122,7 @@ public sealed class GachaTests : IDisposable
         Assert.Equal(LogicCode.REACH_MAX_NUMBER_WATCH_AD, Code());
 
         // With ads left, it is the time that counts.
-        service.GetPlayerGacha(GachaType.pet).NumberOfWatchAd = 0;
+        service.GetPlayerGacha(GachaType.pet).Ads.Watched = 0;
         stage.Sleep(TimeSpan.FromMinutes(9));
         Assert.Equal(LogicCode.AD_IN_COUNT_DOWN, Code());
         stage.Sleep(TimeSpan.FromMinutes(1.1));
@@ -134,7 +134,7 @@ public sealed class GachaTests : IDisposable
         stage.Seconds(2);
         Assert.Equal((LogicCode.SUCCESS, 35), (Code(), service.GetNumberOfGachaAd(GachaType.pet)));
 
-        int Code() => service.CheckCanWatchAd(GachaType.pet).LogicCode;
+        int Code() => service.GetAds(GachaType.pet).Check().LogicCode;
     }
 
     [Fact]

@@ -134,7 +134,7 @@ public sealed class StoreTests : IDisposable
         for (var day = 0; day < 366; day++)
         {
             device.Now = device.Now.AddDays(1);
-            shop.CheckNewDayRefresh();
+            WorldMessenger.Pub(default(NewDayMessage));
             foreach (var pack in shop.GetShopBundlePacks().Select(static pack => pack.PackData!).Where(static pack => pack.IsHaveTimeLimit()))
             {
                 Assert.InRange(TimeService.CurrentTime, pack.GetStartTime(), pack.GetEndTime());

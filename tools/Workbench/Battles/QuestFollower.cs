@@ -71,7 +71,7 @@ internal sealed class QuestFollower
     private static bool Summon(GachaType type)
     {
         var gacha = PlayerService.GachaService;
-        return (gacha.CanWatchAds(type) && gacha.GachaByAds(type).Count > 0) |
+        return (gacha.GetAds(type).CanWatch && gacha.GachaByAds(type).Count > 0) |
             gacha.GachaNormal(type).LogicCode == LogicCode.SUCCESS;
     }
 

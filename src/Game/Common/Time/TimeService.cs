@@ -34,6 +34,13 @@ public static class TimeService
 
     public static DateTime GetNextWeekMidNightOfTime(DateTime time) => time.Date.AddDays(7);
 
+    /// <summary>A saved moment as it counts: what was stamped while the clock was ahead counts as made now.</summary>
+    public static DateTime NotAhead(DateTime stamp)
+    {
+        var now = CurrentTime;
+        return stamp > now ? now : stamp;
+    }
+
     /// <summary>Whether a midnight has passed since then.</summary>
     public static bool IsOnNewDay(DateTime lastTimeSave) => lastTimeSave.Date < TodayMidnight;
 

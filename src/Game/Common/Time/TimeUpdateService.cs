@@ -10,7 +10,7 @@ public sealed class TimeUpdateService : Component, IUpdate
     private readonly HashSet<IUpdateRealTime> realTimeUpdates = [];
     private readonly ConcurrentQueue<(bool IsAdd, IUpdateInGameTime Entry)> actionQueueInGameTime = new();
     private readonly HashSet<IUpdateInGameTime> inGameTimeUpdates = [];
-    private DateTime lastNewDayTime = TimeService.CurrentTime;
+    private DateTime today = TimeService.TodayMidnight;
     private float deltaTime;
 
     public void RegisterUpdateRealTime(IUpdateRealTime updateRealTime) =>
@@ -59,17 +59,27 @@ public sealed class TimeUpdateService : Component, IUpdate
         }
     }
 
+    private void CheckDay()
+    {
+        var before = today;
+        today = TimeService.TodayMidnight;
+        if (before < today)
+        {
+            WorldMessenger.Pub(default(NewDayMessage));
+        }
+        else if (before > today)
+        {
+            WorldMessenger.Pub(default(ClockSetBackMessage));
+        }
+    }
+
     private IEnumerator<Wait> UpdateRealTime()
     {
         while (true)
         {
             yield return Wait.RealSeconds(TimeConstant.TIME_STEP_REAL_TIME);
             TimeService.CheckUpdateSyncTimeServer();
-            if (lastNewDayTime < TimeService.TodayMidnight)
-            {
-                WorldMessenger.Pub(default(NewDayMessage));
-                lastNewDayTime = TimeService.CurrentTime;
-            }
+            CheckDay();
 
             Settle(actionQueueRealTime, realTimeUpdates);
             foreach (var listener in realTimeUpdates)

@@ -18,14 +18,17 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         : base(Saved.HeroCollection)
     {
         Derive();
+        Ads = new AdOffer(() => Collection.Ads, () => HeroConfigData.Common.MaxNumberWatchAds, SavePlayerCollection);
+        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, static mine => mine.Ads.Reset());
         WorldMessenger.Sub<MoneyType>(OnMoneyChange);
     }
 
     public HeroConfigData HeroConfigData { get; } = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
 
-    private static MoneyService Money => PlayerService.MoneyService;
+    /// <summary>The ads that give shards of experience.</summary>
+    public AdOffer Ads { get; }
 
-    private int AdsToday => TimeService.IsOnNewDay(Collection.TimeRefresh) ? 0 : Collection.NumberOfWatchAds;
+    private static MoneyService Money => PlayerService.MoneyService;
 
     public int GetHeroUsing() => Collection.HeroUsing;
 
@@ -212,23 +215,18 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         PushNotification();
     }
 
-    /// <summary>Whether the player can still watch an ad today for shards of experience.</summary>
-    public bool CanWatchAd() => AdsToday < HeroConfigData.Common.MaxNumberWatchAds;
-
     public int GetExpShardReward() => HeroConfigData.Common.ExpShardAdRewards;
 
     /// <summary>Offers an ad for shards of experience, and tells whether it gave them.</summary>
-    public void HandleOnWatchAd(Action<bool> callback)
+    public void HandleOnWatchAd(Action<bool> callback) => Ads.Watch(AdPlacementType.exp_shard, isWatched =>
     {
-        if (!CanWatchAd())
+        if (isWatched)
         {
-            callback(false);
-            return;
+            Money.AddMoney(MoneyType.exp_shard, GetExpShardReward());
         }
 
-        Singleton.Of<AdsService>().ShowAd(
-            isWatched => callback(isWatched && OnWatchAd()), AdPlacementType.exp_shard, "");
-    }
+        callback(isWatched);
+    });
 
     /// <summary>Whether a shard and a hero that can still learn wait for each other.</summary>
     public bool GetNoti() => Money.GetMoney(MoneyType.exp_shard).GetValueInInteger() > 0 &&
@@ -297,15 +295,6 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
     {
         Derive();
         WorldMessenger.Pub(default(ReloadEffectMessage));
-    }
-
-    private bool OnWatchAd()
-    {
-        Collection.NumberOfWatchAds = AdsToday + 1;
-        Collection.TimeRefresh = TimeService.TodayMidnight;
-        SavePlayerCollection();
-        Money.AddMoney(MoneyType.exp_shard, GetExpShardReward());
-        return true;
     }
 
     private void OnMoneyChange(MoneyType type)

@@ -1,3 +1,5 @@
+using Ads;
+
 namespace Player;
 
 /// <summary>The player's heroes. The first one is always among them.</summary>
@@ -16,7 +18,7 @@ public sealed class PlayerHeroCollection : BasePlayerComponent
     public DateTime TimeRefresh { get; set; } = TimeService.TodayMidnight;
 
     /// <summary>The ads watched that day for shards of experience.</summary>
-    public int NumberOfWatchAds { get; set; }
+    public DailyAds Ads { get; } = new("number_of_watch_ad");
 
     /// <summary>In the order in which they joined.</summary>
     public Dictionary<int, PlayerHero> HeroOwned { get; } = [];
@@ -30,7 +32,7 @@ public sealed class PlayerHeroCollection : BasePlayerComponent
     {
         HeroUsing = fields.Value("hero_using", HeroUsing);
         TimeRefresh = fields.Value("time_refresh", TimeRefresh);
-        NumberOfWatchAds = fields.Value("number_of_watch_ad", NumberOfWatchAds);
+        Ads.Describe(fields);
         fields.Items("hero_owned", HeroOwned, static hero => hero.HeroType);
         OnEarnNewHero(HeroConstant.HERO_DEFAULT);
     }

@@ -33,7 +33,7 @@ public sealed class ModalNotEnoughExpShard : Modal
     protected override Node Build()
     {
         var canWatch = PlayerService.MoneyService.GetMoney(MoneyType.exp_shard).GetValueInInteger() < 1 &&
-            PlayerService.HeroService.CanWatchAd();
+            PlayerService.HeroService.Ads.CanWatch;
         var watch = Text(canWatch ? LocalizeConstant.WATCH : LocalizeConstant.SOLD_OUT);
         var watchAdBtn = new AdsButtonUI(ButtonLook.Green, watch)
         {

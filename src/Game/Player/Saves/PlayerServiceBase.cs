@@ -29,11 +29,55 @@ public abstract class PlayerServiceBase<T>
 
     protected void SavePlayerCollection() => saved.SaveData(Collection);
 
+    /// <summary>
+    /// Lets something begin anew each day: at once if a midnight has passed since it last did, when another save was
+    /// chosen, and at midnight. Then the collection is saved. The constructor calls this last.
+    /// </summary>
+    /// <param name="get">The midnight with which the present day began, as the collection keeps it.</param>
+    /// <param name="set">Keeps another one.</param>
+    /// <param name="begin">Begins a new day.</param>
+    /// <remarks>
+    /// <code>
+    /// EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, static mine => mine.Ads.Reset());
+    /// </code>
+    /// A clock that was ahead costs nobody a day: what it stamped counts as made today.
+    /// </remarks>
+    protected void EachDay(Func<T, DateTime> get, Action<T, DateTime> set, Action<T> begin) => Each(1, get, set, begin);
+
+    /// <summary>Like <see cref="EachDay"/>, each time when seven midnights have passed, on whatever day of the week.</summary>
+    /// <inheritdoc cref="EachDay"/>
+    protected void EachWeek(Func<T, DateTime> get, Action<T, DateTime> set, Action<T> begin) => Each(7, get, set, begin);
+
     /// <summary>What a new player has.</summary>
     protected virtual T CreatePlayerCollection() => new();
 
     /// <summary>Works out what follows from the collection, such as effects and sums. The constructor calls it too.</summary>
     protected virtual void Derive()
     {
+    }
+
+    private void Each(int days, Func<T, DateTime> get, Action<T, DateTime> set, Action<T> begin)
+    {
+        Check();
+        WorldMessenger.Sub<SelectSnapshotFinish>(Check, 98);
+        WorldMessenger.Sub<NewDayMessage>(Check, 99);
+        WorldMessenger.Sub<ClockSetBackMessage>(Check, 99);
+
+        void Check()
+        {
+            var today = TimeService.TodayMidnight;
+            var since = get(Collection).Date;
+            var isOver = (today - since).TotalDays >= days;
+            if (isOver || since > today)
+            {
+                set(Collection, today);
+                if (isOver)
+                {
+                    begin(Collection);
+                }
+
+                SavePlayerCollection();
+            }
+        }
     }
 }

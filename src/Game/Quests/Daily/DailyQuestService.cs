@@ -22,7 +22,6 @@ public sealed class DailyQuestService
     {
         this.save = save;
         SetCollection(collection);
-        WorldMessenger.Sub<NewDayMessage>(() => CheckNewDayRefresh(), 99);
     }
 
     private IEnumerable<PlayerQuestBase> Bound =>
@@ -35,10 +34,7 @@ public sealed class DailyQuestService
     public void SetCollection(PlayerQuestCollection newCollection)
     {
         collection = newCollection;
-        if (!CheckNewDayRefresh())
-        {
-            InitDailyQuests();
-        }
+        InitDailyQuests();
     }
 
     /// <summary>The quests of today, as players see them. Those that have no row any more are left out.</summary>
@@ -48,18 +44,6 @@ public sealed class DailyQuestService
 
     public IReadOnlyList<ResourceItem> GetQuestReward(int id) =>
         dailyQuestDataConfig.TryGetDailyQuest(id, out var quest) ? quest.Rewards : [];
-
-    /// <summary>Begins anew if a midnight has passed, and tells whether it did.</summary>
-    public bool CheckNewDayRefresh()
-    {
-        var isNewDay = TimeService.IsOnNewDay(collection.TimeRefreshDailyQuest);
-        if (isNewDay)
-        {
-            RefreshDailyQuest();
-        }
-
-        return isNewDay;
-    }
 
     /// <summary>Begins anew.</summary>
     public void RefreshDailyQuest()

@@ -29,7 +29,6 @@ public sealed class ModalDailyQuestUI : Modal
 
     public override void Initialize(object[] args)
     {
-        dailyQuestService.CheckNewDayRefresh();
         WorldMessenger.Sub<NewDayMessage>(Load).AddTo(this);
         Load();
     }
@@ -60,13 +59,7 @@ public sealed class ModalDailyQuestUI : Modal
     {
         dailyQuests = dailyQuestService.GetDailyQuests();
         list.Count = dailyQuests.Count;
-        timeRemainUI.SetData(TimeService.GetTimeRemainEndOfDay, Renew, text: Text(LocalizeConstant.NEW_QUESTS_IN));
-    }
-
-    private void Renew()
-    {
-        dailyQuestService.CheckNewDayRefresh();
-        Load();
+        timeRemainUI.SetData(TimeService.GetTimeRemainEndOfDay, text: Text(LocalizeConstant.NEW_QUESTS_IN));
     }
 
     private void ShowQuest(QuestItemViewUI row, int index)

@@ -20,7 +20,6 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
     /// <summary>Forgets the quests of the day before.</summary>
     public void RefreshDailyQuest()
     {
-        TimeRefreshDailyQuest = TimeService.TodayMidnight;
         DropDailyQuests();
         DailyQuests.Clear();
     }

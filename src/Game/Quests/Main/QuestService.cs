@@ -21,6 +21,8 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
         bound = Collection;
         InitMainQuest();
         DailyQuestService = new DailyQuestService(bound, SavePlayerCollection);
+        EachDay(static mine => mine.TimeRefreshDailyQuest, static (mine, day) => mine.TimeRefreshDailyQuest = day,
+            _ => DailyQuestService.RefreshDailyQuest());
     }
 
     public DailyQuestService DailyQuestService { get; }

@@ -43,10 +43,10 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <summary>Goes on where the player left off, once their data is loaded.</summary>
     public void Initialize()
     {
-        CheckRefreshNewDay();
+        EachDay(static mine => mine.RefreshNewDayTime, static (mine, day) => mine.RefreshNewDayTime = day,
+            static mine => mine.MovableAdCount = 0);
         SetTimeScale();
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
-        WorldMessenger.Sub<NewDayMessage>(CheckRefreshNewDay);
     }
 
     /// <summary>All rewarded ads ever watched.</summary>
@@ -93,7 +93,6 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <param name="placementParam">What tells offers of one place apart, or an empty text.</param>
     public void ShowAd(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam)
     {
-        CheckRefreshNewDay();
         FirebaseAdsTracker.LogAdsClick();
         var placementId = adPlacementType + placementParam;
         if (CanActiveRemoveAd())
@@ -228,15 +227,5 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         WorldMessenger.Pub(new MovableAdsData(chest.Duration, Game.Current.Random.Next(2) == 0
             ? PlayerService.IdleRewardService.GetGoldReward(chest.GoldIdleRewardTime)
             : new ResourceItem(ResourceType.money, (int)MoneyType.gem, chest.GemQuantity)));
-    }
-
-    private void CheckRefreshNewDay()
-    {
-        if (TimeService.IsOnNewDay(Collection.RefreshNewDayTime))
-        {
-            Collection.RefreshNewDayTime = TimeService.TodayMidnight;
-            Collection.MovableAdCount = 0;
-            SavePlayerCollection();
-        }
     }
 }

@@ -23,11 +23,7 @@ public sealed class SheetShopSpecial : Sheet
     /// <summary>Whether any of its tabs is there.</summary>
     public static bool HasTabs() => Array.Exists(Tabs, static tab => tab.IsThere);
 
-    public override void WillEnter(object[] args)
-    {
-        PlayerService.ShopService.CheckNewDayRefresh();
-        contentTabs.WillEnter(args);
-    }
+    public override void WillEnter(object[] args) => contentTabs.WillEnter(args);
 
     // Once ads are gone for good, so is their tab.
     protected override void Created() =>

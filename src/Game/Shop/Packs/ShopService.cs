@@ -30,7 +30,9 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         gems = new ShopSheet(shopData.GemPacks, static player => player.GemPacks, false,
             static id => WorldMessenger.Pub(new ShopGemPurchaseSuccess(id)));
         Derive();
-        WorldMessenger.Sub<NewDayMessage>(CheckNewDayRefresh, 99);
+        EachDay(static mine => mine.TimeRefreshDaily, static (mine, day) => mine.TimeRefreshDaily = day, _ => Derive());
+        EachWeek(static mine => mine.TimeRefreshWeekly, static (mine, day) => mine.TimeRefreshWeekly = day, static _ => { });
+        WorldMessenger.Sub<ClockSetBackMessage>(Derive, 99);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
@@ -172,15 +174,6 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     public TimeSpan GetRemainTimeToWeeklyRefresh() =>
         TimeService.GetNextWeekMidNightOfTime(Collection.TimeRefreshWeekly) - TimeService.CurrentTime;
 
-    /// <summary>Begins a new day in the shop, if there is one. Its sheets call this when they are entered.</summary>
-    public void CheckNewDayRefresh()
-    {
-        if (TimeService.IsOnNewDay(Collection.TimeRefreshDaily))
-        {
-            Derive();
-        }
-    }
-
     public void UpdateRealTime(float dt)
     {
         var left = Collection.SurpriseGiftRemainTime;
@@ -198,7 +191,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     protected override void Derive()
     {
         var sales = Singleton.Of<ServerAdminLoadService>().BundleTimes;
-        var isChanged = RefreshTimes();
+        var isChanged = false;
         foreach (var sheet in (ReadOnlySpan<ShopSheet>)[bundles, special, limited, gems])
         {
             isChanged |= sheet.Update(Collection, sales);
@@ -211,22 +204,6 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     }
 
     private static bool CanHandOut(ShopIAPCsv row) => row.GetRewards().TrueForAll(ResourceService.CanAdd);
-
-    private bool RefreshTimes()
-    {
-        if (!TimeService.IsOnNewDay(Collection.TimeRefreshDaily))
-        {
-            return false;
-        }
-
-        Collection.TimeRefreshDaily = TimeService.TodayMidnight;
-        if (TimeService.IsOnNewWeek(Collection.TimeRefreshWeekly))
-        {
-            Collection.TimeRefreshWeekly = TimeService.TodayMidnight;
-        }
-
-        return true;
-    }
 
     private ResultCode CanPurchase(ShopSheet sheet, string gameProductId) => new ResultCode().WithLogicCode(
         sheet.Find(gameProductId) is not { } row || !CanHandOut(row) ? LogicCode.SHOP_NOT_HAVE_PACK_DATA

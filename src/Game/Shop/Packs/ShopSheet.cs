@@ -33,6 +33,9 @@ internal sealed record ShopSheet(
             pack.PackData = sales.TryGetValue(row.PackType, out var sale) && sale.GetStartTime(now, out var start)
                 ? row with { StartTime = start, Duration = sale.Duration }
                 : row;
+            var created = TimeService.NotAhead(pack.PackCreateTime);
+            isChanged |= created != pack.PackCreateTime;
+            pack.PackCreateTime = created;
             if ((row.ResetType == ShopResetType.daily && TimeService.IsOnNewDay(pack.PackCreateTime)) ||
                 (row.ResetType == ShopResetType.weekly && TimeService.IsOnNewWeek(pack.PackCreateTime)))
             {

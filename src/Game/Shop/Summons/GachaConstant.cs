@@ -6,9 +6,6 @@ public static class GachaConstant
     /// <summary>The most things that one ad brings, and how many ads raise that.</summary>
     public const int MAX_GACHA_AD_LEVEL = 35;
 
-    /// <summary>Seconds between two looks at the red dot while an ad is on its way.</summary>
-    public const float TIME_CHECK = 2;
-
     /// <summary>Minutes from one ad to the next.</summary>
     public const double AD_COOLDOWN = 10;
 }

@@ -1,3 +1,4 @@
+using Ads;
 using Notification;
 using UnlockFeature;
 
@@ -5,16 +6,22 @@ namespace Gacha;
 
 /// <summary>Summons gear, skills and pets by chance, for gems or for an ad.</summary>
 /// <remarks>Things are drawn before anything is paid or counted: a draw that fails costs nothing.</remarks>
-public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>, IUpdateRealTime
+public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
 {
     private readonly IReadOnlyDictionary<GachaType, GachaKind> kinds = GachaKind.All();
-    private float deltaTime;
+    private readonly Dictionary<GachaType, AdOffer> ads;
 
     public GachaService()
         : base(Saved.GachaCollection)
     {
-        Derive();
-        WorldMessenger.Sub<NewDayMessage>(CheckNewDay, 99);
+        ads = kinds.Keys.ToDictionary(static type => type, type => new AdOffer(
+            () => GetPlayerGacha(type).Ads, () => GachaConfigData.General.MaxNumberOfWatchAds, SavePlayerCollection)
+        {
+            Pause = TimeSpan.FromMinutes(GachaConstant.AD_COOLDOWN),
+            Dot = NotificationType.shop_summon,
+        });
+        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day,
+            static mine => mine.RefreshNumberOfWatchAds());
     }
 
     public GachaConfigData GachaConfigData { get; } = Singleton.Of<LoadResourceService>().LoadCsv<GachaConfigData>();
@@ -32,6 +39,9 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>, IUp
 
     public GachaKind GetKind(GachaType type) => kinds[type];
 
+    /// <summary>The ads that summon things of a kind.</summary>
+    public AdOffer GetAds(GachaType type) => ads[type];
+
     public bool CanGacha(GachaBatch batch) =>
         PlayerService.MoneyService.IsHaveEnoughMoney(batch.MoneyType, batch.Price);
 
@@ -45,31 +55,15 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>, IUp
     public IReadOnlyList<ResourceItem> GachaByAds(GachaType type)
     {
         var items = Draw(type, GetNumberOfGachaAd(type));
-        Collection.IncreaseNumberOfWatchAd(type, GachaConstant.AD_COOLDOWN);
+        Collection.RaiseWatchAdLevel(type);
+        ads[type].Count();
         Give(type, items, GachaSourceId.GACHA_ADS, ResourceFromType.ads);
-        PushNotification();
-        CheckRegisterUpdateTime();
         return items;
     }
 
     /// <summary>How many things the next ad brings.</summary>
     public int GetNumberOfGachaAd(GachaType type) => Math.Min(
         GetPlayerGacha(type).WatchAdLevel + GachaConfigData.General.NumberOfGachaByAdsMin, GachaConstant.MAX_GACHA_AD_LEVEL);
-
-    /// <summary>How many ads are left today.</summary>
-    public int GetAdsLeft(GachaType type) =>
-        Math.Max(GachaConfigData.General.MaxNumberOfWatchAds - GetPlayerGacha(type).NumberOfWatchAd, 0);
-
-    /// <summary>How long it takes until the next ad.</summary>
-    public TimeSpan GetAdCooldown(GachaType type) => GetPlayerGacha(type).NextTimeWatchAd - TimeService.CurrentTime;
-
-    /// <summary>Whether an ad can be watched now, and why not.</summary>
-    public ResultCode CheckCanWatchAd(GachaType type) => new ResultCode().WithLogicCode(
-        GetAdsLeft(type) == 0 ? LogicCode.REACH_MAX_NUMBER_WATCH_AD
-        : GetAdCooldown(type) >= TimeSpan.Zero ? LogicCode.AD_IN_COUNT_DOWN
-        : LogicCode.SUCCESS);
-
-    public bool CanWatchAds(GachaType type) => CheckCanWatchAd(type).LogicCode == LogicCode.SUCCESS;
 
     /// <summary>One thing of a kind, as likely as on a summon level. Nobody is given it yet.</summary>
     public ResourceItem DrawOne(GachaType type, GachaRateConfig rates)
@@ -78,43 +72,14 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>, IUp
         return kinds[type].Items.Draw(rates.GetRarityGacha(random), random);
     }
 
-    /// <summary>Begins a new day of ads if there is one.</summary>
-    public void CheckNewDay()
-    {
-        if (TimeService.IsOnNewDay(Collection.TimeRefresh))
-        {
-            Collection.RefreshNumberOfWatchAds();
-            SavePlayerCollection();
-            PushNotification();
-        }
-    }
-
-    public void PushNotification() => Singleton.Of<NotificationService>().PushNotification(NotificationType.shop_summon);
-
     /// <summary>What the red dot of the summons shows.</summary>
     public ShowNotificationType GetShowNotificationType()
     {
         var features = Singleton.Of<UnlockFeatureService>();
         return features.IsUnlocked(FeatureType.shop) &&
-            kinds.Any(kind => features.IsUnlocked(kind.Value.Feature) && CanWatchAds(kind.Key))
+            kinds.Any(kind => features.IsUnlocked(kind.Value.Feature) && ads[kind.Key].CanWatch)
             ? ShowNotificationType.ad
             : ShowNotificationType.none;
-    }
-
-    public void UpdateRealTime(float dt)
-    {
-        if (deltaTime < GachaConstant.TIME_CHECK)
-        {
-            deltaTime += dt;
-            return;
-        }
-
-        deltaTime = 0;
-        PushNotification();
-        if (!IsHaveADInCountDown())
-        {
-            SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
-        }
     }
 
     /// <summary>Brings a kind to a summon level, for developers.</summary>
@@ -146,19 +111,6 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>, IUp
         }
 
         return chests;
-    }
-
-    protected override void Derive() => CheckRegisterUpdateTime();
-
-    private bool IsHaveADInCountDown() =>
-        kinds.Keys.Any(type => CheckCanWatchAd(type).LogicCode == LogicCode.AD_IN_COUNT_DOWN);
-
-    private void CheckRegisterUpdateTime()
-    {
-        if (IsHaveADInCountDown())
-        {
-            SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
-        }
     }
 
     private ResultCodeWithRewards Buy(GachaType type, GachaBatch batch)

@@ -1,3 +1,5 @@
+using Ads;
+
 namespace Gacha;
 
 /// <summary>What the player has summoned of one kind.</summary>
@@ -11,10 +13,7 @@ public sealed class PlayerGacha : ISaved
     public int NumberOfGacha { get; set; }
 
     /// <summary>The summons by ads of today.</summary>
-    public int NumberOfWatchAd { get; set; }
-
-    /// <summary>When the next ad can be watched.</summary>
-    public DateTime NextTimeWatchAd { get; set; } = TimeConstant.TimeBase;
+    public DailyAds Ads { get; } = new("watch_ad_number", "time_watch_ad");
 
     /// <summary>By how much ads have grown.</summary>
     public int WatchAdLevel { get; set; }
@@ -24,8 +23,7 @@ public sealed class PlayerGacha : ISaved
         GachaType = fields.Value("gacha_type", GachaType);
         Level = fields.Value("level", Level);
         NumberOfGacha = fields.Value("number_of_gacha", NumberOfGacha);
-        NumberOfWatchAd = fields.Value("watch_ad_number", NumberOfWatchAd);
-        NextTimeWatchAd = fields.Value("time_watch_ad", NextTimeWatchAd);
+        Ads.Describe(fields);
         WatchAdLevel = fields.Value("watch_ad_level", WatchAdLevel);
     }
 }

@@ -24,23 +24,16 @@ public sealed class PlayerGachaCollection : BasePlayerComponent
 
     public void SetNumberOfGacha(GachaType type, int value) => Own(type).NumberOfGacha = value;
 
-    /// <summary>Counts an ad; the next one comes after so many minutes and brings more.</summary>
-    public void IncreaseNumberOfWatchAd(GachaType type, double minutes)
-    {
-        var gacha = Own(type);
-        gacha.NumberOfWatchAd++;
-        gacha.NextTimeWatchAd = TimeService.CurrentTime.AddMinutes(minutes);
-        gacha.WatchAdLevel = Math.Min(gacha.WatchAdLevel + 1, GachaConstant.MAX_GACHA_AD_LEVEL);
-    }
+    /// <summary>Lets the next ad bring more.</summary>
+    public void RaiseWatchAdLevel(GachaType type) =>
+        Own(type).WatchAdLevel = Math.Min(Own(type).WatchAdLevel + 1, GachaConstant.MAX_GACHA_AD_LEVEL);
 
     /// <summary>Begins a new day of ads.</summary>
     public void RefreshNumberOfWatchAds()
     {
-        TimeRefresh = TimeService.TodayMidnight;
         foreach (var gacha in gachaMap.Values)
         {
-            gacha.NumberOfWatchAd = 0;
-            gacha.NextTimeWatchAd = TimeConstant.TimeBase;
+            gacha.Ads.Reset();
         }
     }
 

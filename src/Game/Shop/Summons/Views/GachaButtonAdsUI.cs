@@ -20,16 +20,14 @@ public sealed class GachaButtonAdsUI : AdsButtonUI
     public void ReloadData()
     {
         var service = PlayerService.GachaService;
-        var code = service.CheckCanWatchAd(gachaType).LogicCode;
-        var waits = code == LogicCode.AD_IN_COUNT_DOWN;
+        var ads = service.GetAds(gachaType);
+        var wait = ads.Left > 0 ? ads.Wait : TimeSpan.Zero;
         numberOfGacha.Text = LocalizeService.GetLocalizedString(LocalizeConstant.SUMMON, service.GetNumberOfGachaAd(gachaType));
-        adsProcess.Set(service.GetAdsLeft(gachaType), service.GachaConfigData.General.MaxNumberOfWatchAds);
-        adsProcess.Active = !waits;
-        timeRemainUI.Active = waits;
-
-        // When the time is up, the ad is still one moment away.
-        timeRemainUI.SetData(waits ? service.GetAdCooldown(gachaType) + TimeSpan.FromTicks(1) : TimeSpan.Zero, ReloadData);
-        SetSprite(code == LogicCode.SUCCESS);
-        SetNoti(code == LogicCode.SUCCESS);
+        adsProcess.Set(ads.Left, ads.Limit);
+        adsProcess.Active = wait == TimeSpan.Zero;
+        timeRemainUI.Active = wait > TimeSpan.Zero;
+        timeRemainUI.SetData(wait, ReloadData);
+        SetSprite(ads.CanWatch);
+        SetNoti(ads.CanWatch);
     }
 }

@@ -142,7 +142,7 @@ public sealed class GachaElementViewUI : Box
             return;
         }
 
-        var code = gachaService.CheckCanWatchAd(GachaType).LogicCode;
+        var code = gachaService.GetAds(GachaType).Check().LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);

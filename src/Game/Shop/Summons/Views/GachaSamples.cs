@@ -18,7 +18,7 @@ internal static class GachaSamples
 
         service.GachaByAds(GachaType.pet);
         service.GachaByAds(GachaType.skill);
-        service.GetPlayerGacha(GachaType.skill).NumberOfWatchAd = 0;
+        service.GetPlayerGacha(GachaType.skill).Ads.Watched = 0;
     }
 
     /// <summary>A batch on a summon level, already the player's.</summary>

@@ -17,7 +17,7 @@ public sealed class ModalGachaAdConfirm : Modal
     public static void Watch(GachaType gachaType, Action? whenWatched = null)
     {
         var service = PlayerService.GachaService;
-        var code = service.CheckCanWatchAd(gachaType).LogicCode;
+        var code = service.GetAds(gachaType).Check().LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);

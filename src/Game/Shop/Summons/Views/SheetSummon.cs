@@ -34,7 +34,6 @@ public sealed class SheetSummon : Sheet
 
     public override void WillEnter(object[] args)
     {
-        PlayerService.GachaService.CheckNewDay();
         ReloadData();
         if (isInitialized && !isInTutorial && args is [int kind] && Find((GachaType)kind) is { } element)
         {

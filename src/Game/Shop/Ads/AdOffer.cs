@@ -1,0 +1,125 @@
+using Notification;
+
+namespace Ads;
+
+/// <summary>So many ads a day for one thing, and a pause after each.</summary>
+/// <remarks>
+/// The collection has a <see cref="DailyAds"/>, which its service resets each day, and the service has an offer:
+/// <code>
+/// Ads = new AdOffer(() => Collection.Ads, () => config.AdsADay, SavePlayerCollection)
+/// {
+///     Pause = TimeSpan.FromMinutes(10),
+///     Dot = NotificationType.roulette,
+/// };
+/// </code>
+/// </remarks>
+public sealed class AdOffer : IUpdateRealTime
+{
+    private readonly Func<DailyAds> ads;
+    private readonly Func<int> limit;
+    private readonly Action save;
+    private bool? couldWatch;
+
+    /// <param name="ads">Where they are counted; asked each time, because another save may take its place.</param>
+    /// <param name="limit">How many there are a day, as things stand.</param>
+    /// <param name="save">Saves the collection.</param>
+    public AdOffer(Func<DailyAds> ads, Func<int> limit, Action save) => (this.ads, this.limit, this.save) = (ads, limit, save);
+
+    /// <summary>How long it takes from one ad to the next.</summary>
+    public TimeSpan Pause { get; init; }
+
+    /// <summary>The red dot that looks again whenever an ad can be watched or can't any more.</summary>
+    public NotificationType Dot
+    {
+        get;
+        init
+        {
+            field = value;
+            SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+        }
+    }
+
+    /// <summary>The code for those who have watched all ads of today.</summary>
+    public int NoneLeftCode { get; init; } = LogicCode.REACH_MAX_NUMBER_WATCH_AD;
+
+    /// <summary>The code for those who have to wait for the next ad.</summary>
+    public int TooSoonCode { get; init; } = LogicCode.AD_IN_COUNT_DOWN;
+
+    /// <summary>How many ads there are a day.</summary>
+    public int Limit => limit();
+
+    /// <summary>How many are left today.</summary>
+    public int Left => Math.Max(Limit - ads().Watched, 0);
+
+    /// <summary>How long it takes until the next one; never longer than the pause, whatever the clock did.</summary>
+    public TimeSpan Wait
+    {
+        get
+        {
+            var today = ads();
+            var now = TimeService.CurrentTime;
+            if (today.Next - now > Pause)
+            {
+                today.Next = now + Pause;
+            }
+
+            return today.Next > now ? today.Next - now : TimeSpan.Zero;
+        }
+    }
+
+    public bool CanWatch => Left > 0 && Wait == TimeSpan.Zero;
+
+    /// <summary>Whether an ad can be watched now, and why not.</summary>
+    public ResultCode Check() => new ResultCode().WithLogicCode(
+        Left == 0 ? NoneLeftCode : Wait > TimeSpan.Zero ? TooSoonCode : LogicCode.SUCCESS);
+
+    /// <summary>Shows an ad, and counts it once it was watched. Without one left it answers at once.</summary>
+    /// <param name="placement">Where the player watches.</param>
+    /// <param name="callback">Hears whether the reward is earned, and pays it.</param>
+    /// <param name="placementParam">What tells offers of one place apart.</param>
+    public void Watch(AdPlacementType placement, Action<bool> callback, string placementParam = "")
+    {
+        if (!CanWatch)
+        {
+            callback(false);
+            return;
+        }
+
+        Singleton.Of<AdsService>().ShowAd(
+            isWatched =>
+            {
+                if (isWatched)
+                {
+                    Count();
+                }
+
+                callback(isWatched);
+            },
+            placement,
+            placementParam);
+    }
+
+    /// <summary>Counts an ad that was watched.</summary>
+    public void Count()
+    {
+        var today = ads();
+        today.Watched++;
+        today.Next = TimeService.CurrentTime + Pause;
+        save();
+        ShowDot();
+    }
+
+    void IUpdateRealTime.UpdateRealTime(float dt)
+    {
+        if (couldWatch != CanWatch)
+        {
+            ShowDot();
+        }
+    }
+
+    private void ShowDot()
+    {
+        couldWatch = CanWatch;
+        Singleton.Of<NotificationService>().PushNotification(Dot);
+    }
+}
