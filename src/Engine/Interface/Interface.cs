@@ -82,6 +82,26 @@ public sealed class Interface : Box
         return near is null || (exact is { IsPrecise: true } && !exact.IsAbove(near)) ? exact : near;
     }
 
+    /// <summary>Goes on to what can be typed into next, or before.</summary>
+    internal void MoveFocus(int step)
+    {
+        List<Node> places = [];
+        FindFocusable(this, places);
+        if (places.Count == 0)
+        {
+            return;
+        }
+
+        var at = focus is null ? -1 : places.IndexOf(focus);
+        var next = places[at < 0 ? (step < 0 ? ^1 : 0) : (at + step + places.Count) % places.Count];
+        Focus = next;
+        next.Typed(new InputEvent(InputKind.Key) { Key = Key.SelectAll });
+        for (var up = next.Parent; up is not null; up = up.Parent)
+        {
+            (up as Scroll)?.ScrollTo(next);
+        }
+    }
+
     /// <summary>Hands on what the player did since the last frame, then moves what moves by itself.</summary>
     internal void Update(Input input, float seconds)
     {
@@ -117,6 +137,30 @@ public sealed class Interface : Box
     }
 
     protected override void Created() => Game.Canvas.Resized += () => Refit(this);
+
+    private static void FindFocusable(Node node, List<Node> found)
+    {
+        if (node is not { Active: true, Visible: true, Interactable: true })
+        {
+            return;
+        }
+
+        // What lies below a backdrop is out of reach.
+        if (node is Backdrop)
+        {
+            found.Clear();
+        }
+
+        if (node.TakesFocus)
+        {
+            found.Add(node);
+        }
+
+        foreach (var child in node.Drawn)
+        {
+            FindFocusable(child, found);
+        }
+    }
 
     private static void Refit(Node node)
     {

@@ -16,6 +16,9 @@ public partial class Node
     /// <summary>Whether the mouse points at it.</summary>
     public bool IsHovered { get; internal set; }
 
+    /// <summary>Whether the Tab key leads to it.</summary>
+    protected internal virtual bool TakesFocus => false;
+
     /// <summary>Whom drags and the wheel go to when this does not want them.</summary>
     protected internal virtual Node? Outer => Parent as Node;
 

@@ -95,6 +95,16 @@ public partial class Node : SceneObject
     /// <summary>Its middle on the canvas, with all shifts in force.</summary>
     public Vector2 Center => ToCanvas(Extent / 2);
 
+    /// <summary>Where it lies on the canvas, unless it is turned.</summary>
+    internal SKRect AreaOnCanvas
+    {
+        get
+        {
+            Vector2 one = ToCanvas(Vector2.Zero), other = ToCanvas(Extent);
+            return new SKRect(one.X, one.Y, other.X, other.Y);
+        }
+    }
+
     /// <summary>What a scroll view or a press adds to the shifts that animations own.</summary>
     internal Vector2 Drift { get; set; }
 

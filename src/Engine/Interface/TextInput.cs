@@ -81,6 +81,8 @@ public class TextInput : Node
 
     public bool HasFocus { get; private set; }
 
+    protected internal override bool TakesFocus => true;
+
     protected override float SmallestTouch => 88;
 
     // Spaces at the end of a line would take no room.
@@ -143,7 +145,7 @@ public class TextInput : Node
         composed = "";
         editor.Put(editor.Caret, false);
         Renew();
-        Game.Input.TextArea = hasFocus ? AreaOnCanvas() : null;
+        Game.Input.TextArea = hasFocus ? AreaOnCanvas : null;
         if (hasFocus)
         {
             Game.Interface.Animate(this);
@@ -298,12 +300,6 @@ public class TextInput : Node
         }
 
         return best;
-    }
-
-    private SKRect AreaOnCanvas()
-    {
-        Vector2 one = ToCanvas(Vector2.Zero), other = ToCanvas(Extent);
-        return new SKRect(one.X, one.Y, other.X, other.Y);
     }
 
     private void Renew()

@@ -213,7 +213,11 @@ internal sealed class Touches(Interface root)
 
     private void Type(in InputEvent happened)
     {
-        if (root.Focus is { IsActive: true } focus)
+        if (happened.Key == Key.Tab)
+        {
+            root.MoveFocus(happened.Modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1);
+        }
+        else if (root.Focus is { IsActive: true } focus)
         {
             try
             {

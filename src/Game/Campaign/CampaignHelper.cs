@@ -15,6 +15,10 @@ public static class CampaignHelper
     public static (int Difficulty, int Map, int Stage) Split(int stage) =>
         (stage / Difficulty, stage / Map % Map, stage % Map);
 
+    /// <summary>Whether the road has a stage with this id.</summary>
+    public static bool IsStage(int stage) =>
+        stage >= CampaignConstant.FirstStage && FromNumber(ToNumber(stage)) == stage;
+
     public static int GetNextCampaignLevel(int currentLevel) => FromNumber(ToNumber(currentLevel) + 1);
 
     /// <summary>The stage before; before the first one there is none.</summary>

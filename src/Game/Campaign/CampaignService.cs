@@ -1,4 +1,5 @@
 using System.Globalization;
+using Cheat;
 using Gameplay.Message;
 using PubSub.Scope;
 using Tracking;
@@ -39,6 +40,11 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
     /// <summary>Puts the player on a stage, as if it had never been farther.</summary>
     public void CheatState(int stageId)
     {
+        if (!CampaignHelper.IsStage(stageId))
+        {
+            throw new CheatException($"There is no stage {stageId}");
+        }
+
         Collection.MaxReachedStage = stageId;
         GoTo(stageId, isWin: true);
     }

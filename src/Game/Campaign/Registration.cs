@@ -1,3 +1,4 @@
+using Cheat;
 using Gameplay.Campaign;
 
 namespace PlayerData;
@@ -10,4 +11,16 @@ public static partial class PlayerService
 public sealed partial class PlayerSaveLoadService
 {
     public SaveLoadService<PlayerCampaignCollection> CampaignCollection { get; } = new("player_campaign");
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Campaign { get; } = new(CheatTabType.campaign, "Campaign", static row =>
+    {
+        var stage = row.Number("stage, such as 10307", "stage Id wrong format int");
+        row.Button("Set", () => PlayerService.CampaignService.CheatState(stage.Value));
+    })
+    {
+        Plenty = static () => PlayerService.CampaignService.CheatState(20307),
+    };
 }

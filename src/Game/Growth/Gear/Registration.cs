@@ -1,3 +1,4 @@
+using Cheat;
 using Effect;
 using Gear;
 using Notification;
@@ -36,4 +37,11 @@ public sealed partial class NotificationConditions
 
     public NotificationCondition Armor { get; } = new(
         NotificationType.armor, FeatureType.item, static () => PlayerService.GearService.Armors.CanShowNoti());
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Weapon { get; } = Owned(CheatTabType.weapon, "Weapon", static () => PlayerService.GearService.Weapons);
+
+    public CheatTab Armor { get; } = Owned(CheatTabType.armor, "Armor", static () => PlayerService.GearService.Armors);
 }

@@ -1,3 +1,5 @@
+using Character;
+using Cheat;
 using Effect;
 using Notification;
 using Player;
@@ -37,4 +39,48 @@ public sealed partial class NotificationConditions
 {
     public NotificationCondition HeroChange { get; } = new(
         NotificationType.hero_change, FeatureType.change_hero, static () => PlayerService.HeroService.GetNoti());
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Hero { get; } = new(CheatTabType.hero, "Hero", static row =>
+    {
+        var heroes = PlayerService.HeroService;
+        var id = row.Choice([.. heroes.HeroConfigData.GetAllHeroesDetails().Select(static hero => hero.Id)]);
+        row.Button("Earn", () => heroes.OnEarnNewHero(id.Value));
+        var level = row.Number("level", "[Hero] cheat level invalid");
+        row.Button("Level", () => heroes.CheatLevelHero(id.Value, level.Value));
+        row.Button("Max damage", static () =>
+        {
+            var stats = PlayerService.PlayerStatsService;
+            stats.IsCheatMaxDamage = !stats.IsCheatMaxDamage;
+            UIService.ShowToastNotification($"Max damage {(stats.IsCheatMaxDamage ? "ON" : "OFF")}");
+        });
+    })
+    {
+        Plenty = static () =>
+        {
+            foreach (var hero in PlayerService.HeroService.HeroConfigData.GetAllHeroesDetails())
+            {
+                PlayerService.HeroService.OnEarnNewHero(hero.Id);
+                PlayerService.HeroService.CheatLevelHero(hero.Id, 42);
+            }
+        },
+    };
+
+    public CheatTab Stat { get; } = new(CheatTabType.stat, "Stat", static row =>
+    {
+        var stat = row.Choice([.. PlayerService.PlayerStatsService.GetStatLevel().Keys]);
+        var level = row.Number("level", "Level id wrong format int");
+        row.Button("Set", () => PlayerService.PlayerStatsService.CheatStatLevel(stat.Value, level.Value));
+    })
+    {
+        Plenty = static () =>
+        {
+            foreach (var stat in (StatType[])[StatType.attack, StatType.health])
+            {
+                PlayerService.PlayerStatsService.CheatStatLevel(stat, 5000);
+            }
+        },
+    };
 }

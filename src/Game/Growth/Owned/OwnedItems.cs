@@ -1,3 +1,4 @@
+using Cheat;
 using Effect;
 using Notification;
 using UI.Model.FuseEnhance;
@@ -94,6 +95,18 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
         }
 
         TellViews();
+    }
+
+    /// <summary>Gives a developer copies of a thing.</summary>
+    public void CheatEarn(int id, int number)
+    {
+        CheatException.ThrowIfOutside(number, 1, int.MaxValue, "The amount");
+        if (table.Find(id) is null)
+        {
+            throw new CheatException($"There is no {id} among them");
+        }
+
+        OnEarn(id, number);
     }
 
     /// <summary>Raises a thing by one level.</summary>

@@ -1,3 +1,4 @@
+using Cheat;
 using Effect;
 using Owned;
 
@@ -31,4 +32,30 @@ public sealed partial class EffectSources
 {
     private static EffectSource Owned(EffectRound round, ResourceType type) =>
         new(round, () => PlayerService.GetOwnedItems(type)!.Effects);
+}
+
+public sealed partial class CheatTabs
+{
+    private static CheatTab Owned(CheatTabType type, string name, Func<OwnedItems> items) => new(type, name, row =>
+    {
+        var id = row.Number("id", "Invalid id");
+        var amount = row.Number("amount");
+        row.Button("Earn", () => items().CheatEarn(id.Value, amount.Value));
+        row.Button("All", () => EarnAll(items(), amount.Value));
+    })
+    {
+        Plenty = () =>
+        {
+            EarnAll(items(), 20);
+            items().QuickEquip();
+        },
+    };
+
+    private static void EarnAll(OwnedItems items, int amount)
+    {
+        foreach (var id in items.Table.Ids)
+        {
+            items.CheatEarn(id, amount);
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using Cheat;
 using Effect;
 using Notification;
 using Pet;
@@ -33,4 +34,9 @@ public sealed partial class NotificationConditions
     public IReadOnlyList<NotificationCondition> PetSlots { get; } = Slots(
         NotificationType.pet_slot_1, FeatureType.pet_slot1, PlayerPetCollection.SLOT_MAX,
         static () => PlayerService.PetService.Pets);
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Pet { get; } = Owned(CheatTabType.pet, "Pet", static () => PlayerService.PetService.Pets);
 }

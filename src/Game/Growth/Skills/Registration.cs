@@ -1,3 +1,4 @@
+using Cheat;
 using Effect;
 using Notification;
 using Skill;
@@ -33,4 +34,9 @@ public sealed partial class NotificationConditions
     public IReadOnlyList<NotificationCondition> SkillSlots { get; } = Slots(
         NotificationType.skill_slot_1, FeatureType.skill_slot1, PlayerSkillCollection.SLOT_MAX,
         static () => PlayerService.SkillService.Skills);
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Skill { get; } = Owned(CheatTabType.skill, "Skill", static () => PlayerService.SkillService.Skills);
 }

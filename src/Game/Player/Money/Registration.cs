@@ -1,3 +1,6 @@
+using Cheat;
+using Tracking;
+
 namespace PlayerData;
 
 public static partial class PlayerService
@@ -22,5 +25,34 @@ public sealed partial class ResourceKinds
     public ResourceKind AllDungeonKey { get; } = new(ResourceType.all_dungeon_key)
     {
         Receive = static reward => PlayerService.MoneyService.AddAllDungeonKey(reward.ResourceBigNumber),
+    };
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Money { get; } = new(CheatTabType.money, "Money", static row =>
+    {
+        var type = row.Choice([.. Enum.GetValues<MoneyType>().Where(static type => type != MoneyType.none)]);
+        var unit = row.Choice<UnitType>();
+        var amount = row.Number("amount", "Value wrong format int");
+        row.Button("Set", () => PlayerService.MoneyService.SetMoney(type.Value, Read()));
+        row.Button("Take", () => PlayerService.MoneyService.SubMoney(type.Value, Read(), SpendSource.cheat, ""));
+
+        BigNumber Read()
+        {
+            CheatException.ThrowIfOutside(amount.Value, 0, int.MaxValue, "Money");
+            return new BigNumber(unit.Value, amount.Value);
+        }
+    })
+    {
+        Plenty = static () =>
+        {
+            foreach (var type in Enum.GetValues<MoneyType>().Where(static type => type != MoneyType.none))
+            {
+                PlayerService.MoneyService.SetMoney(type, new BigNumber(UnitType.A, 50));
+            }
+
+            PlayerService.MoneyService.SetMoney(MoneyType.gold, new BigNumber(UnitType.F, 128.4));
+        },
     };
 }

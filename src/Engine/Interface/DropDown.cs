@@ -1,0 +1,132 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>Shows one of several texts. A tap opens all of them; with the focus, arrows and first letters choose.</summary>
+public class DropDown : Node
+{
+    private const float SearchPause = 1;
+
+    private static readonly SKColor FocusColor = new(0xFFFFD35A);
+
+    private readonly Label chosen = new() { Grow = 1 };
+    private DropDownList? list;
+    private int index;
+    private string search = "";
+    private double lastSearch;
+
+    public DropDown(params IReadOnlyList<string> options)
+    {
+        Options = options;
+        Background = "ui/well";
+        Padding = (22, 10, 12, 10);
+        Height = 84;
+        MinWidth = 120;
+        Touchable = true;
+        chosen.Text = Text;
+    }
+
+    public IReadOnlyList<string> Options { get; }
+
+    /// <summary>Which of them it shows. Setting it calls nobody.</summary>
+    public int Index
+    {
+        get => index;
+        set
+        {
+            index = Options.Count == 0 ? 0 : Math.Clamp(value, 0, Options.Count - 1);
+            chosen.Text = Text;
+            list?.Refresh();
+        }
+    }
+
+    /// <summary>The text that it shows.</summary>
+    public string Text => index < Options.Count ? Options[index] : "";
+
+    public TextStyle Style
+    {
+        get => chosen.Style;
+        set => chosen.Style = value;
+    }
+
+    /// <summary>Called when the player chose another one.</summary>
+    public Action<int>? Chosen { get; set; }
+
+    protected internal override bool TakesFocus => true;
+
+    protected override float SmallestTouch => 88;
+
+    protected override Node Build() => new Row
+    {
+        Anchor = Anchor.Fill,
+        Children = [chosen, new Picture("ui/open") { Size = Math.Min(Style.Size * 1.2f, 40) }],
+    };
+
+    protected override void Destroyed() => Close();
+
+    protected override void Disabled() => Close();
+
+    protected internal override void TouchUp(Touch touch)
+    {
+        if (Options.Count > 0 && list is null && Contains(touch.Position, 24))
+        {
+            list = Game.Interface.Add(new DropDownList(this));
+            Game.Interface.Clicked?.Invoke(this);
+        }
+    }
+
+    protected internal override void FocusChanged(bool hasFocus)
+    {
+        search = "";
+        chosen.Color = hasFocus ? FocusColor : null;
+
+        // Letters only come while somebody says where they go.
+        Game.Input.TextArea = hasFocus ? AreaOnCanvas : null;
+    }
+
+    protected internal override void Typed(in InputEvent typed)
+    {
+        var goal = typed switch
+        {
+            { Kind: InputKind.Text } => Find(typed.Text),
+            { Key: Key.Up } => index - 1,
+            { Key: Key.Down } => index + 1,
+            { Key: Key.Home } => 0,
+            { Key: Key.End } => Options.Count - 1,
+            _ => index,
+        };
+        Choose(Math.Clamp(goal, 0, Math.Max(Options.Count - 1, 0)));
+    }
+
+    internal void Choose(int option)
+    {
+        if (option != index)
+        {
+            Index = option;
+            Chosen?.Invoke(index);
+        }
+    }
+
+    internal void Close()
+    {
+        var open = list;
+        list = null;
+        open?.Destroy();
+    }
+
+    // What is typed in one go is the beginning of one name.
+    private int Find(string typed)
+    {
+        search = Clock.RealTime - lastSearch < SearchPause ? search + typed : typed;
+        lastSearch = Clock.RealTime;
+        for (var i = 0; i < Options.Count; i++)
+        {
+            if (Options[i].StartsWith(search, StringComparison.OrdinalIgnoreCase))
+            {
+                return i;
+            }
+        }
+
+        return index;
+    }
+}

@@ -1,0 +1,76 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>All that a <see cref="DropDown"/> offers, above everything else, until one is tapped or something beside it.</summary>
+internal sealed class DropDownList : WindowArea
+{
+    private const float Edge = 8;
+    private const float SmallestItem = 56;
+    private static readonly SKColor ChosenColor = new(0xFF5A4FB0);
+
+    private readonly DropDown owner;
+    private readonly RecyclingList<Button> items;
+
+    public DropDownList(DropDown owner)
+    {
+        this.owner = owner;
+        items = new RecyclingList<Button>(Make, Show)
+        {
+            ItemHeight = Math.Max(owner.Style.Size * 1.7f, SmallestItem),
+            Count = owner.Options.Count,
+        };
+        Order = float.MaxValue;
+        Touchable = true;
+        BackPressed = owner.Close;
+    }
+
+    public void Refresh() => items.Refresh();
+
+    protected internal override void TouchUp(Touch touch) => owner.Close();
+
+    protected override Node Build()
+    {
+        // Below its owner, or above where there is more room.
+        var seen = Game.Canvas.Visible;
+        var box = owner.AreaOnCanvas;
+        var wish = (items.ItemHeight * items.Count) + (Edge * 2);
+        var below = seen.Bottom - box.Bottom - Edge;
+        var isBelow = wish <= below || below >= box.Top - seen.Top;
+        var height = Math.Min(wish, isBelow ? below : box.Top - seen.Top - Edge);
+        return new Box
+        {
+            Anchor = Anchor.TopLeft,
+            Margin = (box.Left - seen.Left, (isBelow ? box.Bottom : box.Top - height) - seen.Top, 0, 0),
+            Width = box.Width,
+            Height = height,
+            Background = owner.Background,
+            Padding = Edge,
+            Touchable = true,
+            Children = [new Scroll { Content = items }],
+        };
+    }
+
+    protected override void Created() => items.ScrollTo(owner.Index, 0);
+
+    private static Button Make() => new()
+    {
+        Align = Anchor.Left,
+        Padding = (14, 0),
+        Corner = Edge,
+        Children = [new Label { Grow = 1 }],
+    };
+
+    private void Show(Button item, int index)
+    {
+        item.Find<Label>()!.Style = owner.Style;
+        item.Text = owner.Options[index];
+        item.Fill = index == owner.Index ? ChosenColor : default;
+        item.Clicked = () =>
+        {
+            owner.Close();
+            Game.Interface.Focus = owner;
+            owner.Choose(index);
+        };
+    }
+}

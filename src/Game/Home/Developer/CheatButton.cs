@@ -1,0 +1,18 @@
+namespace Cheat;
+
+/// <summary>Opens the developers' panel. It is only there while the developers' tools are on.</summary>
+public sealed class CheatButton : Button
+{
+    public CheatButton()
+    {
+        Height = 64;
+        Padding = (20, 0);
+        Corner = 8;
+        Fill = CheatLook.Panel;
+        Clicked = OnClickCheat;
+        Components = [new CheatObject()];
+        Add(new Label("Cheats", CheatLook.Text));
+    }
+
+    private static void OnClickCheat() => UIService.OpenModalAsync(ModalType.modal_cheat).Forget();
+}

@@ -1,0 +1,19 @@
+namespace Cheat;
+
+/// <summary>One of several things that a developer chooses.</summary>
+public sealed class CheatChoice<T> : DropDown
+{
+    private readonly IReadOnlyList<T> values;
+
+    public CheatChoice(IReadOnlyList<T> values)
+        : base([.. values.Select(static value => $"{value}")])
+    {
+        this.values = values;
+        Style = CheatLook.Text;
+        Background = CheatLook.Field;
+        Height = CheatLook.Height;
+        Padding = (12, 4, 4, 4);
+    }
+
+    public T Value => values[Index];
+}

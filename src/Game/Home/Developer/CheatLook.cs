@@ -1,0 +1,16 @@
+using SkiaSharp;
+
+namespace Cheat;
+
+/// <summary>The developers' panel looks like a tool, not like the game.</summary>
+internal static class CheatLook
+{
+    public const float Height = 56;
+    public const string Field = "ui/field";
+
+    public static readonly TextStyle Text = new() { Size = 25 };
+    public static readonly SKColor Panel = new(0xFF1F1E28);
+    public static readonly SKColor Stripe = new(0xFF2A2935);
+    public static readonly SKColor Blue = new(0xFF3E5C8F);
+    public static readonly SKColor Red = new(0xFF7C2A3C);
+}

@@ -1,0 +1,30 @@
+namespace Cheat;
+
+/// <summary>The rows of the developers' panel, in this order.</summary>
+public enum CheatTabType
+{
+    money,
+    hero,
+    save,
+    stat,
+    campaign,
+    weapon,
+    armor,
+    pet,
+    skill,
+    mastery,
+    mode,
+    summon,
+    chest,
+    quest,
+    battle_pass,
+    angry_giant,
+    angry_giant_trophies,
+    mine,
+    tower,
+    world_land,
+    zodiac,
+    alchemy,
+    clock,
+    store,
+}

@@ -1,0 +1,58 @@
+using SkiaSharp;
+
+[assembly: ModalView<Cheat.ModalCheat>(ModalType.modal_cheat)]
+
+namespace Cheat;
+
+/// <summary>The developers' panel: whatever a feature lets them change, a row each.</summary>
+public sealed class ModalCheat : Modal
+{
+    private const float PanelWidth = 1044;
+    private const float HeadHeight = 84;
+
+    private readonly Button closeBtn = new()
+    {
+        Width = 76,
+        Height = 56,
+        Corner = 6,
+        Padding = 8,
+        Fill = CheatLook.Red,
+        Children = [new Picture("icon_menu/close")],
+    };
+
+    public override void Initialize(object[] args) => closeBtn.Clicked = OnClickClose;
+
+    protected override Node Build() => new Column
+    {
+        Width = PanelWidth,
+        MaxHeight = Canvas.Height - 60,
+        Fill = CheatLook.Panel,
+        Corner = 12,
+        Padding = (0, 0, 0, 12),
+        Touchable = true,
+        Children =
+        [
+            new Row
+            {
+                Height = HeadHeight,
+                Padding = (20, 0, 12, 0),
+                Gap = 20,
+                Children =
+                [
+                    new Label("Cheats", TextStyle.Row with { Size = 34 }),
+                    new Label($"Ver {Game.Options.Version}  {PlayerService.PlayerAuthService.GetPlayerId()}", CheatLook.Text)
+                    {
+                        Grow = 1,
+                        Color = new SKColor(0xFFA9A7B5),
+                    },
+                    closeBtn,
+                ],
+            },
+            new Scroll { Content = new Column { Children = [.. CheatTabs.All.Select(MakeRow)] } },
+        ],
+    };
+
+    private static CheatRow MakeRow(CheatTab tab, int index) => new(tab) { Fill = index % 2 == 0 ? CheatLook.Stripe : default };
+
+    private void OnClickClose() => UIService.CloseModal(this);
+}
