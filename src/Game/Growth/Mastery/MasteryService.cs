@@ -1,29 +1,58 @@
+using Effect;
+using Notification;
+using Tracking;
+
 namespace Mastery;
 
-/// <summary>The boards on which the player spends what heroes have learned.</summary>
-public sealed class MasteryService() : PlayerServiceBase<PlayerMasteryCollection>(Saved.MasteryCollection)
+/// <summary>The two boards on which the player spends what heroes have learned.</summary>
+public sealed class MasteryService : PlayerServiceBase<PlayerMasteryCollection>
 {
-    public int GetMasterPoint() => Collection.MasteryPoint;
+    public MasteryService()
+        : base(Saved.MasteryCollection)
+    {
+        var config = Singleton.Of<LoadResourceService>().LoadCsv<MasteryConfigData>();
+        Mastery = new PointBoard(config.Mastery, () => Collection.Mastery, SavePlayerCollection)
+        {
+            GetTotalPoint = static () => PlayerService.HeroService.GetTotalMasteryPoint(),
+            Notification = NotificationType.mastery_normal,
+            ResetSource = SpendSource.reset_mastery,
+        };
+        Ascension = new PointBoard(config.Ascension, () => Collection.Ascension, SavePlayerCollection)
+        {
+            GetTotalPoint = static () => PlayerService.HeroService.GetTotalAscensionPoint(),
+            Notification = NotificationType.mastery_ascension,
+            ResetSource = SpendSource.reset_ascension,
+        };
 
-    public int GetAscensionPoint() => Collection.AscensionPoint;
+        // Points come before the level that brings them, and that level may just have opened the second board.
+        MessengerExtension.Sub(MessageId.hero_enhance_level_success, _ => Ascension.PushNotification());
+    }
+
+    public PointBoard Mastery { get; }
+
+    public PointBoard Ascension { get; }
+
+    /// <summary>Whether a hero has come far enough for the second board.</summary>
+    public static bool IsAscensionOpen => PlayerService.HeroService.GetTotalAscensionPoint() > 0;
+
+    public int GetMasterPoint() => Mastery.Points;
+
+    public int GetAscensionPoint() => Ascension.Points;
 
     /// <summary>Adds points. Whoever earns them tells so before the hero changes: the first time its levels are counted.</summary>
-    public void OnEarnNewMasteryPoint(int points)
-    {
-        Collection.MasteryPoint += points;
-        SavePlayerCollection();
-    }
+    public void OnEarnNewMasteryPoint(int points) => Mastery.OnEarnNewPoint(points);
 
     /// <inheritdoc cref="OnEarnNewMasteryPoint"/>
-    public void OnEarnNewAscensionPoint(int points)
-    {
-        Collection.AscensionPoint += points;
-        SavePlayerCollection();
-    }
+    public void OnEarnNewAscensionPoint(int points) => Ascension.OnEarnNewPoint(points);
 
-    protected override PlayerMasteryCollection CreatePlayerCollection() => new()
+    /// <summary>What all learned nodes give.</summary>
+    public IEnumerable<EffectData> GetAllActiveMasteryEffects() => Mastery.Nodes.GetEffects().Concat(Ascension.Nodes.GetEffects());
+
+    protected override PlayerMasteryCollection CreatePlayerCollection()
     {
-        MasteryPoint = PlayerService.HeroService.GetTotalMasteryPoint(),
-        AscensionPoint = PlayerService.HeroService.GetTotalAscensionPoint(),
-    };
+        var collection = new PlayerMasteryCollection();
+        collection.Mastery.Points = PlayerService.HeroService.GetTotalMasteryPoint();
+        collection.Ascension.Points = PlayerService.HeroService.GetTotalAscensionPoint();
+        return collection;
+    }
 }

@@ -1,15 +1,15 @@
 namespace Mastery;
 
-/// <summary>The points that heroes have earned and that are not spent yet.</summary>
+/// <summary>The points that heroes have earned, and what they are spent on.</summary>
 public sealed class PlayerMasteryCollection : BasePlayerComponent
 {
-    public int MasteryPoint { get; set; }
+    public PlayerBoard Mastery { get; } = new("mastery");
 
-    public int AscensionPoint { get; set; }
+    public PlayerBoard Ascension { get; } = new("ascension");
 
     protected override void Describe(SavedFields fields)
     {
-        MasteryPoint = fields.Value("mastery_point", MasteryPoint);
-        AscensionPoint = fields.Value("ascension_point", AscensionPoint);
+        Mastery.Describe(fields);
+        Ascension.Describe(fields);
     }
 }

@@ -8,11 +8,18 @@ public class ProcessLevelItemUI(float height = 30) : ProcessUI(height)
     /// <summary>Whether it is always gold, as the experience of heroes is.</summary>
     public bool UseSlider { get; init; }
 
+    /// <param name="currentProcess">How much there is.</param>
+    /// <param name="maxProcess">How much there is to be; infinity for what never ends.</param>
+    /// <param name="isMaxLevel">Whether there is no next level.</param>
     public void SetData(float currentProcess, float maxProcess, bool isMaxLevel)
     {
         if (isMaxLevel)
         {
             Process.Set(LocalizeService.GetLocalizedString(LocalizeConstant.MAX));
+        }
+        else if (float.IsPositiveInfinity(maxProcess))
+        {
+            Process.Set($"{currentProcess:0.##}/{LocalizeConstant.INFINITY_STRING_ICON}");
         }
         else
         {

@@ -1,0 +1,43 @@
+using Effect;
+
+namespace Boards;
+
+/// <summary>A board of lasting bonuses and how far the player has come on it. What a level costs is its owner's matter.</summary>
+/// <param name="nodes">All nodes, line by line.</param>
+/// <param name="getLevel">The level that a node has reached, 0 for one that was never learned.</param>
+public sealed class NodeBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<int, int> getLevel)
+{
+    private readonly Dictionary<int, BoardNodeCsv> byId = nodes.ToDictionary(static node => node.Id);
+
+    public IReadOnlyList<BoardNodeCsv> Nodes => nodes;
+
+    public BoardNodeCsv? Find(int id) => byId.GetValueOrDefault(id);
+
+    public int GetLevel(int id) => getLevel(id);
+
+    /// <summary>Whether all is learned that comes before a node.</summary>
+    public bool IsUnlocked(int id) => Find(id) is { } node && FindMissing(node) is null;
+
+    /// <summary>What still keeps a node closed, or nothing.</summary>
+    public BoardRequire? FindMissing(BoardNodeCsv node)
+    {
+        foreach (var require in node.Requires)
+        {
+            if (getLevel(require.Id) < require.Level)
+            {
+                return require;
+            }
+        }
+
+        return null;
+    }
+
+    public bool IsMaxLevel(int id) => Find(id) is { IsEndless: false } node && getLevel(id) >= node.LevelMax;
+
+    /// <summary>Whether a node has another level to learn now.</summary>
+    public bool CanLearn(int id) => IsUnlocked(id) && !IsMaxLevel(id);
+
+    /// <summary>What all learned nodes give.</summary>
+    public IEnumerable<EffectData> GetEffects() =>
+        nodes.Where(node => getLevel(node.Id) > 0).Select(node => node.GetEffectData(getLevel(node.Id)));
+}

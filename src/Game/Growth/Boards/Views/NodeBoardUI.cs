@@ -1,0 +1,75 @@
+namespace Boards;
+
+/// <summary>A board to look around on: its nodes line by line, and the ways that lead from one to the next.</summary>
+public sealed class NodeBoardUI : Scroll
+{
+    private const float Pitch = 204;
+    private const float Edge = 18;
+
+    private readonly Dictionary<int, NodeElement> elements;
+    private readonly NodeField ground;
+
+    /// <param name="board">What it shows.</param>
+    /// <param name="isSideways">Whether the lines follow each other from left to right, not from top to bottom.</param>
+    /// <param name="select">Called with the id of a node that was tapped.</param>
+    public NodeBoardUI(NodeBoard board, bool isSideways, Action<int> select)
+    {
+        elements = board.Nodes.ToDictionary(
+            static node => node.Id, node => new NodeElement(board, node) { Clicked = () => select(node.Id) });
+        ground = new NodeField(board, elements);
+        var lines = board.Nodes.GroupBy(static node => node.Line).ToArray();
+        foreach (var (at, line) in lines.Index())
+        {
+            foreach (var (place, node) in line.Index())
+            {
+                var (along, across) = ((at + 0.5f) / lines.Length, (place + 0.5f) / line.Count());
+                elements[node.Id].Anchor = isSideways ? Anchor.At(along, across) : Anchor.At(across, along);
+                ground.Add(elements[node.Id]);
+            }
+        }
+
+        var length = lines.Length * Pitch;
+        if (isSideways)
+        {
+            ground.Width = length;
+        }
+        else
+        {
+            ground.Height = length + Edge;
+            ground.Padding = (0, 0, 0, Edge);
+        }
+
+        Across = isSideways;
+        Down = !isSideways;
+        Background = "ui/well";
+        Corner = 20;
+        Content = ground;
+    }
+
+    /// <summary>Which ways shine, if not those that come from a full node.</summary>
+    public Func<BoardRequire, bool> IsLit
+    {
+        init => ground.IsLit = value;
+    }
+
+    /// <summary>The node with this id, to point at it or to put a mark on it.</summary>
+    public NodeElement? Find(int id) => elements.GetValueOrDefault(id);
+
+    /// <summary>Puts the frame around one node.</summary>
+    public void Select(int id)
+    {
+        foreach (var element in elements.Values)
+        {
+            element.IsSelected = element.Id == id;
+        }
+    }
+
+    /// <summary>Shows every node as it is now.</summary>
+    public void ReloadData()
+    {
+        foreach (var element in elements.Values)
+        {
+            element.LoadData();
+        }
+    }
+}

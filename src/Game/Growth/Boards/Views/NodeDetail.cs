@@ -1,0 +1,67 @@
+using System.Globalization;
+using Character;
+
+namespace Boards;
+
+/// <summary>The node that is selected: its name, and what it gives now and after the next level.</summary>
+public sealed class NodeDetail : Row
+{
+    private readonly NodeBoard board;
+    private readonly Func<BoardNodeCsv, string> getName;
+    private readonly Box place = new() { Width = 150, Padding = (0, 0, 0, 34) };
+    private readonly Label nameTxt = new(TextStyle.Title with { Size = 40 });
+    private readonly Label needsTxt = new(TextStyle.Soft) { Wraps = true, MaxLines = 2 };
+    private readonly EffectRow effectRow = new(EffectRowLook.Dark);
+    private NodeElement? element;
+
+    /// <param name="board">The board.</param>
+    /// <param name="getName">What its nodes are called, if not after their effects alone.</param>
+    public NodeDetail(NodeBoard board, Func<BoardNodeCsv, string>? getName = null)
+    {
+        this.board = board;
+        this.getName = getName ?? GetName;
+        Background = "ui/row";
+        Padding = (22, 18, 22, 26);
+        Gap = 22;
+        Children = [place, new Column { Grow = 1, Gap = 8, Children = [nameTxt, needsTxt, effectRow] }];
+    }
+
+    /// <summary>What a node is called by what it does.</summary>
+    public static string GetName(BoardNodeCsv node)
+    {
+        var icon = LoadSpriteService.LoadMasteryNodeIcon(node.Effect.EffectType, (StatType)node.Effect.EffectTargetId);
+        return LocalizeService.GetLocalizedString(
+            string.Format(CultureInfo.InvariantCulture, LocalizeConstant.BONUS_NAME, Path.GetFileName(icon)));
+    }
+
+    /// <summary>Shows a node as it is now.</summary>
+    public void SetData(int id)
+    {
+        if (board.Find(id) is not { } node)
+        {
+            return;
+        }
+
+        if (element?.Id != id)
+        {
+            element?.Destroy();
+            element = place.Add(new NodeElement(board, node) { Anchor = Anchor.Middle });
+        }
+
+        element.LoadData();
+        nameTxt.Text = getName(node);
+        var missing = board.FindMissing(node);
+        needsTxt.Active = missing is not null;
+        if (missing is { } require)
+        {
+            needsTxt.Text = LocalizeService.GetLocalizedString(
+                LocalizeConstant.NODE_NEEDS_X_Y, getName(board.Find(require.Id)!), require.Level);
+        }
+
+        // A closed one shows what it will be good for.
+        var level = board.GetLevel(id);
+        effectRow.SetData(
+            node.GetEffectData(missing is null ? level : level + 1),
+            board.CanLearn(id) ? node.GetEffectData(level + 1) : null);
+    }
+}

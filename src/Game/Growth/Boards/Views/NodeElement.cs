@@ -1,0 +1,78 @@
+using Character;
+using SkiaSharp;
+
+namespace Boards;
+
+/// <summary>A node: what it is about, and how far it has been learned.</summary>
+/// <remarks>Without a click it only shows.</remarks>
+public sealed class NodeElement : BaseButtonUI
+{
+    private const float Side = 116;
+    private const float RiseTime = 0.12f;
+
+    private static readonly Tint Asleep = new(new SKColor(0xFFB6AEE0));
+
+    private readonly NodeBoard board;
+    private readonly BoardNodeCsv node;
+    private readonly Picture frame = new() { Floats = true, Anchor = Anchor.Fill };
+    private readonly Picture icon;
+    private readonly ProcessLevelItemUI processLevel = new(32)
+    {
+        Floats = true,
+        Width = Side,
+        Anchor = Anchor.Bottom,
+        Offset = new Vector2(0, 33),
+    };
+
+    private readonly Picture selected = new("icon_mastery_node/selected")
+    {
+        Floats = true,
+        Anchor = Anchor.Middle,
+        Size = Side * 1.42f,
+        Active = false,
+    };
+
+    private int level = int.MaxValue;
+    private bool isUnlocked = true;
+
+    public NodeElement(NodeBoard board, BoardNodeCsv node)
+    {
+        this.board = board;
+        this.node = node;
+        icon = new Picture(LoadSpriteService.LoadMasteryNodeIcon(node.Effect.EffectType, (StatType)node.Effect.EffectTargetId))
+        {
+            Size = Side * 0.54f,
+        };
+        Size = Side;
+        Children = [selected, frame, icon, processLevel];
+        LoadData();
+    }
+
+    public int Id => node.Id;
+
+    public bool IsSelected
+    {
+        get => selected.Active;
+        set => selected.Active = value;
+    }
+
+    protected override Node NotiCorner => frame;
+
+    /// <summary>Shows the node as it is now. It is glad of a new level, and of being open.</summary>
+    public void LoadData()
+    {
+        var (levelBefore, wasUnlocked) = (level, isUnlocked);
+        level = board.GetLevel(Id);
+        isUnlocked = board.IsUnlocked(Id);
+        frame.Key = "icon_mastery_node/" +
+            (!isUnlocked ? "locked" : board.IsMaxLevel(Id) ? "max" : level > 0 ? "on" : "off");
+        icon.Visible = isUnlocked;
+        icon.Tint = level > 0 ? default : Asleep;
+        processLevel.Active = isUnlocked;
+        processLevel.SetData(level, node.IsEndless ? float.PositiveInfinity : node.LevelMax, board.IsMaxLevel(Id));
+        if (level > levelBefore || (isUnlocked && !wasUnlocked))
+        {
+            this.Animate().ScaleTo(1.14f, RiseTime, Ease.Out).ScaleTo(1, RiseTime);
+        }
+    }
+}

@@ -1,0 +1,66 @@
+using SkiaSharp;
+
+namespace Boards;
+
+/// <summary>The ground on which the nodes of a board stand. It draws the ways from where they are, so that all meet.</summary>
+internal sealed class NodeField : Box
+{
+    private const float WayWidth = 12;
+    private const float InkWidth = 22;
+
+    private static readonly SKColor Ink = new(0xFF1B1236);
+    private static readonly SKColor Dark = new(0xFF5348AC);
+    private static readonly SKColor Gold = new(0xFFFFD35A);
+
+    private readonly (NodeElement From, NodeElement To, BoardRequire Require)[] ways;
+
+    public NodeField(NodeBoard board, IReadOnlyDictionary<int, NodeElement> elements)
+    {
+        ways =
+        [
+            .. board.Nodes.SelectMany(static node => node.Requires, (node, require) =>
+                (elements[require.Id], elements[node.Id], require)),
+        ];
+        IsLit = require => board.IsMaxLevel(require.Id);
+    }
+
+    public Func<BoardRequire, bool> IsLit { get; set; }
+
+    protected override void Paint(Painter painter)
+    {
+        base.Paint(painter);
+
+        // Where ways cross, the ink is below all of them and a shining one above the dark.
+        foreach (var way in ways)
+        {
+            Draw(painter, way.From, way.To, InkWidth, Ink);
+        }
+
+        foreach (var way in ways)
+        {
+            if (!IsLit(way.Require))
+            {
+                Draw(painter, way.From, way.To, WayWidth, Dark);
+            }
+        }
+
+        foreach (var way in ways)
+        {
+            if (IsLit(way.Require))
+            {
+                Draw(painter, way.From, way.To, WayWidth, Gold);
+            }
+        }
+    }
+
+    private static void Draw(Painter painter, Node from, Node to, float width, SKColor color)
+    {
+        var start = new Vector2(from.Frame.MidX, from.Frame.MidY);
+        var way = new Vector2(to.Frame.MidX, to.Frame.MidY) - start;
+        var place = Matrix3x2.CreateRotation(MathF.Atan2(way.Y, way.X));
+        place.Translation = start;
+        painter.Push(place);
+        painter.Fill(SKRect.Create(0, -width / 2, way.Length(), width), color);
+        painter.Pop();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Mastery;
+
+/// <summary>A node on which points have been spent.</summary>
+/// <param name="idKey">The key of its id in the saves.</param>
+public sealed class LearnedNode(string idKey) : ISaved
+{
+    public int Id { get; set; }
+
+    public int Level { get; set; }
+
+    public void Describe(SavedFields fields)
+    {
+        Id = fields.Value(idKey, Id);
+        Level = fields.Value("level", Level);
+    }
+}

@@ -1,0 +1,19 @@
+using Boards;
+
+namespace Mastery;
+
+/// <summary>The nodes of both boards.</summary>
+public sealed class MasteryConfigData : IConfigData<MasteryConfigData>
+{
+    private MasteryConfigData(Content content)
+    {
+        Mastery = content.Table("mastery_nodes").Read(BoardNodeCsv.Read);
+        Ascension = content.Table("ascension_nodes").Read(BoardNodeCsv.Read);
+    }
+
+    public IReadOnlyList<BoardNodeCsv> Mastery { get; }
+
+    public IReadOnlyList<BoardNodeCsv> Ascension { get; }
+
+    public static MasteryConfigData Load(Content content) => new(content);
+}

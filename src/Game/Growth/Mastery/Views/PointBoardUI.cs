@@ -1,0 +1,119 @@
+using Boards;
+using Sound;
+
+namespace Mastery;
+
+/// <summary>A board with what is left to spend on it, and the buttons to learn and to start anew.</summary>
+public sealed class PointBoardUI : Column
+{
+    private readonly PointBoard board;
+    private readonly string confirmReset;
+    private readonly NodeBoardUI nodes;
+    private readonly NodeDetail buffDetail;
+    private readonly NumberLabel pointTxt = new(TextStyle.Row with { Size = 40, Outline = 0.11f });
+    private readonly BaseButtonUI enhanceBtn = new(ButtonLook.Green) { Grow = 1.35f, Height = 92 };
+    private readonly SpentButtonUI resetBtn;
+    private int selectedId;
+
+    /// <param name="board">The board.</param>
+    /// <param name="confirmReset">The key of the question before a reset.</param>
+    public PointBoardUI(PointBoard board, string confirmReset)
+    {
+        this.board = board;
+        this.confirmReset = confirmReset;
+        nodes = new NodeBoardUI(board.Nodes, isSideways: false, OnNewBuffSelected) { Grow = 1 };
+        buffDetail = new NodeDetail(board.Nodes);
+        enhanceBtn.Clicked = OnClickLearn;
+        resetBtn = new SpentButtonUI(MoneyType.gem, Text(LocalizeConstant.RESET), ButtonLook.Blue)
+        {
+            Grow = 1,
+            Height = 92,
+            Clicked = OnClickReset,
+        };
+        selectedId = board.Nodes.Nodes[0].Id;
+        Gap = 16;
+        Children =
+        [
+            nodes,
+            buffDetail,
+            new SheetActionBar { Children = [MakePoints(), resetBtn, enhanceBtn] },
+        ];
+    }
+
+    /// <summary>Shows everything as it is now. The node that was selected stays so.</summary>
+    public void Open()
+    {
+        nodes.ReloadData();
+        OnNewBuffSelected(selectedId);
+    }
+
+    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
+
+    private BaseButtonUI MakePoints() => new()
+    {
+        Height = 74,
+        MinWidth = 216,
+        Padding = (22, 0),
+        Gap = 16,
+        Background = "ui/pill",
+        Clicked = static () => UIService.ShowToastNotification(Text(LocalizeConstant.BOARD_POINTS_DES)),
+        Children = [new Label(Text(LocalizeConstant.BOARD_POINTS), TextStyle.Soft), pointTxt],
+    };
+
+    private void OnNewBuffSelected(int id)
+    {
+        selectedId = id;
+        nodes.Select(id);
+        buffDetail.SetData(id);
+        LoadButton();
+    }
+
+    private void LoadButton()
+    {
+        pointTxt.Set(board.Points);
+        var canLearn = board.Nodes.CanLearn(selectedId);
+        enhanceBtn.Active = canLearn;
+        if (canLearn)
+        {
+            enhanceBtn.Text = Text(LocalizeConstant.LEARN_X, board.Nodes.Find(selectedId)!.Cost);
+            enhanceBtn.SetSprite(board.CanEnhance(selectedId));
+        }
+
+        resetBtn.Interactable = board.HasLearned();
+        resetBtn.SetData(MasteryConstant.RESET_COST, board.CanReset(), changeColor: board.HasLearned() && !board.CanReset());
+    }
+
+    private void OnClickLearn()
+    {
+        var result = board.Learn(selectedId);
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.enhance_stat));
+        if (result.LogicCode != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(result.LogicCode);
+        }
+
+        Open();
+    }
+
+    private void OnClickReset()
+    {
+        if (!board.CanReset())
+        {
+            UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
+            return;
+        }
+
+        UIService.OpenModalPopupConfirm(OnClickYesReset, Text(confirmReset)).Forget();
+    }
+
+    private void OnClickYesReset()
+    {
+        var result = board.Reset();
+        if (result.LogicCode != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(result.LogicCode);
+        }
+
+        Open();
+    }
+}

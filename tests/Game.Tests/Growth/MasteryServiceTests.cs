@@ -1,0 +1,133 @@
+using Character;
+using Mastery;
+using Notification;
+using Player;
+
+namespace Game.Tests.Growth;
+
+public sealed class MasteryServiceTests : IDisposable
+{
+    private readonly Stage device = new();
+    private readonly HeroService heroes;
+    private readonly MasteryService service;
+
+    public MasteryServiceTests()
+    {
+        device.Begin("en");
+        heroes = PlayerService.HeroService;
+        service = PlayerService.MasteryService;
+        _ = PlayerService.EffectService;
+    }
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    private static int Gems => Money.GetMoney(MoneyType.gem).GetValueInInteger();
+
+    public void Dispose() => device.Dispose();
+
+    [Fact]
+    public void APointRaisesTheStatsAtOnceAndOpensTheWayStepByStep()
+    {
+        var board = service.Mastery;
+        board.OnEarnNewPoint(10);
+        var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, board.Learn(2).LogicCode);
+
+        for (var i = 1; i <= 9; i++)
+        {
+            Assert.Equal(LogicCode.SUCCESS, board.Learn(1).LogicCode);
+        }
+
+        Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) > attack);
+        Assert.False(board.Nodes.IsUnlocked(2));
+        board.Learn(1);
+        Assert.True(board.Nodes.IsUnlocked(2));
+        Assert.Equal(1, board.Points);
+        board.Learn(2);
+        Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, 1, 0), (board.Learn(2).LogicCode, board.Nodes.GetLevel(2), board.Points));
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, board.Learn(999).LogicCode);
+    }
+
+    [Fact]
+    public void AFullNodeTakesNoMoreAndAnEndlessOneIsNeverFull()
+    {
+        var board = service.Mastery;
+        board.OnEarnNewPoint(100_000);
+        foreach (var node in board.Nodes.Nodes)
+        {
+            for (var i = 0; i < 40; i++)
+            {
+                board.Learn(node.Id);
+            }
+
+            Assert.Equal(node.IsEndless ? 40 : node.LevelMax, board.Nodes.GetLevel(node.Id));
+            Assert.Equal(!node.IsEndless, board.Nodes.IsMaxLevel(node.Id));
+        }
+    }
+
+    /// <summary>What is paid back, after gates that no level tells of and after a board that the player could not reset.</summary>
+    [Fact]
+    public void AResetCosts50GemsAndNeverTakesPointsAway()
+    {
+        var board = service.Ascension;
+        heroes.CheatLevelHero(101, 112);
+        board.OnEarnNewPoint(25);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, board.Reset().LogicCode);
+        Money.AddMoney(MoneyType.gem, 120);
+        Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, 120), (board.Reset().LogicCode, Gems));
+        board.Learn(1);
+        board.Learn(1);
+
+        Assert.Equal((LogicCode.SUCCESS, 70, 25, 0), (board.Reset().LogicCode, Gems, board.Points, board.Nodes.GetLevel(1)));
+
+        heroes.CheatLevelHero(101, 150);
+        board.Learn(1);
+        Assert.Equal((LogicCode.SUCCESS, 20, 50), (board.Reset().LogicCode, Gems, board.Points));
+        board.Learn(1);
+        Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, 20, 49), (board.Reset().LogicCode, Gems, board.Points));
+    }
+
+    [Fact]
+    public void TheDotOfAscensionWaitsForItsBoard()
+    {
+        var dots = Singleton.Of<NotificationService>();
+        dots.InitData();
+        var shown = new List<ShowNotificationType>();
+        WorldMessenger.Sub<NotificationMessage>(message =>
+        {
+            if (message.NotificationType == NotificationType.mastery_ascension)
+            {
+                shown.Add(message.ShowNotificationType);
+            }
+        });
+        PlayerService.QuestService.CheatMainQuest(60);
+        heroes.CheatLevelHero(101, 100);
+        Money.AddMoney(MoneyType.elder_stone, 1000);
+        Money.AddMoney(MoneyType.exp_shard, 1000);
+        while (heroes.OnEnhanceHero(101).LogicCode == LogicCode.SUCCESS)
+        {
+        }
+
+        service.OnEarnNewAscensionPoint(1);
+        Assert.Equal(ShowNotificationType.none, shown[^1]);
+
+        Assert.Equal(LogicCode.SUCCESS, heroes.OnAscensionHero(101).LogicCode);
+        Assert.Equal(ShowNotificationType.dot, shown[^1]);
+    }
+
+    [Fact]
+    public void WhatIsLearnedIsThereAfterARestart()
+    {
+        var collection = new PlayerMasteryCollection();
+        collection.Mastery.Points = 9;
+        collection.Mastery.Learn(1, 2);
+        collection.Ascension.Learn(3, 0);
+
+        var saved = System.Text.Encoding.UTF8.GetString(SavedFields.Write(collection, forDevice: true));
+        var read = SavedFields.Read<PlayerMasteryCollection>(Platform.DocumentJson.Read(saved));
+
+        Assert.Equal((7, 1, 1), (read.Mastery.Points, read.Mastery.GetLevel(1), read.Ascension.GetLevel(3)));
+        Assert.Contains("\"mastery_owned\":{\"1\":{\"mastery_id\":1,\"level\":1}}", saved);
+        Assert.Contains("\"ascension_owned\":{\"3\":{\"ascension_id\":3,\"level\":1}}", saved);
+    }
+}

@@ -1,0 +1,67 @@
+using Boards;
+using Character;
+using Effect;
+using Mastery;
+
+namespace Game.Tests.Growth;
+
+/// <summary>Looks through the boards as a careful designer would, and spends points as a player does.</summary>
+public class NodeBoardTests
+{
+    private static readonly MasteryConfigData Config = MasteryConfigData.Load(new Content(ContentFolder.Find()));
+
+    public static TheoryData<string> Boards => ["mastery", "ascension"];
+
+    [Theory]
+    [MemberData(nameof(Boards))]
+    public void EveryNodeOpensAfterThoseAboveItAndOnlyTheLastGoesOnForEver(string name)
+    {
+        var nodes = name == "mastery" ? Config.Mastery : Config.Ascension;
+        Assert.Empty(nodes[0].Requires);
+        Assert.All(nodes.Skip(1), node => Assert.All(node.Requires, require =>
+        {
+            var above = nodes.Single(other => other.Id == require.Id);
+            Assert.True(above.Line < node.Line && require.Level > 0 && (above.IsEndless || require.Level <= above.LevelMax));
+        }));
+        Assert.All(nodes.Skip(1), static node => Assert.NotEmpty(node.Requires));
+        Assert.Equal([nodes[^1].Id], nodes.Where(static node => node.IsEndless).Select(static node => node.Id));
+        Assert.All(nodes, static node => Assert.True(
+            node.Cost > 0 && node.Effect is { IsEndless: true, EffectValue: > 0 } && (!IsGrowth(node.Effect) ||
+                node.Effect is { EffectType: EffectType.stat_change, EffectCalculation: CalculationType.multiply_add })));
+    }
+
+    [Theory]
+    [InlineData(30, 5)]
+    [InlineData(55, 10)]
+    [InlineData(98, 18)]
+    [InlineData(146, 26)]
+    [InlineData(245, 44)]
+    public void PointsAddWhatTheBudgetExpects(int points, double percent)
+    {
+        var levels = new Dictionary<int, int>();
+        var board = new NodeBoard(Config.Mastery, id => levels.GetValueOrDefault(id));
+        while (board.Nodes.Where(node => board.CanLearn(node.Id) && node.Cost <= points)
+            .MinBy(node => board.GetLevel(node.Id)) is { } next)
+        {
+            points -= next.Cost;
+            levels[next.Id] = board.GetLevel(next.Id) + 1;
+        }
+
+        var growth = board.GetEffects().Where(IsGrowth).Sum(static effect => effect.EffectValue) * 100 / 2;
+        Assert.InRange(growth, percent * 0.9, percent * 1.16);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 0.02)]
+    [InlineData(3, 0.03)]
+    public void ANodeGivesNothingBeforeItIsLearned(int level, double value)
+    {
+        var node = new BoardNodeCsv(1, 1, 30, 1, [], EffectData.OfStat(StatType.attack, 0.02f), 0.005f);
+
+        Assert.Equal(value, node.GetEffectData(level).EffectValue, 1e-6);
+    }
+
+    private static bool IsGrowth(EffectData effect) => effect.EffectType == EffectType.stat_change &&
+        (StatType)effect.EffectTargetId is StatType.attack or StatType.health;
+}
