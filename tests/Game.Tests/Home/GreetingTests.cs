@@ -13,10 +13,12 @@ public sealed class GreetingTests : IDisposable
         _ = StartPopups.All;
         foreach (var turn in Enum.GetValues<StartPopupTurn>().Reverse())
         {
-            _ = new StartPopup(turn, async () =>
+            _ = new StartPopup(turn, () =>
             {
                 shown.Add(turn);
-                await GameTask.NextFrame();
+                return turn == StartPopupTurn.event_login
+                    ? throw new InvalidOperationException("This one fails.")
+                    : UIService.OpenModalAsync(ModalType.modal_setting);
             });
         }
     }
@@ -24,17 +26,24 @@ public sealed class GreetingTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Everything_due_greets_the_player_in_order_once_a_day()
+    public void Everything_due_greets_the_player_once_a_day_each_when_the_one_before_was_closed()
     {
         stage.Finish(UIService.OpenScreenMainMenuAsync());
-        var screen = (ScreenMainMenu)UIController.Screens.Current!;
-        var first = screen.CheckShowPopup(200);
+        stage.Finish(((ScreenMainMenu)UIController.Screens.Current!).CheckShowPopup(200));
+        var all = Enum.GetValues<StartPopupTurn>();
+        foreach (var turn in all.Where(static turn => turn != StartPopupTurn.event_login))
+        {
+            stage.Seconds(1);
+            Assert.Equal((turn, 1), (shown[^1], UIController.Modals.Count));
 
-        // Coming home meanwhile begins no second round.
+            // Coming home meanwhile begins no second round.
+            GoAndComeBack();
+            UIService.CloseModal();
+        }
+
+        stage.Seconds(1);
         GoAndComeBack();
-        stage.Finish(first);
-        GoAndComeBack();
-        Assert.Equal(Enum.GetValues<StartPopupTurn>(), shown);
+        Assert.Equal(all, shown);
 
         // Who is not at home when the day changes is greeted on the way back.
         shown.Clear();
@@ -43,7 +52,38 @@ public sealed class GreetingTests : IDisposable
         stage.Seconds(1);
         Assert.Empty(shown);
         GoAndComeBack();
-        Assert.Equal(Enum.GetValues<StartPopupTurn>(), shown);
+        Assert.Equal([all[0]], shown);
+    }
+
+    [Fact]
+    public void What_opens_by_itself_comes_by_its_turn_and_never_twice_at_once()
+    {
+        List<string> came = [];
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        UIService.OpenModalAsync(ModalType.modal_setting).Forget();
+        Wait(OpeningTurn.prompt, "prompt");
+        Wait(OpeningTurn.greeting, "greeting");
+        Wait(OpeningTurn.feature_news, "news");
+        Wait(OpeningTurn.greeting, "second greeting");
+        Wait(OpeningTurn.greeting, "greeting");
+        stage.Seconds(1);
+        Assert.Empty(came);
+
+        // A tutorial keeps the others away until it is over, though it opens nothing.
+        var tutorial = new TaskCompletionSource();
+        Openings.Add(new Opening(OpeningTurn.tutorial, "tutorial", () => tutorial.Task));
+        UIService.CloseModal();
+        stage.Seconds(2);
+        Assert.Equal(["news"], came);
+        tutorial.SetResult();
+        stage.Seconds(1);
+        Assert.Equal(["news", "greeting", "second greeting", "prompt"], came);
+
+        void Wait(OpeningTurn turn, string name) => Openings.Add(new Opening(turn, name, () =>
+        {
+            came.Add(name);
+            return Task.CompletedTask;
+        }));
     }
 
     private void GoAndComeBack()

@@ -73,7 +73,8 @@ public sealed class IdleRewardTests : IDisposable
     {
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
         stage.Sleep(TimeSpan.FromHours(3));
-        UI.StartPopups.CheckShow(UI.StartPopupTurn.idle_rewards);
+        stage.Finish(UI.UIService.OpenScreenMainMenuAsync());
+        StartPopups.CheckShow(UI.StartPopupTurn.idle_rewards);
         stage.Seconds(1);
         Assert.Equal(1800, Math.Round(Gold));
         stage.Tap("Take even more");

@@ -10,28 +10,21 @@ public sealed class SurpriseGiftTests : IDisposable
     public void The_gift_comes_on_the_third_day_and_stays_for_half_an_hour_or_until_it_is_bought()
     {
         PlayerService.QuestService.CheatMainQuest(120);
-        var gift = stage.Game.Interface.Add(new UISurpriseGiftBtn());
+        var gift = SideButtons.All.Single(static button => button.Place == SideButtonPlace.surprise_gift).IsOffered!;
         stage.Begin("en");
-        Assert.False(IsThere());
+        Assert.False(gift());
         stage.Sleep(TimeSpan.FromDays(2));
-        Assert.True(IsThere());
+        Assert.True(gift());
 
         var shop = PlayerService.ShopService;
         shop.OnActiveSurpriseGiftPack();
-        Assert.True(IsThere());
+        Assert.True(gift());
         stage.Seconds(1805);
-        Assert.False(IsThere());
+        Assert.False(gift());
 
         shop.OnActiveSurpriseGiftPack();
-        Assert.True(IsThere());
+        Assert.True(gift());
         shop.OnPurchaseSurpriseGiftPackSuccess();
-        Assert.False(gift.Find<BaseButtonUI>()!.Active);
-
-        bool IsThere()
-        {
-            gift.Active = false;
-            gift.Active = true;
-            return gift.Find<BaseButtonUI>()!.Active;
-        }
+        Assert.False(gift());
     }
 }

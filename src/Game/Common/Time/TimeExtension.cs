@@ -22,4 +22,8 @@ public static class TimeExtension
         { Hours: >= 1 } => time.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture),
         _ => time.ToString(@"mm\:ss", CultureInfo.InvariantCulture),
     };
+    /// <summary>Whole days while there are any, such as 23d, then a countdown.</summary>
+    public static string ToShortString(this TimeSpan time) => time.Days >= 1
+        ? LocalizeService.GetLocalizedString(LocalizeConstant.X_D, time.Days)
+        : time.ToStringForDisplay();
 }

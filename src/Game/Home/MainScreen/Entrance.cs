@@ -15,8 +15,8 @@ public sealed class Entrance(Enum view, FeatureType featureType = FeatureType.no
 
     /// <summary>Looks again whether it leads somewhere.</summary>
     public void Refresh() =>
-        Object.Active = Views.Find(view) is not null && IsOffered?.Invoke() != false &&
-            Singleton.Of<UnlockFeatureService>().IsUnlocked(featureType);
+        Object.Active = Views.Find(view) is not null &&
+            Singleton.Of<UnlockFeatureService>().IsUnlocked(featureType) && IsOffered?.Invoke() != false;
 
     protected override void Created()
     {

@@ -4,14 +4,11 @@ using Gameplay;
 using Gameplay.Campaign;
 using Gameplay.Message;
 using Gameplay.Mode.Campaign.Message;
-using Notification;
 using PubSub.Scope;
 using Quest;
 using Quest.Message;
 using QuestBase;
-using Tracking;
 using Tutorial;
-using Tutorial.Message;
 using UI.Message;
 using UnlockFeature;
 using UnlockFeature.Message;
@@ -23,7 +20,6 @@ namespace UI;
 /// <summary>The screen on which the player is at home: the battle, and around it the way to everything else.</summary>
 public sealed class ScreenMainMenu : Screen
 {
-    private const float IDLE_TIME_CHECK = 10;
     private const int QUEST_EVENT_PACKS = 57;
     private const float HintTime = 5;
 
@@ -35,76 +31,16 @@ public sealed class ScreenMainMenu : Screen
     private readonly EnhanceStatsManager enhanceStatsManager = new();
     private readonly FoldoutSettingContainer foldoutSettingContainer = new();
     private readonly TutorialHand handTutorial = new();
-    private readonly Box sideButtons;
+    private readonly SideButtonColumns sideButtons = new();
     private readonly Box objectTurnOff;
     private readonly Node tutCommunity = Hint(LocalizeConstant.HINT_COMMUNITY, Anchor.TopRight, 116);
     private readonly Node toastFightBoss = Hint(LocalizeConstant.HINT_FIGHT_BOSS, Anchor.Top, 330);
     private readonly CampaignLevelProgressUi campaignLevelProgressUi = new();
 
-    private readonly SideButtonUI idleRewardBtn = new(
-        ModalType.modal_idle_rewards, FeatureType.idle_reward, "idle_reward", LocalizeConstant.MENU_IDLE_REWARD,
-        isOffered: static () => PlayerService.IdleRewardService.IsCanActiveIdleReward());
-
-    private readonly SideButtonUI rouletteBtn = new(
-        ModalType.modal_roulette, FeatureType.roulette, "roulette", "feature_name_roulette", NotificationType.roulette);
-
-    private readonly SideButtonUI battlePassBtn = new(
-        ModalType.modal_battle_pass, FeatureType.battle_pass, "battle_pass", LocalizeConstant.MENU_BATTLE_PASS,
-        NotificationType.event_battle_pass);
-
-    private readonly SideButtonUI membershipBtn = new(
-        ModalType.modal_membership, FeatureType.membership, "membership", LocalizeConstant.MENU_MEMBERSHIP);
-
-    private readonly SideButtonUI firstAdBtn = new(
-        ActivityType.activity_first_ad_bonus, FeatureType.none, "first_ad_bonus", LocalizeConstant.MENU_FIRST_AD_BONUS,
-        NotificationType.first_ad_bonus);
-
-    private readonly SideButtonUI itemLinkingBtn = new(
-        ModalType.modal_linking, FeatureType.item_linking, "item_linking", "feature_name_item_linking",
-        NotificationType.item_linking);
-
-    private readonly SideButtonUI dailyQuestBtn = new(
-        ModalType.modal_daily_quest, FeatureType.daily_quest, "daily_quest", LocalizeConstant.MENU_DAILY_QUEST,
-        NotificationType.daily_quest);
-
-    private readonly SideButtonUI diaryBtn = new(
-        ModalType.modal_diary, FeatureType.diary, "diary", "feature_name_diary", NotificationType.diary);
-
-    private readonly SideButtonUI eventsBtn = new(
-        ModalType.modal_events, FeatureType.events, "events", "feature_name_events", NotificationType.events);
-
-    private readonly UISurpriseGiftBtn surpriseGiftBtn = new()
-    {
-        Components = [new Entrance(ActivityType.activity_surprise_gift_suggest)],
-    };
-
     // Each day has its greetings once.
-    private int day = 1;
-    private int dayGreeted;
-    private bool isGreeting;
+    private bool isGreeted;
 
-    public ScreenMainMenu()
-    {
-        // What comes and goes stands last, so that nothing else moves.
-        sideButtons = new Box
-        {
-            Children =
-            [
-                Side(Anchor.TopLeft, rouletteBtn, battlePassBtn, membershipBtn, firstAdBtn, idleRewardBtn, surpriseGiftBtn),
-                Side(Anchor.TopRight, dailyQuestBtn, itemLinkingBtn, eventsBtn, diaryBtn),
-            ],
-        };
-        objectTurnOff = new Box { Children = [sideButtons, foldoutSettingContainer] };
-        idleRewardBtn.Clicked = Open(ModalType.modal_idle_rewards, FirebaseButtonClickTracker.LogMainMenuIdleReward);
-        rouletteBtn.Clicked = Open(ModalType.modal_roulette, FirebaseButtonClickTracker.LogMainMenuRoulette);
-        battlePassBtn.Clicked = Open(ModalType.modal_battle_pass, FirebaseButtonClickTracker.LogMainMenuBattlePass);
-        membershipBtn.Clicked = Open(ModalType.modal_membership, FirebaseButtonClickTracker.LogMainMenuMembership);
-        firstAdBtn.Clicked = OnClickedFirstAdBtn;
-        itemLinkingBtn.Clicked = Open(ModalType.modal_linking, FirebaseButtonClickTracker.LogMainMenuItemLinking);
-        dailyQuestBtn.Clicked = Open(ModalType.modal_daily_quest, FirebaseButtonClickTracker.LogMainMenuDailyQuest);
-        diaryBtn.Clicked = Open(ModalType.modal_diary, FirebaseButtonClickTracker.LogMainMenuDiary);
-        eventsBtn.Clicked = OnClickEvents;
-    }
+    public ScreenMainMenu() => objectTurnOff = new Box { Children = [sideButtons, foldoutSettingContainer] };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -132,37 +68,27 @@ public sealed class ScreenMainMenu : Screen
         FrameBattle(0);
     }
 
-    /// <summary>Greets the player with all that is due, one after another, once a day.</summary>
+    /// <summary>Lets all that is due greet the player, one after another, once a day.</summary>
     /// <param name="timeDelay">The milliseconds before the first.</param>
     public async Task CheckShowPopup(int timeDelay)
     {
-        if (isGreeting || dayGreeted == day || !Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop))
+        if (isGreeted || !Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop))
         {
             return;
         }
 
-        isGreeting = true;
-        try
+        isGreeted = true;
+        await GameTask.Delay(timeDelay / 1000.0, Lifetime);
+        foreach (var popup in StartPopups.All)
         {
-            var greeted = day;
-            await GameTask.Delay(timeDelay / 1000.0, Lifetime);
-            foreach (var popup in StartPopups.All)
-            {
-                await popup.CheckShow();
-            }
-
-            dayGreeted = greeted;
-        }
-        finally
-        {
-            isGreeting = false;
+            popup.CheckShow();
         }
     }
 
     /// <summary>Points at the button of a feature that has opened here.</summary>
     public void ShowTutorialOpenEvent(FeatureType featureType)
     {
-        if (featureType == FeatureType.events)
+        if (featureType == FeatureType.events && sideButtons.Find(ModalType.modal_events) is { } eventsBtn)
         {
             handTutorial.PointAt(eventsBtn, TutorialHandDirection.right_up, afterFrames: 2);
         }
@@ -193,11 +119,7 @@ public sealed class ScreenMainMenu : Screen
         ],
     };
 
-    protected override void Enabled()
-    {
-        FrameBattle(0);
-        CheckIdleReward();
-    }
+    protected override void Enabled() => FrameBattle(0);
 
     // A dungeon takes all the room.
     protected override void Disabled() => Game.World.Camera.Frame(Board.Low.Ground, Board.Low.Size, 0);
@@ -251,12 +173,6 @@ public sealed class ScreenMainMenu : Screen
         Game.Scene.Root.After(0.1, act);
     }
 
-    private static Action Open(ModalType modal, Action report) => () =>
-    {
-        UIService.OpenModalAsync(modal).Forget();
-        report();
-    };
-
     private static void Show(ActivityContainer container, ActivityType type, params object[] args)
     {
         if (Views.Find(type) is not null)
@@ -264,13 +180,6 @@ public sealed class ScreenMainMenu : Screen
             container.Show(type, playAnimation: false, args).Forget();
         }
     }
-
-    private static Column Side(Anchor corner, params Node[] buttons) => new()
-    {
-        Anchor = corner,
-        Margin = (24, 226, 24, 0),
-        Children = buttons,
-    };
 
     private static Box Hint(string key, Anchor anchor, float top) => new()
     {
@@ -283,25 +192,6 @@ public sealed class ScreenMainMenu : Screen
         Margin = (16, top, 16, 0),
         Children = [new Label(LocalizeService.GetLocalizedString(key), TextStyle.Row) { Align = TextAlign.Center }],
     };
-
-    private static void OnClickedFirstAdBtn()
-    {
-        FirebaseButtonClickTracker.LogMainBtn(FirebaseButtonName.HERO_ADS);
-        UIService.OpenActivityAsync(ActivityType.activity_first_ad_bonus, playAnimation: false).Forget();
-    }
-
-    private static void OnClickEvents()
-    {
-        if (!UtilityGame.CheckInternetConnection())
-        {
-            UIService.ShowLogicCodePopup(LogicCode.NEED_CONNECT_INTERNET);
-            return;
-        }
-
-        UIService.OpenModalAsync(ModalType.modal_events).Forget();
-        FirebaseButtonClickTracker.LogMainMenuEvents();
-        WorldMessenger.Pub<TutorialScope, MainMenuFunctionOpened>(new MainMenuFunctionOpened(FeatureType.events));
-    }
 
     private static bool IsGiantAhead()
     {
@@ -326,7 +216,6 @@ public sealed class ScreenMainMenu : Screen
         WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(() => FrameBattle(FrameTime)).AddTo(this);
         WorldMessenger.Sub<NewDayMessage>(OnNewDay, 99).AddTo(this);
         WorldMessenger.Sub<MainQuestNew>(OnNewQuest).AddTo(this);
-        WorldMessenger.Sub<IdleReward.Message.IdleRewardObtain>(idleRewardBtn.Refresh).AddTo(this);
         WorldMessenger.Sub<Community.Message.ShowTutCommunity>(OnShowTutCom).AddTo(this);
         WorldMessenger.Sub<CampaignScope, ClickFightBossMessage>(HideTutFightBoss).AddTo(this);
         MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => objectTurnOff.Active = false);
@@ -345,9 +234,13 @@ public sealed class ScreenMainMenu : Screen
     {
         StartPopups.CheckShow(StartPopupTurn.event_login);
         FrameBattle(FrameTime);
-        if (message.FeatureTypes.Contains(FeatureType.battle_pass) && battlePassBtn.Active)
+        if (message.FeatureTypes.Contains(FeatureType.battle_pass))
         {
-            battlePassBtn.Click();
+            Openings.Add(new Opening(OpeningTurn.prompt, ModalType.modal_battle_pass, () =>
+            {
+                sideButtons.Find(ModalType.modal_battle_pass)?.Click();
+                return Task.CompletedTask;
+            }));
         }
     }
 
@@ -359,7 +252,7 @@ public sealed class ScreenMainMenu : Screen
             StartPopups.CheckShow(StartPopupTurn.event_login);
         }
 
-        day++;
+        isGreeted = false;
     }
 
     private static void OnNewQuest(MainQuestNew message)
@@ -374,12 +267,6 @@ public sealed class ScreenMainMenu : Screen
     {
         tutCommunity.Active = true;
         After(HintTime, () => tutCommunity.Active = false);
-    }
-
-    private void CheckIdleReward()
-    {
-        idleRewardBtn.Refresh();
-        After(IDLE_TIME_CHECK, CheckIdleReward);
     }
 
     /// <summary>Gives the battle the room that nothing else needs.</summary>

@@ -1,32 +1,39 @@
 using Notification;
 using SkiaSharp;
-using UnlockFeature;
 
 namespace UI;
 
-/// <summary>A small button beside the battle. It is there once its view is built and its feature open.</summary>
+/// <summary>A small button beside the battle.</summary>
 public sealed class SideButtonUI : BaseButtonUI
 {
+    /// <summary>How high it is.</summary>
+    public const float Tall = 100;
+
     private const float Radius = 42;
 
-    private static readonly TextStyle Caption = TextStyle.Row with { Size = 23, Outline = 0.17f };
+    private static readonly TextStyle NameStyle = TextStyle.Row with { Size = 23, Outline = 0.17f };
+    private static readonly TextStyle TimeStyle = NameStyle with { Color = new SKColor(0xFFFFD35A) };
 
+    private readonly SideButton data;
     private readonly Entrance entrance;
-
-    /// <param name="view">What it opens.</param>
-    /// <param name="feature">What must be open for it to be there.</param>
-    /// <param name="icon">Its picture among those of the menu.</param>
-    /// <param name="name">The key of its name.</param>
-    /// <param name="notification">Which red dot it carries.</param>
-    /// <param name="isOffered">What else must hold, such as that something waits there.</param>
-    public SideButtonUI(Enum view, FeatureType feature, string icon, string name,
-        NotificationType notification = NotificationType.none, Func<bool>? isOffered = null)
+    private readonly Label caption = new(NameStyle)
     {
-        View = view;
+        Align = TextAlign.Center,
+        MaxWidth = 122,
+        Smallest = 16,
+        Floats = true,
+        Anchor = Anchor.Bottom,
+        Offset = new(0, -2),
+    };
+
+    public SideButtonUI(SideButton data)
+    {
+        this.data = data;
         Width = 2 * Radius;
-        Height = 100;
-        entrance = Add(new Entrance(view, feature) { IsOffered = isOffered });
-        Add(new NotificationObserver(notification));
+        Height = Tall;
+        Clicked = data.Open;
+        entrance = Add(new Entrance(data.View, data.Feature) { IsOffered = data.IsOffered });
+        Add(new NotificationObserver(data.Notification));
         Add(new Node
         {
             Size = 2 * Radius,
@@ -36,21 +43,30 @@ public sealed class SideButtonUI : BaseButtonUI
             Anchor = Anchor.Top,
             Offset = new(0, -6),
         });
-        Add(new Picture($"icon_menu/{icon}") { Size = 70, Floats = true, Anchor = Anchor.Top });
-        Add(new Label(LocalizeService.GetLocalizedString(name), Caption)
-        {
-            Align = TextAlign.Center,
-            MaxWidth = 122,
-            Smallest = 16,
-            Floats = true,
-            Anchor = Anchor.Bottom,
-            Offset = new(0, -2),
-        });
+        Add(new Picture($"icon_menu/{data.Icon}") { Size = 70, Floats = true, Anchor = Anchor.Top });
+        Add(caption);
     }
 
-    /// <summary>The key of what it opens.</summary>
-    public Enum View { get; }
+    public SideButtonPlace Place => data.Place;
 
-    /// <summary>Looks again whether it should be there.</summary>
-    public void Refresh() => entrance.Refresh();
+    /// <summary>The key of what it opens.</summary>
+    public Enum View => data.View;
+
+    /// <summary>Looks again whether it should be there, and what it says.</summary>
+    public void Refresh()
+    {
+        entrance.Refresh();
+        if (Active)
+        {
+            ShowCaption();
+        }
+    }
+
+    private void ShowCaption()
+    {
+        var left = data.TimeLeft?.Invoke() ?? TimeSpan.Zero;
+        caption.Style = left > TimeSpan.Zero ? TimeStyle : NameStyle;
+        caption.Text = left > TimeSpan.Zero ? left.ToShortString()
+            : data.Caption?.Invoke() ?? LocalizeService.GetLocalizedString(data.Name);
+    }
 }

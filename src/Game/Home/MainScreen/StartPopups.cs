@@ -1,4 +1,4 @@
-namespace UI;
+namespace PlayerData;
 
 /// <summary>
 /// The views that greet the player at the start and on each new day. Each feature adds its own in a part of this class.
@@ -16,10 +16,7 @@ public sealed partial class StartPopups
         }
     }
 
-    /// <summary>Shows one of them now, if it is there and due.</summary>
-    public static void CheckShow(StartPopupTurn turn)
-    {
-        _ = All;
-        Singleton.Of<SortedList<StartPopupTurn, StartPopup>>().GetValueOrDefault(turn)?.CheckShow().Forget();
-    }
+    /// <summary>Lets one of them greet the player as soon as nothing else is open, if it is there and due then.</summary>
+    public static void CheckShow(StartPopupTurn turn) =>
+        All.FirstOrDefault(popup => popup.Turn == turn)?.CheckShow();
 }

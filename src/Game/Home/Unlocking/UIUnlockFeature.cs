@@ -84,9 +84,9 @@ public class UIUnlockFeature : BaseButtonUI
     {
         Interactable = false;
 
-        // The news of it opens right after this, and is read first.
+        // The news of it comes right after this, and is read first.
         await GameTask.NextFrame(Lifetime);
-        await GameTask.Until(static () => UIController.Modals is { Count: 0, IsInTransition: false }, Lifetime);
+        await GameTask.Until(static () => Openings.IsQuiet, Lifetime);
         if (Visible && !IsClosed)
         {
             SpringOpen();

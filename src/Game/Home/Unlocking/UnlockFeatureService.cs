@@ -112,7 +112,11 @@ public sealed class UnlockFeatureService
         // One at a time is news, two are a nuisance.
         if (Array.Find(opened, static row => row.UnlockedContent && FeaturePlaces.IsBuilt(row.FeatureType)) is { } news)
         {
-            UIService.OpenModalAsync(ModalType.modal_on_unlock_feature, args: news.FeatureType).Forget();
+            Openings.Add(new Opening(OpeningTurn.feature_news, news.FeatureType, () =>
+                UIService.OpenModalAsync(ModalType.modal_on_unlock_feature, args: news.FeatureType))
+            {
+                ComesAnywhere = true,
+            });
         }
 
         return true;

@@ -97,7 +97,6 @@ public class TimeRemainUI : Row, IUpdateRealTime
         ticks?.RegisterUpdateRealTime(this);
     }
 
-    private void Show(TimeSpan left) => timeRemain.Set(onlyShowDay && showDay && left.Days >= 1
-        ? LocalizeService.GetLocalizedString(LocalizeConstant.X_D, left.Days)
-        : left.ToStringForDisplay(showDay));
+    private void Show(TimeSpan left) =>
+        timeRemain.Set(onlyShowDay && showDay ? left.ToShortString() : left.ToStringForDisplay(showDay));
 }

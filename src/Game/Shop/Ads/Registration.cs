@@ -1,4 +1,6 @@
 using Ads;
+using Notification;
+using Tracking;
 
 namespace PlayerData;
 
@@ -14,5 +16,20 @@ public sealed partial class ResourceKinds
         Receive = static reward =>
             Singleton.Of<AdsService>().OnAddNewRemoveAd(reward.ResourceBigNumber.GetValueInInteger()),
         GetRemainValue = static _ => Singleton.Of<AdsService>().GetRemoveAdRemainTime(),
+    };
+}
+
+public sealed partial class SideButtons
+{
+    public SideButton FirstAdBonus { get; } = new(
+        SideButtonPlace.first_ad_bonus, ActivityType.activity_first_ad_bonus, LocalizeConstant.MENU_FIRST_AD_BONUS)
+    {
+        Notification = NotificationType.first_ad_bonus,
+        IsOffered = static () => !Singleton.Of<AdsService>().IsClaimFirstAdBonus(),
+        Clicked = static () =>
+        {
+            FirebaseButtonClickTracker.LogMainBtn(FirebaseButtonName.HERO_ADS);
+            UIService.OpenActivityAsync(ActivityType.activity_first_ad_bonus, playAnimation: false).Forget();
+        },
     };
 }

@@ -1,0 +1,85 @@
+namespace UI;
+
+/// <summary>Lets one thing at a time open by itself: the next comes when no other window is open.</summary>
+public sealed class Openings : Component, IUpdate
+{
+    /// <summary>How long it stays quiet after a window: its answer may open another one.</summary>
+    private const float Pause = 0.25f;
+
+    private readonly List<Opening> waiting = [];
+    private Opening? current;
+    private float quiet;
+
+    /// <summary>Whether no window is open, and none is about to open by itself.</summary>
+    public static bool IsQuiet
+    {
+        get
+        {
+            var openings = SingleBehaviour.Of<Openings>();
+            return openings.current is null && IsFree && openings.FindNext() < 0;
+        }
+    }
+
+    private static bool IsFree =>
+        UIController.Modals is { Count: 0, IsInTransition: false } &&
+        UIController.ModalPreview is { Count: 0, IsInTransition: false } &&
+        !UIController.Screens.IsInTransition &&
+        UIController.Activities.Count == 0 &&
+        UIController.ActivityTutorial.Count == 0 &&
+        UIController.ActivitySleepMode.Count == 0 &&
+        UIController.Outside.Count == 0;
+
+    private static bool IsAtHome =>
+        UIService.IsInMainMenu && UIController.Screens.CurrentKey == ScreenType.screen_main_menu;
+
+    /// <summary>Lets something open as soon as it is its turn, unless the same thing waits already.</summary>
+    public static void Add(Opening opening)
+    {
+        var openings = SingleBehaviour.Of<Openings>();
+        if (!opening.Key.Equals(openings.current?.Key) && !openings.waiting.Exists(other => other.Key.Equals(opening.Key)))
+        {
+            var later = openings.waiting.FindIndex(other => other.Turn > opening.Turn);
+            openings.waiting.Insert(later < 0 ? openings.waiting.Count : later, opening);
+        }
+    }
+
+    void IUpdate.Update()
+    {
+        quiet = IsFree ? quiet + Clock.RealDelta : 0;
+
+        // Who is just touching something would hit what comes.
+        if (current is null && quiet >= Pause && !Game.Input.IsTouched && FindNext() is >= 0 and var next)
+        {
+            current = waiting[next];
+            waiting.RemoveAt(next);
+            Open(current).Forget();
+        }
+    }
+
+    // Whatever becomes of one, the next has its turn.
+    private async Task Open(Opening opening)
+    {
+        try
+        {
+            await opening.Open();
+        }
+        finally
+        {
+            current = null;
+        }
+    }
+
+    private int FindNext()
+    {
+        var isAtHome = IsAtHome;
+        for (var i = 0; i < waiting.Count; i++)
+        {
+            if (isAtHome || waiting[i].ComesAnywhere)
+            {
+                return i;
+            }
+        }
+
+        return -1;
+    }
+}

@@ -1,0 +1,53 @@
+namespace UI;
+
+/// <summary>The buttons on both sides of the battle.</summary>
+public sealed class SideButtonColumns : Box, IUpdateRealTime
+{
+    private const float Top = 226;
+
+    // Below them stand the pets on one side and the foes on the other.
+    private const float Room = 880;
+    private const float Distance = 12;
+
+    private readonly SideButtonUI[] buttons = [.. SideButtons.All
+        .Where(static button => Views.Find(button.View) is not null).Select(static button => new SideButtonUI(button))];
+
+    public SideButtonColumns() => Children =
+    [
+        MakeColumn(Anchor.TopLeft, button => button.Place < SideButtonPlace.daily_quest),
+        MakeColumn(Anchor.TopRight, button => button.Place >= SideButtonPlace.daily_quest),
+    ];
+
+    /// <summary>The button that opens a view, if it is there now.</summary>
+    public SideButtonUI? Find(Enum view) => Array.Find(buttons, button => button.Active && button.View.Equals(view));
+
+    void IUpdateRealTime.UpdateRealTime(float dt) => Refresh();
+
+    protected override void Enabled()
+    {
+        Refresh();
+        SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+    }
+
+    protected override void Disabled() => SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
+
+    private void Refresh()
+    {
+        foreach (var button in buttons)
+        {
+            button.Refresh();
+        }
+    }
+
+    private Column MakeColumn(Anchor corner, Func<SideButtonUI, bool> isHere)
+    {
+        SideButtonUI[] column = [.. buttons.Where(isHere)];
+        return new Column
+        {
+            Anchor = corner,
+            Margin = (24, Top, 24, 0),
+            Gap = Math.Min(Distance, (Room / Math.Max(column.Length, 1)) - SideButtonUI.Tall),
+            Children = column,
+        };
+    }
+}

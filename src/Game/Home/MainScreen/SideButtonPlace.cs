@@ -1,0 +1,23 @@
+namespace UI;
+
+/// <summary>The buttons beside the battle, from the top down.</summary>
+/// <remarks>What comes and goes stands last, so that nothing else moves.</remarks>
+public enum SideButtonPlace
+{
+    // On the left: what is given, won or sold.
+    roulette,
+    battle_pass,
+    membership,
+    first_purchase,
+    packs,
+    first_ad_bonus,
+    surprise_gift,
+
+    // On the right: what there is to do.
+    daily_quest = 100,
+    item_linking,
+    events,
+    diary,
+    seven_day_login,
+    idle_reward,
+}
