@@ -1,3 +1,4 @@
+using System.Reflection;
 using Direction.Message;
 using Gameplay;
 using Notification;
@@ -26,9 +27,9 @@ public static class Views
     /// <summary>The widgets of the game that bring a sample, by the names of their classes.</summary>
     private static readonly Dictionary<string, Func<Node>> Widgets = typeof(ISampled).Assembly.GetTypes()
         .Where(static type => type.IsClass && type.IsAssignableTo(typeof(ISampled)))
-        .ToDictionary(
-            static type => type.Name,
-            static type => type.GetMethod(nameof(ISampled.MakeSample))!.CreateDelegate<Func<Node>>());
+        .Select(static type => type.GetMethod(nameof(ISampled.MakeSample)))
+        .OfType<MethodInfo>()
+        .ToDictionary(static method => method.DeclaringType!.Name, static method => method.CreateDelegate<Func<Node>>());
 
     public static bool Has(string key) => Samples.ContainsKey(key) || Widgets.ContainsKey(key) || Find(key) is not null;
 

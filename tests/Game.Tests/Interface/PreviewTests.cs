@@ -1,4 +1,5 @@
 using GachaChest;
+using Owned;
 
 namespace Game.Tests.Shell.Widgets;
 
@@ -13,7 +14,6 @@ public sealed class PreviewTests : IDisposable
     [InlineData(ResourceType.gacha_chest, (int)GachaChestType.mega, "#preview_gacha_chest_mega")]
     [InlineData(ResourceType.random_trait, 3, "#preview_trait_random")]
     [InlineData(ResourceType.mine_pack_refresh, 0, "#preview_mine_pack_refresh")]
-    [InlineData(ResourceType.pet, 1, "")]
     [InlineData(ResourceType.zodiac_star, 1, "")]
     [InlineData(ResourceType.hero, 101, "")]
     public void A_tap_on_a_reward_tells_what_it_is_or_goes_to_what_lies_below(ResourceType type, int id, string text)
@@ -27,6 +27,19 @@ public sealed class PreviewTests : IDisposable
         stage.Frames(2);
         Assert.Equal(text, stage.Texts().SingleOrDefault()?.Text ?? "");
         Assert.Equal(text.Length == 0 ? 1 : 0, taps);
+    }
+
+    [Fact]
+    public void A_tap_on_a_thing_opens_a_page_where_nothing_can_be_done()
+    {
+        var weapons = PlayerService.GearService.Weapons;
+        var id = weapons.Table.Ids[0];
+        weapons.OnEarn(id, 99);
+        var card = stage.Game.Interface.Add(new OwnedCard(weapons, id));
+        card.Click();
+        stage.Seconds(1);
+        Assert.Equal(1, UIController.Modals.Count);
+        Assert.IsType<CloseModalButtonUI>(Assert.Single(stage.Nodes().OfType<BaseButtonUI>(), button => button != card));
     }
 
     [Theory]

@@ -25,9 +25,9 @@ public sealed class RewardCellTests : IDisposable
         cell.InitData(new ResourceItem(ResourceType.auto_booster, 0, 1));
         cell.InitData(new ResourceItem(ResourceType.hero, 101, 77));
         cell.InitData(new ResourceItem(type, id, amount));
-        Assert.Equal(text, cell.Value.Active ? cell.Value.Text.ToString() : "");
-        Assert.Equal(card, cell.Background);
-        Assert.Equal(type == ResourceType.hero, cell.Children.OfType<Picture>().Any(static picture => picture.Key == "icon_rarity/S"));
+        Assert.Equal(text, cell.Amount.Active ? cell.Amount.Text.ToString() : "");
+        Assert.Equal(card, cell.Holder);
+        Assert.Equal(type == ResourceType.hero, stage.Nodes().OfType<Picture>().Any(static picture => picture.Key == "icon_rarity/S"));
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class RewardCellTests : IDisposable
         Assert.Equal(["5", "6", "7"], Shown());
         Assert.Same(third, row.Items[2]);
 
-        string[] Shown() => [.. row.Items.Where(static cell => cell.Active).Select(static cell => cell.Value.Text.ToString())];
+        string[] Shown() => [.. row.Items.Where(static cell => cell.Active).Select(static cell => cell.Amount.Text.ToString())];
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class RewardCellTests : IDisposable
 
         pool.Show(Gold(4));
         Assert.True(first is { Active: true, Alpha: 1, Scale.X: 0, Position.Y: 0 });
-        Assert.Equal("4", first.Find<ModuleUiItemReward>()!.Value.Text.ToString());
+        Assert.Equal("4", first.Find<ModuleUiItemReward>()!.Amount.Text.ToString());
         Assert.Equal(3, pool.Children.Count);
     }
 

@@ -190,7 +190,7 @@ public sealed class WidgetsSample : Box
             peoples.Add(view);
         }
 
-        var inLine = peoples.Add(new ModuleUiItemReward(62, isInline: true));
+        var inLine = peoples.Add(new InlineReward(62));
         inLine.InitData(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 50), isShowPreview: true);
         var keys = peoples.Add(new ItemViewUI());
         keys.SetData(new ResourceItem(ResourceType.money, (int)MoneyType.dungeon_gem_key, 3));

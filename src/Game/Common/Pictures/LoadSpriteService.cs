@@ -33,6 +33,8 @@ public static class LoadSpriteService
         ResourceType.mini_game_chest => LoadTowerChestIcon((MiniGameChestType)id),
         ResourceType.gacha_chest => LoadGachaChestIcon((GachaChestType)id),
         ResourceType.hero => LoadHeroIcon(id),
+        ResourceType.ring => LoadRingIcon(id),
+        ResourceType.random_trait => LoadCurrencyIcon(MoneyType.trait_key),
         ResourceType.remove_ads => LoadRemoveAdIcon(),
         ResourceType.auto_booster => LoadAutoBoosterIcon(),
         ResourceType.all_dungeon_key => LoadAllDungeonKeyIcon(),
@@ -66,6 +68,15 @@ public static class LoadSpriteService
         HeroRarityType.S => LoadHolderRaritySprite(RarityEnum.mythic),
         HeroRarityType.SS => LoadHolderRaritySprite(RarityEnum.exotic),
         _ => "",
+    };
+
+    /// <summary>The card behind any thing or reward, and none for things that don't exist.</summary>
+    public static string LoadHolder(ResourceType type, int id) => type switch
+    {
+        ResourceType.pet or ResourceType.gear_weapon or ResourceType.gear_armor or ResourceType.skill =>
+            RarityService.GetRarity(type, id) is var rarity and not RarityEnum.none ? LoadHolderRaritySprite(rarity) : "",
+        ResourceType.hero => LoadHolderRaritySprite(PlayerService.HeroService.GetHeroRarity(id)),
+        _ => LoadHolderItemSprite(type, id),
     };
 
     /// <summary>The card behind what has no rarity: each currency and each kind of reward has its own colour.</summary>

@@ -44,8 +44,8 @@ public sealed class GachaRewardUI : Box
         lightEffect.Alpha = 1;
         var rarity = RarityService.GetRarity(item.ResourceType, item.ResourceId);
         lightEffect.Tint = new Tint(RarityService.GetColor(rarity));
-        reward.InitData(item, isShowPreview: true);
-        reward.Value.Active = false;
+        reward.InitData(item);
+        reward.Amount.Active = false;
     }
 
     /// <summary>Lets it pop up, takes the cover away, and then the light.</summary>

@@ -1,5 +1,6 @@
 using System.Globalization;
 using GachaChest;
+using Owned;
 
 namespace Preview;
 
@@ -8,9 +9,17 @@ public static class PreviewService
 {
     private const int PassHero = 104;
 
-    /// <summary>Whether there is anything to tell. What has a view of its own is looked at there.</summary>
+    /// <summary>Lets a tap tell what something is. If there is nothing to tell, touches go through to what lies below.</summary>
+    public static void PreviewOnTap(this Button button, ResourceType resourceType, int resourceId, bool previewHeroBp = false)
+    {
+        button.Touchable = HasPreview(resourceType, resourceId, previewHeroBp);
+        button.Clicked = () => ShowPreview(resourceType, resourceId, previewHeroBp);
+    }
+
+    /// <summary>Whether there is anything to tell.</summary>
     public static bool HasPreview(ResourceType resourceType, int resourceId, bool previewHeroBp = false) =>
-        resourceType == ResourceType.hero ? previewHeroBp && resourceId == PassHero : Find(resourceType, resourceId).Length > 0;
+        resourceType == ResourceType.hero ? previewHeroBp && resourceId == PassHero
+            : IsOwnedThing(resourceType, resourceId) || Find(resourceType, resourceId).Length > 0;
 
     /// <param name="resourceType">The kind of reward.</param>
     /// <param name="resourceId">Which one of its kind.</param>
@@ -20,6 +29,10 @@ public static class PreviewService
         if (resourceType == ResourceType.hero)
         {
             ShowPreviewHero(resourceId, previewHeroBp);
+        }
+        else if (IsOwnedThing(resourceType, resourceId))
+        {
+            ModalOwnedDetail.Preview(resourceType, resourceId);
         }
         else if (Find(resourceType, resourceId) is { Length: > 0 } key)
         {
@@ -37,6 +50,9 @@ public static class PreviewService
 
     public static void ShowItemPreview(string key) =>
         UIService.ShowToastNotification(LocalizeService.GetLocalizedString(key));
+
+    private static bool IsOwnedThing(ResourceType type, int id) =>
+        PlayerService.GetOwnedItems(type)?.Table.Find(id) is not null;
 
     private static string Find(ResourceType type, int id) => type switch
     {

@@ -90,12 +90,8 @@ public sealed class ModalMyInfo : Modal
     private Row MakeHead()
     {
         var hero = Heroes.GetHeroUsing();
-        var avatar = new Box
-        {
-            Size = 232,
-            Background = LoadSpriteService.LoadHolderRaritySprite(Heroes.GetHeroRarity(hero)),
-            Children = [new Picture(LoadSpriteService.LoadHeroIcon(hero)) { Size = 184, Anchor = Anchor.Middle }],
-        };
+        var avatar = new ItemCard(232) { Touchable = false };
+        avatar.SetData(ResourceType.hero, hero);
         var levels = new Row
         {
             Gap = 14,

@@ -38,7 +38,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     };
 
     private readonly QuestProcessUI processUI = new(24, isBeside: true);
-    private readonly ModuleUiItemReward itemReward = new(50, isInline: true);
+    private readonly InlineReward itemReward = new(50);
     private readonly Row rewardWell;
     private readonly BaseButtonUI claimBtn = new(ButtonLook.Green, " ") { Width = 190, Height = 70 };
     private readonly Picture checkMark = new("icon_menu/check") { Size = 62, Margin = (0, 0, 20, 0) };

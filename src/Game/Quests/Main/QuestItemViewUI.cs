@@ -15,8 +15,8 @@ public sealed class QuestItemViewUI : Row
 
     private readonly Label description = new(Task);
     private readonly QuestProcessUI processUI = new(36) { Width = 320 };
-    private readonly ModuleUiItemReward[] rewardUIs =
-        [.. Enumerable.Range(0, MostRewards).Select(static _ => new ModuleUiItemReward(54, isInline: true))];
+    private readonly InlineReward[] rewardUIs =
+        [.. Enumerable.Range(0, MostRewards).Select(static _ => new InlineReward(54))];
 
     private readonly QuestButtonUI questButton = new() { Width = 226, Height = 106 };
     private readonly AdsButtonUI adBtn = new(ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM))

@@ -63,7 +63,7 @@ public sealed class ShopSpecialRemoveAdPack : ShopPackElement
     {
         foreach (var reward in Pack.GetRewards().Where(static reward => reward.ResourceType != ResourceType.remove_ads))
         {
-            var item = new ModuleUiItemReward(62, isInline: true);
+            var item = new InlineReward(62);
             item.InitData(reward);
             rewards.Add(new Box { Background = "ui/well", Padding = (14, 12, 24, 12), Children = [item] });
         }

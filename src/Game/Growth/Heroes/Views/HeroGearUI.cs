@@ -6,9 +6,11 @@ namespace UI;
 /// <summary>What the hero wears, always as it is now.</summary>
 public sealed class HeroGearUI : Row
 {
-    private readonly HeroEquipmentItemDetail weaponItem = new();
-    private readonly HeroEquipmentItemDetail armorItem = new();
-    private readonly HeroEquipmentItemDetail ringItem = new();
+    private const float Side = 170;
+
+    private readonly ItemCard weaponItem = new(Side);
+    private readonly ItemCard armorItem = new(Side);
+    private readonly ItemCard ringItem = new(Side);
 
     /// <param name="clicked">Told the kind of gear that was tapped.</param>
     public HeroGearUI(Action<GearType> clicked)
@@ -24,21 +26,22 @@ public sealed class HeroGearUI : Row
 
     protected override void Enabled() => LoadData();
 
-    private static void Load(HeroEquipmentItemDetail item, GearItems gear, Func<bool, string> type)
+    private static void Load(ItemCard item, GearItems gear, Func<bool, string> type)
     {
         var id = gear.EquippedId;
         var isEmpty = id == OwnedConstant.NONE;
-        item.InitData(
-            LoadSpriteService.LoadIcon(gear.ResourceType, id), LoadSpriteService.LoadHolderRaritySprite(gear.GetRarity(id)),
-            LoadSpriteService.LoadIconType(type(isEmpty)), gear.GetLevel(id), !isEmpty);
+        item.SetLook(
+            LoadSpriteService.LoadIcon(gear.ResourceType, id), LoadSpriteService.LoadHolderRaritySprite(gear.GetRarity(id)));
+        item.SetMark(LoadSpriteService.LoadIconType(type(isEmpty)));
+        item.SetLevel(isEmpty ? 0 : gear.GetLevel(id));
     }
 
     private void LoadData()
     {
         Load(weaponItem, PlayerService.GearService.Weapons, PathService.GetWeaponIconType);
         Load(armorItem, PlayerService.GearService.Armors, PathService.GetArmorIconType);
-        ringItem.InitData(
-            LoadSpriteService.LoadRingIcon(OwnedConstant.NONE), LoadSpriteService.LoadHolderRaritySprite(RarityEnum.none),
-            LoadSpriteService.LoadIconType(PathService.GetRingIconType(getIconDefault: true)), 0, enableLevel: false);
+        ringItem.SetLook(
+            LoadSpriteService.LoadRingIcon(OwnedConstant.NONE), LoadSpriteService.LoadHolderRaritySprite(RarityEnum.none));
+        ringItem.SetMark(LoadSpriteService.LoadIconType(PathService.GetRingIconType(getIconDefault: true)));
     }
 }

@@ -4,8 +4,7 @@ namespace Owned;
 public sealed class BoardSelecting : Column
 {
     private readonly OwnedItems items;
-    private readonly Box holder;
-    private readonly Picture icon = new() { Size = 158, Anchor = Anchor.Middle };
+    private readonly ItemCard card = new(216) { Anchor = Anchor.Middle, Touchable = false };
     private readonly Label name = new(TextStyle.Title with { Size = 52 }) { Align = TextAlign.Center };
 
     /// <param name="items">The family.</param>
@@ -13,7 +12,6 @@ public sealed class BoardSelecting : Column
     public BoardSelecting(OwnedItems items, Action endSelecting)
     {
         this.items = items;
-        holder = new Box { Size = 216, Anchor = Anchor.Middle, Children = [icon] };
         Children =
         [
             new Column
@@ -27,7 +25,7 @@ public sealed class BoardSelecting : Column
                 Corner = 30,
                 Children =
                 [
-                    holder,
+                    card,
                     name,
                     new Label(TextStyle.Soft with { Size = 34 })
                     {
@@ -53,8 +51,7 @@ public sealed class BoardSelecting : Column
 
     public void InitData(int id)
     {
-        holder.Background = LoadSpriteService.LoadHolderRaritySprite(items.GetRarity(id));
-        icon.Key = LoadSpriteService.LoadIcon(items.ResourceType, id);
+        card.SetData(items.ResourceType, id);
         name.Text = LocalizeService.GetLocalizeResourceName(items.ResourceType, id);
     }
 }

@@ -112,7 +112,7 @@ public sealed class ModalFuseEnhance : Modal
         fuseShowFusedItems.InitData(fuseItems, isShowPreview: true);
         foreach (var item in fuseShowBaseItems.Items)
         {
-            item.Value.Set(Text(LocalizeConstant.MAX));
+            item.Amount.Set(Text(LocalizeConstant.MAX));
         }
 
         fuseShowBaseItems.Pop();

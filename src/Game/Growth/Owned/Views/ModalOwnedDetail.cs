@@ -7,6 +7,8 @@ namespace Owned;
 /// <remarks>Its opener gives the id, and whether a tutorial leads the player through it.</remarks>
 public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 {
+    private const string PreviewOnly = "preview";
+
     private readonly BaseButtonUI equipBtn = Styled(new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.EQUIP)));
     private readonly BaseButtonUI removeBtn = Styled(new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.REMOVE)));
     private readonly BaseButtonUI enhanceBtn = Styled(new ButtonHold(ButtonLook.Green, Text(LocalizeConstant.ENHANCE)));
@@ -33,16 +35,15 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
     /// <summary>Whether it can be taken off again.</summary>
     protected virtual bool CanRemove => false;
 
+    private bool IsPreview => Args is [_, PreviewOnly];
+
     /// <summary>Opens the page about something.</summary>
-    public static void Open(ResourceType type, int id, bool isTutorial = false) => UIService.OpenModalAsync(
-        type switch
-        {
-            ResourceType.gear_weapon => ModalType.modal_weapon_detail,
-            ResourceType.gear_armor => ModalType.modal_armor_detail,
-            ResourceType.skill => ModalType.modal_skill_detail,
-            _ => ModalType.modal_pet_detail,
-        },
-        args: [id, isTutorial]).Forget();
+    public static void Open(ResourceType type, int id, bool isTutorial = false) =>
+        UIService.OpenModalAsync(Find(type), args: [id, isTutorial]).Forget();
+
+    /// <summary>Opens the page about something only to be read: nothing can be done there.</summary>
+    public static void Preview(ResourceType type, int id) =>
+        UIService.OpenModalAsync(Find(type), args: [id, PreviewOnly]).Forget();
 
     public override void Initialize(object[] args)
     {
@@ -110,6 +111,14 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
     {
     }
 
+    private static ModalType Find(ResourceType type) => type switch
+    {
+        ResourceType.gear_weapon => ModalType.modal_weapon_detail,
+        ResourceType.gear_armor => ModalType.modal_armor_detail,
+        ResourceType.skill => ModalType.modal_skill_detail,
+        _ => ModalType.modal_pet_detail,
+    };
+
     private static BaseButtonUI Styled(BaseButtonUI button)
     {
         button.Grow = 1;
@@ -127,13 +136,14 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         }
 
         var (isOwned, isEquipped, canEnhance) = (items.IsOwned(Id), items.IsEquipped(Id), items.CanEnhance(Id));
+        var canAct = isOwned && !IsPreview;
         unownedObj.Active = !isOwned;
-        equipBtn.Active = isOwned && !isEquipped;
-        removeBtn.Active = CanRemove && isEquipped;
-        enhanceBtn.Active = isOwned && !items.IsMaxLevel(Id);
+        equipBtn.Active = canAct && !isEquipped;
+        removeBtn.Active = canAct && CanRemove && isEquipped;
+        enhanceBtn.Active = canAct && !items.IsMaxLevel(Id);
         enhanceBtn.SetInteractable(canEnhance);
         enhanceBtn.SetNoti(canEnhance);
-        fuseBtn.Active = items.CanFuse(Id);
+        fuseBtn.Active = canAct && items.CanFuse(Id);
     }
 
     private void OnClickEnhance()

@@ -1,19 +1,14 @@
-using SkiaSharp;
 using UnlockFeature;
 
 namespace Owned;
 
 /// <summary>A slot for what the player takes along. While one is chosen, arrows point at those that are open.</summary>
-public sealed class OwnedSlotUI : BaseButtonUI
+public sealed class OwnedSlotUI : ItemCard
 {
     private const float Bob = 10;
     private const float BobTime = 0.25f;
-    private static readonly SKColor Gold = new(0xFFFFD35A);
 
     private readonly SlottedItems items;
-    private readonly Box frame = new() { Margin = -10, Fill = Gold, Active = false };
-    private readonly Box holder;
-    private readonly Picture icon = new() { Anchor = Anchor.Middle };
     private readonly Picture[] arrows;
 
     /// <param name="items">The family.</param>
@@ -21,20 +16,16 @@ public sealed class OwnedSlotUI : BaseButtonUI
     /// <param name="size">Its width and height.</param>
     /// <param name="arrowsFrom">The sides from which arrows point at it.</param>
     public OwnedSlotUI(SlottedItems items, int slot, float size, params ReadOnlySpan<Anchor> arrowsFrom)
+        : base(size)
     {
         this.items = items;
         Slot = slot;
-        Size = size;
-        icon.Size = size * 0.72f;
-        frame.Corner = size * 0.2f;
-        holder = new Box { Children = [icon] };
         arrows = new Picture[arrowsFrom.Length];
         for (var i = 0; i < arrows.Length; i++)
         {
-            arrows[i] = MakeArrow(arrowsFrom[i]);
+            arrows[i] = Add(MakeArrow(arrowsFrom[i]));
         }
 
-        Children = [Over(frame), Over(holder), .. arrows];
         LoadData();
     }
 
@@ -45,19 +36,19 @@ public sealed class OwnedSlotUI : BaseButtonUI
     {
         var id = items.GetInSlot(Slot);
         var isOpen = items.IsSlotOpen(Slot);
-        holder.Background = LoadSpriteService.LoadHolderRaritySprite(items.GetRarity(id));
-        holder.Alpha = isOpen ? 1 : 0.5f;
-        icon.Key = id != OwnedConstant.NONE ? LoadSpriteService.LoadIcon(items.ResourceType, id)
-            : isOpen ? "icon_menu/plus"
-            : "icon_menu/lock";
-        icon.Alpha = id != OwnedConstant.NONE || !isOpen ? 1 : 0.5f;
+        SetLook(
+            id != OwnedConstant.NONE ? LoadSpriteService.LoadIcon(items.ResourceType, id)
+                : isOpen ? "icon_menu/plus"
+                : "icon_menu/lock",
+            LoadSpriteService.LoadHolderRaritySprite(items.GetRarity(id)));
+        Face.Alpha = id != OwnedConstant.NONE ? 1 : isOpen ? 0.8f : 0.5f;
     }
 
     /// <summary>Shows whether it can be chosen.</summary>
     public void SetSelecting(bool isSelecting)
     {
         var isChoice = isSelecting && items.IsSlotOpen(Slot);
-        frame.Active = isChoice;
+        IsChosen = isChoice;
         foreach (var arrow in arrows)
         {
             arrow.Active = isChoice;
@@ -88,11 +79,4 @@ public sealed class OwnedSlotUI : BaseButtonUI
         Offset = new Vector2(side == Anchor.Left ? -52 : 52, 0),
         Mirrored = side != Anchor.Left,
     };
-
-    private static Box Over(Box box)
-    {
-        box.Floats = true;
-        box.Anchor = Anchor.Fill;
-        return box;
-    }
 }

@@ -24,7 +24,7 @@ public sealed class UIFuseEnhanceItem : Row
     public void InitData(in EnhanceMessage message)
     {
         item.InitData(message.EnhancedItem);
-        item.Value.Active = false;
+        item.Amount.Active = false;
         name.Text = LocalizeService.GetLocalizeResourceName(message.EnhancedItem.ResourceType, message.EnhancedItem.ResourceId);
         beforeLevelTxt.Set(message.LevelBefore);
         afterLevelTxt.Set(message.LevelAfter);

@@ -1,0 +1,29 @@
+using Preview;
+
+namespace UI;
+
+/// <summary>One reward in a line of text: its picture, and how much of it behind.</summary>
+public sealed class InlineReward : Button
+{
+    private readonly Picture icon;
+    private readonly NumberLabel value = new(TextStyle.Row with { Outline = 0.11f });
+
+    /// <param name="size">The height of the picture.</param>
+    public InlineReward(float size)
+    {
+        icon = new Picture { Size = size };
+        Children = [icon, value];
+    }
+
+    /// <inheritdoc cref="ModuleUiItemReward.InitData"/>
+    public void InitData(ResourceItem item, bool isShowPreview = false)
+    {
+        icon.Key = LoadSpriteService.LoadIcon(item.ResourceType, item.ResourceId);
+        ModuleUiItemReward.ShowValue(value, item);
+        Touchable = false;
+        if (isShowPreview)
+        {
+            this.PreviewOnTap(item.ResourceType, item.ResourceId);
+        }
+    }
+}

@@ -1,0 +1,272 @@
+using Character;
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>
+/// The card of a thing: its picture on the colour of its rarity, and whatever else is to be said of it. It knows no rules;
+/// what nobody sets isn't there.
+/// </summary>
+public class ItemCard : BaseButtonUI, ISampled
+{
+    private const float HopTime = 0.12f;
+    private static readonly SKColor Ink = new(0xFF1B1236);
+    private static readonly SKColor Cream = new(0xFFFFF3C8);
+    private static readonly SKColor TooLow = new(0xFFFF8A80);
+    private static readonly Tint Pale = new(new SKColor(0xFF9A92CC));
+
+    private readonly float size;
+    private readonly Column content = new() { Gap = 6, Align = Anchor.Top };
+    private readonly Picture icon;
+    private Box? frame;
+    private Box? veil;
+    private Picture? tick;
+    private Picture? rank;
+    private Picture? mark;
+    private Label? levelTxt;
+    private Label? starsTxt;
+    private NumberLabel? amount;
+    private ProcessLevelItemUI? progress;
+    private bool isLocked;
+
+    /// <param name="size">The width and height of the card; all on it follows.</param>
+    public ItemCard(float size = 176)
+    {
+        this.size = size;
+        icon = new Picture { Size = size * 0.72f, Anchor = Anchor.Middle };
+        Face = new Box { Size = size, Children = [icon] };
+        content.Add(Face);
+        Add(content);
+    }
+
+    /// <summary>The key of the card behind the picture.</summary>
+    public string Holder => Face.Background;
+
+    /// <summary>How much there is of it, in the lower right.</summary>
+    public NumberLabel Amount => amount ??= Face.Add(new NumberLabel(Letters(0.19f))
+    {
+        Anchor = Anchor.BottomRight,
+        Margin = (size * 0.08f, 0, size * 0.08f, size * 0.04f),
+        MaxWidth = size * 0.84f,
+        Align = TextAlign.Right,
+        Order = 2,
+    });
+
+    /// <summary>Whether the player does not have it yet.</summary>
+    public bool IsLocked
+    {
+        get => isLocked;
+        set
+        {
+            isLocked = value;
+            if (value)
+            {
+                veil ??= Face.Add(new Box
+                {
+                    Margin = size * 0.04f,
+                    Corner = size * 0.14f,
+                    Fill = new SKColor(0x8C120B26),
+                    Order = 1,
+                    Children =
+                    [
+                        new Picture("icon_menu/lock") { Size = size * 0.33f, Anchor = Anchor.BottomRight, Margin = size * 0.03f },
+                    ],
+                });
+            }
+
+            if (veil is not null)
+            {
+                veil.Active = value;
+            }
+
+            if (rank is not null)
+            {
+                rank.Tint = value ? Pale : default;
+            }
+        }
+    }
+
+    /// <summary>Whether it is in use.</summary>
+    public bool IsTicked
+    {
+        set => Show(ref tick, value, () => new Picture("icon_menu/check")
+        {
+            Size = size * 0.27f,
+            Anchor = Anchor.TopRight,
+            Offset = new Vector2(size * 0.03f, size * -0.03f),
+            Order = 3,
+        });
+    }
+
+    /// <summary>Whether it is the one that the player looks at among others.</summary>
+    public bool IsChosen
+    {
+        set => Show(ref frame, value, () => new Box
+        {
+            Size = size * 1.09f,
+            Corner = size * 0.2f,
+            Fill = Cream,
+            Floats = true,
+            Anchor = Anchor.Top,
+            Offset = new Vector2(0, size * -0.045f),
+            Order = -1,
+        }, content);
+    }
+
+    /// <summary>The card itself, without what stands below it.</summary>
+    protected Box Face { get; }
+
+    protected override Node NotiCorner => Face;
+
+    public static Node MakeSample()
+    {
+        var cards = new Row { Wraps = true, Gap = 22 };
+        Make(ResourceType.gear_weapon, 9).SetLevel(24);
+        Make(ResourceType.gear_armor, 21).SetProgress(38, 50);
+        Make(ResourceType.skill, 107).IsTicked = true;
+        Make(ResourceType.pet, 14).IsLocked = true;
+        Make(ResourceType.skill, 112).SetLevel(17, wanted: 20);
+        Make(ResourceType.money, (int)MoneyType.gem).Amount.Set(3260);
+        var ring = cards.Add(new ItemCard());
+        ring.SetLook(LoadSpriteService.LoadRingIcon(1), LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic));
+        ring.SetLevel(14);
+        ring.SetStars(5);
+        ring.SetMark(LoadSpriteService.LoadStatIcon(StatType.attack));
+        foreach (var (i, hero) in Enumerable.Range(101, 12).Index())
+        {
+            var card = cards.Add(new ItemCard(150));
+            card.SetData(ResourceType.hero, hero);
+            card.SetLevel(i > 7 ? 0 : 42 - i);
+            card.IsLocked = i > 7;
+            card.IsTicked = i == 0;
+            card.IsChosen = i == 3;
+            card.SetNoti(i == 4);
+        }
+
+        return cards;
+
+        ItemCard Make(ResourceType type, int id)
+        {
+            var card = cards.Add(new ItemCard());
+            card.SetData(type, id);
+            return card;
+        }
+    }
+
+    /// <summary>Shows something, with its rank if it is a hero.</summary>
+    public void SetData(ResourceType type, int id) => SetLook(
+        LoadSpriteService.LoadIcon(type, id), LoadSpriteService.LoadHolder(type, id),
+        type == ResourceType.hero
+            ? LoadSpriteService.LoadHeroRarityIcon(PlayerService.HeroService.GetHeroRarity(id))
+            : "");
+
+    /// <summary>Shows any picture on any card.</summary>
+    /// <param name="picture">The key of the picture.</param>
+    /// <param name="holder">The key of the card behind it.</param>
+    /// <param name="rankBadge">The key of the badge in the upper left, or an empty text.</param>
+    public void SetLook(string picture, string holder, string rankBadge = "")
+    {
+        icon.Key = picture;
+        Face.Background = holder;
+        Show(ref rank, rankBadge.Length > 0, () => new Picture
+        {
+            Size = size * 0.32f,
+            Offset = new Vector2(size * 0.02f),
+            Anchor = Anchor.TopLeft,
+            Order = 2,
+        });
+        if (rank is not null)
+        {
+            rank.Key = rankBadge;
+        }
+    }
+
+    /// <summary>Writes its level, or nothing for 0; in red if it is lower than wanted.</summary>
+    public void SetLevel(int level, int wanted = 0)
+    {
+        Show(ref levelTxt, level > 0, () => new Label(Letters(0.185f))
+        {
+            Anchor = Anchor.BottomLeft,
+            Margin = (size * 0.085f, 0, size * 0.085f, size * 0.035f),
+            Order = 2,
+        });
+        if (levelTxt is not null)
+        {
+            levelTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, level);
+            levelTxt.Color = level < wanted ? TooLow : null;
+        }
+    }
+
+    /// <summary>Writes how often it was improved, such as "+3", or nothing for 0.</summary>
+    public void SetStars(int stars)
+    {
+        Show(ref starsTxt, stars > 0, () => new Label(Letters(0.17f))
+        {
+            Anchor = Anchor.TopLeft,
+            Padding = (size * 0.07f, 0),
+            Fill = Ink,
+            Corner = size * 0.1f,
+            Order = 2,
+        });
+        if (starsTxt is not null)
+        {
+            starsTxt.Text = $"+{stars}";
+        }
+    }
+
+    /// <summary>Puts a small round sign on the lower right corner, or none for an empty key.</summary>
+    public void SetMark(string picture)
+    {
+        if (mark is null && picture.Length > 0)
+        {
+            mark = new Picture { Size = size * 0.22f, Anchor = Anchor.Middle };
+            Face.Add(new Box
+            {
+                Size = size * 0.33f,
+                Corner = size * 0.165f,
+                Fill = Ink,
+                Anchor = Anchor.BottomRight,
+                Offset = new Vector2(size * 0.045f, size * 0.035f),
+                Order = 2,
+                Children =
+                [
+                    new Node { Size = size * 0.27f, Corner = size * 0.135f, Fill = new SKColor(0xFF2E2668), Anchor = Anchor.Middle },
+                    mark,
+                ],
+            });
+        }
+
+        if (mark?.Parent is Node holder)
+        {
+            mark.Key = picture;
+            holder.Active = picture.Length > 0;
+        }
+    }
+
+    /// <summary>Shows below it how much there is of what is needed.</summary>
+    public void SetProgress(float have, float needed, bool isMax = false)
+    {
+        progress ??= content.Add(new ProcessLevelItemUI(MathF.Round(size * 0.17f)) { Width = size - 8 });
+        progress.SetData(have, needed, isMax);
+    }
+
+    /// <summary>Lets it hop for joy.</summary>
+    protected void Hop() => Face.Animate().ScaleTo(1.14f, HopTime, Ease.Out).ScaleTo(1, HopTime);
+
+    private TextStyle Letters(float share) => TextStyle.Row with { Size = MathF.Round(size * share), Outline = 0.15f };
+
+    /// <summary>Makes a part when it is first needed.</summary>
+    private void Show<T>(ref T? part, bool isShown, Func<T> make, Node? place = null)
+        where T : Node
+    {
+        if (isShown)
+        {
+            part ??= (place ?? Face).Add(make());
+        }
+
+        if (part is not null)
+        {
+            part.Active = isShown;
+        }
+    }
+}
