@@ -3,16 +3,12 @@ namespace Gameplay.Mode.Campaign;
 /// <summary>Builds the campaign's scene.</summary>
 public static class CampaignTemplate
 {
-    public static SceneObject Build()
+    public static SceneObject Build() => new("Campaign")
     {
-        var scenery = new Scenery();
-        return new SceneObject("Campaign")
-        {
-            Components =
-            [
-                scenery, new ManagerModeCampaign(), new ScenarioHandler(scenery), new BattleHandler(), new EnemySpawner(),
-                new GoldEarnHandler(), new ResultHandler(), new CampaignTrackingHandler(),
-            ],
-        };
-    }
+        Components =
+        [
+            new Scenery(), new ManagerModeCampaign(), new ScenarioHandler(), new BattleHandler(), new EnemySpawner(),
+            new GoldEarnHandler(), new ResultHandler(), new CampaignTrackingHandler(),
+        ],
+    };
 }

@@ -12,13 +12,10 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
 {
     /// <summary>How far from the hero the first of a wave stands.</summary>
     private const float EnemySpawnDistance = 7;
-    private const float BigBossDistance = 6;
 
     // How far foes stand behind and before the hero's line.
     private const float Back = 1.15f;
     private const float Front = 1.25f;
-
-    private const float BossDepth = -0.8f;
 
     private CharacterBridge? bossCache;
 
@@ -49,44 +46,24 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
 
             // Who stands farther from the hero stands farther back too: so all faces are seen.
             var depth = Front - ((i + (2 * Game.Random.NextSingle())) * (Front + Back) / (wave.EnemyNumber + 1));
-            Register(Spawn(kind, way, depth, isBoss: false), wave.AttackStat, wave.HealthStat);
+            Manager.SpawnEnemy(new EnemySpawn(kind, wave.AttackStat, wave.HealthStat), way, depth);
         }
     }
 
     private async Task SpawnBoss(SpawnBossMessage message)
     {
-        var boss = Spawn(message.EnemyType, EnemySpawnDistance, BossDepth, isBoss: true);
-        if (boss.IsBigBoss)
+        var foe = new EnemySpawn(message.EnemyType, message.AttackStat, message.HealthStat) { IsBoss = true };
+        if (Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(foe.EnemyType).IsBig)
         {
-            boss.Object.Position = Manager.Player!.Object.Position + new Vector2(BigBossDistance, 0);
-            await Manager.EnterBigBoss(boss);
+            Manager.PlayBossMusic();
+            bossCache = await Manager.SpawnBigBoss(foe);
         }
-
         else
         {
-            GameplayCamera.WatchBoss(boss.Object);
+            bossCache = Manager.SpawnEnemy(foe, EnemySpawnDistance);
         }
 
-        bossCache = boss;
-        Register(boss, message.AttackStat, message.HealthStat);
         WorldMessenger.Pub<CampaignScope, BossInstanceIdMessage>(
-            new BossInstanceIdMessage(GameplayMode.campaign, boss.InstanceId, RestTime: 0));
-    }
-
-    private CharacterBridge Spawn(EnemyType kind, float way, float depth, bool isBoss)
-    {
-        var enemy = GamePlayHelper.SpawnEnemy(Manager.Player!.Object.Position + new Vector2(way, 0), depth, kind);
-        ((EnemyBehaviour)enemy.CharacterBehaviour).IsBoss = isBoss;
-        enemy.ReloadData();
-        return enemy;
-    }
-
-    private void Register(CharacterBridge enemy, BigNumber attack, BigNumber health)
-    {
-        var stats = new Stats();
-        stats.ReplaceStat(StatType.attack, attack);
-        stats.ReplaceStat(StatType.health, health);
-        ((EnemyStatsBridge)enemy.CharacterStatsBridge).InitStatCustom(stats);
-        Manager.AliveEnemies[enemy.InstanceId] = enemy;
+            new BossInstanceIdMessage(GameplayMode.campaign, bossCache.InstanceId, RestTime: 0));
     }
 }

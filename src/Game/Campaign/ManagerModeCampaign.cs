@@ -1,4 +1,6 @@
+using Character;
 using Character.Message;
+using Gameplay.Campaign;
 using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
 
@@ -8,6 +10,10 @@ namespace Gameplay.Mode.Campaign;
 public sealed class ManagerModeCampaign : ManagerModeBase
 {
     public override GameplayMode GameplayMode => GameplayMode.campaign;
+
+    public override string PlaceName => CampaignHelper.GetLocalizeMap(PlayerService.CampaignService.GetCurrentStage());
+
+    private BattleHandler Battle => field ??= Object.Get<BattleHandler>()!;
 
     public override async Task OnOpenModeAsync()
     {
@@ -20,6 +26,26 @@ public sealed class ManagerModeCampaign : ManagerModeBase
     {
         WorldMessenger.Pub<CampaignScope, CloseModeMessage>(default);
         base.OnCloseMode();
-        WorldMessenger.Pub(default(DeSpawnAllCharacter));
+    }
+
+    protected override void OnEnemyDead(CharacterBridge enemy) => WorldMessenger.Pub(new EnemyCampaignDieMessage(
+        PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS, enemy.ShouldBeHitPos));
+
+    protected override Task OnAllEnemyDead()
+    {
+        Battle.OnAllEnemyDead();
+        return Task.CompletedTask;
+    }
+
+    protected override Task OnPlayerDead()
+    {
+        Battle.OnLose();
+        return Task.CompletedTask;
+    }
+
+    protected override Task OnRunOutOfTime()
+    {
+        WorldMessenger.Pub<CampaignScope, BossOutOfTimeMessage>(default);
+        return Task.CompletedTask;
     }
 }

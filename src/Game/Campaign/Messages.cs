@@ -31,9 +31,7 @@ public readonly record struct CampaignLoseMessage(LoseType LoseType);
 /// <summary>The boss of a stage has fallen. Published before anything about the next stage changes.</summary>
 public readonly record struct BossWinMessage;
 
-/// <summary>
-/// The time to beat a boss is up. Published by the campaign's countdown; the battle then ends as lost.
-/// </summary>
+/// <summary>The time to beat a boss is up. Published by the campaign; the battle then ends as lost.</summary>
 public readonly record struct BossOutOfTimeMessage;
 
 /// <summary>The player challenges the boss again. Published by the button.</summary>

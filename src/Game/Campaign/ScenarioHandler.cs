@@ -1,5 +1,4 @@
 using Character.Message;
-using Enemy;
 using Gameplay.Campaign;
 using Gameplay.Message;
 using Gameplay.Mode.Campaign.Message;
@@ -10,7 +9,7 @@ using Sound;
 namespace Gameplay.Mode.Campaign;
 
 /// <summary>Sets the scene: the land, the way from wave to wave, and the clouds between the stages.</summary>
-public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscriber
+public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 {
     /// <summary>How long the hero walks from one wave to the next.</summary>
     private const float PassStageTime = 1.2f;
@@ -34,9 +33,8 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
         Listen<CampaignWinMessage>(message => OnCampaignWin(message.WinType));
         Listen<CampaignLoseMessage>(() => OnCampaignLose().Forget());
         Listen<ClickFightBossMessage>(OnClickFightBoss);
-        Listen<SpawnBossMessage>(OnSpawnBoss);
         Game.Interface.Add(clouds, 0);
-        PlayMusic(AudioClipName.bgm_normal_stage);
+        Manager.PlayMusic(AudioClipName.bgm_normal_stage);
         CampaignService.CurrentWave = CampaignConstant.WAVE_MIN;
         IsReady = LoadBackground();
         NotifyChangeWave();
@@ -62,16 +60,6 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
     {
         WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
         WorldMessenger.Pub(default(SkillRefreshColldownNewModeMessage));
-    }
-
-    private static void PlayMusic(AudioClipName music) => Game.Sound.PlayMusic(AudioUtility.GetAudioClip(music));
-
-    private static void OnSpawnBoss(SpawnBossMessage message)
-    {
-        if (Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(message.EnemyType).IsBig)
-        {
-            PlayMusic(AudioClipName.bgm_boss_stage);
-        }
     }
 
     private void OnCampaignWin(WinType winType)
@@ -104,8 +92,7 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
     private void OnClickFightBoss()
     {
         // Until the clouds have closed the old fight goes on, and must not decide the new one.
-        Manager.SetImmortalAllEnemies();
-        Manager.Player?.SetImmortal(true);
+        Manager.CallOffFight();
         CampaignService.CurrentWave = CampaignConstant.WAVE_BOSS;
         ChangeScene(0).Forget();
     }
@@ -126,7 +113,7 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
         RefreshAndRemoveSkills();
         WorldMessenger.Pub<CampaignScope, HeroRespawnMessage>(default);
         NotifyChangeWave();
-        PlayMusic(AudioClipName.bgm_normal_stage);
+        Manager.PlayMusic(AudioClipName.bgm_normal_stage);
         clouds.Open(LoadBackground()).Forget();
         if (CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS)
         {
@@ -144,26 +131,6 @@ public sealed class ScenarioHandler(Scenery scenery) : ManagerModeCampaignSubscr
     {
         var land = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>()
             .GetSpawnConfigData(CampaignService.GetCurrentStage());
-        if (scenery.Key == land.Background)
-        {
-            return Task.CompletedTask;
-        }
-
-        scenery.Show(land.Background);
-        return Prepare(land);
-    }
-
-    private async Task Prepare(CampaignSpawnConfigCsv land)
-    {
-        var camera = Game.World.Camera;
-        await scenery.Prepare();
-        foreach (var key in land.Enemies.Append(land.BossType).Select(static kind => $"enemies/enemy_{kind}")
-                     .Prepend($"heroes/hero_{PlayerService.HeroService.GetHeroUsing()}"))
-        {
-            var figure = new Figure(key);
-            await Game.Pictures.Prepare(figure.Sprites, camera.UnitSize / Figure.PerUnit);
-            figure.FacesLeft = true;
-            await Game.Pictures.Prepare(figure.Sprites, camera.UnitSize / Figure.PerUnit);
-        }
+        return Manager.ShowScenery(land.Background, [.. land.Enemies, land.BossType]);
     }
 }

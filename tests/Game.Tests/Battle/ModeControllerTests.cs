@@ -83,6 +83,86 @@ public sealed class ModeControllerTests : IDisposable
         Assert.Single(campaign.Game.Scene.Root.Children, static one => one.Get<ManagerModeBase>() is not null);
     }
 
+    [Fact]
+    public void AModeThatCannotBeClosedKeepsNobodyIn()
+    {
+        Register(new Rude());
+        Controller.OpenGameplayMode(GameplayMode.mine);
+        campaign.Seconds(0.1);
+        var rude = ManagerModeBase.Instance!.Object;
+        Controller.OpenGameplayMode(GameplayMode.campaign);
+        campaign.Seconds(2);
+        Assert.False(rude.IsAlive);
+        Assert.Equal([GameplayMode.mine, GameplayMode.campaign], entered);
+        Assert.True(campaign.Hero.Object.Active);
+    }
+
+    [Fact]
+    public void AModeThatNeverOpensIsLeftAfterAWhileAndBringsNobodyLater()
+    {
+        var stuck = new Stuck();
+        Register(stuck);
+        Controller.OpenGameplayMode(GameplayMode.mine);
+        campaign.Seconds(13);
+        Assert.Equal([GameplayMode.campaign], entered);
+        var hero = campaign.Hero;
+        stuck.Ready.SetResult();
+        campaign.Seconds(1);
+        Assert.Same(hero, campaign.Hero);
+        Assert.True(hero.IsEnabled);
+    }
+
+    [Fact]
+    public void AModeMayAskForAnotherOnlyOnceItIsOpen()
+    {
+        var eager = new Eager();
+        Register(eager);
+        Controller.OpenGameplayMode(GameplayMode.mine);
+        campaign.Seconds(0.5);
+        Assert.False(eager.WasLetGo);
+        Assert.Equal([GameplayMode.mine], entered);
+        campaign.Seconds(3);
+        Assert.Equal([GameplayMode.mine, GameplayMode.campaign], entered);
+    }
+
+    private void Register(ManagerModeBase mode) =>
+        campaign.Game.Templates.Register("gameplay_mode_mine", () => new SceneObject { Components = [mode] });
+
+    private sealed class Rude : ManagerModeBase
+    {
+        public override GameplayMode GameplayMode => GameplayMode.mine;
+
+        public override void OnCloseMode() => throw new InvalidOperationException("a rude mode");
+    }
+
+    private sealed class Stuck : ManagerModeBase
+    {
+        public override GameplayMode GameplayMode => GameplayMode.mine;
+
+        public TaskCompletionSource Ready { get; } = new();
+
+        public override async Task OnOpenModeAsync()
+        {
+            await Ready.Task;
+            SpawnHero();
+        }
+    }
+
+    private sealed class Eager : ManagerModeBase
+    {
+        public override GameplayMode GameplayMode => GameplayMode.mine;
+
+        public bool WasLetGo { get; private set; }
+
+        public override async Task OnOpenModeAsync()
+        {
+            await base.OnOpenModeAsync();
+            ReturnToCampaign().Forget();
+            await GameTask.Delay(0.05);
+            WasLetGo = await Controller.OpenGameplayModeAsync(GameplayMode.campaign);
+        }
+    }
+
     private sealed class Quiet : ManagerModeBase
     {
         public override GameplayMode GameplayMode => GameplayMode.mine;

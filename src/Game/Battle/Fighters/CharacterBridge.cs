@@ -36,7 +36,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     public EnemyType EnemyType { get; init; }
 
     /// <summary>Whether it is one of the giants, who stand where they are put.</summary>
-    public bool IsBigBoss { get; init; }
+    public bool IsBigBoss { get; set; }
 
     /// <summary>The number of its present life; the next one of the same object has another.</summary>
     public int InstanceId => unchecked((int)Life);

@@ -35,6 +35,7 @@ public class CharacterDamageBridge : CharacterPart
             return true;
         }
 
+        hit = CalculateDamageTransfer(hit);
         ProcessTakeDamage(hit);
         OnTakenDamageAction?.Invoke(hit);
         hit.OnDealDamageAction?.Invoke(hit);
@@ -42,7 +43,7 @@ public class CharacterDamageBridge : CharacterPart
     }
 
     /// <summary>Counts a hit that is on its way, so that nobody wastes another one on who will fall by it.</summary>
-    public void OnDamageComingPredict(DamageTransfer hit)
+    public virtual void OnDamageComingPredict(DamageTransfer hit)
     {
         coming += hit.DamageStat;
         hitsComing++;
@@ -55,7 +56,10 @@ public class CharacterDamageBridge : CharacterPart
     /// <summary>Whether it will have fallen once all that is on its way has landed.</summary>
     public bool IsPredictDead() => CharacterBridge.CharacterStatsBridge.CurrentHealth <= coming;
 
-    /// <summary>Takes the damage of a hit, unless there is a reason not to.</summary>
+    /// <summary>What a hit really does to this one: so much is taken, and so much do all hear who listen.</summary>
+    protected virtual DamageTransfer CalculateDamageTransfer(DamageTransfer hit) => hit;
+
+    /// <summary>Flashes and takes the damage of a hit, unless there is a reason not to.</summary>
     protected virtual void ProcessTakeDamage(DamageTransfer hit)
     {
         if (!CharacterBridge.IsBigBoss)
@@ -65,9 +69,13 @@ public class CharacterDamageBridge : CharacterPart
 
         if (hit.DamageStat.IsGreaterThanZero())
         {
-            CharacterBridge.CharacterStatsBridge.ChangeHealth(isAdd: false, hit.DamageStat, hit.IsCritical);
+            LoseHealth(hit);
         }
     }
+
+    /// <summary>Takes the damage from its health, and shows how much.</summary>
+    protected virtual void LoseHealth(DamageTransfer hit) =>
+        CharacterBridge.CharacterStatsBridge.ChangeHealth(isAdd: false, hit.DamageStat, hit.IsCritical);
 
     private bool CheckCanDealDamage(DamageTransfer hit) => hit.SpecificTarget is null
         ? hit.SourceDamage.CharacterType == CharacterType.Enemy != (CharacterBridge.CharacterType == CharacterType.Enemy)

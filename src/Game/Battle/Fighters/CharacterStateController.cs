@@ -9,14 +9,14 @@ public sealed class CharacterStateController : CharacterPart
     private readonly CharacterState?[] states = new CharacterState?[Enum.GetValues<CharacterStateType>().Length];
     private readonly List<CharacterStateType> transitionsQueue = [];
     private readonly List<EffectData> effects = [];
-    private readonly CharacterState initialState;
     private float moveSpeed;
     private bool isPassingStage;
 
-    /// <param name="states">All that it can do; it begins with the first.</param>
+    /// <param name="states">All that it can do; it begins with the first, unless it is told otherwise.</param>
     public CharacterStateController(params ReadOnlySpan<CharacterState> states)
     {
-        CurrentState = initialState = states[0];
+        CurrentState = states[0];
+        FirstState = CurrentState.CharacterStateType;
         foreach (var state in states)
         {
             this.states[(int)state.CharacterStateType] = state;
@@ -27,6 +27,9 @@ public sealed class CharacterStateController : CharacterPart
     public event Action<CharacterState, CharacterState>? OnAfterStateChange;
 
     public CharacterActions CharacterActions { get; } = new();
+
+    /// <summary>What it begins a life with.</summary>
+    public CharacterStateType FirstState { get; set; }
 
     public CharacterState CurrentState { get; private set; }
 
@@ -40,9 +43,10 @@ public sealed class CharacterStateController : CharacterPart
         CharacterActions.Reset();
         transitionsQueue.Clear();
         ReloadMoveSpeed(passStage: false);
-        CurrentState.ExitBehaviour(initialState);
-        CurrentState = initialState;
-        CurrentState.EnterBehaviour(initialState);
+        var first = states[(int)FirstState]!;
+        CurrentState.ExitBehaviour(first);
+        CurrentState = first;
+        CurrentState.EnterBehaviour(first);
     }
 
     /// <summary>Asks for another state. With the next step comes the first that is willing.</summary>

@@ -52,7 +52,7 @@ public sealed class BigBossLayers(FigureVisual visual) : CharacterPart, IUpdate
 
     private void Show(CharacterStateType state)
     {
-        front.On = state is not (CharacterStateType.Spawn or CharacterStateType.Die);
+        front.On = CharacterBridge.IsBigBoss && state is not (CharacterStateType.Spawn or CharacterStateType.Die);
         if (!front.On)
         {
             OpenEyes(false);

@@ -18,6 +18,9 @@ public class EnemyBehaviour : CharacterBehaviour
     /// <summary>Whether it is the boss of its stage: larger, and with a boss's stats. Set before it is reloaded.</summary>
     public bool IsBoss { get; set; }
 
+    /// <summary>How fast it walks, as a share of the pace of its kind. Set before it is reloaded.</summary>
+    public float Pace { get; set; } = 1;
+
     /// <summary>The numbers of its kind.</summary>
     public EnemyStatsBaseData BaseData => field ??=
         Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(CharacterBridge.EnemyType);
@@ -25,6 +28,8 @@ public class EnemyBehaviour : CharacterBehaviour
     public override void InitData()
     {
         base.InitData();
+        CharacterBridge.CharacterStateController.FirstState =
+            CharacterBridge.IsBigBoss ? CharacterStateType.Spawn : CharacterStateType.Appear;
         Object.Scale = new Vector2(IsBoss ? BossSize : 1);
         if (Object.Get<UiHealthBar>() is { } bar)
         {
@@ -57,7 +62,7 @@ public class EnemyBehaviour : CharacterBehaviour
     }
 
     public override float GetBaseMoveSpeed() =>
-        PlayerService.EffectService.GetCharacterMoveSpeed(EffectTarget.enemy, BaseData.MoveSpeed);
+        PlayerService.EffectService.GetCharacterMoveSpeed(EffectTarget.enemy, BaseData.MoveSpeed * Pace);
 
     private bool IsBehindAnother(int way)
     {

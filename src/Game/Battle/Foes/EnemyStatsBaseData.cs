@@ -6,7 +6,7 @@ namespace Enemy;
 /// <param name="EnemyType">The kind.</param>
 /// <param name="AttackDistance">How far it reaches, in units of the world.</param>
 /// <param name="MoveSpeed">How fast it walks, in units of the world a second.</param>
-/// <param name="IsBig">Whether it is a giant that stands where it is put.</param>
+/// <param name="IsBig">Whether it has the body of a giant.</param>
 /// <param name="Bullet">What it shoots; empty for those who strike.</param>
 /// <param name="Impact">The effect where its blow lands.</param>
 /// <param name="Stats">Its stats, as a foe and as a boss, and what each level adds to them.</param>

@@ -40,8 +40,8 @@ public static class EnemyTemplate
                 new CharacterEffectBridge(),
                 new EnemyBehaviour(),
                 new CharacterStateController(
-                    data.IsBig ? new BigBossSpawnState() : new AppearState(), new IdleState(), new MovingState(),
-                    new FreezeState(), new DieState(StaysAfterFall),
+                    new AppearState(), new BigBossSpawnState(), new IdleState(), new MovingState(), new FreezeState(),
+                    new DieState(StaysAfterFall),
                     data.Bullet.Length > 0
                         ? new EnemyRangeAttackState(data.Bullet)
                         : new EnemyMeleeAttackState(data.Impact)),

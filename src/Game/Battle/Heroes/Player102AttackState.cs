@@ -26,16 +26,12 @@ public sealed class Player102AttackState(HeroAttackCsv attack) : PlayerAttackSta
 
         GameplayCamera.Shake(CameraShakeLevel.Level1);
         var factor = PlayerService.HeroService.GetHeroSkillData(CharacterBridge.HeroId).SkillDamage;
-        var reached = 0;
 
         // Who falls by it leaves the list while we go through it.
-        foreach (var foe in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
+        foreach (var foe in ManagerModeBase.Instance!.GetOthersOnSide(target).Take(ENEMY_SAME_SIDE_ATTACKED).ToArray())
         {
-            if (foe != target && Behaviour.IsOnSameSide(foe, target) && reached++ < ENEMY_SAME_SIDE_ATTACKED)
-            {
-                var hit = LoadDamage(foe);
-                Hit(foe, hit with { DamageStat = hit.DamageStat * factor }, numberShoot);
-            }
+            var hit = LoadDamage(foe);
+            Hit(foe, hit with { DamageStat = hit.DamageStat * factor }, numberShoot);
         }
     }
 }

@@ -88,10 +88,6 @@ public class PlayerBehaviour : CharacterBehaviour
     public override float GetBaseMoveSpeed() =>
         PlayerService.EffectService.GetCharacterMoveSpeed(EffectTarget.hero, BaseStats.MoveSpeed * Clock.Step);
 
-    /// <summary>Whether a foe stands on the same side of the hero as another one.</summary>
-    public bool IsOnSameSide(CharacterBridge foe, CharacterBridge other) =>
-        (foe.Object.Position.X < Object.Position.X) == (other.Object.Position.X < Object.Position.X);
-
     protected override void Created()
     {
         Object.Add(Focus);

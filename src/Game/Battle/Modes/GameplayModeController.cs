@@ -9,6 +9,10 @@ namespace Gameplay;
 /// <summary>Opens and closes the modes of play. Exactly one is open; where it can't be, the campaign is.</summary>
 public sealed class GameplayModeController
 {
+    // Who takes longer than that never comes.
+    private const double LongestOpening = 10;
+
+    private readonly AsyncLocal<Opening?> opening = new();
     private Task<bool> switching = Task.FromResult(true);
     private ManagerModeBase? currentModeActive;
 
@@ -30,13 +34,25 @@ public sealed class GameplayModeController
 
     public void OpenGameplayMode(GameplayMode gameplayMode) => OpenGameplayModeAsync(gameplayMode).Forget();
 
-    /// <summary>Closes the present mode and opens another. One after the other, if several ask.</summary>
+    /// <summary>
+    /// Closes the present mode and opens another. One after the other, if several ask; a mode that is still opening may not.
+    /// </summary>
     /// <returns>Whether there is anything to play then.</returns>
-    public Task<bool> OpenGameplayModeAsync(GameplayMode gameplayMode) => switching = Switch(switching, gameplayMode);
+    public Task<bool> OpenGameplayModeAsync(GameplayMode gameplayMode)
+    {
+        if (opening.Value is { IsOver: false } own)
+        {
+            Log.Error($"The mode {own.Mode} asked for {gameplayMode} while it was opening");
+            return Task.FromResult(false);
+        }
+
+        return switching = Switch(switching, gameplayMode);
+    }
 
     private async Task<bool> Switch(Task before, GameplayMode gameplayMode)
     {
-        await before;
+        // Whatever became of it.
+        await before.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
         Close();
         var isOpen = await TryOpen(gameplayMode);
         if (!isOpen && gameplayMode != GameplayMode.campaign)
@@ -54,34 +70,68 @@ public sealed class GameplayModeController
 
     private void Close()
     {
-        if (currentModeActive is { } mode)
+        if (currentModeActive is not { } mode)
         {
-            currentModeActive = null;
+            return;
+        }
+
+        currentModeActive = null;
+        try
+        {
             mode.OnCloseMode();
             MessengerExtension.Pub(MessageId.hero_skill_force_end, -1);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The mode {mode.GameplayMode} cannot be closed", error);
+        }
+        finally
+        {
             mode.Object.Destroy();
         }
     }
 
     private async Task<bool> TryOpen(GameplayMode gameplayMode)
     {
-        var made = SingleBehaviour.Of<PoolService>().SpawnNotAddToPool($"{GameplayConstant.GAMEPLAY_MODE}_{gameplayMode}");
-        if (made?.Get<ManagerModeBase>() is not { } mode)
-        {
-            made?.Destroy();
-            return false;
-        }
-
+        var own = opening.Value = new Opening(gameplayMode);
         try
         {
+            var made = SingleBehaviour.Of<PoolService>().SpawnNotAddToPool($"{GameplayConstant.GAMEPLAY_MODE}_{gameplayMode}");
+            if (made?.Get<ManagerModeBase>() is not { } mode)
+            {
+                made?.Destroy();
+                return false;
+            }
+
             currentModeActive = mode;
-            await mode.OnOpenModeAsync();
-            return true;
+            var task = mode.OnOpenModeAsync();
+            if (await task.Within(LongestOpening))
+            {
+                await task;
+                return true;
+            }
+
+            // In the campaign the hero fights already, whatever it still waits for.
+            Log.Error($"The mode {gameplayMode} takes too long to open");
+            task.Forget();
+            return gameplayMode == GameplayMode.campaign;
         }
         catch (Exception error)
         {
             Log.Error($"The mode {gameplayMode} cannot be opened", error);
             return false;
         }
+        finally
+        {
+            own.IsOver = true;
+        }
+    }
+
+    /// <summary>What a mode does until it is open belongs to this, wherever it awaits something.</summary>
+    private sealed class Opening(GameplayMode mode)
+    {
+        public GameplayMode Mode { get; } = mode;
+
+        public bool IsOver { get; set; }
     }
 }

@@ -1,15 +1,12 @@
-using Character;
+using Character.Message;
 
 namespace Gameplay.Mode;
 
-/// <summary>The root of a mode: it opens and closes the battle and knows who is in it.</summary>
-public abstract class ManagerModeBase : Component
+/// <summary>The root of a mode: it opens and closes its place, and knows who is in it.</summary>
+public abstract partial class ManagerModeBase : Component
 {
     /// <summary>How far ahead the hero of a dungeon looks.</summary>
     private const float LookAhead = 0.35f;
-    private const float TimeWaitSpawnBoss = 2;
-    private const float TimeZoomInCamera = 1;
-    private const float TimeZoomOutCamera = 1;
 
     private CancellationTokenSource? delay;
 
@@ -22,18 +19,6 @@ public abstract class ManagerModeBase : Component
 
     public abstract GameplayMode GameplayMode { get; }
 
-    /// <summary>The hero in battle.</summary>
-    public CharacterBridge? Player { get; set; }
-
-    /// <summary>The foes that stand, by the numbers of their lives.</summary>
-    public Dictionary<int, CharacterBridge> AliveEnemies { get; } = [];
-
-    /// <summary>Whether a boss makes its entrance. Until it is done nobody strikes and no hit lands.</summary>
-    public bool IsSpawningBoss { get; protected set; }
-
-    /// <summary>The time for the present fight, where there is a limit.</summary>
-    public FightCountdown Countdown { get; } = new();
-
     /// <summary>The ends of a road that has any.</summary>
     public (float Left, float Right)? Borders { get; set; }
 
@@ -43,11 +28,8 @@ public abstract class ManagerModeBase : Component
     /// <summary>Sets everything up. Ends when the mode can be played.</summary>
     public virtual Task OnOpenModeAsync()
     {
-        CancelDelay();
-        IsSpawningBoss = false;
-        GameplayCamera.ResetSizeCamera();
-        GameplayCamera.StopConstantShake();
-        SetOffSetXCamera();
+        SetUpCamera();
+        ListenToFight();
         return Task.CompletedTask;
     }
 
@@ -55,12 +37,14 @@ public abstract class ManagerModeBase : Component
     public virtual void OnCloseMode()
     {
         CancelDelay();
-        IsSpawningBoss = false;
+        CallOffFight();
         Game.Sound.StopAll();
         Subscriptions.UnsubscribeAll();
+        CloseScreen();
         ClearAllEnemies();
         Player?.DeSpawnCharacter();
         Player = null;
+        WorldMessenger.Pub(default(DeSpawnAllCharacter));
     }
 
     /// <summary>The one pause of a mode: a new one takes the place of the last, after which nothing follows then.</summary>
@@ -75,67 +59,12 @@ public abstract class ManagerModeBase : Component
     public void SetOffSetXCamera() => GameplayCamera.LookAhead(
         GameplayMode is GameplayMode.campaign or GameplayMode.trait_dungeon or GameplayMode.event_angry_giant ? 0 : LookAhead);
 
-    /// <summary>Lets a giant make its entrance before the eyes of all, who stand still until it is done.</summary>
-    public async Task EnterBigBoss(CharacterBridge boss)
+    /// <summary>Gives the camera its usual view. A mode without a road leaves it alone.</summary>
+    protected virtual void SetUpCamera()
     {
-        IsSpawningBoss = true;
-        try
-        {
-            Player?.CharacterStateController.EnqueueTransition(CharacterStateType.Idle);
-            GameplayCamera.ZoomInCamera(boss.Object, TimeZoomInCamera);
-            await DelayTime(TimeWaitSpawnBoss);
-            // It dies away as soon as it has begun.
-            GameplayCamera.ConstantShake();
-            GameplayCamera.StopConstantShake();
-            GameplayCamera.ZoomOutCamera(Player!.Object, TimeZoomOutCamera);
-        }
-        finally
-        {
-            IsSpawningBoss = false;
-        }
-    }
-
-    /// <summary>Lets the hero hurry on to the next wave.</summary>
-    public void PlayerPassStage()
-    {
-        if (Player is { CharacterBehaviour: PlayerBehaviour behaviour } hero)
-        {
-            behaviour.InWave = false;
-            hero.CharacterStateController.ReloadMoveSpeed(passStage: true);
-        }
-    }
-
-    public bool IsHaveBigBoss()
-    {
-        foreach (var foe in AliveEnemies.Values)
-        {
-            if (foe.IsBigBoss)
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
-
-    public void StopAllEnemies() => ForEachEnemy(static foe => foe.StopAction());
-
-    public void ActiveActionAllEnemies() => ForEachEnemy(static foe => foe.ActiveAction());
-
-    public void SetImmortalAllEnemies() => ForEachEnemy(static foe => foe.SetImmortal(true));
-
-    /// <summary>Lets everybody rest: the hero and the foes have fought it out.</summary>
-    public void EndFight(bool hasWon)
-    {
-        Player?.EndFight(hasWon);
-        ForEachEnemy(foe => foe.EndFight(!hasWon));
-    }
-
-    /// <summary>Takes all foes off the field.</summary>
-    public void ClearAllEnemies()
-    {
-        ForEachEnemy(static foe => foe.DeSpawnCharacter());
-        AliveEnemies.Clear();
+        GameplayCamera.ResetSizeCamera();
+        GameplayCamera.StopConstantShake();
+        SetOffSetXCamera();
     }
 
     protected override void Created() => Instance = this;
@@ -145,14 +74,6 @@ public abstract class ManagerModeBase : Component
         if (Instance == this)
         {
             Instance = null;
-        }
-    }
-
-    private void ForEachEnemy(Action<CharacterBridge> action)
-    {
-        foreach (var foe in AliveEnemies.Values.ToArray())
-        {
-            action(foe);
         }
     }
 

@@ -1,7 +1,5 @@
-using Enemy;
-using Gameplay.Campaign;
-using Gameplay.Mode.Message;
-using PubSub.Scope;
+using Gameplay.Message;
+using Gameplay.Mode;
 using SkiaSharp;
 
 namespace UI;
@@ -52,21 +50,18 @@ public sealed class ActivityBossFight : WindowArea
         },
     ];
 
-    protected override void Created() => WorldMessenger.Sub<CampaignScope, SpawnBossMessage>(Announce).AddTo(this);
+    protected override void Created() => WorldMessenger.Sub<BigBossEnterMessage>(Announce).AddTo(this);
 
-    private void Announce(SpawnBossMessage message)
+    private void Announce(BigBossEnterMessage message)
     {
-        var kind = message.EnemyType;
-        if (!Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(kind).IsBig ||
-            Board.IsHigh)
+        if (Board.IsHigh || !IsEnabled)
         {
             return;
         }
 
-        face.Key = $"enemy_icons/{kind}";
-        bossName.Text = UIBossHealth.GetName(kind);
-        place.Text = LocalizeService.GetLocalizedString(
-            LocalizeConstant.BOSS_OF, CampaignHelper.GetLocalizeMap(PlayerService.CampaignService.GetCurrentStage()));
+        face.Key = $"enemy_icons/{message.EnemyType}";
+        bossName.Text = UIBossHealth.GetName(message.EnemyType);
+        place.Text = LocalizeService.GetLocalizedString(LocalizeConstant.BOSS_OF, ManagerModeBase.Instance!.PlaceName);
         band.Visible = true;
         band.Position = -Away;
         band.Animate().SlideTo(Vector2.Zero, RushTime, Ease.Snap).Rest(ShowTime).SlideTo(Away, RushTime, Ease.In)

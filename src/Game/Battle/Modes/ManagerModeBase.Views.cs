@@ -1,0 +1,73 @@
+using Enemy;
+using Sound;
+
+namespace Gameplay.Mode;
+
+/// <summary>What a mode lets its player see and hear.</summary>
+public abstract partial class ManagerModeBase
+{
+    private bool hasScreen;
+
+    /// <summary>What players call the place.</summary>
+    public virtual string PlaceName => LocalizeService.GetLocalizedString($"feature_name_{GameplayMode}");
+
+    /// <summary>Shows a land. Ends when its pictures and those of who will fight there are ready to be seen.</summary>
+    /// <param name="background">The drawing, such as backgrounds/bg11.</param>
+    /// <param name="enemies">Who will come.</param>
+    public Task ShowScenery(string background, params IEnumerable<EnemyType> enemies)
+    {
+        var scenery = Object.Get<Scenery>()!;
+        if (scenery.Key == background)
+        {
+            return Task.CompletedTask;
+        }
+
+        scenery.Show(background);
+        return Prepare(scenery, enemies);
+    }
+
+    public void PlayBossMusic() => PlayMusic(AudioClipName.bgm_boss_stage);
+
+    protected void PlayDungeonMusic() => PlayMusic(AudioClipName.dungeon);
+
+    public void PlayMusic(AudioClipName music) => Game.Sound.PlayMusic(AudioUtility.GetAudioClip(music));
+
+    /// <summary>Opens the screen of the mode's battle. It closes with the mode.</summary>
+    protected Task OpenScreen(ScreenType screenType)
+    {
+        hasScreen = true;
+        return UIService.OpenScreenAsync(screenType);
+    }
+
+    protected void CloseScreen()
+    {
+        if (hasScreen)
+        {
+            hasScreen = false;
+            UIService.CloseScreenAsync().Forget();
+        }
+    }
+
+    protected static void ShowToastDefeated() =>
+        UIService.ShowToastNotification(LocalizeService.GetLocalizedString(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED));
+
+    protected static void ShowToastTimeOut() =>
+        UIService.ShowToastNotification(LocalizeService.GetLocalizedString(LocalizeConstant.TIME_OUT));
+
+    /// <summary>Shows the banner of a won fight, whatever else is open.</summary>
+    protected static void ShowWinActivity() => UIService.OpenActivityAsync(ActivityType.activity_campaign_win).Forget();
+
+    private async Task Prepare(Scenery scenery, IEnumerable<EnemyType> enemies)
+    {
+        await scenery.Prepare();
+        foreach (var key in enemies.Select(static kind => $"enemies/enemy_{kind}")
+                     .Prepend($"heroes/hero_{PlayerService.HeroService.GetHeroUsing()}"))
+        {
+            var size = Game.World.Camera.UnitSize / Figure.PerUnit;
+            var figure = new Figure(key);
+            await Game.Pictures.Prepare(figure.Sprites, size);
+            figure.FacesLeft = true;
+            await Game.Pictures.Prepare(figure.Sprites, size);
+        }
+    }
+}
