@@ -59,8 +59,8 @@ public sealed class HeroServiceTests : IDisposable
     {
         Money.AddMoney(MoneyType.exp_shard, 1000);
         heroes.CheatLevelHero(101, 199);
-        _ = new EffectSource(
-            EffectRound.others, static () => [new(EffectType.hero_exp_acquisition, 500, CalculationType.multiply_add, EffectTarget.hero)]);
+        Singleton.Of<EffectSources>().Add(new EffectSource(
+            EffectRound.others, static () => [new(EffectType.hero_exp_acquisition, 500, CalculationType.multiply_add, EffectTarget.hero)]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
 
         Assert.Equal(LogicCode.SUCCESS, heroes.OnEnhanceHero(101).LogicCode);

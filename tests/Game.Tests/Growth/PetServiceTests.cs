@@ -31,13 +31,13 @@ public sealed class PetServiceTests : IDisposable
         Assert.Equal(1.4f, pets.GetPetGameplayStat(vixel).GetAttackSpeed());
         Assert.Equal(1, Attack(999) / HeroAttack, 0.001);
 
-        _ = new EffectSource(EffectRound.others, static () =>
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, static () =>
         [
             On(EffectType.pet_type_attack_change, PetType.wolf, 1),
             On(EffectType.pet_type_attack_change, PetType.owl, 50),
             On(EffectType.pet_type_attack_speed_change, PetType.fox, 0.5f),
             On(EffectType.pet_stat_change, (PetType)StatType.attack, 1),
-        ]);
+        ]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
 
         Assert.Equal(0.924 * 3, Attack(vixel) / HeroAttack, 0.001);

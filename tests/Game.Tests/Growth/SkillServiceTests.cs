@@ -27,13 +27,13 @@ public sealed class SkillServiceTests : IDisposable
         skills.Skills.EnhanceAll();
         Assert.Equal(2, skills.Skills.GetLevel(121) - 1);
 
-        _ = new EffectSource(EffectRound.others, static () =>
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, static () =>
         [
             new(EffectType.all_skill_change_attack, 0.5f, CalculationType.multiply_add, EffectTarget.hero),
             new(EffectType.skill_damage_change, 0.5f, CalculationType.multiply_add, EffectTarget.hero, EffectTargetId: 121),
             new(EffectType.skill_damage_change, 7, CalculationType.multiply_add, EffectTarget.hero, EffectTargetId: 120),
             new(EffectType.all_skills_cooldown_change, 0.9f, CalculationType.multiply_sub, EffectTarget.hero),
-        ]);
+        ]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
 
         skills.TryGetSkillEffectDataMessage(121, out var now);

@@ -5,18 +5,11 @@ using UnlockFeature;
 namespace PlayerData;
 
 /// <summary>What the red dots wait for. Each feature adds its own in a part of this class.</summary>
-public sealed partial class NotificationConditions
+public sealed partial class NotificationConditions : Registry<NotificationCondition>
 {
     /// <summary>All of them by their dots.</summary>
-    public static IReadOnlyDictionary<NotificationType, NotificationCondition> All
-    {
-        get
-        {
-            // Each makes itself known when it is made, and all are made with this.
-            _ = Singleton.Of<NotificationConditions>();
-            return Singleton.Of<Dictionary<NotificationType, NotificationCondition>>();
-        }
-    }
+    public static IReadOnlyDictionary<NotificationType, NotificationCondition> All =>
+        Singleton.Of<NotificationConditions>().Entries.ToDictionary(static condition => condition.Type);
 
     /// <summary>The dots of slots that something could fill, one after another.</summary>
     private static NotificationCondition[] Slots(

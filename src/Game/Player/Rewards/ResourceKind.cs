@@ -2,17 +2,14 @@ namespace Resource;
 
 /// <summary>What can be done with one type of reward, or with one id of it.</summary>
 /// <remarks>What nobody receives or opens is only shown; the feature that sells it gives what it stands for.</remarks>
-public sealed class ResourceKind
+public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
 {
     internal const int AnyId = int.MinValue;
 
-    public ResourceKind(ResourceType type, int id = AnyId)
-    {
-        ResourceType = type;
-        Singleton.Of<SortedList<(ResourceType Type, int Id), ResourceKind>>().Add((type, id), this);
-    }
+    public ResourceType ResourceType { get; } = type;
 
-    public ResourceType ResourceType { get; }
+    /// <summary>The id for which it stands, or <see cref="AnyId"/>.</summary>
+    public int Id { get; } = id;
 
     /// <summary>Gives it to the player.</summary>
     public Action<ResourceItem>? Receive { get; init; }

@@ -1,7 +1,7 @@
 namespace PlayerData;
 
 /// <summary>Who takes which type of reward. Each feature adds its own types in a part of this class.</summary>
-public sealed partial class ResourceKinds
+public sealed partial class ResourceKinds : Registry<ResourceKind>
 {
     public ResourceKind ItemRandom { get; } = new(ResourceType.item_random)
     {
@@ -10,19 +10,12 @@ public sealed partial class ResourceKinds
     };
 
     /// <summary>All of them, in the order of their types.</summary>
-    public static IEnumerable<ResourceKind> All => Known.Values;
+    public static IEnumerable<ResourceKind> All => Known.OrderBy(static kind => kind.ResourceType).ThenBy(static kind => kind.Id);
 
-    private static SortedList<(ResourceType Type, int Id), ResourceKind> Known
-    {
-        get
-        {
-            // Each kind makes itself known when it is made, and all are made with this.
-            _ = Singleton.Of<ResourceKinds>();
-            return Singleton.Of<SortedList<(ResourceType Type, int Id), ResourceKind>>();
-        }
-    }
+    private static IReadOnlyList<ResourceKind> Known => Singleton.Of<ResourceKinds>().Entries;
 
     /// <summary>What takes one id of a type, or none.</summary>
     public static ResourceKind? Find(ResourceType type, int id) =>
-        Known.GetValueOrDefault((type, id)) ?? Known.GetValueOrDefault((type, ResourceKind.AnyId));
+        Known.FirstOrDefault(kind => kind.ResourceType == type && kind.Id == id) ??
+        Known.FirstOrDefault(kind => kind.ResourceType == type && kind.Id == ResourceKind.AnyId);
 }
