@@ -24,8 +24,8 @@ public sealed class GuidanceTests : IDisposable
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         stage.Tap("Go");
         stage.Seconds(0.5);
-        var hand = stage.Nodes().OfType<SheetEnhanceStats>().Single().Find<TutorialHand>()!;
-        Assert.True(hand.Visible);
+        Assert.True(stage.Nodes().OfType<TutorialHand>().Single().Visible);
+        Assert.True(TutorialHand.IsPointing(stage.Nodes().OfType<SheetEnhanceStats>().Single()));
 
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 3);
         stage.Tap("Claim");
@@ -43,7 +43,7 @@ public sealed class GuidanceTests : IDisposable
         Quests.CheatMainQuest(quest);
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         Assert.Equal(QuestType.enhance, Quests.GetCurrentMainQuest().BaseQuest!.QuestType);
-        var hand = stage.Nodes().OfType<MainQuestUIManager>().Single().Find<TutorialHand>()!;
+        var hand = UIController.ActivityTutorial.Find<TutorialHand>()!;
         Quests.CheatMainQuest(quest);
         stage.Seconds(19);
         Assert.False(hand.Visible);

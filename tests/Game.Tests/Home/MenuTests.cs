@@ -99,18 +99,35 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void A_hand_that_is_hidden_before_it_has_come_never_comes()
+    public void The_hand_serves_who_can_be_touched_and_never_comes_once_it_is_hidden()
     {
-        var button = stage.Game.Interface.Add(new BaseButtonUI());
-        var hand = stage.Game.Interface.Add(new TutorialHand());
-        hand.PointAt(button, TutorialHandDirection.left_up, afterFrames: 2);
+        Open();
+        var low = stage.Game.Interface.Add(new BaseButtonUI(ButtonLook.Blue, "Low") { Anchor = Anchor.Middle }, 0);
+        var high = new BaseButtonUI(ButtonLook.Blue, "High") { Anchor = Anchor.Top };
+        var window = new Box { Active = false, Children = [new Backdrop(0.7f), high] };
+        stage.Game.Interface.Add(window);
+        TutorialHand.PointAt(low, low, TutorialHandDirection.left_up, afterFrames: 2);
         stage.Frames();
-        hand.Hide();
+        TutorialHand.Hide(low);
         stage.Frames(9);
+        var hand = stage.Nodes().OfType<TutorialHand>().Single();
         Assert.False(hand.Visible);
-        hand.PointAt(button, TutorialHandDirection.left_up, afterFrames: 2);
+
+        TutorialHand.PointAt(low, low, TutorialHandDirection.left_up, afterFrames: 2);
         stage.Frames(9);
-        Assert.True(hand.Visible);
+        AssertPointsAt(low);
+        window.Active = true;
+        stage.Frames(2);
+        Assert.False(hand.Visible);
+        TutorialHand.PointAt(window, high, TutorialHandDirection.left_up);
+        stage.Frames(2);
+        AssertPointsAt(high);
+        window.Destroy();
+        stage.Frames(2);
+        AssertPointsAt(low);
+
+        void AssertPointsAt(Node target) =>
+            Assert.Equal((true, true), (hand.Visible, Vector2.Distance(hand.Center, target.Center) < 90));
     }
 
     [Fact]

@@ -88,11 +88,11 @@ public sealed class TrainingTests : IDisposable
     {
         stage.Begin("en");
         stage.Finish(UIService.OpenScreenMainMenuAsync());
-        Assert.True(Toggle().Find<TutorialHand>()!.Visible);
+        Assert.True(TutorialHand.IsPointing(Toggle()));
 
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 3);
         Toggle();
-        Assert.False(Toggle().Find<TutorialHand>()!.Visible);
+        Assert.False(TutorialHand.IsPointing(Toggle()));
 
         SheetEnhanceStats Toggle()
         {

@@ -87,22 +87,22 @@ public sealed class SummonViewTests : IDisposable
     public void A_hand_points_at_what_a_quest_asks_for_but_never_in_the_way_of_a_tutorial()
     {
         var sheet = (SheetSummon)sheets.ActiveSheet!;
-        var hand = stage.Nodes().OfType<TutorialHand>().Single();
         sheets.EnterAgain((int)GachaType.pet);
         stage.Seconds(1);
-        Assert.True(hand.IsPointing);
+        Assert.True(TutorialHand.IsPointing(sheet));
         stage.Seconds(2.5);
-        Assert.False(hand.IsPointing);
+        Assert.False(TutorialHand.IsPointing(sheet));
 
         sheet.ExecuteTutorial(GachaType.gear);
         stage.Seconds(0.5);
+        var hand = stage.Nodes().OfType<TutorialHand>().Single();
         var place = hand.Center.Y;
         sheets.EnterAgain((int)GachaType.pet);
         stage.Seconds(5);
-        Assert.True(hand.IsPointing);
+        Assert.True(TutorialHand.IsPointing(sheet));
         Assert.Equal(place, hand.Center.Y, 40f);
         sheet.HideTutorialHand();
-        Assert.False(hand.IsPointing);
+        Assert.False(TutorialHand.IsPointing(sheet));
     }
 
     private GachaButtonUI Premium() =>

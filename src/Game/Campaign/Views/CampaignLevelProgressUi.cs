@@ -24,7 +24,6 @@ public sealed class CampaignLevelProgressUi : Box
         [.. Places.Select(static place => new StageUi { Anchor = Anchor.At(place, 0.5f) })];
     private readonly Box stageProgressObj;
     private readonly BaseButtonUI bossChallengeBtn;
-    private readonly TutorialHand firstTapBossFightTutorial = new();
     private readonly Column stage;
     private readonly UIBossHealth bossHealthUI = new() { Anchor = Anchor.Top };
     private readonly UIInGameTimeCount bossFightInGameTime = new() { Anchor = Anchor.Top, Margin = (0, 116, 0, 0) };
@@ -57,7 +56,7 @@ public sealed class CampaignLevelProgressUi : Box
         };
         Anchor = Anchor.FillTop;
         Margin = (0, 124, 0, 0);
-        Children = [stage, bossHealthUI, bossFightInGameTime, firstTapBossFightTutorial];
+        Children = [stage, bossHealthUI, bossFightInGameTime];
     }
 
     /// <summary>What challenges the boss again, while the hero walks on without it.</summary>
@@ -114,11 +113,11 @@ public sealed class CampaignLevelProgressUi : Box
 
         if (isLoop && !PlayerService.TutorialService.IsFirstTapFightBoss())
         {
-            firstTapBossFightTutorial.PointAt(bossChallengeBtn, TutorialHandDirection.right_up, afterFrames: 2);
+            TutorialHand.PointAt(this, bossChallengeBtn, TutorialHandDirection.right_up, afterFrames: 2);
         }
         else
         {
-            firstTapBossFightTutorial.Hide();
+            TutorialHand.Hide(this);
         }
     }
 

@@ -14,7 +14,6 @@ public sealed class SheetEnhanceStats : Box
     private const float HandTime = 2;
     private const float ScrollTime = 0.15f;
 
-    private readonly TutorialHand handTutorial = new();
     private readonly UiStatRowElement[] statRowElements =
         [.. PlayerService.PlayerStatsService.GetSortedStatTypes().Select(static _ => new UiStatRowElement())];
 
@@ -25,7 +24,7 @@ public sealed class SheetEnhanceStats : Box
     public SheetEnhanceStats()
     {
         statScroll = new Scroll { Content = new Column { Gap = 4, Padding = (0, 0, 0, 8), Children = statRowElements } };
-        Children = [statScroll, handTutorial];
+        Children = [statScroll];
     }
 
     /// <summary>Called before it is shown.</summary>
@@ -72,17 +71,17 @@ public sealed class SheetEnhanceStats : Box
         }
 
         UtilityGame.ScrollToCenter(statScroll, row, axis: 1, ScrollTime);
-        handTutorial.PointAt(row.TutorialPos, TutorialHandDirection.left_up, afterFrames: 1);
+        TutorialHand.PointAt(this, row.TutorialPos, TutorialHandDirection.left_up, afterFrames: 1);
         if (timeOff > 0 && PlayerService.QuestService.GetCurrentMainQuestId() > LAST_QUEST_WITH_LASTING_HAND)
         {
-            handEnd = After(timeOff, handTutorial.Hide);
+            handEnd = After(timeOff, () => TutorialHand.Hide(this));
         }
     }
 
     public void HideTutorialHand()
     {
         handEnd.Stop();
-        handTutorial.Hide();
+        TutorialHand.Hide(this);
     }
 
     protected override void Created()

@@ -30,7 +30,6 @@ public sealed class ScreenMainMenu : Screen
     private readonly SheetMainMenuController sheetMainMenuController = new();
     private readonly EnhanceStatsManager enhanceStatsManager = new();
     private readonly FoldoutSettingContainer foldoutSettingContainer = new();
-    private readonly TutorialHand handTutorial = new();
     private readonly SideButtonColumns sideButtons = new();
     private readonly Box objectTurnOff;
     private readonly Node tutCommunity = Hint(LocalizeConstant.HINT_COMMUNITY, Anchor.TopRight, 116);
@@ -90,22 +89,22 @@ public sealed class ScreenMainMenu : Screen
     {
         if (featureType == FeatureType.events && sideButtons.Find(ModalType.modal_events) is { } eventsBtn)
         {
-            handTutorial.PointAt(eventsBtn, TutorialHandDirection.right_up, afterFrames: 2);
+            TutorialHand.PointAt(this, eventsBtn, TutorialHandDirection.right_up, afterFrames: 2);
         }
     }
 
-    public void HideTutorialHand() => handTutorial.Hide();
+    public void HideTutorialHand() => TutorialHand.Hide(this);
 
     /// <summary>Points at the challenge to the boss that the player has lost to.</summary>
     public void ShowTutFightBoss()
     {
-        handTutorial.PointAt(campaignLevelProgressUi.ChallengeButton, TutorialHandDirection.right_up);
+        TutorialHand.PointAt(this, campaignLevelProgressUi.ChallengeButton, TutorialHandDirection.right_up);
         toastFightBoss.Active = true;
     }
 
     public void HideTutFightBoss()
     {
-        handTutorial.Hide();
+        TutorialHand.Hide(this);
         toastFightBoss.Active = false;
     }
 
@@ -115,7 +114,7 @@ public sealed class ScreenMainMenu : Screen
         [
             activityContainer, campaignLevelProgressUi, objectTurnOff, new ActivityBossFight(), mainQuestUI,
             enhanceStatsManager, sheetMainMenuController,
-            tutCommunity, toastFightBoss, handTutorial,
+            tutCommunity, toastFightBoss,
         ],
     };
 

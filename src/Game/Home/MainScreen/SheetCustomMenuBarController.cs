@@ -11,7 +11,6 @@ namespace UI;
 public class SheetCustomMenuBarController : Column
 {
     private readonly SheetContainer sheetContainer = new() { Grow = 1 };
-    private readonly TutorialHand handTutorial = new();
     private readonly ButtonSheetUI[] buttons;
     private ButtonSheetUI? currentButtonSheet;
 
@@ -28,7 +27,6 @@ public class SheetCustomMenuBarController : Column
                 new CloseSheetButtonUI { Floats = true, Anchor = Anchor.TopRight, Margin = (0, 18, 16, 0), Order = 2 },
             ]
             : [new Row { Gap = 12, Children = buttons }, sheetContainer];
-        Add(handTutorial);
     }
 
     /// <summary>Whether tutorials hear which tab is open.</summary>
@@ -71,11 +69,11 @@ public class SheetCustomMenuBarController : Column
     {
         if (Find(sheetType) is { } button)
         {
-            handTutorial.PointAt(button, TutorialHandDirection.left_up);
+            TutorialHand.PointAt(this, button, TutorialHandDirection.left_up);
         }
     }
 
-    public void HideTutorialHand() => handTutorial.Hide();
+    public void HideTutorialHand() => TutorialHand.Hide(this);
 
     private static void SendTrackingClickButton(SheetType sheetType)
     {

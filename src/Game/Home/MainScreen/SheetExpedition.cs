@@ -23,7 +23,6 @@ public sealed class SheetExpedition : Sheet
         new(ExpeditionType.artifact, ModalType.modal_artifact_main, FeatureType.artifact, NotificationType.artifact_can_equip, 0xFFA8683A),
     ];
 
-    private readonly TutorialHand handTutorial = new();
     private readonly Dictionary<ExpeditionType, ExpeditionCardUI> cards =
         Places.ToDictionary(static place => place.Type, static place => new ExpeditionCardUI(place));
 
@@ -36,13 +35,13 @@ public sealed class SheetExpedition : Sheet
     public void ShowTutorialHand(ExpeditionType type)
     {
         isTutorial = true;
-        handTutorial.PointAt(cards[type], TutorialHandDirection.left_up, afterFrames: 2);
+        TutorialHand.PointAt(this, cards[type], TutorialHandDirection.left_up, afterFrames: 2);
     }
 
     public void HideTutorialHand()
     {
         isTutorial = false;
-        handTutorial.Hide();
+        TutorialHand.Hide(this);
     }
 
     protected override Node Build()
@@ -92,7 +91,6 @@ public sealed class SheetExpedition : Sheet
                         },
                     ],
                 },
-                handTutorial,
             ],
         };
     }

@@ -19,7 +19,6 @@ public sealed class SheetMainMenuController : Box
     private const float SlideWay = 160;
 
     private readonly SheetContainer sheetContainer = new();
-    private readonly TutorialHand handTutorial = new();
     private readonly Box sheets;
     private readonly MenuButtonUI[] buttons;
     private readonly ActivableToggler[] togglers;
@@ -75,7 +74,6 @@ public sealed class SheetMainMenuController : Box
                 Align = Anchor.BottomLeft,
                 Children = buttons,
             },
-            handTutorial,
         ];
     }
 
@@ -121,11 +119,11 @@ public sealed class SheetMainMenuController : Box
     {
         if (Find(sheetType) is { } button)
         {
-            handTutorial.PointAt(button, TutorialHandDirection.right_down);
+            TutorialHand.PointAt(this, button, TutorialHandDirection.right_down);
         }
     }
 
-    public void HideTutorialHand() => handTutorial.Hide();
+    public void HideTutorialHand() => TutorialHand.Hide(this);
 
     private static void OnInMainMenuChange(bool value)
     {

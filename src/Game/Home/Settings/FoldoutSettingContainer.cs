@@ -20,7 +20,6 @@ public sealed class FoldoutSettingContainer : Box
 
     private readonly BaseButtonUI settingButton;
     private readonly BaseButtonUI mailButton;
-    private readonly TutorialHand handTutorial = new();
     private readonly FoldoutSettingGroup settingGroup;
     private bool isTutorial;
 
@@ -41,7 +40,7 @@ public sealed class FoldoutSettingContainer : Box
             Folded = foldoutButton.SetIconExpand,
         };
         foldoutButton.Clicked = OnClickedFoldoutSetting;
-        Children = [settingGroup, foldoutButton, handTutorial];
+        Children = [settingGroup, foldoutButton];
     }
 
     /// <summary>Leads the player to the settings, until the hand is hidden.</summary>
@@ -54,7 +53,7 @@ public sealed class FoldoutSettingContainer : Box
     public void HideTutorialHand()
     {
         isTutorial = false;
-        handTutorial.Hide();
+        TutorialHand.Hide(this);
     }
 
     private static BaseButtonUI MakeLine(string icon, string name, ModalType modal, Action open) => new()
@@ -93,6 +92,6 @@ public sealed class FoldoutSettingContainer : Box
         FirebaseButtonClickTracker.LogMainBtn(FirebaseButtonName.MAIL);
     }
 
-    private void ShowTutorialSetting() => handTutorial.PointAt(
-        settingGroup.IsOpen ? settingButton : foldoutButton, TutorialHandDirection.right_up, afterFrames: 2);
+    private void ShowTutorialSetting() => TutorialHand.PointAt(
+        this, settingGroup.IsOpen ? settingButton : foldoutButton, TutorialHandDirection.right_up, afterFrames: 2);
 }

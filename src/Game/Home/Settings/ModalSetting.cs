@@ -19,7 +19,6 @@ public sealed class ModalSetting : Modal
 
     private static readonly TextStyle RowText = TextStyle.Row with { Size = 34, Outline = 0.11f };
 
-    private readonly TutorialHand tutorialHand = new();
     private readonly Label playerId = new(TextStyle.Row with { Size = 30 });
     private readonly Button accountButton;
     private readonly Node supportGift = MakeGift(500);
@@ -51,7 +50,7 @@ public sealed class ModalSetting : Modal
         isTutorialAccount = Args is [true];
         if (isTutorialAccount)
         {
-            tutorialHand.PointAt(accountButton, TutorialHandDirection.right_up, afterFrames: 2);
+            TutorialHand.PointAt(this, accountButton, TutorialHandDirection.right_up, afterFrames: 2);
         }
     }
 
@@ -107,7 +106,6 @@ public sealed class ModalSetting : Modal
                 },
                 playerIdRow,
                 new Label($"Ver {Game.Options.Version}", TextStyle.Soft) { Align = TextAlign.Center, Margin = (0, 26, 0, 0) },
-                tutorialHand,
             ],
         };
     }
@@ -180,7 +178,7 @@ public sealed class ModalSetting : Modal
         if (isTutorialAccount)
         {
             isTutorialAccount = false;
-            tutorialHand.Hide();
+            TutorialHand.Hide(this);
             WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(ModalType.modal_account));
         }
     }

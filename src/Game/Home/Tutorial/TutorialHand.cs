@@ -1,6 +1,10 @@
 namespace Tutorial;
 
-/// <summary>A hand that points at what the player should touch, and follows it. Touches go through it.</summary>
+/// <summary>The hand that points at what the player should touch, and follows it. Touches go through it.</summary>
+/// <remarks>
+/// There is one, above all windows. Each view asks for it on its own account: of those who do it serves the last whose
+/// target can be touched now.
+/// </remarks>
 public sealed class TutorialHand : Picture, ILateUpdate
 {
     private const float Tilt = 30;
@@ -8,23 +12,96 @@ public sealed class TutorialHand : Picture, ILateUpdate
     private const float Tap = 16;
     private const float TapsPerSecond = 1.3f;
 
-    private Node? target;
+    private readonly List<Wish> wishes = [];
     private Vector2 heading;
-    private int framesLeft;
 
-    public TutorialHand()
+    private TutorialHand()
     {
         Size = 132;
         Floats = true;
         Order = 100;
-        Hide();
+        Visible = false;
     }
 
-    /// <summary>Whether it points at something, or is about to.</summary>
-    public bool IsPointing => target is not null;
+    private static TutorialHand Instance =>
+        Game.Single(static () => UIController.ActivityTutorial.Add(new TutorialHand()));
 
-    /// <summary>Turns it to where it points.</summary>
-    public void InitData(TutorialHandDirection direction)
+    /// <summary>Lets it point at something, now or in a few frames, until its owner hides it or is gone.</summary>
+    public static void PointAt(Node owner, Node target, TutorialHandDirection direction, int afterFrames = 0)
+    {
+        Hide(owner);
+        Instance.wishes.Add(new Wish(owner, target, direction) { FramesLeft = afterFrames });
+    }
+
+    /// <summary>Ends what an owner asked for, also if the hand has not come yet.</summary>
+    public static void Hide(Node owner)
+    {
+        var hand = Instance;
+        for (var i = hand.wishes.Count - 1; i >= 0; i--)
+        {
+            if (hand.wishes[i].Owner == owner)
+            {
+                hand.wishes.RemoveAt(i);
+            }
+        }
+
+        hand.Visible &= hand.wishes.Count > 0;
+    }
+
+    /// <summary>Whether it points at something for an owner, or is about to.</summary>
+    public static bool IsPointing(Node owner) => Instance.wishes.Exists(wish => wish.Owner == owner);
+
+    void ILateUpdate.LateUpdate()
+    {
+        Wish? served = null;
+        for (var i = wishes.Count - 1; i >= 0; i--)
+        {
+            var wish = wishes[i];
+            if (!wish.Owner.IsAlive || !wish.Target.IsAlive)
+            {
+                wishes.RemoveAt(i);
+            }
+            else if (wish.FramesLeft-- <= 0 && served is null && CanBeTouched(wish.Target))
+            {
+                served = wish;
+            }
+        }
+
+        Visible = served is not null;
+        if (served is not null)
+        {
+            Turn(served.Direction);
+            var tap = Tap * MathF.Abs(MathF.Sin((float)Clock.RealTime * TapsPerSecond * MathF.PI));
+            MoveTo(served.Target.Center - (heading * (Reach + tap)));
+        }
+    }
+
+    /// <summary>Whether no window lies over it and no scroll view hides it. What a tutorial says does not count.</summary>
+    private static bool CanBeTouched(Node target)
+    {
+        if (!target.IsActive)
+        {
+            return false;
+        }
+
+        var touched = Game.Interface.FindTouched(target.Center);
+        return touched is null || IsIn(touched, target) || IsIn(target, touched) || IsIn(touched, UIController.ActivityTutorial);
+    }
+
+    private static bool IsIn(SceneObject node, SceneObject outer)
+    {
+        for (var up = node; up is not null; up = up.Parent)
+        {
+            if (up == outer)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private void Turn(TutorialHandDirection direction)
     {
         var isUp = direction is TutorialHandDirection.left_up or TutorialHandDirection.right_up;
         Mirrored = direction is TutorialHandDirection.right_up or TutorialHandDirection.right_down;
@@ -33,31 +110,8 @@ public sealed class TutorialHand : Picture, ILateUpdate
         heading = new Vector2(Mirrored ? 0.5f : -0.5f, isUp ? -0.87f : 0.87f);
     }
 
-    /// <summary>Points at something, now or in a few frames, until it is told to hide.</summary>
-    public void PointAt(Node node, TutorialHandDirection direction, int afterFrames = 0)
+    private sealed record Wish(Node Owner, Node Target, TutorialHandDirection Direction)
     {
-        InitData(direction);
-        target = node;
-        framesLeft = afterFrames;
-    }
-
-    /// <summary>Takes it away, also if it has not come yet.</summary>
-    public void Hide()
-    {
-        target = null;
-        Visible = false;
-    }
-
-    void ILateUpdate.LateUpdate()
-    {
-        if (target is null || framesLeft-- > 0)
-        {
-            return;
-        }
-
-        // What it points at may scroll, or be hidden for a while.
-        Visible = target.IsActive;
-        var tap = Tap * MathF.Abs(MathF.Sin((float)Clock.RealTime * TapsPerSecond * MathF.PI));
-        MoveTo(target.Center - (heading * (Reach + tap)));
+        public int FramesLeft { get; set; }
     }
 }

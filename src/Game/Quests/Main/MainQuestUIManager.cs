@@ -42,7 +42,6 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private readonly Row rewardWell;
     private readonly BaseButtonUI claimBtn = new(ButtonLook.Green, " ") { Width = 190, Height = 70 };
     private readonly Picture checkMark = new("icon_menu/check") { Size = 62, Margin = (0, 0, 20, 0) };
-    private readonly TutorialHand tutorialHand = new();
 
     private PlayerQuestBase currentQuest = new();
 
@@ -79,7 +78,6 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
             rewardWell,
             claimBtn,
             checkMark,
-            tutorialHand,
         ];
     }
 
@@ -102,12 +100,12 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         }).AddTo(this);
     }
 
-    public void ShowTutorialClaimMainQuest() => tutorialHand.PointAt(claimBtn, TutorialHandDirection.left_up);
+    public void ShowTutorialClaimMainQuest() => TutorialHand.PointAt(this, claimBtn, TutorialHandDirection.left_up);
 
     public void HideTutorialClaimMainQuest()
     {
         handEnd.Stop();
-        tutorialHand.Hide();
+        TutorialHand.Hide(this);
     }
 
     /// <summary>Lets the hand wait as long again.</summary>
@@ -241,10 +239,10 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private void ShowHand()
     {
         SetQuestDirection();
-        if (!tutorialHand.IsPointing)
+        if (!TutorialHand.IsPointing(this))
         {
             ShowTutorialClaimMainQuest();
-            handEnd = After(HandTime, tutorialHand.Hide);
+            handEnd = After(HandTime, () => TutorialHand.Hide(this));
         }
     }
 }

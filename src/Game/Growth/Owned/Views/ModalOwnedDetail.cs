@@ -13,7 +13,6 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
     private readonly BaseButtonUI removeBtn = Styled(new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.REMOVE)));
     private readonly BaseButtonUI enhanceBtn = Styled(new ButtonHold(ButtonLook.Green, Text(LocalizeConstant.ENHANCE)));
     private readonly BaseButtonUI fuseBtn = Styled(new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.FUSE)));
-    private readonly TutorialHand handTutorial = new();
     private readonly Column unownedObj = new()
     {
         Grow = 1,
@@ -50,7 +49,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         ReloadData();
         if (args is [_, true] && equipBtn.Active)
         {
-            handTutorial.PointAt(equipBtn, TutorialHandDirection.right_up);
+            TutorialHand.PointAt(this, equipBtn, TutorialHandDirection.right_up);
         }
     }
 
@@ -89,7 +88,6 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
                     Align = Anchor.Middle,
                     Children = [unownedObj, equipBtn, removeBtn, enhanceBtn, fuseBtn],
                 },
-                handTutorial,
             ],
         };
     }

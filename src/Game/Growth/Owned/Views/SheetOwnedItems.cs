@@ -9,7 +9,6 @@ public abstract class SheetOwnedItems : Sheet
     private readonly MessageId? selectingMessage;
     private readonly OwnedItemsUI core;
     private readonly BoardSelecting board;
-    private readonly TutorialHand handTutorial = new();
     private int selecting = OwnedConstant.NONE;
     private bool isTutorial;
 
@@ -37,14 +36,14 @@ public abstract class SheetOwnedItems : Sheet
         isTutorial = true;
         if (core.Find(TutorialTarget) is { } element)
         {
-            handTutorial.PointAt(element, TutorialHandDirection.right_up, afterFrames: 2);
+            TutorialHand.PointAt(this, element, TutorialHandDirection.right_up, afterFrames: 2);
         }
     }
 
     public void HideTutorialHand()
     {
         isTutorial = false;
-        handTutorial.Hide();
+        TutorialHand.Hide(this);
     }
 
     public override void WillEnter(object[] args)
@@ -75,10 +74,7 @@ public abstract class SheetOwnedItems : Sheet
         LoadSlots();
     }
 
-    protected override Node Build() => new Box
-    {
-        Children = [new Column { Children = [.. Head(), core, board] }, handTutorial],
-    };
+    protected override Node Build() => new Column { Children = [.. Head(), core, board] };
 
     /// <summary>What stands above the cards.</summary>
     protected virtual IReadOnlyList<Node> Head() => [];
@@ -100,7 +96,7 @@ public abstract class SheetOwnedItems : Sheet
         ShowSelecting(true);
         if (isTutorial)
         {
-            handTutorial.PointAt(Slots[0], TutorialHandDirection.right_up);
+            TutorialHand.PointAt(this, Slots[0], TutorialHandDirection.right_up);
         }
     }
 
@@ -118,7 +114,7 @@ public abstract class SheetOwnedItems : Sheet
     private void EndSelecting()
     {
         selecting = OwnedConstant.NONE;
-        handTutorial.Hide();
+        TutorialHand.Hide(this);
         ShowSelecting(false);
     }
 

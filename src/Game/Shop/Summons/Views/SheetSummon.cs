@@ -13,7 +13,6 @@ public sealed class SheetSummon : Sheet
     private const double HandTime = 3;
     private const int FirstSummonQuest = 4;
 
-    private readonly TutorialHand handTutorial = new();
     private readonly GachaElementViewUI[] gachaElements =
     [
         new(GachaType.gear, new SKColor(0xFF37C1FF)),
@@ -60,10 +59,10 @@ public sealed class SheetSummon : Sheet
     public void HideTutorialHand()
     {
         isInTutorial = false;
-        handTutorial.Hide();
+        TutorialHand.Hide(this);
     }
 
-    protected override Node Build() => new Column { Gap = 14, Children = [.. gachaElements, handTutorial] };
+    protected override Node Build() => new Column { Gap = 14, Children = gachaElements };
 
     protected override void Created()
     {
@@ -76,7 +75,7 @@ public sealed class SheetSummon : Sheet
         Array.Find(gachaElements, element => element.GachaType == gachaType);
 
     private void PointAt(GachaElementViewUI element) =>
-        handTutorial.PointAt(element.PremiumBtn, TutorialHandDirection.left_up, afterFrames: 2);
+        TutorialHand.PointAt(this, element.PremiumBtn, TutorialHandDirection.left_up, afterFrames: 2);
 
     private void ReloadData() => Array.ForEach(gachaElements, static element => element.ReloadData());
 }
