@@ -2,12 +2,14 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The two fonts of the game, and the fonts of the system for characters that these lack.</summary>
+/// <summary>The fonts of content/fonts, and those of the system for characters that these lack.</summary>
 public static class Fonts
 {
     private static readonly Lock Gate = new();
     private static readonly Lazy<Face> Bold = new(() => Load("OpenSans-Bold.ttf"));
     private static readonly Lazy<Face> ExtraBold = new(() => Load("OpenSans-ExtraBold.ttf"));
+    private static readonly Lazy<Face> Simplified = new(() => Load("NotoSansSC-Bold.otf"));
+    private static readonly Lazy<Face> Traditional = new(() => Load("NotoSansTC-Bold.otf"));
     private static readonly List<Face> Others = [];
     private static readonly HashSet<int> Unknown = [];
     private static string language = "en";
@@ -30,13 +32,14 @@ public static class Fonts
         }
     }
 
+    private static bool IsTraditional => language is "zh-Hant" or "zh-TW" or "zh-HK";
+
     // Linux knows these names only, not those of the scripts.
     private static string Region => language switch
     {
-        "zh-Hant" or "zh-TW" or "zh-HK" => "zh-TW",
         ['j', 'a', ..] => "ja",
         ['k', 'o', ..] => "ko",
-        _ => "zh-CN",
+        _ => IsTraditional ? "zh-TW" : "zh-CN",
     };
 
     internal static Face Main(bool heavy) => heavy ? ExtraBold.Value : Bold.Value;
@@ -44,9 +47,9 @@ public static class Fonts
     /// <summary>The face that shows a character: the main one wherever it can.</summary>
     internal static Face For(int character, Face main)
     {
-        if (main.Has(character))
+        if (Shipped(character, main) is { } shipped)
         {
-            return main;
+            return shipped;
         }
 
         lock (Gate)
@@ -75,9 +78,23 @@ public static class Fonts
         }
     }
 
+    /// <summary>Whether the game shows a character on every machine, whatever fonts the system has.</summary>
+    public static bool Ships(int character) => Shipped(character, Bold.Value) is not null;
+
+    private static Face? Shipped(int character, Face main)
+    {
+        if (main.Has(character))
+        {
+            return main;
+        }
+
+        var (first, second) = IsTraditional ? (Traditional, Simplified) : (Simplified, Traditional);
+        return first.Value.Has(character) ? first.Value : second.Value.Has(character) ? second.Value : null;
+    }
+
     private static Face Load(string file)
     {
-        var path = Path.Combine(AppContext.BaseDirectory, "fonts", file);
+        var path = Path.Combine(ContentFolder.Find(), "fonts", file);
         return new Face(SKTypeface.FromFile(path) ?? throw new FileNotFoundException("The font is missing.", path));
     }
 }

@@ -53,6 +53,16 @@ public sealed partial class TextsTests
         .Where(static rows => rows.Count() > 1)
         .Select(static rows => rows.Key));
 
+    [Fact]
+    public void EveryMachineCanShowEveryText() => Assert.Empty(
+        from table in Tables
+        from row in table.Rows
+        from text in row.Texts
+        from character in text.EnumerateRunes()
+        where character.Value >= ' ' && !Fonts.Ships(character.Value)
+        group row.Key by character into keys
+        select $"No font of content/fonts has {keys.Key}, which {keys.First()} needs: its README.md tells how to add it.");
+
     private static string? FindFault(string text, string english, int longest)
     {
         var length = Gap().Replace(text, "99").Length;
