@@ -3,7 +3,6 @@ using Direction.Message;
 using Gameplay;
 using Notification;
 using ScreenNavigator;
-using SkiaSharp;
 using GameViews = ScreenNavigator.Views;
 
 namespace Workbench;
@@ -65,7 +64,7 @@ public static class Views
             {
                 Children =
                 [
-                    new WindowArea { Fill = new SKColor(0xFF2A2260) },
+                    new WindowArea { Fill = Palette.Back },
                     new Box { Padding = 24, Align = Anchor.FillTop, Children = [makeWidget()] },
                 ],
             });

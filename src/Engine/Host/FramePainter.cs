@@ -5,7 +5,6 @@ namespace Engine;
 /// <summary>Draws what there is to see of a game in one frame.</summary>
 internal sealed class FramePainter(Game game)
 {
-    private static readonly SKColor Background = new(0xFF2A2260);
     private readonly Painter painter = new(game.Pictures);
 
     /// <param name="canvas">As many pixels as the game's canvas was fitted to.</param>
@@ -16,7 +15,7 @@ internal sealed class FramePainter(Game game)
 
         // A frame that failed may have left its places and clips behind.
         canvas.RestoreToCount(1);
-        canvas.Clear(Background);
+        canvas.Clear(Palette.Back);
         canvas.Save();
         canvas.Translate(place.M31, place.M32);
         painter.Begin(canvas, context, game.Canvas.Scale);

@@ -1,13 +1,9 @@
-using SkiaSharp;
-
 namespace Engine;
 
 /// <summary>Shows one of several texts. A tap opens all of them; with the focus, arrows and first letters choose.</summary>
 public class DropDown : Node
 {
     private const float SearchPause = 1;
-
-    private static readonly SKColor FocusColor = new(0xFFFFD35A);
 
     private readonly Label chosen = new() { Grow = 1 };
     private DropDownList? list;
@@ -78,7 +74,7 @@ public class DropDown : Node
     protected internal override void FocusChanged(bool hasFocus)
     {
         search = "";
-        chosen.Color = hasFocus ? FocusColor : null;
+        chosen.Color = hasFocus ? Palette.Gold : null;
 
         // Letters only come while somebody says where they go.
         Game.Input.TextArea = hasFocus ? AreaOnCanvas : null;

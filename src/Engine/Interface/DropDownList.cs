@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Engine;
 
 /// <summary>All that a <see cref="DropDown"/> offers, above everything else, until one is tapped or something beside it.</summary>
@@ -7,7 +5,6 @@ internal sealed class DropDownList : WindowArea
 {
     private const float Edge = 8;
     private const float SmallestItem = 56;
-    private static readonly SKColor ChosenColor = new(0xFF5A4FB0);
 
     private readonly DropDown owner;
     private readonly RecyclingList<Button> items;
@@ -65,7 +62,7 @@ internal sealed class DropDownList : WindowArea
     {
         item.Find<Label>()!.Style = owner.Style;
         item.Text = owner.Options[index];
-        item.Fill = index == owner.Index ? ChosenColor : default;
+        item.Fill = index == owner.Index ? Palette.Edge : default;
         item.Clicked = () =>
         {
             owner.Close();

@@ -8,8 +8,6 @@ public class Slider : Node
     private const float Knob = 52;
     private const float TrackHeight = 30;
 
-    private static readonly SKColor Ink = new(0xFF1B1236);
-
     private Sprite? track;
     private Sprite? filling;
     private Touch? finger;
@@ -87,8 +85,8 @@ public class Slider : Node
             painter.Draw(filling, SKRect.Create(4, middle - (TrackHeight / 2) + 4, Math.Max(at, 24), TrackHeight - 8));
         }
 
-        Dot(painter, at, middle, Knob / 2, Ink);
-        Dot(painter, at, middle, (Knob / 2) - 6, new SKColor(0xFFC9C2F2));
+        Dot(painter, at, middle, Knob / 2, Palette.Ink);
+        Dot(painter, at, middle, (Knob / 2) - 6, Palette.Soft);
         Dot(painter, at - 1, middle - 1.5f, (Knob / 2) - 8, finger is null && !IsHovered ? new SKColor(0xFFF1EEFF) : SKColors.White);
     }
 

@@ -8,9 +8,6 @@ public class TextInput : Node
 {
     private const float Blink = 1.1f;
 
-    private static readonly SKColor SelectionColor = new(0xFF5A4FB0);
-    private static readonly SKColor CaretColor = new(0xFFFFD35A);
-
     private readonly TextEditor editor = new();
     private readonly List<float> edges = [];
     private TextStyle style = TextStyle.Row;
@@ -198,7 +195,7 @@ public class TextInput : Node
         painter.PushClip(new SKRect(room.Left - 4, 0, room.Right + 4, Extent.Y));
         if (editor.Text.Length + composed.Length == 0 && !HasFocus)
         {
-            hintBlock ??= TextBlock.Shrunk(hint, style with { Color = new SKColor(0xFF9A92CC), Outline = 0 }, room.Width);
+            hintBlock ??= TextBlock.Shrunk(hint, style with { Color = Palette.Muted, Outline = 0 }, room.Width);
             painter.Draw(hintBlock, room.Left, room.MidY - (hintBlock.Height / 2));
         }
 
@@ -209,7 +206,7 @@ public class TextInput : Node
             if (from != to)
             {
                 painter.Fill(new SKRect(room.Left + EdgeOf(from) - scrolled, top, room.Left + EdgeOf(to) - scrolled, bottom),
-                    SelectionColor, 4);
+                    Palette.Edge, 4);
             }
         }
 
@@ -217,13 +214,13 @@ public class TextInput : Node
         if (composed.Length > 0)
         {
             painter.Fill(new SKRect(room.Left + EdgeOf(editor.Caret) - scrolled, bottom - 5,
-                room.Left + EdgeOf(editor.Caret + composed.Length) - scrolled, bottom - 2), CaretColor);
+                room.Left + EdgeOf(editor.Caret + composed.Length) - scrolled, bottom - 2), Palette.Gold);
         }
 
         if (HasFocus && blink < Blink / 2)
         {
             var caret = room.Left + EdgeOf(editor.Caret + composedCursor) - scrolled;
-            painter.Fill(new SKRect(caret - 1.5f, top + 3, caret + 1.5f, bottom - 3), CaretColor, 1.5f);
+            painter.Fill(new SKRect(caret - 1.5f, top + 3, caret + 1.5f, bottom - 3), Palette.Gold, 1.5f);
         }
 
         painter.PopClip();

@@ -14,14 +14,14 @@ internal sealed class Markup
     private static readonly Dictionary<string, SKColor> Names = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = SKColors.White,
-        ["black"] = new SKColor(0xFF1B1236),
-        ["grey"] = new SKColor(0xFF9A92CC),
-        ["gray"] = new SKColor(0xFF9A92CC),
-        ["yellow"] = new SKColor(0xFFFFD35A),
-        ["gold"] = new SKColor(0xFFFFD35A),
+        ["black"] = Palette.Ink,
+        ["grey"] = Palette.Muted,
+        ["gray"] = Palette.Muted,
+        ["yellow"] = Palette.Gold,
+        ["gold"] = Palette.Gold,
         ["orange"] = new SKColor(0xFFFFA928),
-        ["red"] = new SKColor(0xFFFF8A80),
-        ["green"] = new SKColor(0xFF8CF06A),
+        ["red"] = Palette.Lack,
+        ["green"] = Palette.Gain,
         ["blue"] = new SKColor(0xFF67BBFF),
         ["purple"] = new SKColor(0xFFB878FF),
     };

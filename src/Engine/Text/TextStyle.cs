@@ -10,8 +10,19 @@ public sealed record TextStyle
     public static readonly TextStyle Title = new() { Size = 44, Heavy = true, Outline = 0.11f };
     public static readonly TextStyle Button = new() { Size = 36, Heavy = true, Outline = 0.11f };
     public static readonly TextStyle Row = new() { Size = 31, Heavy = true };
+
+    /// <summary>A row's text or number on a coloured ground.</summary>
+    public static readonly TextStyle Strong = Row with { Outline = 0.11f };
+
+    /// <summary>The name of a large row.</summary>
+    public static readonly TextStyle Heading = Strong with { Size = 34 };
+
     public static readonly TextStyle Body = new() { Size = 28 };
-    public static readonly TextStyle Soft = new() { Size = 27, Color = new SKColor(0xFFC9C2F2) };
+
+    /// <summary>What a window has to say.</summary>
+    public static readonly TextStyle Message = Body with { Size = 34 };
+
+    public static readonly TextStyle Soft = new() { Size = 27, Color = Palette.Soft };
     public static readonly TextStyle Small = new() { Size = 22 };
 
     public float Size { get; init; } = 28;
@@ -27,7 +38,7 @@ public sealed record TextStyle
     /// <summary>The width of the outline as a share of the size; 0 for none.</summary>
     public float Outline { get; init; }
 
-    public SKColor OutlineColor { get; init; } = new(0xFF1B1236);
+    public SKColor OutlineColor { get; init; } = Palette.Ink;
 
     /// <summary>The distance between lines as a share of the size.</summary>
     public float LineHeight { get; init; } = 1.3f;

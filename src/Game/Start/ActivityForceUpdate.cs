@@ -9,8 +9,6 @@ namespace UI.Model;
 /// <summary>Tells players of too old a game what they have and what they need. There is no way around it.</summary>
 public sealed class ActivityForceUpdate : Activity
 {
-    private static readonly SKColor Gain = new(0xFF8CF06A);
-
     public override IReadOnlyList<Sample> Samples =>
     [
         new("old", new ForceUpdateData("1.0.3", "1.1.0")),
@@ -34,7 +32,7 @@ public sealed class ActivityForceUpdate : Activity
                     Children =
                     [
                         new GlowingIcon("icon_menu/update", new SKColor(0xA0FFC673), 210),
-                        new Label(Text(LocalizeConstant.UPDATE_TO_PLAY), TextStyle.Body with { Size = 36 })
+                        new Label(Text(LocalizeConstant.UPDATE_TO_PLAY), TextStyle.Message)
                         {
                             Align = TextAlign.Center,
                             Wraps = true,
@@ -46,7 +44,7 @@ public sealed class ActivityForceUpdate : Activity
                             [
                                 Version(LocalizeConstant.VERSION_INSTALLED, data.OldVersion, SKColors.White),
                                 new Picture("ui/arrow") { Size = 88 },
-                                Version(LocalizeConstant.VERSION_NEEDED, data.NewVersion, Gain),
+                                Version(LocalizeConstant.VERSION_NEEDED, data.NewVersion, Palette.Gain),
                             ],
                         },
                         new Button(ButtonLook.Green, Text(LocalizeConstant.UPDATE))

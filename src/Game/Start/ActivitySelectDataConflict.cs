@@ -32,7 +32,7 @@ public sealed class ActivitySelectDataConflict : Activity
                 Gap = 44,
                 Children =
                 [
-                    new Label(Text(LocalizeConstant.SELECT_DATA), TextStyle.Body with { Size = 34 })
+                    new Label(Text(LocalizeConstant.SELECT_DATA), TextStyle.Message)
                     {
                         Align = TextAlign.Center,
                         Wraps = true,

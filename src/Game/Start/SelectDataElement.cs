@@ -1,6 +1,5 @@
 using System.Globalization;
 using Gameplay.Campaign;
-using SkiaSharp;
 
 namespace UI.Model;
 
@@ -8,7 +7,6 @@ namespace UI.Model;
 public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel("row")
 {
     private const string Gems = "money_1";
-    private static readonly SKColor Heading = new(0xFFFFD35A);
 
     protected override Node Build()
     {
@@ -29,7 +27,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
                 {
                     Background = "ui/well",
                     Height = 76,
-                    Children = [new Label(side, TextStyle.Title with { Size = 36, Color = Heading }) { Anchor = Anchor.Middle }],
+                    Children = [new Label(side, TextStyle.Title with { Size = 36, Color = Palette.Gold }) { Anchor = Anchor.Middle }],
                 },
                 new Label(Copy(saves.AuthCollection)?.PlayerName ?? "", TextStyle.Title with { Size = 38 })
                 {

@@ -9,7 +9,6 @@ internal static class HeavyScene
     private const int Numbers = 60;
     private const int Ranks = 5;
     private static readonly ParticleStyle[] Swarms = [ParticleStyle.Leaves, ParticleStyle.Sparks, ParticleStyle.Embers];
-    private static readonly TextStyle Outlined = TextStyle.Row with { Outline = 0.11f };
 
     public static void Fill(Game game)
     {
@@ -70,7 +69,7 @@ internal static class HeavyScene
         Grow = 1,
         Height = 76,
         Background = isOn ? "ui/tab_on" : "ui/tab_off",
-        Children = [new Label(text, Outlined) { Align = TextAlign.Center }],
+        Children = [new Label(text, TextStyle.Strong) { Align = TextAlign.Center }],
     };
 
     private static Row Line(int number) => new()
@@ -86,9 +85,9 @@ internal static class HeavyScene
             {
                 Grow = 1,
                 Gap = 4,
-                Children = [new Label($"Attack {number}", Outlined), new ProgressBar { Value = number / 5f, Height = 26 }],
+                Children = [new Label($"Attack {number}", TextStyle.Strong), new ProgressBar { Value = number / 5f, Height = 26 }],
             },
-            new Label("12.48A", Outlined),
+            new Label("12.48A", TextStyle.Strong),
             new Button(ButtonLook.Green)
             {
                 Width = 262,
@@ -110,7 +109,7 @@ internal static class HeavyScene
     {
         private readonly NumberLabel[] numbers =
         [
-            .. Enumerable.Range(0, Numbers).Select(static i => new NumberLabel(Outlined)
+            .. Enumerable.Range(0, Numbers).Select(static i => new NumberLabel(TextStyle.Strong)
             {
                 Floats = true,
                 Anchor = Anchor.TopLeft,

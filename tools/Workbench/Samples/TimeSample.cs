@@ -1,4 +1,3 @@
-using SkiaSharp;
 using TimeManager;
 using Utils;
 
@@ -8,13 +7,11 @@ namespace Workbench;
 public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
 {
     private const int Land = 1;
-    private static readonly SKColor Soft = new(0xFFC9C2F2);
-    private static readonly TextStyle Outlined = TextStyle.Row with { Outline = 0.11f };
 
-    private readonly NumberLabel battleTime = new(Outlined);
-    private readonly NumberLabel realTime = new(Outlined);
-    private readonly Label untilMidnight = new(Outlined);
-    private readonly Label day = new(Outlined);
+    private readonly NumberLabel battleTime = new(TextStyle.Strong);
+    private readonly NumberLabel realTime = new(TextStyle.Strong);
+    private readonly Label untilMidnight = new(TextStyle.Strong);
+    private readonly Label day = new(TextStyle.Strong);
     private readonly ClickableText phrase = new() { Style = TextStyle.Row };
     private readonly Label explanation = new() { Wraps = true, MinHeight = 110 };
     private float battleSeconds;
@@ -37,7 +34,7 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
     {
         Children =
         [
-            new WindowArea { Fill = new SKColor(0xFF2A2260) },
+            new WindowArea { Fill = Palette.Back },
             new Column
             {
                 Padding = (48, 120),
@@ -82,7 +79,7 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
 
     private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
 
-    private static Label Caption(string key) => new(Text(key), Outlined) { Color = Soft, Grow = 1 };
+    private static Label Caption(string key) => new(Text(key), TextStyle.Strong) { Color = Palette.Soft, Grow = 1 };
 
     private static Label Seconds() => new(Text(LocalizeConstant.SECOND), TextStyle.Soft);
 

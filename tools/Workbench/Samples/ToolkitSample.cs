@@ -13,17 +13,13 @@ public sealed class ToolkitSample : Box
 
     private static readonly string[] Skills = ["", "102", "101", "105", "104", "107", "103", "110"];
 
-    private static readonly SKColor Soft = new(0xFF9A92CC);
-    private static readonly SKColor Gold = new(0xFFFFD35A);
-    private static readonly SKColor TooDear = new(0xFFFF8A80);
-    private static readonly TextStyle Heading = new() { Size = 26, Color = Soft };
-    private static readonly TextStyle Outlined = TextStyle.Row with { Outline = 0.11f };
+    private static readonly TextStyle Heading = new() { Size = 26, Color = Palette.Muted };
 
     protected override Node Build() => new Box
     {
         Children =
         [
-            new WindowArea { Fill = new SKColor(0xFF2A2260) },
+            new WindowArea { Fill = Palette.Back },
             new Column
             {
                 Padding = (32, 24),
@@ -69,7 +65,7 @@ public sealed class ToolkitSample : Box
                     {
                         Grow = 1,
                         Wraps = true,
-                        Links = [new Link(21, 10, Gold)],
+                        Links = [new Link(21, 10, Palette.Gold)],
                     },
                 ],
             },
@@ -79,17 +75,17 @@ public sealed class ToolkitSample : Box
     private static Scroll List() => new()
     {
         Grow = 1,
-        Fill = new SKColor(0xFF221A4E),
+        Fill = Palette.Well,
         Corner = 24,
         Padding = 14,
         Content = new RecyclingList<Row>(
             static () => new Row
             {
                 Height = 64,
-                Fill = new SKColor(0xFF4A3F9A),
+                Fill = Palette.Row,
                 Corner = 16,
                 Padding = (20, 0),
-                Children = [new Label(Outlined) { Grow = 1 }, new NumberLabel()],
+                Children = [new Label(TextStyle.Strong) { Grow = 1 }, new NumberLabel()],
             },
             static (row, index) =>
             {
@@ -125,7 +121,7 @@ public sealed class ToolkitSample : Box
         [
             new Button(ButtonLook.Green, "Fuse") { Width = 190, Height = 92, Interactable = false },
             Price("2.1A", ButtonLook.Green, null),
-            Price("142A", ButtonLook.Grey, TooDear),
+            Price("142A", ButtonLook.Grey, Palette.Lack),
             new Button(ButtonLook.Blue) { Size = 92, Padding = (18, 14, 18, 22), Children = [new Picture("icon_menu/setting")] },
             Close(),
         ],
@@ -190,16 +186,16 @@ public sealed class ToolkitSample : Box
         Height = 46,
         MinWidth = 46,
         Padding = 4,
-        Fill = new SKColor(0xFF1B1236),
+        Fill = Palette.Ink,
         Corner = 23,
         Children =
         [
             new Box
             {
                 Padding = (10, 0),
-                Fill = new SKColor(0xFFF0323E),
+                Fill = Palette.Alert,
                 Corner = 19,
-                Children = [new Label(text, Outlined with { Size = 27 }) { Anchor = Anchor.Middle }],
+                Children = [new Label(text, TextStyle.Strong with { Size = 27 }) { Anchor = Anchor.Middle }],
             },
         ],
     };
@@ -213,7 +209,7 @@ public sealed class ToolkitSample : Box
         Padding = (20, 0),
         Children =
         [
-            new Label(text, isOn ? Outlined : TextStyle.Row) { Anchor = Anchor.Middle, Color = isOn ? null : Soft },
+            new Label(text, isOn ? TextStyle.Strong : TextStyle.Row) { Anchor = Anchor.Middle, Color = isOn ? null : Palette.Muted },
             .. badges,
         ],
     };
@@ -230,7 +226,7 @@ public sealed class ToolkitSample : Box
         Children =
         [
             new Picture(icon) { Size = 66, Floats = true, Anchor = Anchor.Left, Offset = new Vector2(-18, 0) },
-            new Label(amount, Outlined),
+            new Label(amount, TextStyle.Strong),
         ],
     };
 
@@ -253,7 +249,7 @@ public sealed class ToolkitSample : Box
     {
         Height = height,
         Value = value,
-        Children = text.Length == 0 ? [] : [new Label(text, Outlined with { Size = height * 0.68f })],
+        Children = text.Length == 0 ? [] : [new Label(text, TextStyle.Strong with { Size = height * 0.68f })],
     };
 
     private static Row StatRow() => new()
@@ -265,8 +261,8 @@ public sealed class ToolkitSample : Box
         Children =
         [
             Well("stat_type/attack"),
-            new Column { Grow = 1, Children = [new Label("Attack", Outlined), new Label("Lv 128", TextStyle.Soft)] },
-            new Label("12.48A", Outlined with { Size = 38 }),
+            new Column { Grow = 1, Children = [new Label("Attack", TextStyle.Strong), new Label("Lv 128", TextStyle.Soft)] },
+            new Label("12.48A", TextStyle.Strong with { Size = 38 }),
             new Button(ButtonLook.Green)
             {
                 Width = 262,
@@ -285,8 +281,13 @@ public sealed class ToolkitSample : Box
         Children =
         [
             Well("icon_menu/daily_quest"),
-            new Column { Grow = 1, Gap = 2, Children = [new Label("Win 3 dungeon runs", Outlined), Bar(BarLook.Green, 1, "", 26)] },
-            new Row { Gap = 4, Children = [new Picture("icon_currency/gem") { Size = 62 }, new Label("50", Outlined)] },
+            new Column
+            {
+                Grow = 1,
+                Gap = 2,
+                Children = [new Label("Win 3 dungeon runs", TextStyle.Strong), Bar(BarLook.Green, 1, "", 26)],
+            },
+            new Row { Gap = 4, Children = [new Picture("icon_currency/gem") { Size = 62 }, new Label("50", TextStyle.Strong)] },
             new Button(ButtonLook.Gold, "Claim") { Width = 262, Height = 86, Children = [Dot()] },
         ],
     };
@@ -387,16 +388,16 @@ public sealed class ToolkitSample : Box
             new Row
             {
                 Height = 84,
-                Fill = new SKColor(0xF01B1236),
+                Fill = Palette.Ink.WithAlpha(0xF0),
                 Corner = 42,
                 Padding = (16, 0, 20, 0),
                 Gap = 10,
                 Children =
                 [
                     new Picture("icon_menu/power") { Size = 66 },
-                    new Label("1.84B", TextStyle.Button) { Color = Gold },
+                    new Label("1.84B", TextStyle.Button) { Color = Palette.Gold },
                     new Spacer(),
-                    new Label("+2.1A", TextStyle.Row) { Color = new SKColor(0xFF8CF06A) },
+                    new Label("+2.1A", TextStyle.Row) { Color = Palette.Gain },
                 ],
             },
             Ribbon("gold", "Title", 340),

@@ -1,5 +1,4 @@
 using GachaChest;
-using SkiaSharp;
 using Tracking;
 using Trait;
 
@@ -8,14 +7,14 @@ namespace Workbench;
 /// <summary>Every reusable piece of the game's views, to be looked at and tried.</summary>
 public sealed class WidgetsSample : Box
 {
-    private static readonly TextStyle Heading = new() { Size = 26, Color = new SKColor(0xFF9A92CC) };
+    private static readonly TextStyle Heading = new() { Size = 26, Color = Palette.Muted };
     private static readonly BigNumber Huge = new(UnitType.C, 999.99);
 
     protected override Node Build() => new Box
     {
         Children =
         [
-            new WindowArea { Fill = new SKColor(0xFF2A2260) },
+            new WindowArea { Fill = Palette.Back },
             new Column
             {
                 Padding = (28, 20),

@@ -12,7 +12,6 @@ public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdat
     private const float Edge = 4;
     private const float AboveHead = 14;
     private const float ShrinkTime = 0.5f;
-    private static readonly SKColor Ink = new(0xFF1B1236);
     private static readonly SKColor Lost = SKColors.White;
 
     private CharacterBridge character = null!;
@@ -43,7 +42,7 @@ public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdat
         painter.Push(Matrix3x2.CreateScale(1 / Camera.PlainUnit));
         var top = (-character.CharacterSpineBridge.Height * Camera.PlainUnit) - AboveHead - Height;
         var bar = SKRect.Create(-Width / 2, top, Width, Height);
-        painter.Fill(SKRect.Inflate(bar, Edge, Edge), Ink, (Height / 2) + Edge);
+        painter.Fill(SKRect.Inflate(bar, Edge, Edge), Palette.Ink, (Height / 2) + Edge);
         Fill(painter, bar, fakeHealth, Lost);
         Fill(painter, bar, health, color);
         painter.Pop();

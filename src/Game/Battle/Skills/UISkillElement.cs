@@ -11,7 +11,7 @@ public sealed class UISkillElement : BaseButtonUI
     private const float Edge = 9;
     private const float Round = 16;
     private const float PopTime = 0.1f;
-    private static readonly SKColor Resting = new(0xB31B1236);
+    private static readonly SKColor Resting = Palette.Ink.WithAlpha(0xB3);
     private static readonly SKColor Casting = new(0x99FFE27A);
     private static readonly TextStyle Seconds = TextStyle.Title with { Size = 46, Outline = 0.14f };
 

@@ -23,7 +23,7 @@ public sealed class ActivityBossFight : WindowArea
 
     private readonly Picture face = new() { Size = 150 };
     private readonly Label bossName = new(Big);
-    private readonly Label place = new(TextStyle.Row with { Size = 32, Outline = 0.13f });
+    private readonly Label place = new(TextStyle.Strong);
     private readonly Box band;
 
     public ActivityBossFight() => Children =

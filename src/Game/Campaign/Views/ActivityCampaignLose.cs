@@ -11,8 +11,8 @@ namespace UI;
 /// <summary>Tells of a lost battle, and of what makes a hero stronger.</summary>
 public sealed class ActivityCampaignLose : Activity
 {
-    private static readonly TextStyle Heading = TextStyle.Row with { Size = 38, Outline = 0.11f };
-    private static readonly SKColor Dark = new(0xB3120B26);
+    private static readonly TextStyle Heading = TextStyle.Strong with { Size = 38 };
+    private static readonly SKColor Dark = Palette.Night.WithAlpha(0xB3);
 
     public override IReadOnlyList<Sample> Samples => [new("all ways") { Seconds = 0.6 }];
 

@@ -26,7 +26,7 @@ public sealed class SheetPetUI : SheetOwnedItems
         {
             Height = 346,
             Corner = 32,
-            Fill = new SKColor(0xFF221A4E),
+            Fill = Palette.Well,
             Children =
             [
                 .. links,

@@ -1,17 +1,14 @@
 using System.Globalization;
 using Owned;
-using SkiaSharp;
 
 namespace Skill;
 
 /// <summary>What a skill does at its present level, and how often.</summary>
 public sealed class SkillDescriptionSection : DetailSection
 {
-    private static readonly SKColor Gold = new(0xFFFFD35A);
-
     private readonly int skillId;
     private readonly Label descriptionTxt = new(TextStyle.Body with { Size = 32 }) { Wraps = true };
-    private readonly Label countDownTxt = new(TextStyle.Row with { Size = 32, Outline = 0.11f }) { Color = Gold };
+    private readonly Label countDownTxt = new(TextStyle.Strong) { Color = Palette.Gold };
 
     public SkillDescriptionSection(int skillId)
         : base(LocalizeConstant.WHAT_IT_DOES)

@@ -15,12 +15,11 @@ public sealed class UiStatRowElement : Row
     private const float HopTime = 0.1f;
     private const float FlashTime = 0.3f;
 
-    private static readonly TextStyle Plain = TextStyle.Row with { Outline = 0.11f };
-    private static readonly TextStyle Value = Plain with { Size = 38 };
-    private static readonly TextStyle Full = Plain with { Size = 36, Color = new SKColor(0xFFFFD35A) };
+    private static readonly TextStyle Value = TextStyle.Strong with { Size = 38 };
+    private static readonly TextStyle Full = TextStyle.Strong with { Size = 36, Color = Palette.Gold };
 
     private readonly Picture statIconImg = new() { Size = 70 };
-    private readonly Label statNameTxt = new(Plain);
+    private readonly Label statNameTxt = new(TextStyle.Strong);
     private readonly NumberLabel levelTxt = new(TextStyle.Soft);
     private readonly Label unlockRequireTxt = new(TextStyle.Soft);
     private readonly NumberLabel statToTxt = new(Value) { Align = TextAlign.Right };

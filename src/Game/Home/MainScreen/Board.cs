@@ -24,8 +24,6 @@ public sealed class Board : WindowArea
     public static readonly (float Ground, float Size) HighWithGiant = (560, 0.62f);
 
     private const float Edge = 8;
-    private static readonly SKColor Face = new(0xFF2A2260);
-    private static readonly SKColor Ink = new(0xFF1B1236);
 
     /// <summary>Whether something is open below a smaller battle, so that the fighters fill it.</summary>
     public static bool IsHigh => Game.Current.World.Camera.GroundLine < Low.Ground;
@@ -38,7 +36,7 @@ public sealed class Board : WindowArea
     {
         base.Paint(painter);
         var top = TopAt(Game.World.Camera.GroundLine) - Game.Canvas.Visible.Top;
-        painter.Fill(new SKRect(0, top, Extent.X, top + Edge), Ink);
-        painter.Fill(new SKRect(0, top + Edge, Extent.X, Extent.Y), Face);
+        painter.Fill(new SKRect(0, top, Extent.X, top + Edge), Palette.Ink);
+        painter.Fill(new SKRect(0, top + Edge, Extent.X, Extent.Y), Palette.Back);
     }
 }

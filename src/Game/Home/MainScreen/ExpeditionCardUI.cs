@@ -13,7 +13,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
     {
         Height = 326;
         Corner = 36;
-        Fill = new SKColor(0xFF1B1236);
+        Fill = Palette.Ink;
         Add(new Entrance(place.View));
         Add(new NotificationObserver(place.Notification));
         var card = Add(new Box
@@ -40,7 +40,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
                     Anchor = Anchor.FillBottom,
                     Height = 116,
                     Padding = (16, 12),
-                    Fill = new SKColor(0xA0221A4E),
+                    Fill = Palette.Well.WithAlpha(0xA0),
                     Children =
                     [
                         new Label(LocalizeService.GetLocalizedString($"feature_name_{place.Feature}"), TextStyle.Button)

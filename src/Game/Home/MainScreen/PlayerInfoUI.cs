@@ -9,7 +9,7 @@ namespace UI;
 public sealed class PlayerInfoUI : BaseButtonUI
 {
     private readonly Picture avatar = new() { Size = 104, Anchor = Anchor.Middle };
-    private readonly Label playerNameTxt = new(TextStyle.Row with { Size = 28, Outline = 0.11f });
+    private readonly Label playerNameTxt = new(TextStyle.Strong with { Size = 28 });
     private readonly NumberLabel playerLevelTxt = new(TextStyle.Row with { Size = 22 }) { Align = TextAlign.Center };
 
     public PlayerInfoUI()
@@ -32,9 +32,9 @@ public sealed class PlayerInfoUI : BaseButtonUI
                 Width = 60,
                 Height = 30,
                 Corner = 15,
-                Fill = new SKColor(0xFF1B1236),
+                Fill = Palette.Ink,
                 Align = Anchor.Middle,
-                Children = [new Node { Width = 54, Height = 24, Corner = 12, Fill = new SKColor(0xFFF0323E) }, playerLevelTxt],
+                Children = [new Node { Width = 54, Height = 24, Corner = 12, Fill = Palette.Alert }, playerLevelTxt],
             },
         ];
     }

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using UI.Message;
 
 namespace UI.Model;
@@ -11,7 +10,7 @@ public sealed class PowerUI : Row
     public PowerUI(float size = 32)
     {
         Gap = 4;
-        powerTxt = new NumberLabel(TextStyle.Row with { Size = size, Outline = 0.11f, Color = new SKColor(0xFFFFD35A) });
+        powerTxt = new NumberLabel(TextStyle.Strong with { Size = size, Color = Palette.Gold });
         Children = [new Picture("icon_menu/power") { Size = size * 1.4f }, powerTxt];
     }
 

@@ -21,8 +21,8 @@ public sealed class SheetActionBar : Row
 
     protected override void Paint(Painter painter)
     {
-        painter.Fill(Area, new SKColor(0xFF1B1236));
-        painter.Fill(new SKRect(0, 6, Extent.X, Extent.Y), new SKColor(0xFF2C2565));
+        painter.Fill(Area, Palette.Ink);
+        painter.Fill(new SKRect(0, 6, Extent.X, Extent.Y), Palette.Panel);
         base.Paint(painter);
     }
 }

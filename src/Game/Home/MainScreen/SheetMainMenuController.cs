@@ -1,6 +1,5 @@
 using Notification;
 using PubSub.Scope;
-using SkiaSharp;
 using Tutorial;
 using Tutorial.Message;
 using UI.Message;
@@ -46,7 +45,7 @@ public sealed class SheetMainMenuController : Box
                 Floats = true,
                 Anchor = Anchor.BottomLeft,
                 Offset = new Vector2(-2, -28),
-                Fill = new SKColor(0x991B1236),
+                Fill = Palette.Ink.WithAlpha(0x99),
             });
         }
 

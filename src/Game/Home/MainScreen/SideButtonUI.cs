@@ -1,5 +1,4 @@
 using Notification;
-using SkiaSharp;
 
 namespace UI;
 
@@ -12,7 +11,7 @@ public sealed class SideButtonUI : BaseButtonUI
     private const float Radius = 42;
 
     private static readonly TextStyle NameStyle = TextStyle.Row with { Size = 23, Outline = 0.17f };
-    private static readonly TextStyle TimeStyle = NameStyle with { Color = new SKColor(0xFFFFD35A) };
+    private static readonly TextStyle TimeStyle = NameStyle with { Color = Palette.Gold };
 
     private readonly SideButton data;
     private readonly Entrance entrance;
@@ -38,7 +37,7 @@ public sealed class SideButtonUI : BaseButtonUI
         {
             Size = 2 * Radius,
             Corner = Radius,
-            Fill = new SKColor(0x611B1236),
+            Fill = Palette.Ink.WithAlpha(0x61),
             Floats = true,
             Anchor = Anchor.Top,
             Offset = new(0, -6),

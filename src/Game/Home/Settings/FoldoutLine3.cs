@@ -6,7 +6,6 @@ namespace UI;
 public sealed class FoldoutLine3 : Column
 {
     private const float DividerHeight = 4;
-    private static readonly SKColor Divider = new(0xFF5A4FB0);
 
     public FoldoutLine3() => Padding = (0, DividerHeight, 0, 0);
 
@@ -16,6 +15,6 @@ public sealed class FoldoutLine3 : Column
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        painter.Fill(SKRect.Create(12, 0, Extent.X - 24, DividerHeight), Divider, DividerHeight / 2);
+        painter.Fill(SKRect.Create(12, 0, Extent.X - 24, DividerHeight), Palette.Edge, DividerHeight / 2);
     }
 }

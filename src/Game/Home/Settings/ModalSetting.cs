@@ -3,7 +3,6 @@ using FirebaseBackend;
 using Login.Message;
 using PubSub.Scope;
 using Settings;
-using SkiaSharp;
 using SleepMode;
 using Tutorial;
 using Tutorial.Message;
@@ -16,8 +15,6 @@ namespace Settings;
 public sealed class ModalSetting : Modal
 {
     private const float ButtonWidth = 426;
-
-    private static readonly TextStyle RowText = TextStyle.Row with { Size = 34, Outline = 0.11f };
 
     private readonly Label playerId = new(TextStyle.Row with { Size = 30 });
     private readonly Button accountButton;
@@ -120,7 +117,7 @@ public sealed class ModalSetting : Modal
         Background = "ui/row",
         Height = 104,
         Padding = (36, 0, 32, 5),
-        Children = [new Label(Text(name), RowText) { Grow = 1 }, new Toggle(isOn) { Switched = change }],
+        Children = [new Label(Text(name), TextStyle.Heading) { Grow = 1 }, new Toggle(isOn) { Switched = change }],
     };
 
     private static BaseButtonUI MakeButton(string icon, string name, Action click) => new(ButtonLook.Blue)
@@ -139,14 +136,14 @@ public sealed class ModalSetting : Modal
         Floats = true,
         Anchor = Anchor.TopRight,
         Offset = new(4, -16),
-        Fill = new SKColor(0xFF1B1236),
+        Fill = Palette.Ink,
         Corner = 26,
         Padding = 4,
         Children =
         [
             new Row
             {
-                Fill = new SKColor(0xFFE4364B),
+                Fill = Palette.Alert,
                 Corner = 22,
                 Height = 44,
                 Gap = 4,

@@ -1,16 +1,12 @@
 using Ads;
-using SkiaSharp;
 
 namespace Settings;
 
 /// <summary>Whether the player has to watch ads, and for how long not.</summary>
 public sealed class RemoveAdUI : Box
 {
-    private static readonly SKColor Gain = new(0xFF8CF06A);
-    private static readonly SKColor Muted = new(0xFFC9C2F2);
-
-    private readonly TimeRemainUI timeRemainUI = new() { Style = TextStyle.Row with { Size = 34, Outline = 0.11f, Color = Gain } };
-    private readonly Label statusTxt = new(TextStyle.Row with { Size = 34, Outline = 0.11f });
+    private readonly TimeRemainUI timeRemainUI = new() { Style = TextStyle.Heading with { Color = Palette.Gain } };
+    private readonly Label statusTxt = new(TextStyle.Heading);
 
     private readonly Node holder;
 
@@ -30,7 +26,7 @@ public sealed class RemoveAdUI : Box
         holder.Background = seconds == 0 ? "ui/row" : "ui/row_highlight";
         timeRemainUI.Active = seconds > 0;
         statusTxt.Active = seconds <= 0;
-        statusTxt.Color = seconds < 0 ? Gain : Muted;
+        statusTxt.Color = seconds < 0 ? Palette.Gain : Palette.Soft;
         statusTxt.Text = LocalizeService.GetLocalizedString(seconds < 0 ? LocalizeConstant.INFINITE : LocalizeConstant.NO_ACTIVE);
         timeRemainUI.SetData(TimeSpan.FromSeconds(seconds), SetTimeRemain, showDays: true);
     }

@@ -16,7 +16,7 @@ public sealed class ActivitySleepMode : Activity
 
     private readonly SleepModeBattery battery = new() { Anchor = Anchor.Top, Margin = (0, 122, 0, 0) };
     private readonly Label time = new(TextStyle.Title with { Size = 208, Outline = 0, Color = Pale });
-    private readonly Label currentStage = new(TextStyle.Body with { Size = 44, Color = new SKColor(0xFFC9C2F2) });
+    private readonly Label currentStage = new(TextStyle.Body with { Size = 44, Color = Palette.Soft });
 
     public override void Initialize(object[] args) => StartRoutine(RefreshLoop());
 

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace SleepMode;
 
 /// <summary>A track with a handle: drawn from one end to the other, it unlocks. Nobody does that by accident.</summary>
@@ -9,9 +7,9 @@ public sealed class SlideToUnlock : Box
     private const float HandleWidth = 148;
     private const float PADDING = 8;
 
-    private static readonly TextStyle Soft = TextStyle.Body with { Size = 40, Color = new SKColor(0xFFC9C2F2) };
+    private static readonly TextStyle Soft = TextStyle.Body with { Size = 40, Color = Palette.Soft };
 
-    private readonly Node fillImage = new() { Fill = new SKColor(0xFF4A3F9A), Anchor = Anchor.FillLeft };
+    private readonly Node fillImage = new() { Fill = Palette.Row, Anchor = Anchor.FillLeft };
     private readonly Label label = new(LocalizeService.GetLocalizedString(LocalizeConstant.SLIDE_TO_WAKE), Soft)
     {
         Anchor = Anchor.FillAcross,
@@ -29,7 +27,7 @@ public sealed class SlideToUnlock : Box
         Height = Thickness;
         Corner = Thickness / 2;
         Clips = true;
-        Fill = new SKColor(0xFF2A2260);
+        Fill = Palette.Back;
         sliderUnlock.Way = width - HandleWidth - (2 * PADDING);
         sliderUnlock.Unlocked = onUnlock;
         sliderUnlock.Moved = UpdateFillAmount;

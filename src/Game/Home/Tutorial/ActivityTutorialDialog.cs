@@ -31,7 +31,7 @@ public sealed class ActivityTutorialDialog : Activity
                 Height = 350,
                 Corner = 30,
                 Clips = true,
-                Fill = new SKColor(0xFF221A4E),
+                Fill = Palette.Well,
                 Children =
                 [
                     new Picture("ui/glow")

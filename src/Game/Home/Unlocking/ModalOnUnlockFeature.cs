@@ -14,7 +14,7 @@ public sealed class ModalOnUnlockFeature : Modal
 
     private readonly Picture icon = new() { Size = 210, Anchor = Anchor.Middle };
     private readonly Label title = new(TextStyle.Title with { Size = 56 }) { Align = TextAlign.Center };
-    private readonly Label content = new(TextStyle.Body with { Size = 36, Outline = 0.11f, LineHeight = 1.42f })
+    private readonly Label content = new(TextStyle.Message with { Outline = 0.11f, LineHeight = 1.42f })
     {
         Align = TextAlign.Center,
         Wraps = true,
@@ -26,7 +26,7 @@ public sealed class ModalOnUnlockFeature : Modal
     {
         Size = Ring,
         Corner = Ring / 2,
-        Fill = new SKColor(0xFF1B1236),
+        Fill = Palette.Ink,
         Anchor = Anchor.Top,
         Margin = (0, 658, 0, 0),
         Children =

@@ -9,7 +9,7 @@ public class UIUnlockFeature : BaseButtonUI
     private const float OpenTime = 0.4f;
 
     private readonly Picture lockImage = new("icon_menu/lock") { Size = 60 };
-    private readonly Label localizedUnlockTxt = new(TextStyle.Row with { Outline = 0.11f })
+    private readonly Label localizedUnlockTxt = new(TextStyle.Strong)
     {
         Align = TextAlign.Center,
         Wraps = true,

@@ -1,12 +1,9 @@
-using SkiaSharp;
-
 namespace UI;
 
 /// <summary>One of several choices of which one is taken; it may stand for a sheet.</summary>
 public class ButtonSheetUI : BaseButtonUI
 {
-    private static readonly TextStyle ActiveName = TextStyle.Row with { Outline = 0.11f };
-    private static readonly TextStyle InactiveName = TextStyle.Row with { Color = new SKColor(0xFF9A92CC) };
+    private static readonly TextStyle InactiveName = TextStyle.Row with { Color = Palette.Muted };
 
     private readonly Label name;
 
@@ -27,6 +24,6 @@ public class ButtonSheetUI : BaseButtonUI
     public virtual void SetStateButton(bool active)
     {
         Background = active ? "ui/choice_on" : "ui/choice_off";
-        name.Style = active ? ActiveName : InactiveName;
+        name.Style = active ? TextStyle.Strong : InactiveName;
     }
 }

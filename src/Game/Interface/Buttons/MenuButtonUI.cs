@@ -13,7 +13,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI
     {
         Size = 25,
         Outline = 0.11f,
-        Color = new SKColor(0xFFC9C2F2),
+        Color = Palette.Soft,
     };
 
     private static readonly TextStyle OpenName = PlainName with { Size = 28, Color = SKColors.White };

@@ -1,16 +1,12 @@
-using SkiaSharp;
-
 namespace UI;
 
 /// <summary>A button with a price. One too high is red on grey; a tap still reaches the owner, who tells the player.</summary>
 public class SpentButtonUI : BaseButtonUI
 {
-    private static readonly SKColor NotEnough = new(0xFFFF8A80);
-
     private readonly Picture moneyIcon = new() { Size = 50 };
     private readonly NumberLabel quantity = new(TextStyle.Button);
     private TextStyle enoughStyle = TextStyle.Button;
-    private TextStyle notEnoughStyle = TextStyle.Button with { Color = NotEnough };
+    private TextStyle notEnoughStyle = TextStyle.Button with { Color = Palette.Lack };
 
     /// <param name="money">What is paid with, if an icon shall say so.</param>
     /// <param name="text">What is bought, if the price alone does not tell.</param>
@@ -43,7 +39,7 @@ public class SpentButtonUI : BaseButtonUI
             if (Find<Label>() is { } label)
             {
                 enoughStyle = TextStyle.Button with { Size = value, LineHeight = 1.2f };
-                notEnoughStyle = enoughStyle with { Color = NotEnough };
+                notEnoughStyle = enoughStyle with { Color = Palette.Lack };
                 label.Style = quantity.Style = enoughStyle;
                 moneyIcon.Size = MathF.Round(value * 1.2f);
                 Add(new Column

@@ -8,7 +8,7 @@ internal sealed class BigWord : Box
     private static readonly TextStyle Dark = new()
     {
         Heavy = true,
-        Color = new SKColor(0xFF1B1236),
+        Color = Palette.Ink,
         Outline = 0.25f,
         LineHeight = 1.2f,
     };

@@ -3,8 +3,6 @@ namespace UI;
 /// <summary>One way out of a lack: a picture in a well, what it is, what it gives, and a button.</summary>
 public sealed class OfferRow : Row
 {
-    private static readonly TextStyle Heading = TextStyle.Row with { Size = 34, Outline = 0.11f };
-
     public OfferRow(string icon, string title, string detail, Button button)
     {
         Height = 130;
@@ -24,7 +22,7 @@ public sealed class OfferRow : Row
             new Column
             {
                 Grow = 1,
-                Children = [new Label(title, Heading), new Label(detail, TextStyle.Soft)],
+                Children = [new Label(title, TextStyle.Heading), new Label(detail, TextStyle.Soft)],
             },
             button,
         ];

@@ -51,7 +51,7 @@ public abstract class OutsideSheet<T> : OutsideView
             Children =
             [
                 new Picture(Icon) { Size = 76 },
-                new Label(Title, TextStyle.Title) { Color = new(0xFFFFD35A), Grow = 1 },
+                new Label(Title, TextStyle.Title) { Color = Palette.Gold, Grow = 1 },
                 new CloseActionButtonUI(Leave),
             ],
         });

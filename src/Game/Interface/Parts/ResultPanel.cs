@@ -10,7 +10,7 @@ public class ResultPanel : Box
         [
             Light,
             new Banner(word) { Anchor = Anchor.FillTop, Margin = (0, 168, 0, 0) },
-            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.TAP_TO_CLOSE), TextStyle.Body with { Size = 34 })
+            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.TAP_TO_CLOSE), TextStyle.Message)
             {
                 Align = TextAlign.Center,
                 Anchor = Anchor.Bottom,

@@ -25,7 +25,7 @@ public sealed class ActivityPreviewItem : Activity
                 Padding = (56, 72),
                 Children =
                 [
-                    new Label(Args is [string detail] ? detail : "", TextStyle.Body with { Size = 34 })
+                    new Label(Args is [string detail] ? detail : "", TextStyle.Message)
                     {
                         Align = TextAlign.Center,
                         Wraps = true,

@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace UI;
 
 /// <summary>A summoned thing under a cover, until its turn has come to be shown.</summary>
@@ -19,8 +17,8 @@ public sealed class GachaRewardUI : Box
         Anchor = Anchor.At(0.5f, 0),
         Padding = (16, 0),
         Corner = 18,
-        Fill = new SKColor(0xFFF0323E),
-        Children = [new Label(LocalizeService.GetLocalizedString(LocalizeConstant.NEW_FIND), TextStyle.Row with { Size = 26, Outline = 0.11f })],
+        Fill = Palette.Alert,
+        Children = [new Label(LocalizeService.GetLocalizedString(LocalizeConstant.NEW_FIND), TextStyle.Strong with { Size = 26 })],
     };
 
     private Tween reveal;

@@ -6,7 +6,7 @@ namespace UI;
 public sealed class InlineReward : Button
 {
     private readonly Picture icon;
-    private readonly NumberLabel value = new(TextStyle.Row with { Outline = 0.11f });
+    private readonly NumberLabel value = new(TextStyle.Strong);
 
     /// <param name="size">The height of the picture.</param>
     public InlineReward(float size)

@@ -4,7 +4,7 @@ namespace UI;
 public class ItemViewUI : Row
 {
     private readonly Picture icon;
-    private readonly NumberLabel quantity = new(TextStyle.Row with { Outline = 0.11f });
+    private readonly NumberLabel quantity = new(TextStyle.Strong);
 
     public ItemViewUI(string icon = "")
     {

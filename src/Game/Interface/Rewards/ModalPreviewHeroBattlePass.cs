@@ -15,7 +15,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
     private readonly FigureView skeletonGraphic = new() { Height = 640 };
     private readonly Label heroName = new(TextStyle.Title with { Size = 76 }) { Align = TextAlign.Center };
     private readonly Column info = new() { Gap = 40 };
-    private readonly Label heroInfo = new(TextStyle.Body with { Size = 34 }) { Align = TextAlign.Center, Wraps = true };
+    private readonly Label heroInfo = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true };
     private readonly BaseButtonUI purchaseBtn = new(ButtonLook.Green) { Width = 540, Height = 118, Anchor = Anchor.Top };
 
     public override IReadOnlyList<Sample> Samples =>

@@ -12,7 +12,7 @@ public class CurrencyMoneyIconUI : Row
     private readonly MoneyType moneyType;
     private readonly bool displayInt;
     private readonly Picture icon;
-    private readonly NumberLabel valueTxt = new(TextStyle.Row with { Outline = 0.11f });
+    private readonly NumberLabel valueTxt = new(TextStyle.Strong);
     private BigNumber from;
     private BigNumber to;
     private float rolled = RollTime;

@@ -1,14 +1,11 @@
 using Character;
 using Effect;
-using SkiaSharp;
 
 namespace UI;
 
 /// <summary>What an effect changes, by how much now and, if it can still grow, by how much next.</summary>
 public sealed class EffectRow : Row, ISampled
 {
-    private static readonly SKColor Gain = new(0xFF8CF06A);
-
     private readonly Picture icon = new() { Anchor = Anchor.Middle };
     private readonly Label nameTxt;
     private readonly Label valueTxt;
@@ -19,10 +16,10 @@ public sealed class EffectRow : Row, ISampled
     {
         var isBright = look == EffectRowLook.Bright;
         var isNarrow = look == EffectRowLook.Narrow;
-        var numbers = TextStyle.Row with { Size = isBright ? 35 : 29, Outline = 0.11f };
+        var numbers = TextStyle.Strong with { Size = isBright ? 35 : 29 };
         nameTxt = new Label(isNarrow ? TextStyle.Soft : numbers with { Size = isBright ? 34 : 28 }) { Wraps = !isNarrow, MaxLines = 2 };
         valueTxt = new Label(numbers);
-        nextTxt = new Label(numbers with { Color = Gain });
+        nextTxt = new Label(numbers with { Color = Palette.Gain });
         arrow.Width = isBright ? 38 : 32;
         icon.Size = isBright ? 60 : 54;
         Background = isBright ? "ui/row" : "ui/well";

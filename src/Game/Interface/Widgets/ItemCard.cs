@@ -10,10 +10,8 @@ namespace UI;
 public class ItemCard : BaseButtonUI, ISampled
 {
     private const float HopTime = 0.12f;
-    private static readonly SKColor Ink = new(0xFF1B1236);
     private static readonly SKColor Cream = new(0xFFFFF3C8);
-    private static readonly SKColor TooLow = new(0xFFFF8A80);
-    private static readonly Tint Pale = new(new SKColor(0xFF9A92CC));
+    private static readonly Tint Pale = new(Palette.Muted);
 
     private readonly float size;
     private readonly Column content = new() { Gap = 6, Align = Anchor.Top };
@@ -65,7 +63,7 @@ public class ItemCard : BaseButtonUI, ISampled
                 {
                     Margin = size * 0.04f,
                     Corner = size * 0.14f,
-                    Fill = new SKColor(0x8C120B26),
+                    Fill = Palette.Night.WithAlpha(0x8C),
                     Order = 1,
                     Children =
                     [
@@ -193,7 +191,7 @@ public class ItemCard : BaseButtonUI, ISampled
         if (levelTxt is not null)
         {
             levelTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, level);
-            levelTxt.Color = level < wanted ? TooLow : null;
+            levelTxt.Color = level < wanted ? Palette.Lack : null;
         }
     }
 
@@ -204,7 +202,7 @@ public class ItemCard : BaseButtonUI, ISampled
         {
             Anchor = Anchor.TopLeft,
             Padding = (size * 0.07f, 0),
-            Fill = Ink,
+            Fill = Palette.Ink,
             Corner = size * 0.1f,
             Order = 2,
         });
@@ -224,13 +222,13 @@ public class ItemCard : BaseButtonUI, ISampled
             {
                 Size = size * 0.33f,
                 Corner = size * 0.165f,
-                Fill = Ink,
+                Fill = Palette.Ink,
                 Anchor = Anchor.BottomRight,
                 Offset = new Vector2(size * 0.045f, size * 0.035f),
                 Order = 2,
                 Children =
                 [
-                    new Node { Size = size * 0.27f, Corner = size * 0.135f, Fill = new SKColor(0xFF2E2668), Anchor = Anchor.Middle },
+                    new Node { Size = size * 0.27f, Corner = size * 0.135f, Fill = Palette.Panel, Anchor = Anchor.Middle },
                     mark,
                 ],
             });

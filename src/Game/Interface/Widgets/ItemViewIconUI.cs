@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Trait;
 
 namespace UI;
@@ -8,8 +7,7 @@ public class ItemViewIconUI : Row
 {
     private const float DisableAlpha = 0.45f;
 
-    private static readonly TextStyle ActiveStyle = TextStyle.Row with { Outline = 0.11f };
-    private static readonly TextStyle DisabledStyle = ActiveStyle with { Color = new SKColor(0xFFC9C2F2) };
+    private static readonly TextStyle DisabledStyle = TextStyle.Strong with { Color = Palette.Soft };
 
     private readonly NumberLabel quantity = new(DisabledStyle);
 
@@ -23,7 +21,7 @@ public class ItemViewIconUI : Row
     public void SetData(int number)
     {
         quantity.Set(number);
-        quantity.Style = number > 0 ? ActiveStyle : DisabledStyle;
+        quantity.Style = number > 0 ? TextStyle.Strong : DisabledStyle;
         Alpha = number > 0 ? 1 : DisableAlpha;
     }
 }

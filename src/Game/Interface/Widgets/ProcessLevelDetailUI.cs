@@ -5,7 +5,7 @@ namespace UI;
 /// <summary>A level, and the way to the next one.</summary>
 public class ProcessLevelDetailUI : Row
 {
-    private readonly Label level = new(TextStyle.Row with { Outline = 0.11f });
+    private readonly Label level = new(TextStyle.Strong);
     private readonly ProcessLevelItemUI processLevel = new(36) { Grow = 1, UseSlider = true, Glides = true };
 
     public ProcessLevelDetailUI()

@@ -1,12 +1,10 @@
-using SkiaSharp;
-
 namespace UI;
 
 /// <summary>Counts down to a moment in real time, such as New deals in 05:42:10.</summary>
 /// <remarks>It knows the moment, not the ticks: however long it was hidden or the machine slept, it shows the truth.</remarks>
 public class TimeRemainUI : Row, IUpdateRealTime
 {
-    private static readonly TextStyle Soft = TextStyle.Body with { Color = new SKColor(0xFFC9C2F2) };
+    private static readonly TextStyle Soft = TextStyle.Body with { Color = Palette.Soft };
 
     private readonly Label title = new(Soft);
     private readonly NumberLabel timeRemain = new(TextStyle.Row);

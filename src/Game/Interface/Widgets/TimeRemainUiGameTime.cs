@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Sound;
 
 namespace UI;
@@ -9,7 +8,7 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
     private const float WarnFrom = 16;
 
     private static readonly TextStyle Calm = TextStyle.Title;
-    private static readonly TextStyle Hasty = Calm with { Color = new SKColor(0xFFFF8A80) };
+    private static readonly TextStyle Hasty = Calm with { Color = Palette.Lack };
 
     private TimeUpdateService? ticks;
     private Action? onFinish;

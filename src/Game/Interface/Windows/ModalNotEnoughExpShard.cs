@@ -51,7 +51,7 @@ public sealed class ModalNotEnoughExpShard : Modal
             Children =
             [
                 new GlowingIcon("icon_currency/exp_shard", Blue, 176),
-                new Label(Text(LocalizeConstant.NEED_EXP_SHARD), TextStyle.Body with { Size = 36 })
+                new Label(Text(LocalizeConstant.NEED_EXP_SHARD), TextStyle.Message)
                 {
                     Align = TextAlign.Center,
                     Wraps = true,

@@ -54,7 +54,7 @@ public sealed class ModalSweepConfirm : Modal
             Gap = 44,
             Children =
             [
-                new Label(asked.Description, TextStyle.Body with { Size = 36 }) { Align = TextAlign.Center, Wraps = true },
+                new Label(asked.Description, TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
                 new Row { Gap = 46, Anchor = Anchor.Middle, Children = [item, Ads(asked.SweepAdQuantity)] },
                 new Row
                 {

@@ -5,7 +5,7 @@ namespace UI;
 /// <summary>The hero's power, and how much it has just gained or lost.</summary>
 public sealed class ToastPowerItemUI : Row
 {
-    private static readonly TextStyle Now = TextStyle.Title with { Color = new SKColor(0xFFFFD35A) };
+    private static readonly TextStyle Now = TextStyle.Title with { Color = Palette.Gold };
     private static readonly TextStyle Gain = TextStyle.Row with
     {
         Size = 36,
@@ -25,7 +25,7 @@ public sealed class ToastPowerItemUI : Row
         Width = 500;
         Padding = (24, 0, 26, 0);
         Gap = 14;
-        Fill = new SKColor(0xF01B1236);
+        Fill = Palette.Ink.WithAlpha(0xF0);
         Corner = 47;
         Children = [new Picture("icon_menu/power") { Size = 72 }, power, new Spacer(), delta, arrow];
     }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using SkiaSharp;
 
 namespace IdleReward;
 
@@ -12,7 +11,7 @@ internal sealed class IdleRewardPanel : ModalPanel
     private static readonly TextStyle Gold = TextStyle.Title with { Size = 60 };
 
     private readonly ModuleShowItemRewards moduleShowItemRewards = new() { CellSize = Card, Gap = 16, Align = Anchor.TopLeft };
-    private readonly Label idleTxt = new(TextStyle.Body with { Size = 34 }) { Align = TextAlign.Center, Wraps = true, Margin = (30, 0) };
+    private readonly Label idleTxt = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Margin = (30, 0) };
     private readonly Label goldRewardValueTxt = new(Gold) { Grow = 1 };
     private readonly Label idleGoldPerMinTxt = new(TextStyle.Soft with { Size = 32 });
     private readonly Row goldObj;
@@ -34,7 +33,7 @@ internal sealed class IdleRewardPanel : ModalPanel
                 Gap = 26,
                 Children =
                 [
-                    new GlowingIcon("icon_currency/gold", new SKColor(0x70FFD35A), 112),
+                    new GlowingIcon("icon_currency/gold", Palette.Gold.WithAlpha(0x70), 112),
                     goldRewardValueTxt,
                     idleGoldPerMinTxt,
                 ],

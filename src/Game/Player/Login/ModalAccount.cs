@@ -27,7 +27,7 @@ public sealed class ModalAccount : Modal
             Children =
             [
                 new Picture("icon_menu/account") { Size = 150, Anchor = Anchor.Top },
-                new Label(Text(LocalizeConstant.ACCOUNT_LINK), TextStyle.Body with { Size = 34 })
+                new Label(Text(LocalizeConstant.ACCOUNT_LINK), TextStyle.Message)
                 {
                     Align = TextAlign.Center,
                     Wraps = true,

@@ -16,8 +16,6 @@ namespace Settings;
 /// <summary>How far the player has come, and what they are called.</summary>
 public sealed class ModalMyInfo : Modal
 {
-    private static readonly TextStyle RowText = TextStyle.Row with { Size = 34, Outline = 0.11f };
-
     private readonly Label playerName = new(TextStyle.Title);
     private readonly NumberLabel totalLevel = new(TextStyle.Title with { Size = 36 });
     private ModalPanel? panel;
@@ -63,7 +61,7 @@ public sealed class ModalMyInfo : Modal
     {
         var row = MakeRow(icon, name);
         row.Active = FeaturePlaces.IsBuilt(feature);
-        row.Add(new Label(value, RowText));
+        row.Add(new Label(value, TextStyle.Heading));
         return row;
     }
 
@@ -83,7 +81,7 @@ public sealed class ModalMyInfo : Modal
         Children =
         [
             new Box { Size = 84, Background = "ui/well", Children = [new Picture(icon) { Size = 66, Anchor = Anchor.Middle }] },
-            new Label(Text(name), RowText) { Grow = 1 },
+            new Label(Text(name), TextStyle.Heading) { Grow = 1 },
         ],
     };
 

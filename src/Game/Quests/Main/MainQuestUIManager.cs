@@ -26,7 +26,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private const int LastWithoutReminder = 12;
 
     private static readonly TextStyle Number = TextStyle.Row with { Size = 24, Outline = 0.2f };
-    private static readonly TextStyle Cleared = TextStyle.Row with { Color = new SKColor(0xFFC9C2F2), Outline = 0.11f };
+    private static readonly TextStyle Cleared = TextStyle.Strong with { Color = Palette.Soft };
     private static readonly TextStyle Task = Cleared with { Color = SKColors.White };
 
     private readonly Label questDescription = new(Task);

@@ -1,5 +1,4 @@
 using QuestBase;
-using SkiaSharp;
 
 namespace Quest;
 
@@ -10,10 +9,9 @@ public sealed class QuestItemViewUI : Row
     public const float RowHeight = 154;
 
     private const int MostRewards = 3;
-    private static readonly TextStyle Task = TextStyle.Row with { Size = 32, Outline = 0.11f };
-    private static readonly TextStyle Claimed = Task with { Color = new SKColor(0xFF9A92CC) };
+    private static readonly TextStyle Claimed = TextStyle.Strong with { Color = Palette.Muted };
 
-    private readonly Label description = new(Task);
+    private readonly Label description = new(TextStyle.Strong);
     private readonly QuestProcessUI processUI = new(36) { Width = 320 };
     private readonly InlineReward[] rewardUIs =
         [.. Enumerable.Range(0, MostRewards).Select(static _ => new InlineReward(54))];
@@ -85,7 +83,7 @@ public sealed class QuestItemViewUI : Row
         var isDone = playerQuest.QuestState == QuestState.done;
         processUI.SetData(playerQuest);
         Background = isClaimable ? "ui/row_highlight" : "ui/row";
-        description.Style = isDone ? Claimed : Task;
+        description.Style = isDone ? Claimed : TextStyle.Strong;
         completedObj.Active = isDone;
         questButton.Active = !isDone && !isQuestAd;
         questButton.SetData(isClaimable, OnClickClaimQuest);

@@ -1,13 +1,10 @@
 using QuestBase;
-using SkiaSharp;
 
 namespace Quest;
 
 /// <summary>How far a quest has come: a bar, and a number on it or beside it.</summary>
 public sealed class QuestProcessUI : Row
 {
-    private static readonly SKColor Soft = new(0xFFC9C2F2);
-
     private readonly ProgressBar fillImage;
     private readonly NumberLabel process;
 
@@ -18,7 +15,7 @@ public sealed class QuestProcessUI : Row
         Gap = 14;
         fillImage = new ProgressBar { Height = height, Grow = 1 };
         process = new NumberLabel(isBeside
-            ? TextStyle.Row with { Size = 26, Color = Soft }
+            ? TextStyle.Row with { Size = 26, Color = Palette.Soft }
             : TextStyle.Row with { Size = height * 0.72f, Outline = 0.14f });
         Children = [fillImage];
         (isBeside ? this : (Node)fillImage).Add(process);

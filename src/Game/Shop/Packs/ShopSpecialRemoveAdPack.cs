@@ -1,13 +1,10 @@
 using Shop.Message;
-using SkiaSharp;
 
 namespace Shop;
 
 /// <summary>Days without ads, or all of them.</summary>
 public sealed class ShopSpecialRemoveAdPack : ShopPackElement
 {
-    private static readonly SKColor Gold = new(0xFFFFD35A);
-
     private readonly Row rewards = new() { Gap = 14 };
 
     public ShopSpecialRemoveAdPack()
@@ -54,7 +51,7 @@ public sealed class ShopSpecialRemoveAdPack : ShopPackElement
         PackNameTxt.Text = isForEver
             ? LocalizeService.GetLocalizedString(LocalizeConstant.REMOVE_ALL_ADS)
             : $"{days} {LocalizeService.GetLocalizedString(LocalizeConstant.DAYS)}";
-        PackNameTxt.Color = isForEver ? Gold : null;
+        PackNameTxt.Color = isForEver ? Palette.Gold : null;
         PurchaseBtn.Look = isForEver ? ButtonLook.Green : ButtonLook.Blue;
         Background = isForEver ? "ui/row_highlight" : "ui/row";
     }

@@ -12,7 +12,7 @@ public sealed class StoryPageUnit : Box
 
     private static readonly SKColor Ink = new(0xFF24163A);
     private static readonly SKColor Paper = new(0xFFF8E8CF);
-    private static readonly TextStyle Written = TextStyle.Body with { Size = 34, Color = new SKColor(0xFF1B1236) };
+    private static readonly TextStyle Written = TextStyle.Message with { Color = Palette.Ink };
 
     private readonly Picture picture;
     private readonly Node caption;

@@ -8,9 +8,7 @@ internal sealed class NodeField : Box
     private const float WayWidth = 12;
     private const float InkWidth = 22;
 
-    private static readonly SKColor Ink = new(0xFF1B1236);
     private static readonly SKColor Dark = new(0xFF5348AC);
-    private static readonly SKColor Gold = new(0xFFFFD35A);
 
     private readonly (NodeElement From, NodeElement To, BoardRequire Require)[] ways;
 
@@ -33,7 +31,7 @@ internal sealed class NodeField : Box
         // Where ways cross, the ink is below all of them and a shining one above the dark.
         foreach (var way in ways)
         {
-            Draw(painter, way.From, way.To, InkWidth, Ink);
+            Draw(painter, way.From, way.To, InkWidth, Palette.Ink);
         }
 
         foreach (var way in ways)
@@ -48,7 +46,7 @@ internal sealed class NodeField : Box
         {
             if (IsLit(way.Require))
             {
-                Draw(painter, way.From, way.To, WayWidth, Gold);
+                Draw(painter, way.From, way.To, WayWidth, Palette.Gold);
             }
         }
     }

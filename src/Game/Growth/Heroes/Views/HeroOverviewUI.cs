@@ -1,6 +1,5 @@
 using Gear;
 using Player;
-using SkiaSharp;
 using UI.Model;
 
 namespace UI;
@@ -53,7 +52,7 @@ public sealed class HeroOverviewUI : Row
         MinWidth = 222,
         Corner = 31,
         Padding = (18, 0, 24, 0),
-        Fill = new SKColor(0xFF221A4E),
+        Fill = Palette.Well,
         Align = Anchor.Right,
         Children = [new PowerUI(34)],
     };

@@ -8,7 +8,7 @@ public sealed class HeroStatElement : Row
 {
     private readonly Picture icon = new() { Size = 78 };
     private readonly Label statName = new(TextStyle.Soft);
-    private readonly NumberLabel statValueTxt = new(TextStyle.Row with { Size = 42, Outline = 0.11f });
+    private readonly NumberLabel statValueTxt = new(TextStyle.Strong with { Size = 42 });
     private StatType statType;
 
     public HeroStatElement()

@@ -1,6 +1,5 @@
 using Character;
 using Effect;
-using SkiaSharp;
 
 [assembly: ModalView<ModalHeroInstruction>(ModalType.modal_hero_instruction)]
 
@@ -11,7 +10,7 @@ public sealed class ModalHeroInstruction : Modal
 {
     private const int HeroWithFinestIcon = 106;
 
-    private static readonly TextStyle Heading = TextStyle.Button with { Color = new SKColor(0xFFFFD35A) };
+    private static readonly TextStyle Heading = TextStyle.Button with { Color = Palette.Gold };
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.HERO_HELP))
     {

@@ -10,7 +10,7 @@ public sealed class PointBoardUI : Column
     private readonly string confirmReset;
     private readonly NodeBoardUI nodes;
     private readonly NodeDetail buffDetail;
-    private readonly NumberLabel pointTxt = new(TextStyle.Row with { Size = 40, Outline = 0.11f });
+    private readonly NumberLabel pointTxt = new(TextStyle.Strong with { Size = 40 });
     private readonly BaseButtonUI enhanceBtn = new(ButtonLook.Green) { Grow = 1.35f, Height = 92 };
     private readonly SpentButtonUI resetBtn;
     private int selectedId;

@@ -1,18 +1,15 @@
-using SkiaSharp;
-
 namespace Owned;
 
 /// <summary>The upper part of the page about a thing: itself, its rarity, its level and its copies.</summary>
 public sealed class DetailHead : Row
 {
     private const float PopTime = 0.12f;
-    private static readonly SKColor Green = new(0xFF8CF06A);
 
     private readonly OwnedItems items;
     private readonly int id;
     private readonly Box banner;
     private readonly Label levelTxt = new(TextStyle.Title with { Size = 50 });
-    private readonly Label copiesTxt = new(TextStyle.Row with { Outline = 0.11f });
+    private readonly Label copiesTxt = new(TextStyle.Strong);
     private readonly ProcessLevelItemUI processLevel = new(40) { Glides = true };
     private readonly Row equippedObj;
     private int level;
@@ -36,7 +33,7 @@ public sealed class DetailHead : Row
                 new Picture("icon_menu/check") { Size = 44 },
                 new Label(
                     Text(items is SlottedItems ? LocalizeConstant.IN_BATTLE : LocalizeConstant.EQUIPPED),
-                    TextStyle.Row with { Color = Green, Outline = 0.11f }),
+                    TextStyle.Strong with { Color = Palette.Gain }),
             ],
         };
         Gap = 34;

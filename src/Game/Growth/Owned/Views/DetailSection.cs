@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace Owned;
 
 /// <summary>A part of the page about a thing, under a heading.</summary>
@@ -8,7 +6,7 @@ public abstract class DetailSection : Column
     private static readonly TextStyle Heading = TextStyle.Row with
     {
         Size = 30,
-        Color = new SKColor(0xFFFFD35A),
+        Color = Palette.Gold,
         Outline = 0.11f,
     };
 

@@ -52,7 +52,7 @@ public sealed class ModalFuseEnhance : Modal
     {
         fuseObject.Add(Word(LocalizeConstant.FUSED));
         fuseObject.Add(Page(
-            Caption(LocalizeConstant.FUSED_FROM, new SKColor(0xFFC9C2F2)),
+            Caption(LocalizeConstant.FUSED_FROM, Palette.Soft),
             new Scroll { Content = fuseShowBaseItems },
             new Picture("ui/arrow") { Size = 120, Rotation = 90, Anchor = Anchor.Middle },
             Caption(LocalizeConstant.FUSED_TO, SKColors.White),
@@ -90,7 +90,7 @@ public sealed class ModalFuseEnhance : Modal
     };
 
     private static Label Caption(string key, SKColor color) =>
-        new(Text(key), TextStyle.Body with { Size = 36, Color = color, Outline = 0.11f }) { Align = TextAlign.Center };
+        new(Text(key), TextStyle.Message with { Color = color, Outline = 0.11f }) { Align = TextAlign.Center };
 
     private static ResourceItem[] Fused(int count) =>
         [.. Enumerable.Range(0, count).Select(static i => new ResourceItem(ResourceType.gear_weapon, 28 - (i * 5 % 27), 1))];

@@ -6,13 +6,12 @@ namespace Owned;
 public sealed class Pill : Box
 {
     private const float Edge = 4;
-    private static readonly SKColor Ink = new(0xFF1B1236);
 
     public Pill(string text, SKColor color)
     {
         Height = 50;
         Corner = 25;
-        Fill = Ink;
+        Fill = Palette.Ink;
         Padding = Edge;
         Children =
         [

@@ -1,15 +1,13 @@
-using SkiaSharp;
-
 namespace UI.Model.FuseEnhance;
 
 /// <summary>One thing that gained levels: what it is, its level before and after.</summary>
 public sealed class UIFuseEnhanceItem : Row
 {
-    private static readonly TextStyle BeforeStyle = TextStyle.Title with { Size = 40, Color = new SKColor(0xFFC9C2F2) };
-    private static readonly TextStyle AfterStyle = TextStyle.Title with { Size = 48, Color = new SKColor(0xFF8CF06A) };
+    private static readonly TextStyle BeforeStyle = TextStyle.Title with { Size = 40, Color = Palette.Soft };
+    private static readonly TextStyle AfterStyle = TextStyle.Title with { Size = 48, Color = Palette.Gain };
 
     private readonly ModuleUiItemReward item = new(126);
-    private readonly Label name = new(TextStyle.Row with { Size = 34, Outline = 0.11f }) { Grow = 1 };
+    private readonly Label name = new(TextStyle.Heading) { Grow = 1 };
     private readonly NumberLabel beforeLevelTxt = new(BeforeStyle) { Align = TextAlign.Right, Width = 80 };
     private readonly NumberLabel afterLevelTxt = new(AfterStyle) { Width = 90 };
 

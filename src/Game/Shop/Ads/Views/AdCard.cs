@@ -96,7 +96,7 @@ public sealed class AdCard : OutsideView, IUpdate
                 new BigWord(Word(LocalizeConstant.AD_NAME), 140) { Anchor = Anchor.Top, Margin = (0, 226, 0, 0) },
                 new Box
                 {
-                    Fill = new SKColor(0xF01B1236),
+                    Fill = Palette.Ink.WithAlpha(0xF0),
                     Corner = 44,
                     Padding = (56, 16),
                     Rotation = -3,
@@ -133,7 +133,7 @@ public sealed class AdCard : OutsideView, IUpdate
                         new CloseActionButtonUI(Leave) { Anchor = Anchor.TopRight, Margin = (0, 30, 30, 0) },
                         new Box
                         {
-                            Fill = new SKColor(0x901B1236),
+                            Fill = Palette.Ink.WithAlpha(0x90),
                             Corner = 30,
                             Padding = (30, 10),
                             Anchor = Anchor.BottomLeft,

@@ -7,7 +7,6 @@ internal sealed class TimeRing : Node
 {
     private const float Thickness = 9;
     private static readonly SKColor Open = new(0xFF4A4A72);
-    private static readonly SKColor Closed = new(0xFFFFD35A);
 
     private readonly SKPaint paint = new()
     {
@@ -24,7 +23,7 @@ internal sealed class TimeRing : Node
     {
         var area = SKRect.Inflate(Area, -Thickness / 2, -Thickness / 2);
         Draw(Open, 1);
-        Draw(Closed, Value);
+        Draw(Palette.Gold, Value);
 
         void Draw(SKColor color, float share)
         {

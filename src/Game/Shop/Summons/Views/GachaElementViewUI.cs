@@ -22,7 +22,7 @@ public sealed class GachaElementViewUI : Box
         GachaType = gachaType;
         Height = 332;
         Corner = 38;
-        Fill = new SKColor(0xFF1B1236);
+        Fill = Palette.Ink;
         adsGachaBtn = new GachaButtonAdsUI(gachaType) { Clicked = OnClickAds };
         PremiumBtn = new GachaButtonUI(gachaService.GachaConfigData.General.Premium, ButtonLook.Green, 30)
         {
@@ -41,7 +41,7 @@ public sealed class GachaElementViewUI : Box
                     Margin = Edge,
                     Corner = 26,
                     Clips = true,
-                    Fill = new SKColor(0xFF2C2565),
+                    Fill = Palette.Panel,
                     Children = [BuildHead(), buttons],
                 },
             ],

@@ -10,7 +10,7 @@ public sealed class GachaRateRowUI : Row
 
     public GachaRateRowUI(RarityEnum rarity)
     {
-        var style = TextStyle.Row with { Size = 38, Outline = 0.11f, Color = Lighten(RarityService.GetColor(rarity)) };
+        var style = TextStyle.Strong with { Size = 38, Color = Lighten(RarityService.GetColor(rarity)) };
         rateTxt = new Label(style);
         Height = 106;
         Background = "ui/row";

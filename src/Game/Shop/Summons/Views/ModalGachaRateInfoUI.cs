@@ -1,5 +1,4 @@
 using Gacha;
-using SkiaSharp;
 
 [assembly: ModalView<ModalGachaRateInfoUI>(ModalType.modal_gacha_rate_info)]
 
@@ -43,7 +42,7 @@ public sealed class ModalGachaRateInfoUI : Modal
                             Grow = 1,
                             Height = 108,
                             Corner = 28,
-                            Fill = new SKColor(0xFF221A4E),
+                            Fill = Palette.Well,
                             Children = [levelText],
                         },
                         nextBtn,

@@ -27,7 +27,7 @@ public sealed class ModalGachaShowReward : Modal
         Order = 2,
     };
 
-    private readonly Label tapToCloseObj = new(Text(LocalizeConstant.TAP_TO_CLOSE), TextStyle.Body with { Size = 34 })
+    private readonly Label tapToCloseObj = new(Text(LocalizeConstant.TAP_TO_CLOSE), TextStyle.Message)
     {
         Anchor = Anchor.Bottom,
         Margin = (40, 0, 40, 116),
