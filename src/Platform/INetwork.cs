@@ -10,8 +10,8 @@ public interface INetwork
     /// <exception cref="HttpRequestException">It did not.</exception>
     Task Probe(string address, CancellationToken token);
 
-    /// <summary>Sends a request and answers the text that came back.</summary>
-    /// <exception cref="HttpRequestException">Nobody answered, or not well.</exception>
+    /// <summary>Sends a request and brings the answer, also one that refuses.</summary>
+    /// <exception cref="HttpRequestException">Nobody answered.</exception>
     /// <exception cref="OperationCanceledException">It took longer than ten seconds.</exception>
-    Task<string> Send(HttpRequestMessage request);
+    Task<Reply> Send(HttpRequestMessage request);
 }

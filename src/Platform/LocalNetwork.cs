@@ -1,7 +1,7 @@
 namespace Platform;
 
 /// <summary>The network as this machine needs it, which has its cloud at home.</summary>
-internal sealed class LocalNetwork(Faults faults) : INetwork
+internal sealed class LocalNetwork(Faults faults, LocalGameServer server) : INetwork
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
@@ -18,13 +18,17 @@ internal sealed class LocalNetwork(Faults faults) : INetwork
         }
     }
 
-    public async Task<string> Send(HttpRequestMessage request)
+    public async Task<Reply> Send(HttpRequestMessage request)
     {
         await Reach(CancellationToken.None);
+        if (request.RequestUri?.GetLeftPart(UriPartial.Authority) == LocalGameServer.Address)
+        {
+            return await server.Answer(request);
+        }
+
         using var client = new HttpClient { Timeout = Patience, MaxResponseContentBufferSize = 1 << 20 };
         using var answer = await client.SendAsync(request);
-        answer.EnsureSuccessStatusCode();
-        return await answer.Content.ReadAsStringAsync();
+        return new Reply((int)answer.StatusCode, await answer.Content.ReadAsStringAsync());
     }
 
     private async Task Reach(CancellationToken token)

@@ -13,8 +13,9 @@ public sealed class PlatformServices : IDisposable
     {
         Settings = Settings.Load(game.Options.DataFolder);
         DeviceId = game.Preferences["device_id"] ??= Guid.NewGuid().ToString();
-        Network = new LocalNetwork(Faults);
         cloud = new LocalCloud(game.Options.CloudFolder, Faults);
+        GameServer = new LocalGameServer(cloud, Settings);
+        Network = new LocalNetwork(Faults, GameServer);
         Accounts = new LocalAccounts(cloud, game);
         Google = new LocalIdentityProvider("google.com", cloud, this);
         Apple = new LocalIdentityProvider("apple.com", cloud, this);
@@ -45,6 +46,9 @@ public sealed class PlatformServices : IDisposable
         RuntimeInformation.OSArchitecture;
 
     public INetwork Network { get; }
+
+    /// <summary>The game's own server, for as long as the settings name none.</summary>
+    public LocalGameServer GameServer { get; }
 
     public ICloudStore Cloud => cloud;
 

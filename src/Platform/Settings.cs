@@ -18,6 +18,9 @@ public sealed class Settings
     /// <summary>A public page that is fetched once at the start to learn whether there is internet.</summary>
     public string InternetProbe => Get(nameof(InternetProbe));
 
+    /// <summary>How the game's server is spoken to: with TLS, unless this says http.</summary>
+    public string ApiScheme => Get(nameof(ApiScheme)) is "http" ? "http" : "https";
+
     /// <summary>The game's own server, which tells the time and knows gift codes.</summary>
     public string ApiHost => Get(nameof(ApiHost));
 
@@ -27,6 +30,9 @@ public sealed class Settings
 
     /// <summary>Signs what is sent to the game's server; it is never sent itself.</summary>
     public string ApiSecretKey => Get(nameof(ApiSecretKey));
+
+    /// <summary>The number that the game has at its server.</summary>
+    public int GameId => GetNumber(nameof(GameId));
 
     /// <summary>The key of the install-attribution service.</summary>
     public string AppsFlyerDevKey => Get(nameof(AppsFlyerDevKey));
@@ -39,6 +45,12 @@ public sealed class Settings
 
     /// <summary>What a developer types where gift codes go, to open the developer's tools. Without it there is no such word.</summary>
     public string CheatCode => Get(nameof(CheatCode));
+
+    /// <summary>What is typed there to hide all that lies around the battle, for pictures.</summary>
+    public string TurnOffUiCode => Get(nameof(TurnOffUiCode));
+
+    /// <summary>The gift code that the developers' panel claims.</summary>
+    public string TestGiftCode => Get(nameof(TestGiftCode)) is { Length: > 0 } code ? code : "QK4TZW7M";
 
     public string StorePage => Get(nameof(StorePage));
 

@@ -1,5 +1,3 @@
-using System.Net;
-using System.Text;
 using Core.Toolkit.Hash;
 using TimeManager;
 
@@ -14,22 +12,13 @@ public sealed class ServerTimeTests : IDisposable
     private static readonly TimeSpan Soon = TimeSpan.FromSeconds(5);
 
     private readonly TempFolder folder = new();
-    private readonly HttpListener server = new();
-    private readonly int port = Random.Shared.Next(20000, 60000);
+    private readonly GameServer server;
     private readonly List<string> log = [];
-    private readonly List<HttpListenerRequest> requests = [];
-    private (int Status, string Body) answer;
 
     public ServerTimeTests()
     {
         Log.Written += Note;
-        server.Prefixes.Add($"http://127.0.0.1:{port}/");
-        server.Start();
-        server.BeginGetContext(Answer, null);
-        Directory.CreateDirectory(Path.Combine(folder, "device"));
-        File.WriteAllText(
-            Path.Combine(folder, "device", "appsettings.local.json"),
-            $$"""{ "ApiHost": "127.0.0.1", "ApiPort": {{port}}, "ApiVersion": 3, "ApiSecretKey": "{{Secret}}" }""");
+        server = new GameServer(Path.Combine(folder, "device"), Secret);
     }
 
     private static TimeSyncService Sync => Singleton.Of<TimeSyncService>();
@@ -37,7 +26,7 @@ public sealed class ServerTimeTests : IDisposable
     public void Dispose()
     {
         Log.Written -= Note;
-        server.Close();
+        server.Dispose();
         folder.Dispose();
     }
 
@@ -45,7 +34,7 @@ public sealed class ServerTimeTests : IDisposable
     public void TheServerSetsTheClockRight()
     {
         using var device = new Stage(folder, now: Noon);
-        answer = (200, $$"""{ "code": 0, "3": "VN", "5": 7, "7": {{Noon.AddHours(2).TimeInMilliseconds()}}, "8": "new" }""");
+        server.Answer = (200, $$"""{ "code": 0, "3": "VN", "5": 7, "7": {{Noon.AddHours(2).TimeInMilliseconds()}}, "8": "new" }""");
         device.Wait(TimeService.LoadSyncTimeServer());
 
         Assert.Equal(Noon.AddHours(2), TimeService.CurrentTime, Soon);
@@ -53,9 +42,10 @@ public sealed class ServerTimeTests : IDisposable
 
         // Signed by the device's own clock, also once it is known to be wrong.
         device.Wait(TimeService.LoadSyncTimeServer());
-        Assert.Equal(2, requests.Count);
-        Assert.All(requests, request =>
+        Assert.Equal(2, server.Requests.Count);
+        Assert.All(server.Requests, static asked =>
         {
+            var request = asked.Request;
             Assert.Equal("/location/get", request.RawUrl);
             Assert.Equal("3", request.Headers["api_version"]);
             var created = long.Parse(request.Headers["created_time"]!);
@@ -78,7 +68,7 @@ public sealed class ServerTimeTests : IDisposable
     {
         using var device = new Stage(folder, now: Noon);
         Sync.ServerTimeDeltaInSeconds = 5;
-        answer = (status, body);
+        server.Answer = (status, body);
         Assert.False(device.Wait(Sync.UpdateDeltaTimeFromServer()));
         Assert.False(device.Wait(Sync.UpdateDeltaTimeFromServer()));
 
@@ -92,7 +82,7 @@ public sealed class ServerTimeTests : IDisposable
     public void ItIsAskedOnceAnHourAndOneQuestionAtATime()
     {
         using var device = new Stage(folder, now: Noon);
-        answer = (200, $$"""{ "7": {{Noon.TimeInMilliseconds()}} }""");
+        server.Answer = (200, $$"""{ "7": {{Noon.TimeInMilliseconds()}} }""");
         var first = TimeService.LoadSyncTimeServer();
         TimeService.CheckUpdateSyncTimeServer();
         device.Wait(first);
@@ -109,7 +99,7 @@ public sealed class ServerTimeTests : IDisposable
         TimeService.CheckUpdateSyncTimeServer();
         Assert.False(Sync.CanUpdateTime);
         device.Wait(GameTask.Until(() => Sync.CanUpdateTime));
-        Assert.Equal(2, requests.Count);
+        Assert.Equal(2, server.Requests.Count);
     }
 
     [Fact]
@@ -117,23 +107,9 @@ public sealed class ServerTimeTests : IDisposable
     {
         using var device = new Stage(folder, "another device", Noon);
         device.Wait(TimeService.LoadSyncTimeServer());
-        Assert.Empty(requests);
+        Assert.Empty(server.Requests);
         Assert.Equal(device.Now, TimeService.CurrentTime);
     }
 
     private void Note(LogLevel level, string text) => log.Add(text);
-
-    private void Answer(IAsyncResult asked)
-    {
-        if (!server.IsListening)
-        {
-            return;
-        }
-
-        var context = server.EndGetContext(asked);
-        requests.Add(context.Request);
-        context.Response.StatusCode = answer.Status;
-        context.Response.Close(Encoding.UTF8.GetBytes(answer.Body), willBlock: true);
-        server.BeginGetContext(Answer, null);
-    }
 }

@@ -7,6 +7,7 @@ using Gacha;
 using GachaChest;
 using Gameplay;
 using Gameplay.Campaign;
+using GiftCodeClient;
 using IAP;
 using MiniGame;
 using Pet;
@@ -74,6 +75,7 @@ public static class TextKeys
         .. Range(1, 5, LocalizeConstant.LOADING_TIP_X),
         .. Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>().GetAllProducts()
             .Select(static product => IAPHelper.GetNameKey(product.GameProductId)),
+        .. Numbers<GiftCodeLogicCode>(LocalizeConstant.GIFT_CODE_ERROR).Skip(1),
         .. Numbers<PurchaseFailureReason>(LocalizeConstant.PURCHASE_FAILED),
         .. Range(1, 3, "story_1_{0}"),
         .. Range(1, 2, "story_2_{0}"),

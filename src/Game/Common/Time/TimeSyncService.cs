@@ -54,12 +54,12 @@ public sealed class TimeSyncService
         try
         {
             using var request = CreateRequest(ApiUtilsConfig.Config);
-            var body = await PlatformServices.Current.Network.Send(request);
-            var reply = JsonSerializer.Deserialize<LocationInbound>(body);
+            var answer = await PlatformServices.Current.Network.Send(request);
+            var reply = answer.IsSuccess ? JsonSerializer.Deserialize<LocationInbound>(answer.Text) : null;
             var time = reply?.CurrentTimeInMillisecond ?? 0;
             if (time < Earliest.TimeInMilliseconds() || time >= Latest.TimeInMilliseconds())
             {
-                throw new InvalidDataException("The answer holds no time.");
+                throw new InvalidDataException($"The answer with status {answer.Status} holds no time.");
             }
 
             isFailing = false;
@@ -79,8 +79,7 @@ public sealed class TimeSyncService
 
     public static HttpRequestMessage CreateRequest(ApiUtilsConfig.Entry config)
     {
-        var request = new HttpRequestMessage(
-            HttpMethod.Get, $"http://{config.ApiHost}:{config.ApiPort}/{LocationRoute.LOCATION_GET_ROUTE}");
+        var request = new HttpRequestMessage(HttpMethod.Get, config.GetAddress(LocationRoute.LOCATION_GET_ROUTE));
         request.Headers.ConnectionClose = true;
         PrepareHeader(request, config);
         return request;

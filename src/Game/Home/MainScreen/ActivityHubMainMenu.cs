@@ -16,18 +16,16 @@ public sealed class ActivityHubMainMenu : Activity
     {
         var objectsTurnOff = new Box
         {
-            Children = [new PlayerInfoUI { Anchor = Anchor.TopLeft, Margin = (11, 11, 0, 0) }, currencies],
-        };
-        MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => objectsTurnOff.Active = false);
-        return new Box
-        {
             Children =
             [
                 new Board(),
+                new PlayerInfoUI { Anchor = Anchor.TopLeft, Margin = (11, 11, 0, 0) },
+                currencies,
                 new SkillBarUI { Anchor = Anchor.TopLeft, Margin = (22, 1492, 0, 0) },
                 x2SpeedBtn,
-                objectsTurnOff,
             ],
         };
+        MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => objectsTurnOff.Active = false);
+        return objectsTurnOff;
     }
 }

@@ -1,3 +1,4 @@
+using Cheat;
 using Direction.Message;
 using Enemy;
 using Gameplay;
@@ -39,13 +40,23 @@ public sealed class ScreenMainMenu : Screen
     // Each day has its greetings once.
     private bool isGreeted;
 
-    public ScreenMainMenu() => objectTurnOff = new Box { Children = [sideButtons, foldoutSettingContainer] };
+    public ScreenMainMenu() => objectTurnOff = new Box
+    {
+        Children =
+        [
+            activityContainer, campaignLevelProgressUi, sideButtons, foldoutSettingContainer, new ActivityBossFight(),
+            mainQuestUI, new CheatButton { Anchor = Anchor.TopLeft, Margin = (22, 1372, 0, 0) },
+            enhanceStatsManager, sheetMainMenuController,
+            tutCommunity, toastFightBoss,
+        ],
+    };
 
     public override IReadOnlyList<Sample> Samples =>
     [
         new("home") { Prepare = Enrich, Seconds = 4 },
         new("boss") { Prepare = static () => Later(FightBoss), Seconds = 6 },
         new("after a defeat") { Prepare = static () => Later(ShowDefeat), Seconds = 4 },
+        new("for pictures") { Prepare = static () => Later(static () => MessengerExtension.Pub(MessageId.turn_off_hub_ui)), Seconds = 4 },
         new("new player") { Prepare = static () => Begin(1), Seconds = 4 },
         new("claimable") { Prepare = static () => Begin(12), Seconds = 4 },
         new("training") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToEnhanceMessage(-1))), Seconds = 4 },
@@ -108,15 +119,7 @@ public sealed class ScreenMainMenu : Screen
         toastFightBoss.Active = false;
     }
 
-    protected override Node Build() => new Box
-    {
-        Children =
-        [
-            activityContainer, campaignLevelProgressUi, objectTurnOff, new ActivityBossFight(), mainQuestUI,
-            enhanceStatsManager, sheetMainMenuController,
-            tutCommunity, toastFightBoss,
-        ],
-    };
+    protected override Node Build() => objectTurnOff;
 
     protected override void Enabled() => FrameBattle(0);
 

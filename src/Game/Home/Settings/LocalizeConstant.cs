@@ -10,6 +10,7 @@ public static partial class LocalizeConstant
     public const string SLEEP_NOW = "sleep_now";
     public const string SLIDE_TO_WAKE = "slide_to_wake";
     public const string GIFT_CODE = "gift_code";
+    public const string GIFT_CODE_DES = "gift_code_des";
     public const string SUPPORT = "support";
     public const string PRIVACY = "privacy";
     public const string PLAYER_ID = "player_id";

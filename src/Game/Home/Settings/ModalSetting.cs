@@ -1,4 +1,5 @@
 using Authentication;
+using Cheat;
 using FirebaseBackend;
 using Login.Message;
 using PubSub.Scope;
@@ -102,6 +103,7 @@ public sealed class ModalSetting : Modal
                     ],
                 },
                 playerIdRow,
+                new CheatButton { Margin = (0, 16, 0, 0) },
                 new Label($"Ver {Game.Options.Version}", TextStyle.Soft) { Align = TextAlign.Center, Margin = (0, 26, 0, 0) },
             ],
         };

@@ -62,14 +62,9 @@ public sealed class IAPService : IStoreListener
         }
     }
 
-    /// <summary>Gives a product that nobody paid for.</summary>
-    public void GiftCodeIAPPack(string gameProductId)
-    {
-        if (Products.TryGetProductData(gameProductId, out var row))
-        {
-            IAPConfirmService.OnPurchaseSuccessAction(row);
-        }
-    }
+    /// <summary>Gives a product that nobody paid for. False if there is none, or nobody can hand it out.</summary>
+    public bool GiftCodeIAPPack(string gameProductId) =>
+        Products.TryGetProductData(gameProductId, out var row) && IAPConfirmService.OnPurchaseSuccessAction(row);
 
     /// <summary>What a product costs, as the player reads it; empty for an unknown one.</summary>
     public string GetPriceStringById(string gameProductId) =>

@@ -1,0 +1,125 @@
+using System.Globalization;
+using System.Text.Json;
+using Authentication;
+using FirebaseBackend;
+using Gameplay.Campaign;
+using IAP;
+using Login;
+using Platform;
+using Tracking;
+
+namespace GiftCodeClient;
+
+/// <summary>Unwraps what players type where gift codes go. Two words of the makers do something else.</summary>
+public sealed class GiftCodeClaimService
+{
+    public GiftCodeClaimService() => PlatformServices.Current.GameServer.GiftCodes =
+        Singleton.Of<LoadResourceService>().LoadCsv<GiftCodesData>().Gifts;
+
+    /// <summary>Claims a code and tells the player how that ended. It is success once the gift is there.</summary>
+    public async Task<ResultCode> ClaimGiftCode(string giftCode)
+    {
+        var settings = PlatformServices.Current.Settings;
+        if (giftCode.Length == 0)
+        {
+            return Refuse(LogicCode.GIFT_CODE_IS_EMPTY);
+        }
+
+        if (IsWord(giftCode, settings.CheatCode))
+        {
+            PlayerService.ChangeCheatStatus();
+            UIService.ShowToastNotification(PlayerService.IsCheating ? "Cheat ACTIVE" : "Cheat NOT ACTIVE");
+            return new ResultCode();
+        }
+
+        if (IsWord(giftCode, settings.TurnOffUiCode))
+        {
+            MessengerExtension.Pub(MessageId.turn_off_hub_ui);
+            return new ResultCode();
+        }
+
+        if (!UtilityGame.CheckInternetConnection())
+        {
+            return Refuse(LogicCode.NEED_CONNECT_INTERNET);
+        }
+
+        var player = PlayerService.PlayerAuthService.GetPlayerId();
+        if (player.Length == 0)
+        {
+            // Who began without internet has no account yet. The profile takes it over at the next start.
+            await Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST);
+            player = Singleton.Of<FirebaseService>().GetPlayerId();
+        }
+
+        var answer = await GiftCodeService.ClaimGiftCode(
+            new GiftCodeOutbound(AuthProvider.ANDROID_DEVICE, player, giftCode));
+        return OnClaimGiftCode(answer.Code, answer.Data);
+    }
+
+    /// <summary>Hands out a gift as a whole. False when something in it cannot be given; nothing has changed then.</summary>
+    public static bool AddGiftCodeReward(GiftCodeMessage gift)
+    {
+        var wrapped = gift.GetRewards().ToList();
+        if (!wrapped.TrueForAll(static reward => reward.ResourceBigNumber.IsGreaterThanZero() && ResourceService.CanAdd(reward)))
+        {
+            return false;
+        }
+
+        // The pack comes first because it alone can still refuse.
+        var rewards = ResourceService.GetRewardConverted(wrapped);
+        if (!string.IsNullOrEmpty(gift.IAPPack) && !Singleton.Of<IAPService>().GiftCodeIAPPack(gift.IAPPack))
+        {
+            return false;
+        }
+
+        var campaign = PlayerService.CampaignService;
+        if (gift.CampaignStageReward > campaign.GetMaxStage() && CampaignHelper.IsStage(gift.CampaignStageReward))
+        {
+            campaign.CheatState(gift.CampaignStageReward);
+        }
+
+        ResourceService.AddAll(rewards, EarnSource.gift_code, null, ResourceFromType.normal);
+        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+        Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true).Forget();
+        return true;
+    }
+
+    private static ResultCode OnClaimGiftCode(int logicCode, string? giftCodeData)
+    {
+        if (logicCode != (int)GiftCodeLogicCode.SUCCESS)
+        {
+            // A newer server may know reasons that this game does not.
+            var reason = Enum.IsDefined((GiftCodeLogicCode)logicCode) ? logicCode : (int)GiftCodeLogicCode.GIFT_CODE_INVALID;
+            UIService.ShowToastNotification(LocalizeService.GetLocalizedString(
+                string.Format(CultureInfo.InvariantCulture, LocalizeConstant.GIFT_CODE_ERROR, reason)));
+            return new ResultCode().WithLogicCode(LogicCode.GIFT_CODE_LOGIC_CODE_FAIL);
+        }
+
+        return Read(giftCodeData) is { } gift && AddGiftCodeReward(gift)
+            ? new ResultCode()
+            : Refuse(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
+    }
+
+    private static GiftCodeMessage? Read(string? data)
+    {
+        try
+        {
+            return string.IsNullOrEmpty(data) ? null : JsonSerializer.Deserialize<GiftCodeMessage>(data);
+        }
+        catch (JsonException error)
+        {
+            Log.Error("[GIFT CODE] The gift cannot be read", error);
+            return null;
+        }
+    }
+
+    // Without a word of its own in the settings there is nothing to say.
+    private static bool IsWord(string typed, string word) =>
+        word.Length > 0 && typed.Equals(word, StringComparison.OrdinalIgnoreCase);
+
+    private static ResultCode Refuse(int logicCode)
+    {
+        UIService.ShowLogicCodePopup(logicCode);
+        return new ResultCode().WithLogicCode(logicCode);
+    }
+}

@@ -1,0 +1,12 @@
+using System.Text.Json.Serialization;
+
+namespace GiftCodeClient;
+
+/// <summary>One thing in a gift, and how much of it.</summary>
+public sealed record GiftCodeItem(
+    [property: JsonPropertyName("type")] ResourceType ResourceType,
+    [property: JsonPropertyName("id")] int ResourceId,
+    [property: JsonPropertyName("number")] double ResourceValue)
+{
+    public ResourceItem ToResource() => new(ResourceType, ResourceId, new BigNumber(UnitType.normal, ResourceValue));
+}

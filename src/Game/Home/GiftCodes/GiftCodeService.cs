@@ -1,0 +1,56 @@
+using System.Globalization;
+using System.Text.Json;
+using Platform;
+
+namespace GiftCodeClient;
+
+/// <summary>Asks the game's server what a gift code brings.</summary>
+public static class GiftCodeService
+{
+    private const string ClaimRoute = "giftcode/claim";
+
+    /// <summary>Brings the answer, whatever went wrong. Neither the code nor the key is ever logged.</summary>
+    public static async Task<GiftCodeInbound> ClaimGiftCode(GiftCodeOutbound outbound)
+    {
+        if (!outbound.IsValid())
+        {
+            return new GiftCodeInbound((int)GiftCodeLogicCode.INVALID_INPUT_DATA);
+        }
+
+        try
+        {
+            using var request = CreateRequest(outbound);
+            var answer = await PlatformServices.Current.Network.Send(request);
+            return JsonSerializer.Deserialize<GiftCodeInbound>(answer.Text) ??
+                throw new InvalidDataException("The answer is empty.");
+        }
+        catch (Exception error)
+        {
+            Log.Error("[GIFT CODE] The server does not answer", error);
+            return new GiftCodeInbound((int)GiftCodeLogicCode.FAIL);
+        }
+    }
+
+    private static HttpRequestMessage CreateRequest(GiftCodeOutbound outbound)
+    {
+        var server = ApiUtilsConfig.Config;
+        var gameId = PlatformServices.Current.Settings.GameId;
+        var request = new HttpRequestMessage(HttpMethod.Post, server.GetAddress(ClaimRoute))
+        {
+            Content = new FormUrlEncodedContent(
+            [
+                new("auth_provider", Text((int)outbound.Provider)),
+                new("auth_token", outbound.Token),
+                new("code", outbound.Code),
+                new("game_id", Text(gameId)),
+                new("create_time", Text(outbound.CreateTime)),
+                new("hash", outbound.CreateHash(server.ApiSecretKey, gameId)),
+            ]),
+        };
+        request.Headers.ConnectionClose = true;
+        request.Headers.Add("api_version", Text(server.ApiVersion));
+        return request;
+    }
+
+    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+}

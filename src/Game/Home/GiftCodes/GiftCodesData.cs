@@ -1,0 +1,24 @@
+using System.Text.Json;
+
+namespace GiftCodeClient;
+
+/// <summary>The gift codes that this machine knows while it plays the game's server, as such a server would answer.</summary>
+public sealed class GiftCodesData : IConfigData<GiftCodesData>
+{
+    private GiftCodesData(Content content) => Gifts = content.Table("gift_codes").Read(Read)
+        .ToDictionary(static row => row.Code.ToUpperInvariant(), static row => JsonSerializer.Serialize(row.Gift));
+
+    /// <summary>The codes in capitals, and what each brings.</summary>
+    public IReadOnlyDictionary<string, string> Gifts { get; }
+
+    public static GiftCodesData Load(Content content) => new(content);
+
+    private static (string Code, GiftCodeMessage Gift) Read(TableRow row) => (row.Key("code").Text, new GiftCodeMessage
+    {
+        Rewards =
+        [
+            .. row["rewards"].List(ResourceItem.Read).Select(static reward => new GiftCodeItem(
+                reward.ResourceType, reward.ResourceId, reward.ResourceBigNumber.GetValueInDouble())),
+        ],
+    });
+}

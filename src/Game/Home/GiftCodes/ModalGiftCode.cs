@@ -1,0 +1,81 @@
+using GiftCodeClient;
+using SkiaSharp;
+
+[assembly: ModalView<ModalGiftCode>(ModalType.modal_coupon)]
+
+namespace GiftCodeClient;
+
+/// <summary>Where players type a gift code.</summary>
+public sealed class ModalGiftCode : Modal
+{
+    private static readonly SKColor Light = new(0xFFFFB45A);
+
+    private readonly TextInput inputField = new()
+    {
+        Height = 130,
+        Padding = (42, 10),
+        Style = TextStyle.Title with { Size = 50, Outline = 0 },
+        Limit = 40,
+    };
+
+    private readonly BaseButtonUI claimBtn = new(ButtonLook.Green)
+    {
+        Width = 620,
+        Height = 140,
+        Anchor = Anchor.Middle,
+        Children = [new Label(Text(LocalizeConstant.CLAIM), TextStyle.Button with { Size = 48 }) { Align = TextAlign.Center }],
+    };
+
+    public override IReadOnlyList<Sample> Samples => [new("empty"), new("typed", "heartrose")];
+
+    public override void Initialize(object[] args)
+    {
+        claimBtn.Clicked = () => OnClickClaim().Forget();
+        inputField.Submitted = _ => claimBtn.Click();
+        inputField.Text = args is [string code] ? code : "";
+    }
+
+    public override void DidPushEnter() => Game.Interface.Focus = inputField;
+
+    protected override Node Build() => new ModalPanel(Text(LocalizeConstant.GIFT_CODE))
+    {
+        HasClose = true,
+        Padding = (28, 96, 28, 52),
+        Gap = 36,
+        Children =
+        [
+            new GlowingIcon("icon_menu/gift", Light, 180),
+            new Label(Text(LocalizeConstant.GIFT_CODE_DES), TextStyle.Row with { Size = 34 })
+            {
+                Align = TextAlign.Center,
+                Wraps = true,
+            },
+            inputField,
+            claimBtn,
+        ],
+    };
+
+    private async Task OnClickClaim()
+    {
+        if (inputField.Text.Length == 0)
+        {
+            return;
+        }
+
+        // One question at a time; what was typed stays until the gift is there.
+        claimBtn.Interactable = false;
+        try
+        {
+            var code = inputField.Text.Trim().ToLowerInvariant();
+            var result = await Singleton.Of<GiftCodeClaimService>().ClaimGiftCode(code);
+            if (result.LogicCode == LogicCode.SUCCESS)
+            {
+                inputField.Text = "";
+            }
+        }
+        finally
+        {
+            claimBtn.Interactable = true;
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using System.Web;
+
+namespace Platform;
+
+/// <summary>The game's server as this machine plays it while the settings name none. It knows gift codes.</summary>
+public sealed class LocalGameServer
+{
+    /// <summary>Where the game finds it. No such name can ever exist outside.</summary>
+    public const string Address = "https://server.invalid";
+
+    private const string Claims = "gift_code_claims";
+    private const int ServerError = 2;
+    private const int InvalidHash = 22;
+    private const int NotFound = 50;
+    private const int AlreadyUsed = 51;
+
+    private readonly ICloudStore cloud;
+    private readonly Settings settings;
+
+    internal LocalGameServer(ICloudStore cloud, Settings settings)
+    {
+        this.cloud = cloud;
+        this.settings = settings;
+    }
+
+    /// <summary>The codes in capitals, and what each brings as the game reads it.</summary>
+    public IReadOnlyDictionary<string, string> GiftCodes { get; set; } = new Dictionary<string, string>();
+
+    internal async Task<Reply> Answer(HttpRequestMessage request)
+    {
+        if (request is not { RequestUri.AbsolutePath: "/giftcode/claim", Content: { } content })
+        {
+            return new Reply(404, "");
+        }
+
+        var form = HttpUtility.ParseQueryString(await content.ReadAsStringAsync());
+        var player = form["auth_token"] ?? "";
+        var code = (form["code"] ?? "").Trim().ToUpperInvariant();
+        var signed = form["auth_provider"] + player + code + form["game_id"] + form["create_time"] + settings.ApiSecretKey;
+        if (player.Length == 0 || Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(signed))) != form["hash"])
+        {
+            return Say(InvalidHash);
+        }
+
+        return GiftCodes.TryGetValue(code, out var gift) ? await Claim(player, code, gift) : Say(NotFound);
+    }
+
+    private static Reply Say(int code, string? data = null) => new(200, JsonSerializer.Serialize(new { code, data }));
+
+    private async Task<Reply> Claim(string player, string code, string gift)
+    {
+        var claims = await cloud.Get(Claims, player);
+        if (claims.Answer == CloudAnswer.Failed)
+        {
+            return Say(ServerError);
+        }
+
+        if (claims.Document.ContainsKey(code))
+        {
+            return Say(AlreadyUsed);
+        }
+
+        try
+        {
+            await cloud.Set(Claims, player, new Dictionary<string, object?>(claims.Document) { [code] = true });
+            return Say(0, gift);
+        }
+        catch (CloudException)
+        {
+            return Say(ServerError);
+        }
+    }
+}

@@ -1,0 +1,187 @@
+using System.Globalization;
+using System.Text.Json;
+using Core.Toolkit.Hash;
+using FirebaseBackend;
+using GiftCodeClient;
+using Messengers;
+
+namespace Game.Tests.GiftCodes;
+
+public sealed class GiftCodeTests : IDisposable
+{
+    private const string Secret = "a secret of this installation";
+
+    private readonly TempFolder folder = new();
+    private readonly List<string> log = [];
+
+    public GiftCodeTests() => Log.Written += Note;
+
+    private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
+
+    public void Dispose()
+    {
+        Log.Written -= Note;
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void What_is_typed_is_unwrapped_once()
+    {
+        using var stage = new Stage(folder);
+        Open(stage);
+        Type(stage, "  HeartRose ");
+        Assert.Equal(("", 100), (Field(stage).Text, Gems));
+
+        Type(stage, "heartrose");
+        Assert.Equal(("heartrose", 100), (Field(stage).Text, Gems));
+        AssertSaid(stage, "You have used this code already.");
+
+        Type(stage, "heartnose");
+        AssertSaid(stage, "Nobody knows this code.");
+
+        Type(stage, " ");
+        AssertSaid(stage, "Type a code first.");
+
+        stage.Platform.Faults.Offline = true;
+        Type(stage, "warmfeet");
+        AssertSaid(stage, "This needs the internet.");
+
+        stage.Platform.Faults.Offline = false;
+        stage.Platform.Faults.FailWrites = true;
+        Type(stage, "warmfeet");
+        AssertSaid(stage, "The gift room is closed. Try again later.");
+
+        stage.Platform.Faults.FailWrites = false;
+        Type(stage, "warmfeet");
+        Assert.NotEmpty(stage.Nodes().OfType<ModalShowRewardUI>());
+        Assert.DoesNotContain(log, static line => line.Contains("warmfeet", StringComparison.OrdinalIgnoreCase));
+    }
+
+    [Theory]
+    [InlineData("tr-TR")]
+    [InlineData("en-US")]
+    public void A_server_hears_small_letters_signed_in_capitals_in_every_country(string culture)
+    {
+        CultureInfo.CurrentCulture = new CultureInfo(culture);
+        using var server = new GameServer(Path.Combine(folder, "device"), Secret);
+        using var stage = new Stage(folder);
+        Open(stage);
+        server.Answer = (200, """{ "code": 0, "data": "{ \"items\": [{ \"type\": 0, \"id\": 1, \"number\": 7 }] }" }""");
+        Type(stage, "Kişi Gift");
+        Assert.Equal(7, Gems);
+
+        var (request, body) = Assert.Single(server.Requests);
+        Assert.Equal(("POST", "/giftcode/claim", "3"), (request.HttpMethod, request.RawUrl, request.Headers["api_version"]));
+        var form = System.Web.HttpUtility.ParseQueryString(body);
+        Assert.Equal(["auth_provider", "auth_token", "code", "game_id", "create_time", "hash"], form.AllKeys);
+        var player = Singleton.Of<FirebaseService>().GetPlayerId();
+        Assert.Equal(("20", player, "kişi gift", "7"), (form["auth_provider"], form["auth_token"], form["code"], form["game_id"]));
+        Assert.Equal(HashService.Hash($"20{player}KIŞI GIFT7{form["create_time"]}{Secret}"), form["hash"]);
+    }
+
+    [Theory]
+    [InlineData(200, """{ "code": 52 }""", "This code has run out. It went home.")]
+    [InlineData(403, """{ "code": 51 }""", "You have used this code already.")]
+    [InlineData(200, """{ "code": 777, "data": "{}" }""", "This code does not work.")]
+    [InlineData(500, "<html>", "The gift did not come through. Try again.")]
+    [InlineData(200, """{ "code": 0, "data": {} }""", "The gift did not come through. Try again.")]
+    [InlineData(200, """{ "code": 0 }""", "This code holds no gift.")]
+    [InlineData(200, """{ "code": 0, "data": "gold!" }""", "This code holds no gift.")]
+    [InlineData(200, """{ "code": 0, "data": "null" }""", "This code holds no gift.")]
+    public void Whatever_goes_wrong_has_its_sentence(int status, string body, string sentence)
+    {
+        using var server = new GameServer(Path.Combine(folder, "device"), Secret);
+        using var stage = new Stage(folder);
+        Open(stage);
+        server.Answer = (status, body);
+        Type(stage, "springtime");
+        AssertSaid(stage, sentence);
+        Assert.Equal("springtime", Field(stage).Text);
+        Assert.DoesNotContain(log, static line => line.Contains(Secret) || line.Contains("springtime"));
+    }
+
+    /// <summary>What a gift brings, and the gems and the stage after it for somebody on 1-5.</summary>
+    [Theory]
+    [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": 5 }], "campaign": 10203 }""", true, 5, 10203)]
+    [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": 5 }], "campaign": 10102 }""", true, 5, 10105)]
+    [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": 5 }], "campaign": 20011 }""", true, 5, 10105)]
+    [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": 5 }, { "type": 999, "id": 1, "number": 5 }], "campaign": 10203 }""", false, 0, 10105)]
+    [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": 5 }], "iap_pack": "no_such_pack", "campaign": 10203 }""", false, 0, 10105)]
+    [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": -5 }] }""", false, 0, 10105)]
+    [InlineData("{}", true, 0, 10105)]
+    public void A_gift_is_given_whole_or_not_at_all(string gift, bool isGiven, int gems, int stageAfter)
+    {
+        using var stage = new Stage(folder);
+        stage.Begin("en");
+        PlayerService.CampaignService.CheatState(10105);
+        Assert.Equal(isGiven, GiftCodeClaimService.AddGiftCodeReward(JsonSerializer.Deserialize<GiftCodeMessage>(gift)!));
+        Assert.Equal((gems, stageAfter), (Gems, PlayerService.CampaignService.GetCurrentStage()));
+    }
+
+    [Fact]
+    public void A_pack_of_the_store_comes_without_payment()
+    {
+        using var stage = new Stage(folder);
+        stage.Begin("en");
+        var pack = PlayerService.ShopService.GetShopGemPacks()[0].PackData!;
+        Assert.True(GiftCodeClaimService.AddGiftCodeReward(new GiftCodeMessage { IAPPack = pack.GameProductId }));
+        Assert.True(Gems > 0);
+    }
+
+    [Fact]
+    public void The_makers_words_open_their_tools_and_need_settings_of_their_own()
+    {
+        using (var plain = new Stage(folder, "another device"))
+        {
+            Open(plain);
+            Type(plain, "opensesame");
+            Assert.False(PlayerService.IsCheating);
+        }
+
+        Directory.CreateDirectory(Path.Combine(folder, "device"));
+        File.WriteAllText(Path.Combine(folder, "device", "appsettings.local.json"),
+            """{ "CheatCode": "OpenSesame", "TurnOffUiCode": "Cheese" }""");
+        using var stage = new Stage(folder);
+        Open(stage);
+        stage.Platform.Faults.Offline = true;
+        Type(stage, "opensesame");
+        Assert.Equal(("", true), (Field(stage).Text, PlayerService.IsCheating));
+        AssertSaid(stage, "Cheat ACTIVE");
+        Type(stage, "OPENSESAME");
+        Assert.False(PlayerService.IsCheating);
+
+        var isHidden = false;
+        MessengerExtension.Sub(MessageId.turn_off_hub_ui, _ => isHidden = true);
+        Type(stage, "cheese");
+        Assert.True(isHidden);
+    }
+
+    private static void Open(Stage stage)
+    {
+        stage.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
+        stage.Begin("en");
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_coupon));
+    }
+
+    private static TextInput Field(Stage stage) => stage.Nodes().OfType<TextInput>().Single();
+
+    /// <summary>Types it and waits until the button can be pressed again.</summary>
+    private static void Type(Stage stage, string code)
+    {
+        Field(stage).Text = code;
+        var button = stage.Nodes().OfType<BaseButtonUI>().Single(static button => button.Text == "Claim");
+        button.Click();
+        stage.Wait(() => button.Interactable);
+        stage.Frames(2);
+    }
+
+    private static void AssertSaid(Stage stage, string sentence)
+    {
+        Assert.Contains(sentence, stage.Texts().Select(static label => label.Text));
+
+        // Notes that follow each other too closely are left out.
+        stage.Seconds(2);
+    }
+
+    private void Note(LogLevel level, string text) => log.Add(text);
+}
