@@ -144,7 +144,10 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         if (levelAdd > 0)
         {
             Rise(hero, levelAdd, isAscension: hero.Level >= HeroConstant.LEVEL_ASCENSION_POINT);
-            WorldMessenger.Pub(default(UpdateLevelMessage));
+        }
+        else
+        {
+            SavePlayerCollection();
         }
 
         Pay(MoneyType.exp_shard, HeroConstant.EXP_SHARD_NEED_PER_ENHANCE, SpendSource.hero_enhance, heroId);
@@ -228,9 +231,14 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         callback(isWatched);
     });
 
-    /// <summary>Whether a shard and a hero that can still learn wait for each other.</summary>
-    public bool GetNoti() => Money.GetMoney(MoneyType.exp_shard).GetValueInInteger() > 0 &&
-        Collection.HeroOwned.Values.Any(static hero => hero.Level < HeroConstant.HERO_LEVEL_MAX);
+    /// <summary>Whether a hero can rise now: by a shard, or through a gate whose stones are there.</summary>
+    public bool GetNoti()
+    {
+        var hasShard = Money.IsHaveEnoughMoney(MoneyType.exp_shard, HeroConstant.EXP_SHARD_NEED_PER_ENHANCE);
+        return Collection.HeroOwned.Values.Any(hero => IsHeroInAscensionStatus(hero.HeroType)
+            ? Money.IsHaveEnoughMoney(MoneyType.elder_stone, HeroConfigData.GetHeroAscensionConfig(hero.Level)!.StoneNeed)
+            : hasShard && hero.Level < HeroConstant.HERO_LEVEL_MAX);
+    }
 
     public void CheatLevelHero(int heroId, int level)
     {
@@ -289,6 +297,8 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         {
             ReloadOwnedEffects();
         }
+
+        WorldMessenger.Pub(default(UpdateLevelMessage));
     }
 
     private void ReloadOwnedEffects()
@@ -299,7 +309,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
     private void OnMoneyChange(MoneyType type)
     {
-        if (type == MoneyType.exp_shard)
+        if (type is MoneyType.exp_shard or MoneyType.elder_stone)
         {
             PushNotification();
         }

@@ -25,6 +25,7 @@ public sealed class ActivityToastPower : Activity
     {
         lastPower = PlayerService.PlayerStatsService.GetPower();
         WorldMessenger.Sub<PlayerStatChange>(() => ShowPower(PlayerService.PlayerStatsService.GetPower())).AddTo(this);
+        WorldMessenger.Sub<ChangeHeroMessage>(() => ShowPower(PlayerService.PlayerStatsService.GetPower())).AddTo(this);
     }
 
     /// <summary>Shows a power that is another than the last one.</summary>

@@ -1,4 +1,5 @@
 using Character;
+using Player.Message;
 using Relic.Message;
 using Ring.Message;
 
@@ -32,6 +33,7 @@ public sealed class QuestEnhance : BaseQuest
                 break;
             case QuestTarget.hero_level:
                 MessengerExtension.Sub(MessageId.hero_enhance_level_success, _ => SeeHeroLevels(notify: true)).AddTo(Subscriptions);
+                WorldMessenger.Sub<EarnHeroMessage>(() => SeeHeroLevels(notify: true)).AddTo(Subscriptions);
                 break;
             case QuestTarget.ring:
                 WorldMessenger.Sub<RingEnhanceMessage>(() => Count()).AddTo(Subscriptions);
