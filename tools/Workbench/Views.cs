@@ -105,6 +105,7 @@ public static class Views
             SheetType.sheet_equipment or SheetType.sheet_weapon or SheetType.sheet_armor or SheetType.sheet_skill
                 or SheetType.sheet_pet => () => WorldMessenger.Pub(new GoToItemMessage(type, -1)),
             SheetType.sheet_summon => static () => WorldMessenger.Pub(new GoToShopMessage(SheetType.sheet_summon, -1)),
+            SheetType.sheet_character or SheetType.sheet_mastery => () => WorldMessenger.Pub(new GotoHeroMessage(type, -1)),
             SheetType.sheet_hero_infor => static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero)),
             SheetType.sheet_item or SheetType.sheet_hero or SheetType.sheet_expedition or SheetType.sheet_shop =>
                 () => WorldMessenger.Pub(new GoToMenuSheet(type)),

@@ -1,5 +1,8 @@
+using Authentication;
 using Character;
 using Effect;
+using FirebaseBackend;
+using Login;
 using Player;
 using Player.Message;
 
@@ -52,6 +55,45 @@ public sealed class HeroServiceTests : IDisposable
             Money.GetMoney(MoneyType.elder_stone).GetValueInInteger(), PlayerService.MasteryService.GetAscensionPoint()));
         Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) > attack);
         Assert.Equal(LogicCode.HERO_NOT_IN_ASCENSION_STATUS, heroes.OnAscensionHero(101).LogicCode);
+    }
+
+    [Fact]
+    public void ExperienceWithoutALevelIsThereAfterARestart()
+    {
+        device.Dispose();
+        using var folder = new TempFolder();
+        for (var day = 0; day < 3; day++)
+        {
+            using var stage = new Stage(folder.Path);
+            stage.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: false));
+            if (day == 0)
+            {
+                stage.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, haveInternet: false));
+            }
+
+            var saves = Singleton.Of<PlayerSaveLoadService>();
+            stage.Wait(saves.LoadDataAfterFinishLogin(haveInternet: false));
+            saves.IsStart = true;
+            Assert.Equal(day > 1 ? 50 : 0, PlayerService.HeroService.GetPlayerHero(101).HeroExpOwned);
+            Money.AddMoney(MoneyType.exp_shard, 1);
+            PlayerService.HeroService.OnEnhanceHero(101);
+            stage.Pass(8);
+        }
+    }
+
+    [Fact]
+    public void AHeroAtAGateCallsThePlayerOnlyWithItsStones()
+    {
+        Money.AddMoney(MoneyType.exp_shard, 1000);
+        while (heroes.OnEnhanceHero(101).LogicCode == LogicCode.SUCCESS)
+        {
+        }
+
+        Assert.False(heroes.GetNoti());
+        Money.AddMoney(MoneyType.elder_stone, 5);
+        Assert.True(heroes.GetNoti());
+        heroes.OnAscensionHero(101);
+        Assert.True(heroes.GetNoti());
     }
 
     [Fact]

@@ -3,7 +3,6 @@ using Shop;
 using Shop.Message;
 using SkiaSharp;
 using Tracking;
-using UnlockFeature;
 
 [assembly: ModalView<ModalNotEnoughExpShard>(ModalType.modal_not_enough_exp_shard)]
 
@@ -59,8 +58,10 @@ public sealed class ModalNotEnoughExpShard : Modal
                 },
                 new OfferRow("icon_menu/ad", Text(LocalizeConstant.WATCH_AN_AD),
                     $"+{PlayerService.HeroService.GetExpShardReward()} {shards}", watchAdBtn),
-                new OfferRow("icon_expedition/tower", Text(LocalizeConstant.SEARCH_TOWER),
-                    Text(LocalizeConstant.SEARCH_TOWER_EXP_SHARD), redirectTowerBtn),
+                .. DirectionService.CanGoto(DirectionType.tower)
+                    ? [new OfferRow("icon_expedition/tower", Text(LocalizeConstant.SEARCH_TOWER),
+                        Text(LocalizeConstant.SEARCH_TOWER_EXP_SHARD), redirectTowerBtn)]
+                    : Array.Empty<Node>(),
                 .. LoadBundle(),
             ],
         };
@@ -94,13 +95,6 @@ public sealed class ModalNotEnoughExpShard : Modal
 
     private async Task OnClickedRedirectTowerBtn()
     {
-        var expedition = Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(FeatureType.expedition);
-        if (!expedition.IsUnlocked)
-        {
-            UIService.ShowToastNotification(expedition.UnlockLocalizedMessage);
-            return;
-        }
-
         await UIService.CloseModalAsync(this);
         Singleton.Of<DirectionService>().GotoFeature(DirectionType.tower, -1);
     }

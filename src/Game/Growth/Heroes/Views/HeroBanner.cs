@@ -4,10 +4,11 @@ namespace UI;
 public sealed class HeroBanner : Box
 {
     private readonly BannerCard holder = new();
+    private readonly Picture light = new("ui/glow") { Floats = true, Anchor = Anchor.Middle, Size = 760, Visible = false };
     private readonly FigureView heroSpine = new() { Anchor = Anchor.Fill, Margin = (0, 36, 0, 16) };
     private readonly Picture heroRarityImg = new() { Size = 88, Anchor = Anchor.TopLeft, Margin = (22, 20) };
 
-    public HeroBanner() => Children = [holder, heroSpine, heroRarityImg];
+    public HeroBanner() => Children = [holder, light, heroSpine, heroRarityImg];
 
     /// <summary>Shows a hero. One that nobody knows any more shows nothing, and the answer is false.</summary>
     public bool ShowHeroBanner(int heroId)
@@ -21,5 +22,17 @@ public sealed class HeroBanner : Box
         }
 
         return Visible;
+    }
+
+    /// <summary>Lets the hero be glad in a light of its own.</summary>
+    public void Cheer()
+    {
+        light.Visible = true;
+        light.Alpha = 0;
+        light.Scale = new Vector2(0.4f);
+        light.Animate().FadeTo(1, 0.25f).Rest(1.2f).FadeTo(0, 0.8f);
+        light.Animate().ScaleTo(1.25f, 0.6f, Ease.Out);
+        heroSpine.Figure?.Play("victory", loop: false);
+        heroSpine.Figure?.Queue("idle");
     }
 }

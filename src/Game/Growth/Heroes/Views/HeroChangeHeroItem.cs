@@ -1,11 +1,11 @@
 namespace Player;
 
 /// <summary>A hero on a card of its rank, to be chosen among others.</summary>
-public sealed class HeroChangeHeroItem() : ItemCard(196)
+public sealed class HeroChangeHeroItem(float size = 196) : ItemCard(size)
 {
     private int heroId;
 
-    /// <summary>Shows a hero. A tap hands back its id.</summary>
+    /// <summary>Shows a hero. A tap hands back its id. Whether it is marked stays as it is.</summary>
     public void InitData(HeroDetailConfigCsv hero, PlayerHero playerHero, bool isEquipped, Action<int> onClickAction)
     {
         heroId = hero.Id;
@@ -14,7 +14,6 @@ public sealed class HeroChangeHeroItem() : ItemCard(196)
         IsLocked = !PlayerService.HeroService.IsHeroOwned(heroId);
         IsTicked = isEquipped;
         SetLevel(IsLocked ? 0 : playerHero.Level);
-        SelectItem(0);
     }
 
     /// <summary>Marks it if it is this hero.</summary>

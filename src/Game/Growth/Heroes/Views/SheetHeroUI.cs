@@ -11,7 +11,7 @@ public sealed class SheetHeroUI : Sheet
 {
     private readonly SheetCustomMenuBarController sheetController = new(
         isFrame: true,
-        new(SheetType.sheet_hero_infor, LocalizeConstant.MENU_HERO) { Notification = NotificationType.hero_info },
+        new(SheetType.sheet_hero_infor, LocalizeConstant.HERO_OVERVIEW) { Notification = NotificationType.hero_info },
         new(SheetType.sheet_character, "feature_name_change_hero")
         {
             Feature = FeatureType.change_hero,

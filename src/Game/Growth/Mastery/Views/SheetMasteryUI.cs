@@ -32,6 +32,4 @@ public sealed class SheetMasteryUI : Sheet
     public override void WillEnter(object[] args) => pages.Open(0);
 
     protected override Node Build() => pages;
-
-    private static string Text(string key) => LocalizeService.GetLocalizedString(key);
 }

@@ -1,0 +1,89 @@
+using Effect;
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>A bubble that tells what something below it is good for. A second tap on the same thing takes it away.</summary>
+public sealed class HeroOwnedEffectInfo : Column
+{
+    private const float Distance = 22;
+    private const float Tail = 34;
+
+    private static readonly SKColor Ink = new(0xFF1B1236);
+    private static readonly SKColor Edge = new(0xFF7B6FD6);
+    private static readonly SKColor Body = new(0xFF2E2668);
+
+    private readonly Label titleTxt = new(TextStyle.Row with { Size = 28, Color = new SKColor(0xFFFFD35A), Outline = 0.11f })
+    {
+        Wraps = true,
+    };
+
+    private readonly Column effects = new() { Gap = 8 };
+    private object? shown;
+    private float tailAt;
+
+    public HeroOwnedEffectInfo()
+    {
+        Floats = true;
+        Anchor = Anchor.BottomLeft;
+        Width = 500;
+        Padding = 26;
+        Gap = 10;
+        Order = 10;
+        Children = [titleTxt, effects];
+        TurnOffBoard();
+    }
+
+    /// <summary>Tells about something.</summary>
+    /// <param name="about">What it is about.</param>
+    /// <param name="above">Where that is to be seen.</param>
+    /// <param name="title">The first line.</param>
+    /// <param name="list">What it gives.</param>
+    public void Toggle(object about, Node above, string title, params IEnumerable<EffectData> list)
+    {
+        if (about.Equals(shown))
+        {
+            TurnOffBoard();
+            return;
+        }
+
+        shown = about;
+        titleTxt.Text = title;
+        effects.DestroyChildren();
+        foreach (var effect in list)
+        {
+            effects.Add(new EffectRow(EffectRowLook.Dark)).SetData(effect);
+        }
+
+        effects.Active = effects.Children.Count > 0;
+
+        // It stays within what it lies on, and its tail points at what was tapped.
+        var room = (Node)Parent!;
+        var at = room.FromCanvas(above.Center);
+        var left = Math.Clamp(at.X - (Width / 2), 0, room.Extent.X - Width);
+        Offset = new Vector2(left, at.Y - (above.Extent.Y / 2) - Distance - room.Extent.Y);
+        tailAt = at.X - left;
+        Active = true;
+    }
+
+    public void TurnOffBoard()
+    {
+        shown = null;
+        Active = false;
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        foreach (var (color, margin) in new[] { (Ink, 0f), (Edge, 5f), (Body, 9f) })
+        {
+            painter.Push(Matrix3x2.CreateRotation(MathF.PI / 4) * Matrix3x2.CreateTranslation(tailAt, Extent.Y - 12));
+            painter.Fill(Square((Tail / 2) - margin), color, 5);
+            painter.Pop();
+            painter.Fill(SKRect.Inflate(Area, -margin, -margin), color, 30 - margin);
+        }
+
+        base.Paint(painter);
+    }
+
+    private static SKRect Square(float half) => new(-half, -half, half, half);
+}

@@ -1,0 +1,47 @@
+using Direction;
+using Player;
+using UnlockFeature;
+
+namespace UI;
+
+/// <summary>Where a hero joins the player: the way there, and what is said while it leads nowhere.</summary>
+/// <param name="Direction">Where a button leads; none for what comes by itself.</param>
+/// <param name="Icon">The picture on that button.</param>
+/// <param name="Name">The key of the place's name.</param>
+/// <param name="Hint">The key of the sentence that stands in the button's place.</param>
+public sealed record HeroPlace(DirectionType Direction, string Icon, string Name, string Hint)
+{
+    private static readonly Dictionary<HeroUnlockConditionType, HeroPlace> All = new()
+    {
+        [HeroUnlockConditionType.seven_day_login] = new(
+            DirectionType.none, "", "feature_name_event_7days_login", LocalizeConstant.OBTAIN_HERO_IN_SEVEN_DAY_LOGIN),
+        [HeroUnlockConditionType.shop_bundle] = new(
+            DirectionType.shop_bundle, "icon_menu/shop", "feature_name_shop", LocalizeConstant.OBTAIN_HERO_IN_SHOP_BUNDLE),
+        [HeroUnlockConditionType.battle_pass] = new(
+            DirectionType.battle_pass, "icon_menu/battle_pass", "feature_name_battle_pass", LocalizeConstant.OBTAIN_HERO_IN_BATTLE_PASS),
+        [HeroUnlockConditionType.first_purchase] = new(
+            DirectionType.first_purchase, "icon_menu/gift", "feature_name_first_purchase", LocalizeConstant.OBTAIN_HERO_IN_FIRST_PURCHASE),
+        [HeroUnlockConditionType.mine_market] = new(
+            DirectionType.mine_market, "icon_expedition/mine", "feature_name_mine", LocalizeConstant.OBTAIN_HERO_IN_MINE_MARKET),
+        [HeroUnlockConditionType.guardian_domain] = new(
+            DirectionType.guardian_shop, "icon_menu/events", "feature_name_event_angry_giant", LocalizeConstant.OBTAIN_HERO_IN_GUARDIAN_SHOP),
+        [HeroUnlockConditionType.first_ad_bonus] = new(
+            DirectionType.first_ad_bonus, "icon_menu/ad", "watch_an_ad", LocalizeConstant.OBTAIN_HERO_IN_FIRST_AD_BONUS),
+    };
+
+    /// <summary>Whether there is such a place in the game at all.</summary>
+    public bool IsBuilt => Direction == DirectionType.none
+        ? FeaturePlaces.IsBuilt(FeatureType.event_7days_login)
+        : DirectionService.IsBuilt(Direction);
+
+    /// <summary>Whether the way leads to this hero now.</summary>
+    public bool IsOpen(int heroId) => DirectionService.CanGoto(Direction) && Direction switch
+    {
+        DirectionType.shop_bundle => PlayerService.ShopService.GetPoolHeroInHeroPack().Contains(heroId),
+        DirectionType.battle_pass => PlayerService.BattlePassService.IsHeroInBattlePass(heroId),
+        DirectionType.first_purchase => !PlayerService.ShopService.IsClaimedFirstPurchase(),
+        _ => true,
+    };
+
+    public static HeroPlace? Find(HeroUnlockConditionType condition) => All.GetValueOrDefault(condition);
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using Player;
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>What a hero's own skill does.</summary>
+public sealed class HeroSkillItemUI : Row
+{
+    private static readonly SKColor Yellow = new(0xFFFFD35A);
+
+    private readonly Picture iconSkill = new() { Anchor = Anchor.Fill };
+    private readonly Label nameSkill = new(TextStyle.Row with { Size = 33, Color = Yellow, Outline = 0.11f }) { Grow = 1 };
+    private readonly Label descriptionTxt = new(TextStyle.Body) { Wraps = true, MaxLines = 3 };
+    private readonly Label cooldownTxt = new(TextStyle.Soft with { Color = Yellow });
+    private readonly BaseButtonUI lockBtn = new()
+    {
+        Anchor = Anchor.BottomRight,
+        Offset = new Vector2(10, 10),
+        Children = [new Picture("icon_menu/lock") { Size = 56 }],
+    };
+
+    /// <param name="clickSkillLock">Called with the lock that was tapped, and the level that opens it.</param>
+    public HeroSkillItemUI(Action<Node, int> clickSkillLock)
+    {
+        Corner = 26;
+        Fill = new SKColor(0xF0221A4E);
+        Padding = (22, 14, 24, 16);
+        Gap = 24;
+        Touchable = true;
+        lockBtn.Clicked = () => clickSkillLock(lockBtn, LevelUnlock);
+        Children =
+        [
+            new Box { Size = 112, Children = [iconSkill, lockBtn] },
+            new Column
+            {
+                Grow = 1,
+                Gap = 4,
+                Children = [new Row { Gap = 16, Children = [nameSkill, cooldownTxt] }, descriptionTxt],
+            },
+        ];
+    }
+
+    private int LevelUnlock { get; set; }
+
+    public void InitData(int heroId, int heroLevel, HeroSkillConfigCsv skill)
+    {
+        var heroes = PlayerService.HeroService;
+        LevelUnlock = skill.LevelUnlock;
+        iconSkill.Key = LoadSpriteService.LoadHeroUniqueSkillIcon(heroId);
+        nameSkill.Text = heroes.GetHeroSkillName(heroId);
+        descriptionTxt.Text = heroes.GetHeroSkillDescription(heroId, heroLevel);
+        cooldownTxt.Text = string.Create(
+            CultureInfo.InvariantCulture,
+            $"{Text(LocalizeConstant.COOLDOWN)}: {skill.SkillCooldown:0.#} {Text(LocalizeConstant.UNIT_SECOND)}");
+        lockBtn.Active = heroLevel < skill.LevelUnlock;
+    }
+
+    private static string Text(string key) => LocalizeService.GetLocalizedString(key);
+}

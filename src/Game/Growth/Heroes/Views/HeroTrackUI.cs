@@ -1,0 +1,66 @@
+using Player;
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>The way of a hero's levels with a mark wherever the hero gives something to all.</summary>
+/// <param name="clickOwnedEffect">Called with the mark that was tapped, and what it stands for.</param>
+public sealed class HeroTrackUI(Action<Node, IReadOnlyList<HeroOwnedEffectLevelCsv>> clickOwnedEffect) : Box
+{
+    private const float Thickness = 10;
+    private static readonly SKColor Ink = new(0xFF1B1236);
+    private static readonly SKColor Dark = new(0xFF5348AC);
+    private static readonly SKColor Gold = new(0xFFFFD35A);
+
+    private readonly List<HeroChangeOwnedEffectItem> items = [];
+    private float reached;
+
+    public void InitData(IReadOnlyList<HeroOwnedEffectLevelCsv> effects, int level)
+    {
+        var marks = effects.GroupBy(static effect => effect.OwnedEffectLevel).OrderBy(static mark => mark.Key)
+            .Select(static mark => mark.ToArray()).ToArray();
+        while (items.Count < marks.Length)
+        {
+            items.Add(Add(new HeroChangeOwnedEffectItem()));
+        }
+
+        reached = 0;
+        foreach (var (i, item) in items.Index())
+        {
+            item.Active = i < marks.Length;
+            if (!item.Active)
+            {
+                continue;
+            }
+
+            var mark = marks[i];
+            var from = mark[0].OwnedEffectLevel;
+            item.Anchor = Anchor.At((i + 0.5f) / marks.Length, 0.5f);
+            item.InitData(mark, level >= from);
+            item.Clicked = () => clickOwnedEffect(item, mark);
+            if (level >= from)
+            {
+                var next = i + 1 < marks.Length ? marks[i + 1][0].OwnedEffectLevel : from;
+                reached = i + (next > from ? (float)(level - from) / (next - from) : 0);
+            }
+        }
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        base.Paint(painter);
+        var count = items.Count(static item => item.Active);
+        if (count == 0)
+        {
+            return;
+        }
+
+        var step = Extent.X / count;
+        Draw(painter, count - 1, step, 5, Ink);
+        Draw(painter, count - 1, step, 0, Dark);
+        Draw(painter, Math.Min(reached, count - 1), step, 0, Gold);
+    }
+
+    private void Draw(Painter painter, float steps, float step, float edge, SKColor color) => painter.Fill(
+        SKRect.Create(step / 2, (Extent.Y / 2) - (Thickness / 2) - edge, steps * step, Thickness + (2 * edge)), color);
+}

@@ -1,0 +1,161 @@
+using Player;
+using SkiaSharp;
+using Sound;
+
+[assembly: ModalView<ModalAscension>(ModalType.modal_ascension)]
+
+namespace UI;
+
+/// <summary>Shows a hero the gate at which it stands, and leads it through.</summary>
+public sealed class ModalAscension : Modal
+{
+    private const float Moment = 2.6f;
+
+    private static readonly SKColor Gain = new(0xFF8CF06A);
+    private static readonly SKColor Gold = new(0xFFFFD35A);
+
+    private readonly HeroBanner heroBanner = new() { Height = 430 };
+    private readonly Column gateInfo = new() { Gap = 24 };
+    private readonly Label levelTxt = new(TextStyle.Title with { Size = 110, Color = Gold }) { Align = TextAlign.Center };
+    private readonly Column ascended = new() { Gap = 10, Anchor = Anchor.Middle, Visible = false };
+    private readonly SpentButtonUI ascensionBtn = new(MoneyType.elder_stone, Text(LocalizeConstant.ASCEND))
+    {
+        StackedSize = 40,
+        Width = 612,
+        Height = 138,
+        Anchor = Anchor.Middle,
+    };
+
+    private int heroType;
+    private HeroAscensionConfigCsv? gate;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        Standing("first gate", level: 20, stones: 14),
+        Standing("later gate", level: 60, stones: 3),
+    ];
+
+    private static HeroService Heroes => PlayerService.HeroService;
+
+    public override void DidPushEnter()
+    {
+        if (gate is null)
+        {
+            UIService.CloseModal(this);
+        }
+    }
+
+    protected override Node Build()
+    {
+        heroType = Args is [int id, ..] ? id : Heroes.GetHeroUsing();
+        gate = Heroes.HeroConfigData.GetHeroAscensionConfig(Heroes.GetHeroLevel(heroType));
+        heroBanner.ShowHeroBanner(heroType);
+        if (gate is not null)
+        {
+            LoadGate(gate);
+        }
+
+        ascended.Add(levelTxt);
+        ascended.Add(new Label(Text(LocalizeConstant.ASCENDED_X, Text($"hero_name_{heroType}")), TextStyle.Body with { Size = 36 })
+        {
+            Align = TextAlign.Center,
+            Wraps = true,
+        });
+        ascensionBtn.Clicked = OnClickAscension;
+        return new ModalPanel(Text(LocalizeConstant.ASCENSION))
+        {
+            HasClose = true,
+            Children =
+            [
+                new Box
+                {
+                    Children =
+                    [
+                        heroBanner,
+                        new Label(Text($"hero_name_{heroType}"), TextStyle.Title) { Anchor = Anchor.TopLeft, Margin = (124, 36, 40, 0) },
+                    ],
+                },
+                new Box { Children = [gateInfo, ascended] },
+            ],
+        };
+    }
+
+    private static Sample Standing(string name, int level, int stones) => new(name, HeroConstant.HERO_DEFAULT)
+    {
+        Prepare = () =>
+        {
+            Heroes.CheatLevelHero(HeroConstant.HERO_DEFAULT, level);
+            PlayerService.MoneyService.AddMoney(MoneyType.elder_stone, stones);
+        },
+    };
+
+    private void LoadGate(HeroAscensionConfigCsv next)
+    {
+        var numbers = TextStyle.Title with { Size = 58 };
+        var effect = new EffectRow();
+        var (isActive, now) = Heroes.HeroConfigData.GetActiveAscension(next.HeroLevel);
+        effect.SetData(isActive ? now.Effect : next.Effect, isActive ? next.Effect : null);
+
+        var stones = PlayerService.MoneyService.GetMoney(MoneyType.elder_stone);
+        if (next.StoneNeed > 0)
+        {
+            ascensionBtn.SetData(
+                $"{stones.GetValueTextInNormal(false)}/{next.StoneNeed}",
+                PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.elder_stone, next.StoneNeed));
+        }
+        else
+        {
+            ascensionBtn.SetMoneyIcon(MoneyType.none);
+            ascensionBtn.SetData(Text(LocalizeConstant.FREE), canInteractable: true);
+        }
+
+        gateInfo.Add(new Row
+        {
+            Height = 132,
+            Background = "ui/well",
+            Padding = (44, 0, 60, 0),
+            Gap = 40,
+            Children =
+            [
+                new Label(Text(LocalizeConstant.LEVEL), TextStyle.Soft with { Size = 38 }) { Grow = 1 },
+                new Label($"{next.HeroLevel}", numbers),
+                new Picture("ui/arrow") { Width = 84 },
+                new Label($"{next.HeroLevel + 1}", numbers with { Color = Gain }),
+            ],
+        });
+        gateInfo.Add(new Column
+        {
+            Gap = 6,
+            Children =
+            [
+                new Label(Text(LocalizeConstant.HERO_HELP_GIFT), TextStyle.Row with { Color = Gold, Outline = 0.11f }) { Margin = (12, 0) },
+                effect,
+            ],
+        });
+        gateInfo.Add(ascensionBtn);
+    }
+
+    private void OnClickAscension()
+    {
+        var code = Heroes.OnAscensionHero(heroType).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+            return;
+        }
+
+        Celebrate();
+        After(Moment, () => UIService.CloseModal(this), realTime: true);
+    }
+
+    private void Celebrate()
+    {
+        gateInfo.Visible = false;
+        ascended.Visible = true;
+        levelTxt.Text = Text(LocalizeConstant.LV_X, Heroes.GetHeroLevel(heroType));
+        ascended.Scale = new Vector2(0.5f);
+        ascended.Animate().ScaleTo(1, 0.3f, Ease.Out);
+        heroBanner.Cheer();
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
+    }
+}

@@ -1,0 +1,272 @@
+using Direction;
+using Player;
+using Player.Message;
+using Sound;
+using Tracking;
+
+[assembly: SheetView<SheetHeroChangeUI>(SheetType.sheet_character)]
+
+namespace UI;
+
+/// <summary>All heroes. One of them is shown in full, with whatever can be done for it.</summary>
+public sealed class SheetHeroChangeUI : Sheet
+{
+    private const int Columns = 6;
+    private const float CardSize = 152;
+
+    private readonly HeroDetailUI heroDetailUI = new();
+    private readonly List<HeroChangeHeroItem> heroItems = [];
+    private readonly Grid heroItemContent = new() { Columns = Columns, RowGap = 18 };
+    private readonly SpentButtonHoldUI enhanceBtn = new(MoneyType.exp_shard, Text(LocalizeConstant.HERO_HELP_LEVEL));
+    private readonly BaseButtonUI equipBtn = new(ButtonLook.Blue, Text(LocalizeConstant.CHOOSE));
+    private readonly BaseButtonUI ascensionBtn = new(ButtonLook.Gold, Text(LocalizeConstant.ASCEND));
+    private readonly SpentButtonUI buyBtn = new(MoneyType.gem, Text(LocalizeConstant.INVITE));
+    private readonly Picture obtainIcon = new() { Size = 62 };
+    private readonly BaseButtonUI obtainHeroBtn = new(ButtonLook.Green);
+    private readonly Label obtainTxt = new(TextStyle.Body with { Size = 32 }) { Align = TextAlign.Center, Wraps = true, MaxLines = 2 };
+    private readonly Label maxLevelObj = new(Text(LocalizeConstant.MAX), TextStyle.Title) { Align = TextAlign.Center };
+    private HeroDetailConfigCsv hero;
+    private HeroPlace? place;
+
+    public SheetHeroChangeUI()
+    {
+        hero = Heroes.HeroConfigData.GetAllHeroesDetails()[0];
+        enhanceBtn.Clicked = OnClickEnhance;
+        equipBtn.Clicked = OnClickEquip;
+        ascensionBtn.Clicked = () => UIService.OpenModalAsync(ModalType.modal_ascension, args: hero.Id).Forget();
+        buyBtn.Clicked = OnClickBuy;
+        obtainHeroBtn.Clicked = OnClickObtain;
+        obtainHeroBtn.Add(obtainIcon, 0);
+        foreach (var node in Actions)
+        {
+            node.Grow = 1;
+            node.MaxWidth = 690;
+        }
+
+        foreach (var button in Actions.OfType<BaseButtonUI>())
+        {
+            button.Height = 92;
+        }
+    }
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("alone"),
+        new("some") { Prepare = static () => Train(101, 18, 106, 31, 104, 9) },
+        new("at a gate") { Prepare = static () => Train(101, 20) },
+        new("all") { Prepare = static () => Train([.. Enumerable.Range(101, 12).SelectMany(static id => new[] { id, 200 })]) },
+    ];
+
+    private static HeroService Heroes => PlayerService.HeroService;
+
+    private Node[] Actions => [equipBtn, enhanceBtn, ascensionBtn, maxLevelObj, buyBtn, obtainHeroBtn, obtainTxt];
+
+    public override void WillEnter(object[] args)
+    {
+        LoadHeroItems();
+        Select(Heroes.GetHeroUsing());
+    }
+
+    protected override Node Build() => new Column
+    {
+        Children =
+        [
+            new Scroll
+            {
+                Grow = 1,
+                Margin = (-14, -10, -14, 0),
+                Content = new Column { Padding = (14, 10, 14, 16), Gap = 18, Children = [heroDetailUI, heroItemContent] },
+            },
+            new SheetActionBar { Children = Actions },
+        ],
+    };
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<EarnHeroMessage>(OnHeroesChange).AddTo(this);
+        MessengerExtension.Sub(this, MessageId.hero_enhance_level_success, _ => ReloadHeroData());
+    }
+
+    private static void Train(params int[] heroesAndLevels)
+    {
+        PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 40);
+        foreach (var pair in heroesAndLevels.Chunk(2))
+        {
+            Heroes.OnEarnNewHero(pair[0]);
+            Heroes.CheatLevelHero(pair[0], pair[1]);
+            Heroes.OnEquipHero(pair[0]);
+        }
+    }
+
+    private void LoadHeroItems()
+    {
+        var all = Heroes.HeroConfigData.GetAllHeroesDetails();
+        while (heroItems.Count < all.Count)
+        {
+            heroItems.Add(heroItemContent.Add(new HeroChangeHeroItem(CardSize)));
+        }
+
+        foreach (var (row, item) in all.Zip(heroItems))
+        {
+            item.InitData(row, Heroes.GetPlayerHero(row.Id), Heroes.IsHeroEquipped(row.Id), OnClickHero);
+        }
+    }
+
+    private void OnClickHero(int heroId)
+    {
+        Select(heroId);
+        FirebaseButtonClickTracker.LogClickHero(heroId);
+    }
+
+    private void Select(int heroId)
+    {
+        if (Heroes.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var chosen))
+        {
+            hero = chosen;
+            heroItems.ForEach(item => item.SelectItem(heroId));
+            heroDetailUI.InitData(Heroes.GetPlayerHero(heroId));
+            LoadButtons();
+        }
+    }
+
+    private void ReloadHeroData()
+    {
+        heroDetailUI.ReloadData(Heroes.GetPlayerHero(hero.Id));
+        LoadButtons();
+    }
+
+    private void OnHeroesChange()
+    {
+        LoadHeroItems();
+        ReloadHeroData();
+    }
+
+    private void LoadButtons()
+    {
+        foreach (var node in Actions)
+        {
+            node.Active = false;
+        }
+
+        if (Heroes.IsHeroOwned(hero.Id))
+        {
+            LoadOwned();
+        }
+        else if (hero.CanBuy)
+        {
+            buyBtn.Active = true;
+            buyBtn.SetMoneyIcon(hero.SpentMoneyType);
+            buyBtn.SetData(hero.SpentQuantity, PlayerService.MoneyService.IsHaveEnoughMoney(hero.SpentMoneyType, hero.SpentQuantity));
+        }
+        else
+        {
+            LoadObtain();
+        }
+    }
+
+    private void LoadOwned()
+    {
+        var isEquipped = Heroes.IsHeroEquipped(hero.Id);
+        equipBtn.Active = true;
+        equipBtn.SetData(Text(isEquipped ? LocalizeConstant.IN_BATTLE : LocalizeConstant.CHOOSE), !isEquipped);
+        var isMax = Heroes.GetHeroLevel(hero.Id) >= HeroConstant.HERO_LEVEL_MAX;
+        var isAtGate = Heroes.IsHeroInAscensionStatus(hero.Id);
+        maxLevelObj.Active = isMax;
+        ascensionBtn.Active = isAtGate;
+        enhanceBtn.Active = !isMax && !isAtGate;
+        if (enhanceBtn.Active)
+        {
+            var shards = PlayerService.MoneyService.GetMoney(MoneyType.exp_shard);
+            enhanceBtn.SetData(
+                $"{shards.GetValueTextInNormal(false)}/{HeroConstant.EXP_SHARD_NEED_PER_ENHANCE}",
+                PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.exp_shard, HeroConstant.EXP_SHARD_NEED_PER_ENHANCE));
+        }
+    }
+
+    // A way that leads nowhere yet is told of, and one that is not there at all is still to come.
+    private void LoadObtain()
+    {
+        place = HeroPlace.Find(hero.UnlockCondition);
+        var isOpen = place?.IsOpen(hero.Id) == true;
+        obtainHeroBtn.Active = isOpen;
+        obtainTxt.Active = !isOpen;
+        if (isOpen)
+        {
+            obtainHeroBtn.Text = Text(place!.Name);
+            obtainIcon.Key = place.Icon;
+        }
+
+        obtainTxt.Text = Text(place is { IsBuilt: true } ? place.Hint : LocalizeConstant.COMING_SOON);
+    }
+
+    private void OnClickEnhance()
+    {
+        var level = Heroes.GetHeroLevel(hero.Id);
+        var code = Heroes.OnEnhanceHero(hero.Id).LogicCode;
+        if (code == LogicCode.SUCCESS)
+        {
+            if (Heroes.GetHeroLevel(hero.Id) > level)
+            {
+                Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.enhance_stat));
+            }
+
+            return;
+        }
+
+        // One answer is enough for a finger that stays.
+        enhanceBtn.StopHolding();
+        if (code == LogicCode.NOT_ENOUGH_RESOURCES)
+        {
+            UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard, args: (Action)OnHeroesChange).Forget();
+        }
+        else
+        {
+            UIService.ShowLogicCodePopup(code);
+        }
+    }
+
+    private void OnClickEquip()
+    {
+        var code = Heroes.OnEquipHero(hero.Id).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+            return;
+        }
+
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.equip));
+        LoadButtons();
+    }
+
+    private void OnClickBuy()
+    {
+        var code = Heroes.CanBuyHero(hero.Id).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+            return;
+        }
+
+        var heroId = hero.Id;
+        UIService.OpenModalPopupConfirm(() => OnClickYesBuy(heroId), Text(LocalizeConstant.REQUIRE_UNLOCK_HERO)).Forget();
+    }
+
+    private void OnClickYesBuy(int heroId)
+    {
+        var code = Heroes.BuyHero(heroId).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+        }
+    }
+
+    private void OnClickObtain()
+    {
+        if (place is not null)
+        {
+            const int heroPack = 1;
+            Singleton.Of<DirectionService>().GotoFeature(
+                place.Direction, place.Direction == DirectionType.shop_bundle ? heroPack : -1);
+        }
+    }
+}

@@ -1,0 +1,145 @@
+using Direction;
+using Direction.Message;
+using Player;
+
+namespace Game.Tests.Heroes;
+
+/// <summary>The heroes and their boards in the player's hands.</summary>
+public sealed class HeroSheetTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public HeroSheetTests()
+    {
+        stage.Begin("en");
+        PlayerService.QuestService.CheatMainQuest(60);
+        stage.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
+    }
+
+    private static HeroService Heroes => PlayerService.HeroService;
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void AHeldButtonSpendsShardsUntilTheyAreGoneAndAsksOnce()
+    {
+        Money.AddMoney(MoneyType.exp_shard, 4);
+        Go(SheetType.sheet_character);
+
+        Hold("Level up", 3);
+
+        Assert.Equal((0, 4), (Money.GetMoney(MoneyType.exp_shard).GetValueInInteger(), Heroes.GetHeroLevel(101)));
+        Assert.IsType<ModalNotEnoughExpShard>(UIController.Modals.Current);
+        Assert.DoesNotContain(stage.Texts(), static label => label.Text == "Search the tower");
+        stage.Finish(UIService.CloseModalAsync(UIController.Modals.Current));
+        Assert.Null(UIController.Modals.Current);
+    }
+
+    [Fact]
+    public void AtAGateTheHoldEndsAndAscendingLeadsOn()
+    {
+        Heroes.CheatLevelHero(101, 19);
+        Money.AddMoney(MoneyType.exp_shard, 100);
+        Money.AddMoney(MoneyType.elder_stone, 5);
+        Go(SheetType.sheet_character);
+
+        Hold("Level up", 3);
+        Assert.Equal((20, null), (Heroes.GetHeroLevel(101), UIController.Modals.Current));
+        Assert.DoesNotContain(stage.Texts(), static label => label.Text == "Level up");
+        stage.Tap("Ascend");
+        stage.Seconds(0.5);
+        stage.Tap("Ascend");
+        stage.Seconds(1);
+
+        Assert.Equal((21, 0), (Heroes.GetHeroLevel(101), Money.GetMoney(MoneyType.elder_stone).GetValueInInteger()));
+        Assert.IsType<ModalAscension>(UIController.Modals.Current);
+        stage.Seconds(3);
+        Assert.Null(UIController.Modals.Current);
+        Assert.Contains(stage.Texts(), static label => label.Text == "Level up");
+    }
+
+    [Fact]
+    public void AHeroIsBoughtWithTheLastGemAndGoesToBattle()
+    {
+        Money.AddMoney(MoneyType.gem, 1500);
+        Go(SheetType.sheet_character);
+        stage.Tap(stage.Nodes().OfType<HeroChangeHeroItem>().ElementAt(2).Center);
+        stage.Tap("Invite");
+        stage.Seconds(0.5);
+        stage.Tap("OK");
+        stage.Seconds(0.5);
+
+        Assert.Equal((0, true), (Money.GetMoney(MoneyType.gem).GetValueInInteger(), Heroes.IsHeroOwned(103)));
+        Assert.Equal(2, PlayerService.MasteryService.GetMasterPoint());
+        stage.Tap("Choose");
+        Assert.Equal(103, Heroes.GetHeroUsing());
+        Assert.Contains(stage.Texts(), static label => label.Text == "In battle");
+    }
+
+    /// <summary>Whoever is missing shows a button that leads on, or a sentence, and never both or none.</summary>
+    [Fact]
+    public void EveryMissingHeroTellsHowItJoins()
+    {
+        Go(SheetType.sheet_character);
+        foreach (var (at, hero) in Heroes.HeroConfigData.GetAllHeroesDetails().Index().Skip(1).Where(static hero => !hero.Item.CanBuy))
+        {
+            stage.Tap(stage.Nodes().OfType<HeroChangeHeroItem>().ElementAt(at).Center);
+            var place = HeroPlace.Find(hero.UnlockCondition)!;
+            var texts = stage.Texts().Select(static label => label.Text).ToArray();
+            var told = texts.Count(text => text == LocalizeService.GetLocalizedString(place.Hint) || text == "On the way");
+            Assert.Equal(place.IsOpen(hero.Id) ? 0 : 1, told);
+            Assert.Equal(place.IsOpen(hero.Id), texts.Contains(LocalizeService.GetLocalizedString(place.Name)) && told == 0);
+        }
+    }
+
+    [Theory]
+    [InlineData(DirectionType.none, 120, false)]
+    [InlineData(DirectionType.summon, 3, false)]
+    [InlineData(DirectionType.summon, 4, true)]
+    [InlineData(DirectionType.enhance_stat, 1, true)]
+    public void ADirectionLeadsSomewhereOnceItsPlaceIsOpen(DirectionType direction, int quest, bool leads)
+    {
+        PlayerService.QuestService.CheatMainQuest(quest);
+
+        Assert.Equal(leads, DirectionService.CanGoto(direction));
+    }
+
+    [Fact]
+    public void APointIsLearnedAndTakenBack()
+    {
+        PlayerService.MasteryService.OnEarnNewMasteryPoint(10);
+        Money.AddMoney(MoneyType.gem, 50);
+        Go(SheetType.sheet_mastery);
+        for (var i = 0; i < 10; i++)
+        {
+            stage.Tap("Learn for 1");
+        }
+
+        Assert.Equal(10, PlayerService.MasteryService.Mastery.Nodes.GetLevel(1));
+        stage.Tap("Ascension");
+        Assert.Contains(stage.Texts(), static label => label.Text == "Opens when a hero passes level 100.");
+        stage.Tap("Reset");
+        stage.Seconds(0.5);
+        stage.Tap("OK");
+        stage.Seconds(0.5);
+
+        Assert.Equal((0, 11), (PlayerService.MasteryService.Mastery.Nodes.GetLevel(1), PlayerService.MasteryService.GetMasterPoint()));
+    }
+
+    private void Go(SheetType sheet)
+    {
+        WorldMessenger.Pub(new GotoHeroMessage(sheet, -1));
+        stage.Seconds(1);
+    }
+
+    private void Hold(string text, double seconds)
+    {
+        var place = stage.Texts().Last(label => label.Text == text).Center;
+        stage.Game.Input.Down(place);
+        stage.Seconds(seconds);
+        stage.Game.Input.Up(place);
+        stage.Seconds(0.5);
+    }
+}
