@@ -79,7 +79,7 @@ public sealed class ChoiceTests : IDisposable
     public void A_pack_brings_shards_too_until_its_last_hero_is_sold()
     {
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard, args: (Action)(() => answers.Add(1))));
-        var pack = UIController.Modals.Current!.Find<ShopBundlePackElement>()!;
+        var pack = UIController.Modals.Current!.Find<ShopPackElement>()!;
         var shop = PlayerService.ShopService;
         var heroes = shop.GetPoolHeroInHeroPack().Count;
         for (var sold = 1; sold <= heroes; sold++)

@@ -102,6 +102,38 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void What_is_of_no_use_to_a_player_is_neither_offered_nor_sold()
+    {
+        Assert.Equal(["remove_ads_30", "remove_ads"], Products(PackType.remove_ad));
+        Assert.Equal(LogicCode.SUCCESS, Shop.CanPurchase("remove_ads_30").LogicCode);
+        Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
+        Assert.Empty(Products(PackType.remove_ad));
+        Assert.Equal(LogicCode.SHOP_NOT_HAVE_PACK_DATA, Shop.CanPurchaseShopSpecialPack("remove_ads_30").LogicCode);
+
+        foreach (var hero in Tables.HeroIdInHeroPacks)
+        {
+            Assert.Equal(["bundle_hero"], Products(PackType.hero));
+            Shop.OnPurchaseShopBundles("bundle_hero");
+        }
+
+        Assert.Equal(LogicCode.SHOP_NOT_HAVE_PACK_DATA, Shop.CanPurchase("bundle_hero").LogicCode);
+
+        IEnumerable<string> Products(PackType type) => Shop.GetOffers(type).Select(static pack => pack.PackData!.GameProductId);
+    }
+
+    [Fact]
+    public void A_pack_of_a_yearly_sale_is_sold_while_it_lasts()
+    {
+        var pack = Tables.BundlePacks.First(static pack => pack.IsEventPack);
+        var begin = TimeManager.TimeConstant.TimeBase.AddSeconds(1000);
+        var sale = pack with { StartTime = 1000, Duration = 500 };
+        Assert.Equal(
+            [false, true, true, false],
+            new[] { -1, 0, 499, 500 }.Select(seconds => sale.IsOnSale(begin.AddSeconds(seconds))));
+        Assert.False(pack.IsOnSale(begin));
+    }
+
+    [Fact]
     public void Another_copy_of_the_players_data_has_all_packs_too()
     {
         Shop.SetFirstPurchase();

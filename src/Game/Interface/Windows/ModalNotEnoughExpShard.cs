@@ -11,8 +11,6 @@ namespace UI;
 /// <summary>Tells a player without hero shards where there are more. The opener hears when there may be some.</summary>
 public sealed class ModalNotEnoughExpShard : Modal
 {
-    private const int BundlePackId = 1;
-
     private static readonly SKColor Blue = new(0xB055ADF6);
 
     public override IReadOnlyList<Sample> Samples =>
@@ -23,7 +21,8 @@ public sealed class ModalNotEnoughExpShard : Modal
 
     protected override void Created() => WorldMessenger.Sub<ShopBundlePurchaseSucceed>(bought =>
     {
-        if (bought.PackId == BundlePackId)
+        if (PlayerService.ShopService.GetShopBundlePacks().Exists(pack =>
+            pack.PackId == bought.PackId && pack.PackData!.PackType == PackType.hero))
         {
             SendMessage();
         }
@@ -69,16 +68,13 @@ public sealed class ModalNotEnoughExpShard : Modal
 
     private static IEnumerable<Node> LoadBundle()
     {
-        var shop = PlayerService.ShopService;
-        if (!shop.CanShowHeroPack() || shop.GetShopBundlePacks().Find(static pack => pack.PackId == BundlePackId) is not { } pack)
+        foreach (var pack in PlayerService.ShopService.GetOffers(PackType.hero))
         {
-            yield break;
+            var element = new ShopPackBanner(isStacked: true) { Margin = (0, 12, 0, 0) };
+            element.InitData(pack);
+            FirebaseProductShowTracker.LogProductShow(pack.PackData!.GameProductId, ProductShowPositionType.pop_up_hero_infor, 0);
+            yield return element;
         }
-
-        var element = new ShopBundlePackElement { Margin = (0, 12, 0, 0) };
-        element.InitData(pack);
-        FirebaseProductShowTracker.LogProductShow(pack.PackData!.GameProductId, ProductShowPositionType.pop_up_hero_infor, 0);
-        yield return element;
     }
 
     // Whoever opened it hears that there may be shards now.

@@ -1,5 +1,6 @@
 using Ads;
 using Notification;
+using Shop;
 using Tracking;
 
 namespace PlayerData;
@@ -17,6 +18,12 @@ public sealed partial class ResourceKinds
             Singleton.Of<AdsService>().OnAddNewRemoveAd(reward.ResourceBigNumber.GetValueInInteger()),
         GetRemainValue = static _ => Singleton.Of<AdsService>().GetRemoveAdRemainTime(),
     };
+}
+
+public sealed partial class PackUses
+{
+    public PackUse RemoveAds { get; } = new(
+        PackType.remove_ad, static () => Singleton.Of<AdsService>().GetRemoveAdRemainTime() != AdConstant.INFINITY_DURATION);
 }
 
 public sealed partial class SideButtons

@@ -16,8 +16,7 @@ public sealed class SheetShopRemoveAds : Sheet
             Wraps = true,
             Margin = (0, 4, 0, 8),
         });
-        foreach (var pack in PlayerService.ShopService.GetShopSpecialPacks()
-            .Where(static pack => pack.PackData!.PackType == PackType.remove_ad))
+        foreach (var pack in PlayerService.ShopService.GetOffers(PackType.remove_ad))
         {
             content.Add(new ShopSpecialRemoveAdPack()).InitData(pack);
         }

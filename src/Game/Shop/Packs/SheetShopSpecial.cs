@@ -1,4 +1,3 @@
-using Ads;
 using Shop;
 using Shop.Message;
 
@@ -14,7 +13,7 @@ public sealed class SheetShopSpecial : Sheet
         new(SheetType.sheet_shop_special_feature, LocalizeConstant.SHOP_FEATURES),
         new(SheetType.sheet_shop_special_remove_ads, LocalizeConstant.SHOP_REMOVE_ADS)
         {
-            IsOffered = static () => Singleton.Of<AdsService>().GetRemoveAdRemainTime() != AdConstant.INFINITY_DURATION,
+            IsOffered = static () => PlayerService.ShopService.GetOffers(PackType.remove_ad).Count > 0,
         },
     ];
 

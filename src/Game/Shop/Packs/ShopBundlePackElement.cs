@@ -1,58 +1,98 @@
-using Shop.Message;
-
 namespace Shop;
 
-/// <summary>A bundle with its picture, all that is in it, and its price.</summary>
-public sealed class ShopBundlePackElement : ShopPackElement
+/// <summary>A tall card with a back of its own, for the packs among which players leaf. Heroes stand there in person.</summary>
+public sealed class ShopBundlePackElement : ShopPackElement, ISampled
 {
-    private readonly Picture decorImage = new() { Height = 236 };
-    private readonly ModuleShowItemRewards rewards = new() { CellSize = 148 };
+    private const float Unit = 1.33f;
 
-    public ShopBundlePackElement()
+    private readonly FigureView hero = new() { Active = false };
+    private readonly Picture back = new() { Fit = PictureFit.Stretch };
+    private readonly BaseButtonUI swapBtn = new(ButtonLook.Blue) { Size = 96, Children = [new Picture("icon_menu/auto") { Size = 56 }] };
+
+    public ShopBundlePackElement() => swapBtn.Clicked = OnClickSwap;
+
+    public static Node MakeSample()
     {
-        PurchaseBtn.Width = 400;
-        PurchaseBtn.Height = 104;
-        PackNameTxt.Align = TextAlign.Center;
+        var cards = new Row { Gap = 24, Align = Anchor.Top };
+        var packs = PlayerService.ShopService.GetShopBundlePacks();
+        var sale = packs.First(static pack => pack.PackData!.IsEventPack).PackData! with
+        {
+            StartTime = TimeService.CurrentTime.TimeInSeconds(),
+            Duration = 200_000,
+        };
+        cards.Add(new ShopBundlePackElement()).InitData(new PlayerShop { PackData = sale });
+        cards.Add(new ShopBundlePackElement()).InitData(packs[0]);
+
+        return new Scroll { Across = true, Content = cards };
     }
 
-    protected override ResultCode CanPurchase() => PlayerService.ShopService.CanPurchaseShopBundle(Pack.GameProductId);
-
-    protected override void Created() => WorldMessenger.Sub<ShopBundlePurchaseSucceed>(OnShopPurchaseSuccess).AddTo(this);
-
-    protected override Node Build() => new Box
+    protected override Node Build() => new Column
     {
+        Width = 480 * Unit,
+        Gap = 18,
         Children =
         [
-            new BannerCard { Holder = LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic), Anchor = Anchor.Fill },
-            new Column
+            new Box
             {
-                Padding = (30, 26, 30, 34),
-                Gap = 16,
-                Align = Anchor.Middle,
-                Children = [PackNameTxt, decorImage, rewards, PurchaseBtn],
+                Height = 620 * Unit,
+                Children =
+                [
+                    back,
+                    Place(new Box { Align = Anchor.Middle, Children = [Decor, hero] }, 84, 300),
+                    Place(new Box
+                    {
+                        Align = Anchor.Middle,
+                        Children = [new Box { Fill = Palette.Ink.WithAlpha(0xE6), Corner = 34, Padding = (34, 6), Children = [PackNameTxt] }],
+                    }, 18, 62),
+                    Place(new Box { Align = Anchor.Middle, Children = [TimeRemain] }, 334, 48),
+                    Place(new Box { Align = Anchor.Middle, Padding = (36, 0), Children = [Rewards] }, 404, 190),
+                    Over(Value, Anchor.TopRight, new Vector2(-14, 130)),
+                    Over(swapBtn, Anchor.TopLeft, new Vector2(34, 330)),
+                ],
             },
+            Buttons,
         ],
     };
 
-    protected override void LoadRewards()
+    protected override float GetRewardSize(int count) => FitRewards(count, 560, 154);
+
+    protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
-        decorImage.Key = LoadSpriteService.LoadShopBundleDecor(Pack.BackgroundPath);
-        rewards.InitData(Pack.GetRewards(), isShowPreview: true);
+        base.LoadRewards(items);
+        var shop = PlayerService.ShopService;
+        var isHero = Pack.PackType == PackType.hero;
+        back.Key = LoadSpriteService.LoadShopBackground(Pack.BackgroundPath);
+        Decor.Size = 360;
+        Decor.Active = !isHero;
+        hero.Active = isHero;
+        hero.Key = isHero ? LoadSpriteService.LoadHeroBanner(shop.GetSelectedHeroInHeroPack()) : "";
+        swapBtn.Active = isHero && shop.GetPoolHeroInHeroPack().Count > 1;
     }
 
-    // The next hero moves up; without one there is nothing to sell.
-    private void OnShopPurchaseSuccess(ShopBundlePurchaseSucceed bought)
+    /// <summary>Lays something across the card at a height of the drawing behind it.</summary>
+    private static Box Place(Box box, float top, float height)
     {
-        if (bought.PackId != Pack.Id)
-        {
-            return;
-        }
+        box.Anchor = Anchor.FillTop;
+        box.Margin = (0, top * Unit, 0, 0);
+        box.Height = height * Unit;
+        return box;
+    }
 
-        Active = Pack.PackType != PackType.hero || PlayerService.ShopService.CanShowHeroPack();
-        if (Active)
-        {
-            ReloadData();
-            LoadRewards();
-        }
+    private static Node Over(Node node, Anchor anchor, Vector2 offset)
+    {
+        node.Anchor = anchor;
+        node.Offset = offset;
+        return node;
+    }
+
+    private void OnClickSwap()
+    {
+        var shop = PlayerService.ShopService;
+        UIService.OpenModalAsync(ModalType.modal_swap_hero, args: new ModalSwapHeroData(
+            shop.GetSelectedHeroInHeroPack(), shop.GetPoolHeroInHeroPack(), chosen =>
+            {
+                shop.SelectHeroInHeroPack(chosen);
+                ReloadData();
+            })).Forget();
     }
 }

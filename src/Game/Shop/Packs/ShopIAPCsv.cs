@@ -47,5 +47,9 @@ public sealed record ShopIAPCsv(
 
     public DateTime GetStartTime() => TimeConstant.TimeBase.AddSeconds(StartTime);
 
+    /// <summary>Whether no sale has to be on for it, or one is.</summary>
+    public bool IsOnSale(DateTime now) =>
+        IsHaveTimeLimit() ? now < GetEndTime() && (!IsEventPack || now >= GetStartTime()) : !IsEventPack;
+
     public DateTime GetEndTime() => GetStartTime().AddSeconds(Duration);
 }

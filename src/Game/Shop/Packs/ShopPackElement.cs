@@ -1,49 +1,160 @@
+using Ads;
 using IAP;
-
+using Notification;
+using Shop.Message;
 namespace Shop;
 
-/// <summary>A pack of the shop as the player sees it: its name, what is in it, and a button with its price.</summary>
+/// <summary>A pack of the shop as the player sees it: all that can be said of it, and the button that buys it.</summary>
+/// <remarks>
+/// It follows what happens to the pack, and goes when that is of no use any more. What it is made of is laid out by each of
+/// its kinds; what one has no place for is left out.
+/// </remarks>
 public abstract class ShopPackElement : Box
 {
+    private const float RewardGap = 14;
+
+    private ModuleShowItemRewards? rewards;
     private PlayerShop? playerShop;
 
-    protected ShopPackElement() => PurchaseBtn.Clicked = OnClickPurchase;
+    protected ShopPackElement()
+    {
+        PurchaseBtn.Clicked = OnClickPurchase;
+        FreeBtn.Clicked = OnClickFree;
+        Buttons = new Box { Height = 104, Align = Anchor.Fill, Children = [PurchaseBtn, FreeBtn, SoldOutTxt] };
+    }
 
-    protected BaseButtonUI PurchaseBtn { get; } = new(ButtonLook.Blue, "-");
-
-    protected Label PackNameTxt { get; } = new(TextStyle.Title);
+    /// <summary>Called when it goes: the sale is over, or there is nothing left to sell.</summary>
+    public Action? Gone { get; set; }
 
     /// <summary>The pack that it shows.</summary>
     protected ShopIAPCsv Pack => playerShop!.PackData!;
+
+    protected BaseButtonUI PurchaseBtn { get; } = new(ButtonLook.Blue, "-");
+
+    /// <summary>The button for a pack that an ad pays for.</summary>
+    protected AdsButtonUI FreeBtn { get; } = new(ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM));
+
+    /// <summary>Stands in the place of the buttons of a pack that was bought often enough.</summary>
+    protected Label SoldOutTxt { get; } =
+        new(LocalizeService.GetLocalizedString(LocalizeConstant.SOLD_OUT), TextStyle.Soft) { Align = TextAlign.Center };
+
+    /// <summary>The buttons, of which only one is there.</summary>
+    protected Box Buttons { get; }
+
+    protected Label PackNameTxt { get; } = new(TextStyle.Title) { Align = TextAlign.Center };
+
+    /// <summary>The picture of what is sold.</summary>
+    protected Picture Decor { get; } = new();
+
+    protected ValueBadge Value { get; } = new();
+
+    /// <summary>How long the sale goes on; only there if it ends.</summary>
+    protected TimeRemainUI TimeRemain { get; } = new(hasClock: true)
+    {
+        Fill = Palette.Ink.WithAlpha(0xE6),
+        Corner = 30,
+        Padding = (16, 6, 24, 6),
+    };
+
+    /// <summary>What is in it.</summary>
+    protected Box Rewards { get; } = new() { Align = Anchor.Middle };
+
+    /// <summary>Whether it can be bought once more.</summary>
+    protected bool CanBuyMore => playerShop!.IsCanPurchaseByLimit;
+
+    private static ShopService Shop => PlayerService.ShopService;
 
     /// <summary>Shows a pack.</summary>
     public void InitData(PlayerShop pack)
     {
         playerShop = pack;
-        LoadRewards();
+        Active = true;
         ReloadData();
     }
 
     /// <summary>Shows it as it is now.</summary>
     public void ReloadData()
     {
-        LoadPackName();
+        if (playerShop is null || !Active)
+        {
+            return;
+        }
+
+        if (!Shop.IsOfUse(Pack))
+        {
+            Active = false;
+            Gone?.Invoke();
+            return;
+        }
+
+        PackNameTxt.Text = LocalizeService.GetLocalizedString(Pack.PackName);
+        Decor.Key = FindDecor(Pack);
+        Value.SetData(Pack.PackProfit);
         PurchaseBtn.Text = IAPHelper.GetPrice(Pack.GameProductId);
-        PurchaseBtn.SetInteractable(playerShop!.IsCanPurchaseByLimit);
+        PurchaseBtn.Active = CanBuyMore && !Pack.IsFree;
+        FreeBtn.Active = CanBuyMore && Pack.IsFree;
+        FreeBtn.SetNoti(FreeBtn.Active);
+        SoldOutTxt.Active = !CanBuyMore;
+        TimeRemain.Active = Shop.GetSaleRemainTime(Pack) is not null;
+        if (Shop.GetSaleRemainTime(Pack) is { } left)
+        {
+            TimeRemain.SetData(left, ReloadData, showDays: true);
+        }
+
+        LoadRewards(Pack.GetRewards());
     }
 
-    /// <summary>Whether it can be bought, by the rules of its sheet.</summary>
-    protected abstract ResultCode CanPurchase();
+    protected override void Created()
+    {
+        WorldMessenger.Sub<ShopBundlePurchaseSucceed>(ReloadData).AddTo(this);
+        WorldMessenger.Sub<ShopSpecialPurchaseSuccess>(ReloadData).AddTo(this);
+        WorldMessenger.Sub<ShopLimitedPurchaseSuccess>(ReloadData).AddTo(this);
+        WorldMessenger.Sub<ShopGemPurchaseSuccess>(ReloadData).AddTo(this);
+    }
 
-    protected abstract void LoadRewards();
+    protected virtual void LoadRewards(IReadOnlyList<ResourceItem> items)
+    {
+        var size = GetRewardSize(items.Count);
+        if (rewards?.CellSize != size)
+        {
+            rewards?.Destroy();
+            rewards = Rewards.Add(new ModuleShowItemRewards { CellSize = size, Gap = RewardGap });
+        }
 
-    protected virtual void LoadPackName() => PackNameTxt.Text = Pack.LimitNumber == ShopConstant.UNLIMIT_NUMBER
-        ? LocalizeService.GetLocalizedString(Pack.PackName)
-        : $"{LocalizeService.GetLocalizedString(Pack.PackName)} ({playerShop!.NumberBought}/{Pack.LimitNumber})";
+        rewards.InitData(items, isShowPreview: true);
+    }
+
+    /// <summary>The width and height of each of so many rewards.</summary>
+    protected abstract float GetRewardSize(int count);
+
+    /// <summary>As large as they fit beside each other.</summary>
+    protected static float FitRewards(int count, float width, float largest) =>
+        MathF.Min(largest, MathF.Floor((width + RewardGap) / Math.Max(count, 1)) - RewardGap);
+
+    /// <summary>How often it can be bought, such as "2 a day"; empty for as often as the player likes.</summary>
+    protected string GetLimitText() => Pack.LimitNumber == ShopConstant.UNLIMIT_NUMBER ? "" : Pack.ResetType switch
+    {
+        ShopResetType.daily => LocalizeService.GetLocalizedString(LocalizeConstant.PACK_DAILY_X, Pack.LimitNumber),
+        ShopResetType.weekly => LocalizeService.GetLocalizedString(LocalizeConstant.PACK_WEEKLY_X, Pack.LimitNumber),
+        _ when Pack.LimitNumber == 1 => LocalizeService.GetLocalizedString(LocalizeConstant.PACK_ONCE),
+        _ => GetBoughtText(),
+    };
+
+    /// <summary>How often it was bought of how often it can be, such as "1/3".</summary>
+    protected string GetBoughtText() => $"{playerShop!.NumberBought}/{Pack.LimitNumber}";
+
+    private static string FindDecor(ShopIAPCsv pack) => pack switch
+    {
+        { BackgroundPath.Length: > 0 } => LoadSpriteService.LoadShopBundleDecor(pack.BackgroundPath),
+        { ResetType: ShopResetType.none, PackType: not PackType.none } =>
+            LoadSpriteService.LoadShopSpecialDecor(pack.PackType.ToString()),
+        { Rewards: [var first, ..] } => LoadSpriteService.LoadIcon(first.ResourceType, first.ResourceId),
+        _ => "",
+    };
 
     private void OnClickPurchase()
     {
-        var code = CanPurchase().LogicCode;
+        var code = Shop.CanPurchase(Pack.GameProductId).LogicCode;
         if (code == LogicCode.SUCCESS)
         {
             Singleton.Of<IAPService>().PurchasePack(Pack.GameProductId);
@@ -52,5 +163,21 @@ public abstract class ShopPackElement : Box
         {
             UIService.ShowLogicCodePopup(code);
         }
+    }
+
+    private void OnClickFree()
+    {
+        var product = Pack.GameProductId;
+        Singleton.Of<AdsService>().ShowAd(
+            isWatched =>
+            {
+                // Midnight, or another finger, may have come before the end of the ad.
+                if (isWatched && Shop.CanPurchase(product).LogicCode == LogicCode.SUCCESS)
+                {
+                    Shop.OnPurchaseShopLimitedPack(product);
+                    Singleton.Of<NotificationService>().PushNotification(NotificationType.shop_limited);
+                }
+            },
+            AdPlacementType.shop_daily_free, "");
     }
 }

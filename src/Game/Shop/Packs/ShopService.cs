@@ -36,6 +36,10 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
+    private ShopSheet[] Sheets => [bundles, special, limited, gems];
+
+    private IEnumerable<PlayerShop> AllPacks => Sheets.SelectMany(sheet => sheet.GetPacks(Collection));
+
     private IEnumerable<PlayerShop> SurpriseGifts =>
         bundles.GetPacks(Collection).Where(static pack => pack.PackData!.PackType == PackType.surprise_gift);
 
@@ -46,6 +50,39 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     public List<PlayerShop> GetShopSpecialPacks() => [.. special.GetPacks(Collection)];
 
     public List<PlayerShop> GetShopGemPacks() => [.. gems.GetPacks(Collection)];
+
+    /// <summary>A pack by the product that pays for it, from whichever sheet, or none.</summary>
+    public PlayerShop? GetPack(string gameProductId) =>
+        AllPacks.FirstOrDefault(pack => pack.PackData!.GameProductId == gameProductId);
+
+    /// <summary>The packs of a type that the player can use, from all sheets.</summary>
+    /// <param name="type">The type.</param>
+    /// <param name="reset">Only those that come back as often as this.</param>
+    public List<PlayerShop> GetOffers(PackType type, ShopResetType? reset = null) =>
+    [
+        .. AllPacks.Where(pack => pack.PackData!.PackType == type && (reset ?? pack.PackData.ResetType) == pack.PackData.ResetType &&
+            IsOfUse(pack.PackData)),
+    ];
+
+    /// <summary>
+    /// Whether a pack is worth anything to this player now. Whoever lists, announces or sells it asks this; how often it was
+    /// bought is another question.
+    /// </summary>
+    public bool IsOfUse(ShopIAPCsv pack) =>
+        pack.IsOnSale(TimeService.CurrentTime) && (pack.IsEventPack || PackUses.IsOfUse(pack.PackType)) && CanHandOut(pack);
+
+    /// <summary>How long a pack is still sold, if its sale ends.</summary>
+    public TimeSpan? GetSaleRemainTime(ShopIAPCsv pack) =>
+        pack.IsHaveTimeLimit() ? pack.GetEndTime() - TimeService.CurrentTime
+        : pack.PackType == PackType.surprise_gift && Collection.SurpriseGiftRemainTime > 0
+            ? TimeSpan.FromSeconds(Collection.SurpriseGiftRemainTime)
+        : null;
+
+    /// <summary>Whether a pack can be bought now, from whichever sheet it is.</summary>
+    public ResultCode CanPurchase(string gameProductId) => new ResultCode().WithLogicCode(
+        GetPack(gameProductId) is not { } pack || !IsOfUse(pack.PackData!) ? LogicCode.SHOP_NOT_HAVE_PACK_DATA
+        : pack.IsCanPurchaseByLimit ? LogicCode.SUCCESS
+        : LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER);
 
     public ResultCode CanPurchaseShopBundle(string gameProductId) => CanPurchase(bundles, gameProductId);
 
@@ -164,7 +201,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     /// <summary>Says that an ad waits on the sheet of daily packs, if one does.</summary>
     public ShowNotificationType GetShowNotificationTypeShopLimted() =>
         Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop) &&
-        limited.GetPacks(Collection).Any(static pack => pack is { PackData.PackType: PackType.ad, IsCanPurchaseByLimit: true })
+        GetOffers(PackType.ad).Exists(static pack => pack.IsCanPurchaseByLimit)
             ? ShowNotificationType.ad
             : ShowNotificationType.none;
 
@@ -192,7 +229,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     {
         var sales = Singleton.Of<ServerAdminLoadService>().BundleTimes;
         var isChanged = false;
-        foreach (var sheet in (ReadOnlySpan<ShopSheet>)[bundles, special, limited, gems])
+        foreach (var sheet in Sheets)
         {
             isChanged |= sheet.Update(Collection, sales);
         }
@@ -205,10 +242,9 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     private static bool CanHandOut(ShopIAPCsv row) => row.GetRewards().TrueForAll(ResourceService.CanAdd);
 
-    private ResultCode CanPurchase(ShopSheet sheet, string gameProductId) => new ResultCode().WithLogicCode(
-        sheet.Find(gameProductId) is not { } row || !CanHandOut(row) ? LogicCode.SHOP_NOT_HAVE_PACK_DATA
-        : sheet.Packs(Collection)[row.Id].IsCanPurchaseByLimit ? LogicCode.SUCCESS
-        : LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER);
+    private ResultCode CanPurchase(ShopSheet sheet, string gameProductId) => sheet.Find(gameProductId) is not null
+        ? CanPurchase(gameProductId)
+        : new ResultCode().WithLogicCode(LogicCode.SHOP_NOT_HAVE_PACK_DATA);
 
     private bool OnPurchase(ShopSheet sheet, string gameProductId)
     {

@@ -1,0 +1,77 @@
+namespace Shop;
+
+/// <summary>A pack as wide as the window it is offered in: where something has run out, and where a feature sells more of itself.</summary>
+public sealed class ShopPackBanner : ShopPackElement, ISampled
+{
+    private readonly bool isStacked;
+    private readonly BannerCard back = new() { Anchor = Anchor.Fill };
+    private readonly Label limitTxt = new(TextStyle.Soft) { Align = TextAlign.Right };
+
+    /// <param name="isStacked">Whether everything stands one below another, for a pack that is alone in its window.</param>
+    public ShopPackBanner(bool isStacked = false) => this.isStacked = isStacked;
+
+    public static Node MakeSample()
+    {
+        var all = new Column { Gap = 16 };
+        foreach (var product in new[] { "bundle_hero", "daily_keys", "daily_gift", "weekly_shards", "bundle_mythic" })
+        {
+            all.Add(new ShopPackBanner(isStacked: product == "bundle_hero"))
+                .InitData(PlayerService.ShopService.GetPack(product)!);
+        }
+
+        return all;
+    }
+
+    protected override Node Build()
+    {
+        Decor.Size = isStacked ? 236 : 190;
+        PackNameTxt.Align = isStacked ? TextAlign.Center : TextAlign.Left;
+        PackNameTxt.Grow = 1;
+        Buttons.Width = isStacked ? 400 : 214;
+        return new Box
+        {
+            Children =
+            [
+                back,
+                isStacked
+                    ? new Column
+                    {
+                        Padding = (30, 26, 30, 34),
+                        Gap = 16,
+                        Align = Anchor.Middle,
+                        Children = [PackNameTxt, Decor, Rewards, Buttons],
+                    }
+                    : new Row
+                    {
+                        Padding = (24, 20, 28, 24),
+                        Gap = 20,
+                        Children =
+                        [
+                            Decor,
+                            new Column
+                            {
+                                Grow = 1,
+                                Gap = 12,
+                                Children =
+                                [
+                                    new Row { Gap = 16, Children = [PackNameTxt, limitTxt] },
+                                    new Row { Gap = 16, Children = [new Box { Grow = 1, Align = Anchor.Left, Children = [Rewards] }, Buttons] },
+                                ],
+                            },
+                        ],
+                    },
+            ],
+        };
+    }
+
+    protected override float GetRewardSize(int count) => isStacked ? FitRewards(count, 800, 148) : FitRewards(count, 470, 132);
+
+    protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
+    {
+        base.LoadRewards(items);
+        limitTxt.Text = GetLimitText();
+        var isOnce = Pack is { LimitNumber: 1, ResetType: ShopResetType.none };
+        PackNameTxt.Color = isOnce ? Palette.Gold : null;
+        back.Holder = isStacked ? LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic) : isOnce ? "ui/row_highlight" : "ui/row";
+    }
+}

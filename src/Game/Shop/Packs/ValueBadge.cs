@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Shop;
+
+/// <summary>How many times a pack is worth what the same money buys in gems, on a red star.</summary>
+public sealed class ValueBadge : Box
+{
+    private readonly Label valueTxt;
+
+    public ValueBadge(float size = 128)
+    {
+        Size = size;
+        Background = "ui/badge_value";
+        valueTxt = new Label(TextStyle.Title with { Size = MathF.Round(size * 0.31f), Outline = 0.15f })
+        {
+            Anchor = Anchor.Middle,
+            Rotation = -8,
+        };
+        Add(valueTxt);
+    }
+
+    /// <summary>Shows a value, or nothing for 0.</summary>
+    public void SetData(float value)
+    {
+        Active = value > 0;
+        valueTxt.Text = string.Create(CultureInfo.InvariantCulture, $"x{value:0.#}");
+    }
+}
