@@ -9,7 +9,7 @@ public sealed class PictureCommand : ICommand
     public string Usage => "KEY OUT.png [--size WxH] [--lang en] [--state NAME] [--quest N] [--frames N]";
 
     public string Help =>
-        "Draws whatever has this key, such as icon_currency/gold, or a view in a window of that size, in all its states, for a player at that main quest.";
+        "Draws whatever has this key, such as icon_currency/gold, or a view or widget in a window of that size, in all its states, for a player at that main quest.";
 
     public int Run(Arguments arguments)
     {

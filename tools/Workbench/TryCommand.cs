@@ -7,12 +7,18 @@ public sealed class TryCommand : ICommand
 {
     public string Name => "try";
 
-    public string Usage => "VIEW [--state NAME] [--lang en] [--quest N] [--seconds N]";
+    public string Usage => "[VIEW] [--state NAME] [--lang en] [--quest N] [--seconds N]";
 
-    public string Help => "Opens a view such as modal_pop_up_confirm in a window.";
+    public string Help => "Opens a view such as modal_pop_up_confirm, or a widget such as ItemCard, in a window. Without a name it lists all there are.";
 
     public int Run(Arguments arguments)
     {
+        if (arguments.Count == 0)
+        {
+            ListAll();
+            return 0;
+        }
+
         var key = arguments[0];
         if (!Views.Has(key))
         {
@@ -37,6 +43,18 @@ public sealed class TryCommand : ICommand
         finally
         {
             device.Delete(true);
+        }
+    }
+
+    private static void ListAll()
+    {
+        foreach (var (kind, keys) in Views.All)
+        {
+            Console.WriteLine($"{kind}:");
+            foreach (var line in keys.Chunk(4))
+            {
+                Console.WriteLine("  " + string.Concat(line.Select(static key => key.PadRight(36))).TrimEnd());
+            }
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Direction.Message;
 using Gameplay;
 using Notification;
@@ -19,18 +18,18 @@ public static class Views
         ["sample_figures"] = static () => new FiguresSample(),
         ["sample_time"] = static () => new TimeSample(),
         ["sample_toolkit"] = static () => new ToolkitSample(),
-        ["sample_widgets"] = static () => new WidgetsSample(),
         ["sample_world"] = static () => new WorldSample(),
     };
 
-    /// <summary>The widgets of the game that bring a sample, by the names of their classes.</summary>
-    private static readonly Dictionary<string, Func<Node>> Widgets = typeof(ISampled).Assembly.GetTypes()
-        .Where(static type => type.IsClass && type.IsAssignableTo(typeof(ISampled)))
-        .Select(static type => type.GetMethod(nameof(ISampled.MakeSample)))
-        .OfType<MethodInfo>()
-        .ToDictionary(static method => method.DeclaringType!.Name, static method => method.CreateDelegate<Func<Node>>());
+    /// <summary>All that has a name, by kinds.</summary>
+    public static IReadOnlyList<(string Kind, IReadOnlyList<string> Keys)> All =>
+    [
+        ("Views", [.. GameViews.Keys.Select(static key => key.ToString()).Order()]),
+        ("Widgets", [.. Widgets.Samples.Keys.Order()]),
+        ("Samples", [.. Samples.Keys.Order()]),
+    ];
 
-    public static bool Has(string key) => Samples.ContainsKey(key) || Widgets.ContainsKey(key) || Find(key) is not null;
+    public static bool Has(string key) => Samples.ContainsKey(key) || Widgets.Samples.ContainsKey(key) || Find(key) is not null;
 
     /// <summary>Lets a player begin who reads a language and stands before a main quest.</summary>
     public static async Task Begin(string language, int quest)
@@ -58,7 +57,7 @@ public static class Views
             return;
         }
 
-        if (Widgets.TryGetValue(key, out var makeWidget))
+        if (Widgets.Samples.TryGetValue(key, out var makeWidget))
         {
             Game.Current.Interface.Add(new Box
             {

@@ -4,7 +4,7 @@ using Ads.Message;
 namespace UI;
 
 /// <summary>A button that gives something for an ad. Its sign goes where the player needs none.</summary>
-public class AdsButtonUI : BaseButtonUI
+public class AdsButtonUI : BaseButtonUI, ISampled
 {
     private readonly Picture iconAd = new("icon_menu/ad") { Size = 52 };
     private readonly NumberLabel process = new(TextStyle.Button) { Active = false };
@@ -19,6 +19,18 @@ public class AdsButtonUI : BaseButtonUI
         }
 
         Add(process);
+    }
+
+    public static Node MakeSample()
+    {
+        var watch = new AdsButtonUI(ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM)) { Grow = 1, Height = 92 };
+        var left = new AdsButtonUI { Grow = 1, Height = 92 };
+        left.SetData(1, 3, true);
+        var none = new AdsButtonUI { Grow = 1, Height = 92 };
+        none.SetData(3, 3, false);
+        var spin = new AdsButtonRemainUI { Grow = 1, Height = 92 };
+        spin.SetData(1, 5, false, TimeSpan.FromMinutes(9.7), static () => { });
+        return new Row { Gap = 16, Children = [watch, left, none, spin] };
     }
 
     /// <summary>Shows how many ads are left of how many, and whether one can be watched now.</summary>

@@ -1,13 +1,45 @@
 namespace UI;
 
 /// <summary>A tab that stands for a sheet. The open one is joined to the panel below it.</summary>
-public sealed class ButtonHeroTabUI(SheetType sheetType, string text) : ButtonSheetUI(sheetType, text)
+public sealed class ButtonHeroTabUI(SheetType sheetType, string text) : ButtonSheetUI(sheetType, text), ISampled
 {
     private const float ActiveHeight = 88;
     private const float InactiveHeight = 68;
 
     // A closed one ends at the upper edge of the panel, the open one covers it.
     private const float AboveEdge = 6;
+
+    public static Node MakeSample()
+    {
+        ButtonHeroTabUI[] tabs =
+        [
+            .. new[] { "item", "relic", "trait" }.Select(static feature => new ButtonHeroTabUI(
+                SheetType.sheet_item, LocalizeService.GetLocalizedString($"feature_name_{feature}")) { Width = 230 }),
+        ];
+        foreach (var tab in tabs)
+        {
+            tab.SetOnClick(Open);
+        }
+
+        Open(tabs[0]);
+        tabs[2].SetNoti(true);
+        return new Column
+        {
+            Children =
+            [
+                new Row { Padding = (24, 0), Gap = 8, Align = Anchor.BottomLeft, Order = 1, Margin = (0, 0, 0, -12), Children = tabs },
+                new Panel { Height = 90 },
+            ],
+        };
+
+        void Open(ButtonSheetUI opened)
+        {
+            foreach (var tab in tabs)
+            {
+                tab.SetStateButton(tab == opened);
+            }
+        }
+    }
 
     public override void SetStateButton(bool active)
     {

@@ -1,7 +1,7 @@
 namespace UI;
 
 /// <summary>A button that folds something out and in. Its owner decides, and tells it what to show.</summary>
-public class ExpandButtonUI : BaseButtonUI
+public class ExpandButtonUI : BaseButtonUI, ISampled
 {
     private readonly Picture icon = new();
     private readonly string expandIcon;
@@ -18,6 +18,14 @@ public class ExpandButtonUI : BaseButtonUI
         Padding = (16, 12, 16, 20);
         Add(icon);
         SetIconExpand(false);
+    }
+
+    public static Node MakeSample()
+    {
+        var folded = new ExpandButtonUI("icon_menu/arrow_down", "icon_menu/arrow_up");
+        var open = new ExpandButtonUI("icon_menu/arrow_down", "icon_menu/arrow_up");
+        open.SetIconExpand(true);
+        return new Row { Gap = 16, Children = [folded, open] };
     }
 
     /// <summary>Shows whether something is folded out.</summary>

@@ -4,7 +4,7 @@ using Tracking;
 namespace UI;
 
 /// <summary>A button of the menu at the bottom: it stands for a sheet, and rises while that is open.</summary>
-public sealed class MenuButtonUI : BaseButtonUI, IActivableUI
+public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
 {
     private const float PlainHeight = 164;
     private const float OpenHeight = 186;
@@ -34,6 +34,21 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI
     public SheetType SheetType { get; }
 
     protected override Node NotiCorner => icon;
+
+    public static Node MakeSample()
+    {
+        var menu = new Row { Height = PlainHeight, Margin = (0, 40, 0, 0), Background = "ui/bottom_menu", Align = Anchor.FillDown };
+        List<ActivableToggler> togglers = [];
+        foreach (var name in new[] { "item", "dungeon", "expedition", "shop" })
+        {
+            var text = LocalizeService.GetLocalizedString($"feature_name_{name}");
+            var button = menu.Add(new MenuButtonUI(SheetType.sheet_item, $"icon_menu/{name}", text) { Grow = 1 });
+            togglers.Add(new ActivableToggler(button, button));
+        }
+
+        new ActivableToggleGroupMainMenu(menu, togglers).OnClick(togglers[1]);
+        return menu;
+    }
 
     /// <summary>Shows whether its sheet is open.</summary>
     public void Toggle(bool value)

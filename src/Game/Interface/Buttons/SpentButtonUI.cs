@@ -1,7 +1,7 @@
 namespace UI;
 
 /// <summary>A button with a price. One too high is red on grey; a tap still reaches the owner, who tells the player.</summary>
-public class SpentButtonUI : BaseButtonUI
+public class SpentButtonUI : BaseButtonUI, ISampled
 {
     private readonly Picture moneyIcon = new() { Size = 50 };
     private readonly NumberLabel quantity = new(TextStyle.Button);
@@ -49,6 +49,24 @@ public class SpentButtonUI : BaseButtonUI
                 });
             }
         }
+    }
+
+    public static Node MakeSample()
+    {
+        var cheap = new SpentButtonHoldUI(MoneyType.gold) { Grow = 1, Height = 92 };
+        cheap.SetData(new BigNumber(UnitType.A, 2.1), true);
+        var dear = new SpentButtonUI(MoneyType.gold) { Grow = 1, Height = 92 };
+        dear.SetData(new BigNumber(UnitType.C, 999.99), false);
+        var summon = new SpentButtonUI(MoneyType.gem, LocalizeService.GetLocalizedString(LocalizeConstant.SUMMON, 35))
+        {
+            Grow = 1,
+            Height = 92,
+            IsStacked = true,
+        };
+        summon.SetData(300, true);
+        var mine = new MineClaimButton { Grow = 1.4f, Height = 92 };
+        mine.SetQuantity(320);
+        return new Row { Gap = 16, Children = [cheap, dear, summon, mine] };
     }
 
     public void SetMoneyIcon(MoneyType moneyType)

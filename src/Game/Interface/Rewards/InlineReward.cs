@@ -3,7 +3,7 @@ using Preview;
 namespace UI;
 
 /// <summary>One reward in a line of text: its picture, and how much of it behind.</summary>
-public sealed class InlineReward : Button
+public sealed class InlineReward : Button, ISampled
 {
     private readonly Picture icon;
     private readonly NumberLabel value = new(TextStyle.Strong);
@@ -13,6 +13,13 @@ public sealed class InlineReward : Button
     {
         icon = new Picture { Size = size };
         Children = [icon, value];
+    }
+
+    public static Node MakeSample()
+    {
+        var reward = new InlineReward(62);
+        reward.InitData(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 50), isShowPreview: true);
+        return new Row { Children = [reward] };
     }
 
     /// <inheritdoc cref="ModuleUiItemReward.InitData"/>

@@ -1,7 +1,7 @@
 namespace UI;
 
 /// <summary>A picture and how many there are of it, such as a key and x3.</summary>
-public class ItemViewUI : Row
+public class ItemViewUI : Row, ISampled
 {
     private readonly Picture icon;
     private readonly NumberLabel quantity = new(TextStyle.Strong);
@@ -12,6 +12,15 @@ public class ItemViewUI : Row
         Gap = 6;
         Add(this.icon);
         Add(quantity);
+    }
+
+    public static Node MakeSample()
+    {
+        var keys = new ItemViewUI();
+        keys.SetData(new ResourceItem(ResourceType.money, (int)MoneyType.dungeon_gem_key, 3));
+        var ads = new ItemViewUI("icon_menu/ad");
+        ads.SetData(2, active: true);
+        return new Row { Gap = 30, Children = [keys, ads] };
     }
 
     public void SetData(ResourceItem item)

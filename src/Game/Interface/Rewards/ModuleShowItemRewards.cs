@@ -1,7 +1,7 @@
 namespace UI;
 
 /// <summary>A list of rewards side by side, in as many lines as they need. Its cells are kept for the next list.</summary>
-public class ModuleShowItemRewards : Row
+public class ModuleShowItemRewards : Row, ISampled
 {
     private const float PopTime = 0.25f;
     private const float PopGap = 0.07f;
@@ -20,6 +20,30 @@ public class ModuleShowItemRewards : Row
 
     /// <summary>The cells. Those behind the last reward are switched off.</summary>
     public IReadOnlyList<ModuleUiItemReward> Items => items;
+
+    public static Node MakeSample()
+    {
+        var money = new ModuleShowItemRewards { CellSize = 110, Gap = 12 };
+        money.InitData(
+            [
+                .. Enum.GetValues<MoneyType>().Where(static money => money != MoneyType.none).Select(
+                    static money => new ResourceItem(ResourceType.money, (int)money, 3 * (int)Math.Pow(7, (int)money % 6))),
+                new ResourceItem(ResourceType.money, (int)MoneyType.gold, new BigNumber(UnitType.C, 999.99)),
+            ],
+            isShowPreview: true);
+        var others = new ModuleShowItemRewards { CellSize = 110, Gap = 12 };
+        others.InitData(
+            [
+                .. Enum.GetValues<ResourceType>().Where(static type => type != ResourceType.money).Select(static type =>
+                    new ResourceItem(type, type is ResourceType.hero or ResourceType.skill ? 101 : 1, 1)),
+                new ResourceItem(ResourceType.hero, 106, 1),
+                new ResourceItem(ResourceType.hero, 112, 1),
+                new ResourceItem(ResourceType.gear_weapon, 27, 12),
+                new ResourceItem(ResourceType.remove_ads, 0, -1),
+            ],
+            isShowPreview: true);
+        return new Column { Gap = 30, Children = [money, others] };
+    }
 
     /// <summary>Shows rewards in place of those before.</summary>
     /// <param name="rewards">The rewards, in order.</param>

@@ -1,9 +1,10 @@
 using PlayerData.Message;
+using Tracking;
 
 namespace UI;
 
 /// <summary>How much of a currency the player has. The number rolls to its new value, and the icon hops when there is more.</summary>
-public class CurrencyMoneyIconUI : Row
+public class CurrencyMoneyIconUI : Row, ISampled
 {
     private const float RollTime = 0.5f;
     private const float HopTime = 0.25f;
@@ -54,6 +55,36 @@ public class CurrencyMoneyIconUI : Row
             var left = Math.Pow(1 - (rolled / RollTime), 3);
             return to >= from ? to - ((to - from) * left) : to + ((from - to) * left);
         }
+    }
+
+    public static Node MakeSample()
+    {
+        var purse = PlayerService.MoneyService;
+        purse.SetMoney(MoneyType.gold, new BigNumber(UnitType.C, 999.99));
+        purse.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 45_003_260));
+        purse.SetMoney(MoneyType.crystal, new BigNumber(UnitType.A, 1.6));
+        return new Row
+        {
+            Gap = 16,
+            Children =
+            [
+                new MainCurrencyUI(),
+                new CurrencyMoneyIconUI(MoneyType.crystal),
+                new Button(ButtonLook.Green)
+                {
+                    Size = 70,
+                    Padding = (14, 10, 14, 18),
+                    Children = [new Picture("icon_menu/plus")],
+                    Repeat = ButtonHold.Pace,
+                    Clicked = () =>
+                    {
+                        purse.AddMoney(MoneyType.gold, new BigNumber(UnitType.C, 1));
+                        purse.AddMoney(MoneyType.gem, 50);
+                        purse.SubMoney(MoneyType.crystal, new BigNumber(UnitType.normal, 35), SpendSource.none, "");
+                    },
+                },
+            ],
+        };
     }
 
     /// <summary>Says who hears, now and after each change, whether there is any of it.</summary>

@@ -3,7 +3,7 @@ using Trait;
 namespace UI;
 
 /// <summary>The sign of a people of traits, and how many of its traits are at work. It is dim without any.</summary>
-public class ItemViewIconUI : Row
+public class ItemViewIconUI : Row, ISampled
 {
     private const float DisableAlpha = 0.45f;
 
@@ -16,6 +16,17 @@ public class ItemViewIconUI : Row
         Gap = 8;
         Children = [new Picture(LoadSpriteService.LoadTraitSynergyIcon(traitSynergy)) { Size = 62 }, quantity];
         SetData(0);
+    }
+
+    public static Node MakeSample()
+    {
+        var all = new Row { Gap = 30 };
+        foreach (var people in Enum.GetValues<TraitSynergy>())
+        {
+            all.Add(new ItemViewIconUI(people)).SetData((int)people % 3);
+        }
+
+        return all;
     }
 
     public void SetData(int number)

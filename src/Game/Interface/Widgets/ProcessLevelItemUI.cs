@@ -3,10 +3,23 @@ using System.Globalization;
 namespace UI;
 
 /// <summary>A bar on the way to the next level. It turns gold when there is enough for it.</summary>
-public class ProcessLevelItemUI(float height = 30) : ProcessUI(height)
+public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
 {
     /// <summary>Whether it is always gold, as the experience of heroes is.</summary>
     public bool UseSlider { get; init; }
+
+    public static Node MakeSample()
+    {
+        var hero = new ProcessLevelDetailUI();
+        hero.SetData(42, 310, 500, isMaxLevel: false);
+        var cards = new Row { Gap = 16 };
+        foreach (var (copies, needed, isMax) in new[] { (3, 5, false), (4, 4, false), (1234567, 2000000, false), (0, 0, true) })
+        {
+            cards.Add(new ProcessLevelItemUI { Grow = 1 }).SetData(copies, needed, isMax);
+        }
+
+        return new Column { Gap = 16, Children = [hero, cards] };
+    }
 
     /// <param name="currentProcess">How much there is.</param>
     /// <param name="maxProcess">How much there is to be; infinity for what never ends.</param>

@@ -2,7 +2,7 @@ namespace UI;
 
 /// <summary>Counts down to a moment in real time, such as New deals in 05:42:10.</summary>
 /// <remarks>It knows the moment, not the ticks: however long it was hidden or the machine slept, it shows the truth.</remarks>
-public class TimeRemainUI : Row, IUpdateRealTime
+public class TimeRemainUI : Row, IUpdateRealTime, ISampled
 {
     private static readonly TextStyle Soft = TextStyle.Body with { Color = Palette.Soft };
 
@@ -32,6 +32,17 @@ public class TimeRemainUI : Row, IUpdateRealTime
     {
         get => timeRemain.Style;
         set => timeRemain.Style = value;
+    }
+
+    public static Node MakeSample()
+    {
+        var deals = new TimeRemainUI(hasClock: true);
+        deals.SetData(new TimeSpan(5, 42, 10), text: LocalizeService.GetLocalizedString(LocalizeConstant.TIME_REMAINING));
+        var pass = new TimeRemainUI(hasClock: true);
+        pass.SetData(new TimeSpan(24, 6, 12, 5), showDays: true);
+        var boss = new TimeRemainUiGameTime();
+        boss.SetData(TimeSpan.FromSeconds(16.5), warns: true);
+        return new Row { Gap = 30, Spread = true, Children = [deals, pass, boss] };
     }
 
     /// <summary>Begins to count. Without any time left it ends what ran, keeps its text and calls nobody.</summary>

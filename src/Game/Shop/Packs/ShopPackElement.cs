@@ -110,6 +110,7 @@ public abstract class ShopPackElement : Box
         WorldMessenger.Sub<ShopSpecialPurchaseSuccess>(ReloadData).AddTo(this);
         WorldMessenger.Sub<ShopLimitedPurchaseSuccess>(ReloadData).AddTo(this);
         WorldMessenger.Sub<ShopGemPurchaseSuccess>(ReloadData).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(ReloadData).AddTo(this);
     }
 
     protected virtual void LoadRewards(IReadOnlyList<ResourceItem> items)

@@ -1,0 +1,13 @@
+using System.Reflection;
+
+namespace ScreenNavigator;
+
+/// <summary>The widgets that bring a sample, by the names of their classes.</summary>
+public static class Widgets
+{
+    public static readonly IReadOnlyDictionary<string, Func<Node>> Samples = typeof(Widgets).Assembly.GetTypes()
+        .Where(static type => type.IsClass && type.IsAssignableTo(typeof(ISampled)))
+        .Select(static type => type.GetMethod(nameof(ISampled.MakeSample)))
+        .OfType<MethodInfo>()
+        .ToDictionary(static method => method.DeclaringType!.Name, static method => method.CreateDelegate<Func<Node>>());
+}

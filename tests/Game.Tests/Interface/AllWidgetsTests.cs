@@ -1,0 +1,37 @@
+namespace Game.Tests.Shell;
+
+public sealed class AllWidgetsTests
+{
+    [Fact]
+    public void Every_widget_can_be_looked_at_and_lacks_no_text()
+    {
+        using var stage = new Stage();
+        stage.Begin("vi");
+        var faults = new List<string>();
+        void Note(LogLevel level, string text)
+        {
+            if (level != LogLevel.Info)
+            {
+                faults.Add(text);
+            }
+        }
+
+        Log.Written += Note;
+        try
+        {
+            foreach (var (name, make) in ScreenNavigator.Widgets.Samples)
+            {
+                var sample = stage.Game.Interface.Add(new Box { Children = [make()] });
+                stage.Seconds(0.2);
+                faults.AddRange(stage.Texts().Where(static label => label.Text.StartsWith('#')).Select(label => $"{name}: {label.Text}"));
+                sample.Destroy();
+            }
+        }
+        finally
+        {
+            Log.Written -= Note;
+        }
+
+        Assert.Empty(faults);
+    }
+}
