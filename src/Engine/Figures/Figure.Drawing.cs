@@ -253,7 +253,7 @@ public sealed partial class Figure
         {
             if (track?.Motion is not null)
             {
-                track.Write(scratch);
+                track.Write(scratch, ahead);
                 Pose.Lay(scratch, pose);
             }
         }

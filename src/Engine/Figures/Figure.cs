@@ -24,6 +24,7 @@ public sealed partial class Figure
     private readonly Matrix3x2[] places;
     private readonly Ragdoll ragdoll;
     private long numbers;
+    private float ahead;
 
     /// <summary>The figure of a drawing.</summary>
     /// <param name="key">Folder and name, such as heroes/hero_101. One that is missing keeps time all the same.</param>
@@ -149,15 +150,8 @@ public sealed partial class Figure
     /// <summary>Lets time pass. All events and ends on the way are told in order; listeners may do what they like.</summary>
     public void Advance(float seconds)
     {
-        IsAdvancing = true;
-        isPosed = false;
-        foreach (var track in tracks)
-        {
-            track?.Advance(seconds);
-        }
-
-        IsAdvancing = false;
-        ragdoll.Advance(seconds * Speed);
+        AdvanceMotions(seconds);
+        Glide(0, seconds);
     }
 
     /// <summary>Tells no more events of the time that is passing, because the figure has left the stage.</summary>
@@ -177,6 +171,28 @@ public sealed partial class Figure
 
     /// <summary>Leads back from where it was thrown to its motions.</summary>
     public void Recover(float seconds = 0.25f) => ragdoll.Recover(seconds);
+
+    /// <summary>Lets time pass for its motions alone.</summary>
+    internal void AdvanceMotions(float seconds)
+    {
+        IsAdvancing = true;
+        isPosed = false;
+        ahead = 0;
+        foreach (var track in tracks)
+        {
+            track?.Advance(seconds);
+        }
+
+        IsAdvancing = false;
+    }
+
+    /// <summary>Shows its motions so many seconds further than they are, and lets who was thrown fly on.</summary>
+    internal void Glide(float further, float seconds)
+    {
+        isPosed = false;
+        ahead = further;
+        ragdoll.Advance(seconds * Speed);
+    }
 
     internal long NextNumber() => ++numbers;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A figure in the world, with the ground between its feet at the place of its object.</summary>
-public sealed class FigureVisual(Figure figure) : Visual, IUpdate
+public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
 {
     private const float Settling = 12;
     private const float Slowest = 5;
@@ -34,10 +34,13 @@ public sealed class FigureVisual(Figure figure) : Visual, IUpdate
     public Vector2 Point(string slot) =>
         Vector2.Transform(figure.Point(slot) / Figure.PerUnit, Object.WorldMatrix);
 
+    // Blows fall in the same steps however many frames are drawn.
+    void IPhysicsStep.PhysicsStep() => figure.AdvanceMotions(Clock.Step);
+
     public void Update()
     {
         KeepFeetOnGround();
-        figure.Advance(Clock.Delta);
+        figure.Glide(Game.Options.Draws ? Clock.StepPassed * Clock.Step : 0, Clock.Delta);
         if (HasTrail && Game.Options.Draws)
         {
             trail.Follow(Clock.Delta);

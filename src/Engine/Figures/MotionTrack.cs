@@ -139,13 +139,15 @@ internal sealed class MotionTrack(Figure figure)
         return false;
     }
 
-    /// <summary>The pose that this track shows.</summary>
-    public void Write(Span<float> pose)
+    /// <summary>The pose that this track shows, or will show in so many seconds.</summary>
+    public void Write(Span<float> pose, float ahead = 0)
     {
+        var moment = ended ? time : time + (ahead * figure.RateOf(Motion!));
+        moment = loops && moment > Motion!.Length ? moment - Motion.Length : moment;
         Pose.Rest(pose);
         foreach (var line in Motion!.Lines)
         {
-            pose[line.Part * Pose.Size + (int)line.Channel] = line.Keys.At(time);
+            pose[line.Part * Pose.Size + (int)line.Channel] = line.Keys.At(moment);
         }
 
         mixes &= played < Motion.Mix;

@@ -5,7 +5,7 @@ using Owned;
 namespace Skill;
 
 /// <summary>Casts the skills of the bar, when the player asks for one or by itself, and lets them rest afterwards.</summary>
-public sealed class SkillManager : Component, IUpdate
+public sealed class SkillManager : Component, IPhysicsStep
 {
     private readonly Dictionary<int, SkillChecker> skillCooldown = [];
 
@@ -32,14 +32,14 @@ public sealed class SkillManager : Component, IUpdate
         return true;
     }
 
-    public void Update()
+    void IPhysicsStep.PhysicsStep()
     {
         if (SkillService.GetAutoSkill())
         {
             UpdateAutoSkill();
         }
 
-        UpdateCoolDown(Clock.Delta);
+        UpdateCoolDown(Clock.Step);
     }
 
     protected override void Created()
