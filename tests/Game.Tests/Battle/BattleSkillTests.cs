@@ -53,6 +53,29 @@ public sealed class BattleSkillTests : IDisposable
         Assert.Equal([skillId], exits);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void CometsFallOnWhomTheHeroFacesAndBehindThatOne(int way)
+    {
+        var hero = arena.Hero();
+        var hits = 0;
+        foreach (var x in (float[])[2, 4, 6])
+        {
+            var foe = arena.Foe(x * way, 1e9, attack: 0);
+            foe.StopAction();
+            foe.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
+        }
+
+        arena.Seconds(1);
+        hero.StopAction();
+        hits = 0;
+        Cast(111);
+        Assert.True(arena.Until(() => exits.Count > 0));
+        arena.Seconds(2);
+        Assert.InRange(hits, 12, 27);
+    }
+
     [Fact]
     public void WhatIsRemovedByForceEndsAtOnceAndTellsSoOnce()
     {

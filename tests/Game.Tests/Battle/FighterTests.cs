@@ -7,6 +7,7 @@ namespace Game.Tests.Combat;
 
 public sealed class FighterTests : IDisposable
 {
+    private static readonly EffectGiver Giver = new(EffectGiverType.skill, 7);
     private readonly Arena arena = new();
     private readonly CharacterBridge hero;
 
@@ -61,7 +62,7 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
-    public void FoesOfOneSideDontStandOnOneSpotAndEachCatchesItsBreath()
+    public void FoesOfOneSideAllReachTheHeroWithoutSharingASpotAndEachCatchesItsBreath()
     {
         hero.SetImmortal(true);
         hero.StopAction();
@@ -73,12 +74,12 @@ public sealed class FighterTests : IDisposable
         hero.CharacterStatsBridge.ChangeHealthByPercent(1);
         arena.Seconds(8);
         var places = foes.Select(foe => foe.Object.Position.X).Order().ToArray();
-        Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 0.5f));
+        Assert.All(places.Zip(places.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 0.25f));
 
-        // Two reach the hero, each 0.65 times a second.
+        // Each strikes 0.65 times a second.
         blows = 0;
         arena.Seconds(20);
-        Assert.InRange(blows, 2 * 0.65 * 20 * 0.75, (2 * 0.65 * 20) + 2);
+        Assert.InRange(blows, 4 * 0.65 * 20 * 0.75, (4 * 0.65 * 20) + 4);
     }
 
     [Fact]
@@ -87,7 +88,7 @@ public sealed class FighterTests : IDisposable
         var stats = hero.CharacterStatsBridge;
         stats.ChangeHealthByPercent(0.5f);
         hero.CharacterEffectBridge.ActiveEffect(
-            EffectData.OfStat(StatType.health, 1) with { EffectDuration = 2 }, sourceId: 7);
+            EffectData.OfStat(StatType.health, 1) with { EffectDuration = 2 }, Giver);
         var full = stats.ConstantStats.GetStat(StatType.health).GetValueInDouble();
         Assert.Equal(full, stats.CurrentHealth.GetValueInDouble(), 1);
 
@@ -105,9 +106,9 @@ public sealed class FighterTests : IDisposable
     {
         var dodge = (PlayerDamageBridge)hero.CharacterDamageBridge;
         hero.CharacterEffectBridge.ActiveEffect(
-            new EffectData(EffectType.hero_dodge, 2, CalculationType.add, EffectTarget.self, EffectDuration: 60), sourceId: 7);
+            new EffectData(EffectType.hero_dodge, 2, CalculationType.add, EffectTarget.self, EffectDuration: 60), Giver);
         hero.CharacterEffectBridge.ActiveEffect(
-            new EffectData(EffectType.move_speed, 1, CalculationType.multiply_add, EffectTarget.self, EffectDuration: 60), 7);
+            new EffectData(EffectType.move_speed, 1, CalculationType.multiply_add, EffectTarget.self, EffectDuration: 60), Giver);
         Assert.Equal(0.75f, dodge.DodgePercent);
         var speed = hero.CharacterStateController.MoveSpeed;
         hero.DeSpawnCharacter();

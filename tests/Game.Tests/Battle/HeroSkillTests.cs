@@ -1,5 +1,8 @@
 using Character;
+using Effect;
+using Enemy;
 using Game.Tests.Combat;
+using Gameplay.Mode;
 using Messengers;
 
 namespace Game.Tests.SkillsInBattle;
@@ -59,7 +62,7 @@ public sealed class HeroSkillTests : IDisposable
         MessengerExtension.Pub(MessageId.hero_skill_force_end, -1);
         Assert.Equal([heroId], exits);
         Assert.False(foe.CharacterStateController.CharacterActions.Freeze);
-        Assert.False(hero.CharacterEffectBridge.IsActive(Effect.EffectType.regen_health, hero.InstanceId));
+        Assert.False(hero.CharacterEffectBridge.IsActive(EffectType.regen_health, new EffectGiver(EffectGiverType.hero_skill, hero.HeroId)));
 
         hero.DeSpawnCharacter();
         MessengerExtension.Pub(MessageId.hero_skill_force_end, heroId);
@@ -94,6 +97,31 @@ public sealed class HeroSkillTests : IDisposable
             PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack_speed, speed);
             Assert.InRange(DamageOf(Learned(heroId), casts: true) / DamageOf(Learned(heroId), casts: false), 1.04, 1.8);
         }
+    }
+
+    [Fact]
+    public void AnEntranceEndsTheCastOfWhoWouldFightOn()
+    {
+        var hero = Learned(102);
+        arena.Foe(2, 1e9, attack: 0);
+        Assert.True(arena.Until(() => Casts(hero), 60));
+        arena.Mode.SpawnBigBoss(new EnemySpawn(EnemyType.b1, BigNumber.One, BigNumber.One)).Forget();
+        arena.Seconds(0.1);
+        Assert.Equal([102], exits);
+        Assert.False(hero.CharacterStateController.CharacterActions.Skill);
+    }
+
+    [Fact]
+    public void WhoLooksAwayForItsCastGivesTheViewBackAsItWas()
+    {
+        var camera = arena.Game.World.Camera;
+        camera.Ahead = 0.2f;
+        var hero = Learned(104);
+        arena.Foe(2, 1e9, attack: 0);
+        Assert.True(arena.Until(() => Casts(hero), 60));
+        Assert.Equal(0, camera.Ahead);
+        Assert.True(arena.Until(() => exits.Count > 0));
+        Assert.Equal(0.2f, camera.Ahead);
     }
 
     [Fact]

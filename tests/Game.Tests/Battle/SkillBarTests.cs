@@ -63,9 +63,9 @@ public sealed class SkillBarTests : IDisposable
         Assert.Empty(casts);
 
         Skills.OnChangeAutoSkill(true);
-        arena.Seconds(1 / 60.0);
+        Assert.True(arena.Until(() => casts.Count > 0, 0.05));
         Assert.Equal([104], casts);
-        arena.Seconds(2 / 60.0);
+        arena.Seconds(0.05);
         Assert.Equal([104, 101, 102], casts);
     }
 

@@ -50,7 +50,7 @@ public sealed class GoldTests : IDisposable
             EffectType.campaign_gold_earn, 0.5f, CalculationType.multiply_add, EffectTarget.other, EffectDuration: 1);
         var foes = ManagerModeBase.Instance!.AliveEnemies.Values.ToArray();
         campaign.Fell(foes[0]);
-        campaign.Hero.CharacterEffectBridge.ActiveEffect(bonus, 1);
+        campaign.Hero.CharacterEffectBridge.ActiveEffect(bonus, new EffectGiver(EffectGiverType.skill, 1));
         campaign.Fell(foes[1]);
         campaign.Seconds(1.1);
         campaign.Fell(foes[2]);

@@ -26,11 +26,19 @@ public sealed class TimedEffect(IEffectOwner owner)
     public void EnterStatus(EffectData effect)
     {
         ExitStatus();
-        EffectData = effect;
-        Duration = effect.EffectDuration;
-        sinceInterval = 0;
-        StatusExited = false;
+        Begin(effect);
         Give();
+    }
+
+    /// <summary>Heals by new values in the beat of the old ones; one that has not begun waits for its first beat.</summary>
+    public void GoOn(EffectData healing)
+    {
+        if (StatusExited)
+        {
+            Begin(healing);
+        }
+
+        EffectData = healing;
     }
 
     /// <summary>Lets time pass.</summary>
@@ -69,6 +77,14 @@ public sealed class TimedEffect(IEffectOwner owner)
             timesGiven--;
             Work(isActive: false);
         }
+    }
+
+    private void Begin(EffectData effect)
+    {
+        EffectData = effect;
+        Duration = effect.EffectDuration;
+        sinceInterval = 0;
+        StatusExited = false;
     }
 
     private void Give()

@@ -20,7 +20,14 @@ public sealed class CharacterActions
 
     public void Reset()
     {
-        Attack = Freeze = Skill = CanDash = false;
+        Rest();
+        Freeze = false;
+    }
+
+    /// <summary>Wants nothing any more. Whether it can move is up to others.</summary>
+    public void Rest()
+    {
+        Attack = Skill = CanDash = false;
         Movement = 0;
     }
 }

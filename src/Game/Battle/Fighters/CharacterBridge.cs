@@ -123,7 +123,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     {
         if (CharacterBehaviour.IsResting)
         {
-            CharacterStateController.CharacterActions.Reset();
+            CharacterStateController.CharacterActions.Rest();
         }
         else
         {

@@ -2,44 +2,55 @@ using Effect;
 
 namespace Character;
 
-/// <summary>The timed effects on a fighter: one of a kind from each source.</summary>
+/// <summary>The timed effects on a fighter: from each giver one of a kind on the same thing.</summary>
 public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
 {
-    private readonly List<(EffectType Type, int Source, TimedEffect Effect)> effects = [];
+    private readonly List<Held> effects = [];
 
-    /// <summary>Begins an effect; one of its kind from the same source begins anew.</summary>
-    /// <param name="data">What it does.</param>
-    /// <param name="sourceId">Who gives it: the number of a fighter, a skill or a thing.</param>
-    public void ActiveEffect(EffectData data, int sourceId)
+    /// <summary>Begins an effect; the same one from the same giver begins anew. The dead get none.</summary>
+    public void ActiveEffect(EffectData data, EffectGiver giver)
     {
-        if (Find(data.EffectType, sourceId) is not { } effect)
+        if (!CharacterBridge.CharacterStatsBridge.IsDead())
         {
-            effects.Add((data.EffectType, sourceId, effect = new TimedEffect(this)));
-        }
-
-        effect.EnterStatus(data);
-    }
-
-    /// <summary>Begins several effects that come from the fighter itself.</summary>
-    public void AddEffects(IEnumerable<EffectData> list)
-    {
-        foreach (var data in list)
-        {
-            ActiveEffect(data, CharacterBridge.InstanceId);
+            Take(data, giver).EnterStatus(data);
         }
     }
 
-    public bool IsActive(EffectType type, int sourceId) => Find(type, sourceId) is { StatusExited: false };
+    /// <summary>Begins all that was won in a run. Each counts, also if it was won twice.</summary>
+    public void AddEffects(IReadOnlyList<EffectData> list)
+    {
+        for (var i = 0; i < list.Count; i++)
+        {
+            ActiveEffect(list[i], new EffectGiver(EffectGiverType.run, i));
+        }
+    }
 
-    /// <summary>Ends an effect before its time.</summary>
-    public void RemoveEffect(EffectType type, int sourceId) => Find(type, sourceId)?.ExitStatus();
+    /// <summary>Heals by these lasting bonuses from now on. What heals already keeps its beat.</summary>
+    public void SetLastingHealing(IReadOnlyList<EffectData> healings)
+    {
+        for (var i = 0; i < healings.Count; i++)
+        {
+            Take(healings[i], new EffectGiver(EffectGiverType.lasting, i)).GoOn(healings[i]);
+        }
 
-    /// <summary>Ends the effects of a kind that come from some sources.</summary>
-    public void RemoveEffects(EffectType type, Predicate<int> isSource)
+        foreach (var (effect, giver) in effects)
+        {
+            if (giver.Type == EffectGiverType.lasting && giver.Id >= healings.Count)
+            {
+                effect.ExitStatus();
+            }
+        }
+    }
+
+    public bool IsActive(EffectType type, EffectGiver giver) =>
+        effects.Exists(held => held.Giver == giver && held.Effect is { StatusExited: false } one && one.EffectData.EffectType == type);
+
+    /// <summary>Ends what a giver has given before its time.</summary>
+    public void RemoveEffects(EffectGiver giver)
     {
         for (var i = 0; i < effects.Count; i++)
         {
-            if (effects[i].Type == type && isSource(effects[i].Source))
+            if (effects[i].Giver == giver)
             {
                 effects[i].Effect.ExitStatus();
             }
@@ -66,7 +77,7 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
             effects[i].Effect.OnUpdate(dt);
         }
 
-        effects.RemoveAll(static effect => effect.Effect.StatusExited);
+        effects.RemoveAll(static held => held.Effect.StatusExited);
     }
 
     void IEffectOwner.OnStatEffect(EffectData effect, bool isActive) =>
@@ -81,6 +92,22 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
     void IEffectOwner.RegenHealthByPercent(float regenPercent) =>
         CharacterBridge.CharacterStatsBridge.RegenHealthByPercent(regenPercent);
 
-    private TimedEffect? Find(EffectType type, int source) =>
-        effects.Find(effect => effect.Type == type && effect.Source == source).Effect;
+    // The one that this effect continues or replaces, or a new one.
+    private TimedEffect Take(EffectData data, EffectGiver giver)
+    {
+        foreach (var (effect, from) in effects)
+        {
+            if (from == giver && effect.EffectData.EffectType == data.EffectType &&
+                effect.EffectData.EffectTargetId == data.EffectTargetId)
+            {
+                return effect;
+            }
+        }
+
+        var made = new TimedEffect(this);
+        effects.Add(new Held(made, giver));
+        return made;
+    }
+
+    private readonly record struct Held(TimedEffect Effect, EffectGiver Giver);
 }

@@ -21,6 +21,11 @@ public abstract class CharacterState
     /// <summary>Learns whose state it is.</summary>
     public virtual void SetCharacterBridge(CharacterBridge bridge) => CharacterBridge = bridge;
 
+    /// <summary>Forgets what was in another life.</summary>
+    public virtual void InitData()
+    {
+    }
+
     /// <summary>Whether it can begin now.</summary>
     public virtual bool CheckEnterTransition() => true;
 

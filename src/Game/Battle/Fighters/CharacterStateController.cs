@@ -43,14 +43,25 @@ public sealed class CharacterStateController : CharacterPart
         CharacterActions.Reset();
         transitionsQueue.Clear();
         ReloadMoveSpeed(passStage: false);
+        foreach (var state in states)
+        {
+            state?.InitData();
+        }
+
         var first = states[(int)FirstState]!;
         CurrentState.ExitBehaviour(first);
         CurrentState = first;
         CurrentState.EnterBehaviour(first);
     }
 
-    /// <summary>Asks for another state. With the next step comes the first that is willing.</summary>
-    public void EnqueueTransition(CharacterStateType type) => transitionsQueue.Add(type);
+    /// <summary>Asks for another state. With the next step comes the first that is willing; the dead never are.</summary>
+    public void EnqueueTransition(CharacterStateType type)
+    {
+        if (IsEnabled && CurrentState.CharacterStateType != CharacterStateType.Die)
+        {
+            transitionsQueue.Add(type);
+        }
+    }
 
     /// <summary>Works out how fast it walks: twice as fast on the way to the next wave.</summary>
     public void ReloadMoveSpeed(bool passStage)

@@ -8,6 +8,7 @@ namespace Character;
 /// <summary>The numbers that decide a fight: the stats of a fighter and what is left of its health.</summary>
 public abstract class CharacterStatsBridge : CharacterPart
 {
+    private const float LowestAttackSpeed = 0.25f;
     private readonly List<EffectData> buffs = [];
 
     /// <summary>The stats of this life, without what works on them for a while.</summary>
@@ -31,7 +32,8 @@ public abstract class CharacterStatsBridge : CharacterPart
 
     public BigNumber GetCurrentAttack() => CurrentStats.GetStat(StatType.attack);
 
-    public float GetCurrentAttackSpeed() => CurrentStats.GetAttackSpeed();
+    /// <summary>How fast it strikes: also the slowest do so now and then.</summary>
+    public float GetCurrentAttackSpeed() => MathF.Max(LowestAttackSpeed, CurrentStats.GetAttackSpeed());
 
     /// <summary>What one blow deals.</summary>
     public BigNumber GetAttackCalculated(out bool isCritical)
@@ -44,14 +46,22 @@ public abstract class CharacterStatsBridge : CharacterPart
     public int GetMultiShoot() =>
         IsLucky(CurrentStats.GetTripleShot()) ? 3 : IsLucky(CurrentStats.GetDoubleShot()) ? 2 : 1;
 
-    /// <summary>The share of its health that is left, in hundredths; as long as it lives, at least one of them.</summary>
-    public float GetCurrentHealthPercent() => IsDead()
-        ? 0
-        : Math.Max(MathF.Round(CurrentHealth / CurrentStats.GetStat(StatType.health), 2), 0.01f);
+    /// <summary>The share of its health that is left.</summary>
+    public float GetHealthShare() => CurrentHealth / CurrentStats.GetStat(StatType.health);
 
-    /// <summary>Heals it, or takes from its health and shows how much.</summary>
+    /// <summary>
+    /// The share of its health as players see it: in hundredths, and as long as it lives at least one of them.
+    /// </summary>
+    public float GetCurrentHealthPercent() => IsDead() ? 0 : Math.Max(MathF.Round(GetHealthShare(), 2), 0.01f);
+
+    /// <summary>Heals it, or takes from its health and shows how much. The dead stay as they are.</summary>
     public void ChangeHealth(bool isAdd, BigNumber healthChange, bool isCritical = false)
     {
+        if (IsDead())
+        {
+            return;
+        }
+
         if (isAdd)
         {
             SetHealth(CurrentHealth + healthChange);
@@ -69,19 +79,25 @@ public abstract class CharacterStatsBridge : CharacterPart
     public void RegenHealthByPercent(float regenPercent) =>
         ChangeHealth(isAdd: true, CurrentStats.GetStat(StatType.health) * regenPercent);
 
-    /// <summary>Leaves it a share of its full health.</summary>
-    public void ChangeHealthByPercent(float percent) => SetHealth(CurrentStats.GetStat(StatType.health) * percent);
+    /// <summary>Leaves it a share of its full health, if it lives.</summary>
+    public void ChangeHealthByPercent(float percent)
+    {
+        if (!IsDead())
+        {
+            SetHealth(CurrentStats.GetStat(StatType.health) * percent);
+        }
+    }
 
     /// <summary>An effect on one of its stats begins, or ends.</summary>
     public void OnStatEffect(EffectData effect, bool isActive)
     {
-        if (isActive)
-        {
-            buffs.Add(effect);
-        }
-        else
+        if (!isActive)
         {
             buffs.Remove(effect);
+        }
+        else if (IsEnabled)
+        {
+            buffs.Add(effect);
         }
 
         ChangeStats(ConstantStats);
@@ -90,12 +106,13 @@ public abstract class CharacterStatsBridge : CharacterPart
     /// <summary>What it begins a life with.</summary>
     protected abstract Stats LoadStats();
 
-    /// <summary>Goes on with other stats. What works on them for a while goes on too, and the share of health stays.</summary>
-    protected void ChangeStats(Stats stats)
+    /// <summary>Goes on with the stats as they are now, if it is on the field.</summary>
+    protected void ReloadStats()
     {
-        var share = GetCurrentHealthPercent();
-        TakeStats(stats);
-        ChangeHealthByPercent(share);
+        if (IsEnabled)
+        {
+            ChangeStats(LoadStats());
+        }
     }
 
     protected virtual void NotifyCharacterDie()
@@ -108,6 +125,22 @@ public abstract class CharacterStatsBridge : CharacterPart
         MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => CheckToTriggerRegenHealthEffect());
 
     private static bool IsLucky(float chance) => Game.Random.NextSingle() < chance;
+
+    // What works on them for a while goes on too, and the share of health stays.
+    private void ChangeStats(Stats stats)
+    {
+        if (!IsEnabled)
+        {
+            return;
+        }
+
+        var (full, share) = (CurrentStats.GetStat(StatType.health), GetHealthShare());
+        TakeStats(stats);
+        if (full.CompareTo(CurrentStats.GetStat(StatType.health)) != 0)
+        {
+            ChangeHealthByPercent(share);
+        }
+    }
 
     private void TakeStats(Stats stats)
     {
@@ -130,17 +163,9 @@ public abstract class CharacterStatsBridge : CharacterPart
             return;
         }
 
-        // Each lasting bonus has a number of its own below zero, where no fighter's is.
-        var effects = CharacterBridge.CharacterEffectBridge;
-        effects.RemoveEffects(EffectType.regen_health, static source => source < 0);
         var target = CharacterBridge.CharacterType == CharacterType.Enemy ? EffectTarget.enemy : EffectTarget.hero;
-        var source = 0;
-        foreach (var effect in PlayerService.EffectService.GetEffectData(target, EffectType.regen_health))
-        {
-            if (effect is { EffectDuration: not 0, EffectInterval: not 0 })
-            {
-                effects.ActiveEffect(effect, --source);
-            }
-        }
+        var healings = PlayerService.EffectService.GetEffectData(target, EffectType.regen_health);
+        healings.RemoveAll(static effect => effect.EffectDuration == 0 || effect.EffectInterval == 0);
+        CharacterBridge.CharacterEffectBridge.SetLastingHealing(healings);
     }
 }

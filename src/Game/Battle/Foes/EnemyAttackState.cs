@@ -6,7 +6,7 @@ namespace Enemy;
 public abstract class EnemyAttackState : CharacterState
 {
     private Action? onEnd;
-    private double rested;
+    private double struck;
 
     public override CharacterStateType CharacterStateType => CharacterStateType.Attack;
 
@@ -17,7 +17,9 @@ public abstract class EnemyAttackState : CharacterState
 
     private static double Now => Game.Current.Clock.Time;
 
-    public override bool CheckEnterTransition() => Now >= rested;
+    public override void InitData() => struck = double.NegativeInfinity;
+
+    public override bool CheckEnterTransition() => Now >= struck + (1 / Stats.GetCurrentAttackSpeed());
 
     public override void EnterBehaviour(CharacterState fromState)
     {
@@ -33,7 +35,7 @@ public abstract class EnemyAttackState : CharacterState
     {
         if (name == CharacterSpineBridge.AttackEvent && CharacterBridge.CharacterBehaviour.Enemy is { } hero)
         {
-            rested = Now + (1 / Stats.GetCurrentAttackSpeed());
+            struck = Now;
             Strike(new DamageTransfer(Stats.GetCurrentAttack(), IsCritical: false, CharacterBridge, hero));
         }
     }

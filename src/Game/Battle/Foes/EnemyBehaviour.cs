@@ -10,7 +10,7 @@ public class EnemyBehaviour : CharacterBehaviour
 {
     private const float BossSize = 1.35f;
 
-    // How near they want to be, as a share of their reach, and how much room each leaves to the next.
+    // How near they want to be, as a share of their reach, and how much room each leaves to the next at most.
     private const float Nearest = 0.65f;
     private const float NearestShooter = 0.8f;
     private const float Room = 1;
@@ -52,9 +52,11 @@ public class EnemyBehaviour : CharacterBehaviour
         var controller = CharacterBridge.CharacterStateController;
         var way = hero.Object.Position.X < Object.Position.X ? -1 : 1;
         var nearest = AttackDistance * (BaseData.Bullet.Length > 0 ? NearestShooter : Nearest);
-        var hasArrived = CharacterBridge.IsBigBoss || CheckIfInRange(hero, nearest) || IsBehindAnother(way);
+        var isInRange = CheckIfInRange(hero, AttackDistance);
+        var hasArrived = CharacterBridge.IsBigBoss || CheckIfInRange(hero, nearest) ||
+            (isInRange && IsBehindAnother(hero, way, AttackDistance - nearest));
         controller.CharacterActions.Movement = hasArrived ? 0 : way;
-        controller.CharacterActions.Attack = hasArrived && CheckIfInRange(hero, AttackDistance);
+        controller.CharacterActions.Attack = hasArrived && isInRange;
         if (controller.CurrentState.CanTurn)
         {
             CharacterBridge.SetFlipX(way < 0);
@@ -64,17 +66,26 @@ public class EnemyBehaviour : CharacterBehaviour
     public override float GetBaseMoveSpeed() =>
         PlayerService.EffectService.GetCharacterMoveSpeed(EffectTarget.enemy, BaseData.MoveSpeed * Pace);
 
-    private bool IsBehindAnother(int way)
+    // Only who strikes already is in the way, and all of one side find a place from which they reach the hero.
+    private bool IsBehindAnother(CharacterBridge hero, int way, float room)
     {
+        var (closest, others) = (float.PositiveInfinity, 0);
         foreach (var other in ManagerModeBase.Instance!.AliveEnemies.Values)
         {
             var ahead = (other.Object.Position.X - Object.Position.X) * way;
-            if (ahead is > 0 and < Room)
+            if (other == CharacterBridge || (hero.Object.Position.X - other.Object.Position.X) * way <= 0)
             {
-                return true;
+                continue;
+            }
+
+            others++;
+            if ((ahead > 0 || (ahead == 0 && other.InstanceId < CharacterBridge.InstanceId)) &&
+                other.CharacterBehaviour.CheckIfInRange(hero, other.CharacterBehaviour.AttackDistance))
+            {
+                closest = MathF.Min(closest, ahead);
             }
         }
 
-        return false;
+        return closest < MathF.Min(Room, room / others);
     }
 }

@@ -39,6 +39,6 @@ public sealed class EnemyStatsBridge : CharacterStatsBridge
     protected override void Created()
     {
         base.Created();
-        MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => ChangeStats(LoadStats()));
+        MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => ReloadStats());
     }
 }

@@ -15,6 +15,7 @@ public sealed class PlayerDamageBridge : CharacterDamageBridge
     public override void InitData()
     {
         base.InitData();
+        timed.Clear();
         LoadDodgeRate();
     }
 
@@ -39,13 +40,13 @@ public sealed class PlayerDamageBridge : CharacterDamageBridge
 
     private void OnDodgeEffectActive(EffectHeroDodgeMessage message)
     {
-        if (message.IsActive)
-        {
-            timed.Add(message.EffectData);
-        }
-        else
+        if (!message.IsActive)
         {
             timed.Remove(message.EffectData);
+        }
+        else if (IsEnabled)
+        {
+            timed.Add(message.EffectData);
         }
 
         LoadDodgeRate();

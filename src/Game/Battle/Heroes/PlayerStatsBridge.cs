@@ -4,51 +4,45 @@ using Player.Message;
 namespace Character;
 
 /// <summary>The hero's stats as the player has made them, kept in step during the fight, and its healing each second.</summary>
-public sealed class PlayerStatsBridge : CharacterStatsBridge
+public sealed class PlayerStatsBridge : CharacterStatsBridge, IPhysicsStep
 {
     // Who holds the button trains many times a second.
     private const double ShineTime = 0.5;
-    private Routine healing;
+    private const double HealingTime = 1;
     private double shineEnd;
+    private double nextHealing;
 
     public override void InitStats()
     {
         base.InitStats();
-        healing.Stop();
-        healing = StartRoutine(AutoRegenHealthPlayer());
+        nextHealing = Clock.Time + HealingTime;
+    }
+
+    void IPhysicsStep.PhysicsStep()
+    {
+        if (Clock.Time >= nextHealing)
+        {
+            nextHealing += HealingTime;
+            ChangeHealth(isAdd: true, CurrentStats.GetStat(StatType.health_regen));
+        }
     }
 
     protected override Stats LoadStats() => PlayerService.PlayerStatsService.CurrentPlayerStats;
-
-    protected override void NotifyCharacterDie()
-    {
-        healing.Stop();
-        base.NotifyCharacterDie();
-    }
 
     protected override void Created()
     {
         base.Created();
         WorldMessenger.Sub<PlayerStatEnhanceMessage>(OnStatEnhanceSuccess).AddTo(this);
-        WorldMessenger.Sub<PlayerStatChange>(() => ChangeStats(LoadStats())).AddTo(this);
+        WorldMessenger.Sub<PlayerStatChange>(ReloadStats).AddTo(this);
     }
 
     private void OnStatEnhanceSuccess()
     {
-        ChangeStats(LoadStats());
+        ReloadStats();
         if (IsEnabled && Clock.RealTime >= shineEnd)
         {
             shineEnd = Clock.RealTime + ShineTime;
             GamePlayHelper.ShowEffect("effects/level_up", CharacterBridge, Object.Position);
-        }
-    }
-
-    private IEnumerator<Wait> AutoRegenHealthPlayer()
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(1);
-            ChangeHealth(isAdd: true, CurrentStats.GetStat(StatType.health_regen));
         }
     }
 }

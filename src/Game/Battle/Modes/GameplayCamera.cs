@@ -45,7 +45,13 @@ public static class GameplayCamera
     public static void KeepUp(bool isFast) => Camera.Smoothness = isFast ? Close : Usual;
 
     /// <summary>Looks so far ahead of the hero, as a share of half the picture.</summary>
-    public static void LookAhead(float share) => Camera.Ahead = share;
+    /// <returns>How far it looked before.</returns>
+    public static float LookAhead(float share)
+    {
+        var before = Camera.Ahead;
+        Camera.Ahead = share;
+        return before;
+    }
 
     /// <summary>Follows the hero alone, at once.</summary>
     /// <param name="hero">Whom to follow.</param>

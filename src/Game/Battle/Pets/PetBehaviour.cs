@@ -28,11 +28,10 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
         timerFindEnemy = TimeBeforeFirst;
         Spine.KeepUp(false);
         Object.Depth = Depth;
-        if (ManagerModeBase.Instance?.Player is { } hero)
-        {
-            Object.Position = PlaceBeside(hero);
-        }
     }
+
+    /// <summary>Goes to its place beside a hero at once.</summary>
+    public void StandBeside(CharacterBridge hero) => Object.Position = PlaceBeside(hero);
 
     public override void CalculateAction(float dt)
     {

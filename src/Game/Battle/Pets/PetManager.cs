@@ -34,6 +34,7 @@ public sealed class PetManager : Component
         {
             pet = GamePlayHelper.SpawnPet(Object.Position, id);
             pet.ReloadData();
+            ((PetBehaviour)pet.CharacterBehaviour).StandBeside(Object.Get<CharacterBridge>()!);
         }
     }
 

@@ -6,14 +6,17 @@ namespace Character;
 /// <param name="bullet">The key of what it shoots.</param>
 public sealed class PetRangeAttackState(string bullet) : CharacterState
 {
-    private double rested;
+    private double struck;
     private bool endAttack;
 
     public override CharacterStateType CharacterStateType => CharacterStateType.Attack;
 
     private static double Now => Game.Current.Clock.Time;
 
-    public override bool CheckEnterTransition() => Now >= rested && CharacterBridge.CharacterBehaviour.Enemy is not null;
+    public override void InitData() => struck = double.NegativeInfinity;
+
+    public override bool CheckEnterTransition() =>
+        Now >= struck + (1 / Stats.GetCurrentAttackSpeed()) && CharacterBridge.CharacterBehaviour.Enemy is not null;
 
     public override void EnterBehaviour(CharacterState fromState)
     {
@@ -36,7 +39,7 @@ public sealed class PetRangeAttackState(string bullet) : CharacterState
         }
     }
 
-    public override void ExitBehaviour(CharacterState toState) => rested = Now + (1 / Stats.GetCurrentAttackSpeed());
+    public override void ExitBehaviour(CharacterState toState) => struck = Now;
 
     protected override void ChooseNext()
     {

@@ -32,7 +32,7 @@ public sealed class PetStatsBridge : CharacterStatsBridge
                      MessageId.pet_fused,
                  ])
         {
-            MessengerExtension.Sub(this, change, _ => Refresh());
+            MessengerExtension.Sub(this, change, _ => ReloadStats());
         }
 
         MessengerExtension.Sub(this, MessageId.effect_pet_stat_change_active, message =>
@@ -50,14 +50,6 @@ public sealed class PetStatsBridge : CharacterStatsBridge
             var change = (EffectPetTypeStatChangeMessage)message;
             OnFamilyEffect(change.PetType, change.EffectData, change.IsActive);
         });
-    }
-
-    private void Refresh()
-    {
-        if (IsEnabled)
-        {
-            ChangeStats(LoadStats());
-        }
     }
 
     private void OnFamilyEffect(PetType family, EffectData effect, bool isActive)

@@ -1,6 +1,5 @@
 using Character.Message;
 using Gameplay;
-using Gameplay.Mode.Message;
 using Pool;
 
 namespace Character;
@@ -22,6 +21,8 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
     private float drift;
     private double arrival;
     private double end;
+    private Vector2 stuck;
+    private bool isResting;
 
     private bool Bursts => kind.Blast.Length > 0;
 
@@ -51,6 +52,12 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
 
     void IPhysicsStep.PhysicsStep()
     {
+        if (isResting)
+        {
+            Rest();
+            return;
+        }
+
         Object.Position += (velocity + new Vector2(0, gravity * Clock.Step / 2)) * Clock.Step;
         Object.Depth += drift * Clock.Step;
         velocity.Y += gravity * Clock.Step;
@@ -90,11 +97,6 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
             detector.OnEnterActionEvent += Hit;
         }
 
-        if (Bursts)
-        {
-            WorldMessenger.Sub<SkillRemoveAllActiveObjectMessage>(Leave).AddTo(this);
-        }
-
         WorldMessenger.Sub<DeSpawnAllCharacter>(Leave).AddTo(this);
     }
 
@@ -110,12 +112,21 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
 
     protected override void Disabled()
     {
+        if (!isResting)
+        {
+            Arrive();
+        }
+
+        hit = default;
+        isResting = false;
+    }
+
+    private void Arrive()
+    {
         if (!Bursts && hit is { SpecificTarget: { } target, HasLostTarget: false })
         {
             target.CharacterDamageBridge.OnDamageCame(hit);
         }
-
-        hit = default;
     }
 
     private bool HasReached(CharacterBridge target) => HasLanded || Clock.Time >= end ||
@@ -123,12 +134,38 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
 
     private void Hit(CharacterBridge target)
     {
-        if (target.CharacterDamageBridge.TakeDamage(hit))
+        if (isResting || !target.CharacterDamageBridge.TakeDamage(hit))
         {
-            GamePlayHelper.PlaySound(kind.Sound);
-            GameplayCamera.Shake(kind.Shake);
-            ShowImpact();
+            return;
+        }
+
+        GamePlayHelper.PlaySound(kind.Sound);
+        GameplayCamera.Shake(kind.Shake);
+        ShowImpact();
+        if (kind.Rest > 0 && hit.SpecificTarget == target)
+        {
+            Arrive();
+            isResting = true;
+            stuck = Object.Position - target.Object.Position;
+            end = Clock.Time + kind.Rest;
+        }
+        else
+        {
             Leave();
+        }
+    }
+
+    // It goes where the one goes in whom it sticks, and falls off with its fall.
+    private void Rest()
+    {
+        var target = hit.SpecificTarget!;
+        if (Clock.Time >= end || hit.HasLostTarget || target.CharacterStatsBridge.IsDead())
+        {
+            Leave();
+        }
+        else
+        {
+            Object.Position = target.Object.Position + stuck;
         }
     }
 

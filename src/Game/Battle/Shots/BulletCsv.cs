@@ -14,12 +14,13 @@ namespace Character;
 /// <param name="Sound">What is heard when it hits.</param>
 /// <param name="Blast">What bursts where it was aimed; empty for what hits the one it meets.</param>
 /// <param name="Shake">How hard the camera shakes when it arrives.</param>
+/// <param name="Rest">How many seconds it sticks in whom it has hit.</param>
 public sealed record BulletCsv(
     string Id, IReadOnlyList<string> Drawings, float Speed, BulletPath Path, float Spin, float Size, string Impact,
-    float ImpactSize, string Sound, string Blast, CameraShakeLevel Shake)
+    float ImpactSize, string Sound, string Blast, CameraShakeLevel Shake, float Rest)
 {
     public static BulletCsv Read(TableRow row) => new(
         row.Key("id").Text, row["drawings"].List(static drawing => drawing.Text), row["speed"].Float,
         BulletPath.Read(row["path"]), row["spin"].Float, row["size"].Float, row["impact"].Text, row["impact_size"].Float,
-        row["sound"].Text, row["blast"].Text, row["shake"].Enum<CameraShakeLevel>());
+        row["sound"].Text, row["blast"].Text, row["shake"].Enum<CameraShakeLevel>(), row["rest"].Float);
 }

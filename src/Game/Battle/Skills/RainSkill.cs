@@ -6,9 +6,9 @@ namespace Skill;
 /// <param name="skillId">The skill.</param>
 /// <param name="bullet">What falls.</param>
 /// <param name="number">How often.</param>
-/// <param name="scatter">How far to the left and to the right of the foe it may fall.</param>
+/// <param name="scatter">How far before and behind the foe it may fall, as the hero sees it.</param>
 /// <param name="slant">How far behind the hero's back each begins to fall.</param>
-public abstract class RainSkill(int skillId, string bullet, int number, (float Left, float Right) scatter, float slant)
+public abstract class RainSkill(int skillId, string bullet, int number, (float Before, float Behind) scatter, float slant)
     : SkillBase(skillId)
 {
     private const float SPAWN_GAP_HEIGHT = 15;
@@ -32,8 +32,8 @@ public abstract class RainSkill(int skillId, string bullet, int number, (float L
 
         bulletCount++;
         var enemy = EnemyInRange;
-        var aside = scatter.Left + ((scatter.Right - scatter.Left) * Game.Random.NextSingle());
-        var target = (enemy?.ShouldBeHitPos ?? Owner.CharacterBehaviour.PositionWithMaxAttackRange) + new Vector2(aside, 0);
+        var aside = scatter.Before + ((scatter.Behind - scatter.Before) * Game.Random.NextSingle());
+        var target = (enemy?.ShouldBeHitPos ?? Owner.CharacterBehaviour.PositionWithMaxAttackRange) + new Vector2(aside * Facing, 0);
         GamePlayHelper.Shoot(
             bullet, LoadDamage(), target - new Vector2(slant * Facing, SPAWN_GAP_HEIGHT), target,
             (enemy ?? Owner).Object.Depth);

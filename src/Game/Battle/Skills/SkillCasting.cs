@@ -19,25 +19,17 @@ public static class SkillCasting
         skill.LoadDamage(caster, skill.SkillTarget == SkillTarget.single ? caster.CharacterBehaviour.Enemy : null);
 
     /// <summary>Gives the caster what the skill does for it.</summary>
-    public static void TriggerEffectForSelf(this SkillEffectDataMessage skill, CharacterBridge caster)
+    /// <param name="skill">The numbers of the cast.</param>
+    /// <param name="caster">Who has cast it.</param>
+    /// <param name="type">What kind of skill it is.</param>
+    public static void TriggerEffectForSelf(
+        this SkillEffectDataMessage skill, CharacterBridge caster, EffectGiverType type = EffectGiverType.skill)
     {
         foreach (var effect in skill.Effects)
         {
             if (effect.EffectTarget == EffectTarget.self)
             {
-                caster.CharacterEffectBridge.ActiveEffect(effect, caster.InstanceId);
-            }
-        }
-    }
-
-    /// <summary>Takes that back before its time.</summary>
-    public static void RemoveEffectForSelf(this SkillEffectDataMessage skill, CharacterBridge caster)
-    {
-        foreach (var effect in skill.Effects)
-        {
-            if (effect.EffectTarget == EffectTarget.self)
-            {
-                caster.CharacterEffectBridge.RemoveEffect(effect.EffectType, caster.InstanceId);
+                caster.CharacterEffectBridge.ActiveEffect(effect, new EffectGiver(type, skill.Id));
             }
         }
     }

@@ -1,3 +1,4 @@
+using Effect;
 using Skill;
 
 namespace Character;
@@ -11,10 +12,18 @@ public sealed class Player102SkillState : PlayerSkillState
     private Routine cast;
     private LastingEffect aura;
 
+    private EffectGiver Giver => new(EffectGiverType.hero_skill, CharacterBridge.HeroId);
+
     public Player102SkillState() => goOn = () => Actions.Skill = false;
 
-    // He leaves the state long before it is over.
-    public override void ExitBehaviour(CharacterState toState) => cast.Stop();
+    // He fights on long before it is over. But a cast that is interrupted ends with all that belongs to it.
+    public override void ExitBehaviour(CharacterState toState)
+    {
+        if (Actions.Skill)
+        {
+            ExitStatus();
+        }
+    }
 
     protected override bool CanBegin() => true;
 
@@ -23,7 +32,7 @@ public sealed class Player102SkillState : PlayerSkillState
         Play("skill");
         Spine.Figure.Play("vfx", track: VfxTrack);
         aura = ShowLasting("skills/hero_102_aura");
-        SkillData.TriggerEffectForSelf(CharacterBridge);
+        SkillData.TriggerEffectForSelf(CharacterBridge, Giver.Type);
         MessengerExtension.Pub(MessageId.hero_skill_enter, CharacterBridge.HeroId);
         cast = CharacterBridge.After(CastTime / CastSpeed, goOn);
     }
@@ -33,6 +42,6 @@ public sealed class Player102SkillState : PlayerSkillState
         cast.Stop();
         aura.Finish();
         Spine.Figure.Clear(VfxTrack, softly: true);
-        SkillData.RemoveEffectForSelf(CharacterBridge);
+        CharacterBridge.CharacterEffectBridge.RemoveEffects(Giver);
     }
 }

@@ -9,6 +9,7 @@ public sealed class Player104SkillState : PlayerSkillState
 {
     private readonly List<(CharacterBridge Enemy, int Id)> enemies = [];
     private readonly Action leap;
+    private float? view;
 
     public Player104SkillState() => leap = Leap;
 
@@ -26,19 +27,23 @@ public sealed class Player104SkillState : PlayerSkillState
     protected override void Begin()
     {
         GameplayCamera.Shake(CameraShakeLevel.Level2);
-        GameplayCamera.LookAhead(0);
+        view = GameplayCamera.LookAhead(0);
         Play("skill1").OnEnd(leap);
     }
 
     protected override void OnExit()
     {
-        if (ManagerModeBase.Instance is { } mode)
+        if (enemies.Count > 0)
         {
-            mode.ActiveActionAllEnemies();
-            mode.SetOffSetXCamera();
+            ManagerModeBase.Instance?.ActiveActionAllEnemies();
+            enemies.Clear();
         }
 
-        enemies.Clear();
+        if (view is { } before)
+        {
+            GameplayCamera.LookAhead(before);
+            view = null;
+        }
     }
 
     private void Leap()

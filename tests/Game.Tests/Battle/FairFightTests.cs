@@ -1,0 +1,197 @@
+using Character;
+using Effect;
+using Enemy;
+using Gameplay;
+using Gameplay.Mode;
+using Messengers;
+using Skill;
+
+namespace Game.Tests.Combat;
+
+/// <summary>What would cheat the player, or a foe, if nobody looked.</summary>
+public sealed class FairFightTests
+{
+    private static readonly BigNumber Little = new(UnitType.normal, 1);
+    private static readonly BigNumber Much = new(UnitType.Z, 1);
+
+    [Theory]
+    [InlineData(103, EnemyType.b1)]
+    [InlineData(106, EnemyType.b5)]
+    [InlineData(109, EnemyType.b3)]
+    public void GiantsReachAlsoHeroesWhoStrikeFromAfar(int heroId, EnemyType giant)
+    {
+        using var arena = new Arena();
+        var hero = Endless(arena.Hero(heroId));
+        var hits = CountHits(hero);
+        arena.Mode.SpawnBigBoss(new EnemySpawn(giant, Little, Much)).Forget();
+        Assert.True(arena.Until(() => hits() > 2, 15));
+    }
+
+    [Fact]
+    public void TheSameBlowsFallHoweverManyFramesAreDrawnAndHoweverFastTimePasses()
+    {
+        var usual = Fight(frames: 60, speed: 1);
+        foreach (var other in (int[][])[Fight(frames: 20, speed: 1), Fight(frames: 60, speed: 2), Fight(frames: 20, speed: 2)])
+        {
+            Assert.All(usual.Zip(other), static count => Assert.InRange(count.Second, count.First - 1, count.First + 1));
+        }
+
+        // Blows of the hero, the foe and the pet, and skills.
+        static int[] Fight(double frames, float speed)
+        {
+            using var arena = new Arena();
+            PlayerService.PetService.Pets.OnEarn(1, 1);
+            PlayerService.PetService.Pets.Equip(1, 1);
+            PlayerService.SkillService.Skills.OnEarn(101, 1);
+            PlayerService.SkillService.Skills.Equip(101, 1);
+            var skills = 0;
+            MessengerExtension.Sub(MessageId.skill_active, _ => skills++);
+            var hero = Endless(arena.Hero());
+            var foe = Endless(arena.Foe(3));
+            var (wounds, blows, shots) = (CountHits(hero), 0, 0);
+            foe.CharacterDamageBridge.OnTakenDamageAction += hit =>
+                (hit.SourceDamage == hero ? ref blows : ref shots)++;
+            arena.Game.Clock.Scale = speed;
+            for (var left = 60 * frames / speed; left > 0; left--)
+            {
+                arena.Game.Frame(1 / frames);
+            }
+
+            return [blows, wounds(), shots, skills];
+        }
+    }
+
+    [Fact]
+    public void NothingWakesTheDeadAndTheirDeathIsToldOnce()
+    {
+        using var arena = new Arena();
+        var hero = arena.Hero();
+        Fell(hero);
+        Fell(hero);
+        hero.CharacterStatsBridge.ChangeHealth(isAdd: true, Much);
+        hero.CharacterStatsBridge.ChangeHealthByPercent(1);
+        hero.CharacterEffectBridge.ActiveEffect(
+            new EffectData(EffectType.regen_health, 1, CalculationType.add, EffectTarget.self, 5, 1),
+            new EffectGiver(EffectGiverType.skill, 1));
+        arena.Seconds(0.5);
+        hero.CharacterStateController.EnqueueTransition(CharacterStateType.Idle);
+        arena.Seconds(0.5);
+        Assert.Equal(CharacterStateType.Die, hero.CharacterStateController.CurrentState.CharacterStateType);
+        Assert.True(hero.CharacterStatsBridge.IsDead());
+        Assert.Single(arena.Fallen);
+
+        // But an idle game must not stand still all night.
+        arena.Mode.StartWave();
+        Assert.False(arena.Mode.Player!.CharacterStatsBridge.IsDead());
+    }
+
+    [Fact]
+    public void HealthKeepsItsExactShareAndOnlyWhereFullHealthChanges()
+    {
+        using var arena = new Arena();
+        var foe = arena.Foe(50, health: 1_000_000).CharacterStatsBridge;
+        foe.ChangeHealth(isAdd: false, new BigNumber(UnitType.normal, 999_000));
+        foe.OnStatEffect(EffectData.OfStat(StatType.attack, 1), isActive: true);
+        Assert.Equal(1000, foe.CurrentHealth.GetValueInDouble());
+        foe.OnStatEffect(EffectData.OfStat(StatType.health, 1), isActive: true);
+        Assert.Equal(2000, foe.CurrentHealth.GetValueInDouble(), 1.0);
+        Assert.Equal(0.01f, foe.GetCurrentHealthPercent());
+    }
+
+    [Fact]
+    public void OneGiverMayGiveSeveralBonusesAndTwoGiversTheSame()
+    {
+        using var arena = new Arena();
+        var foe = arena.Foe(50);
+        var (attack, health) = (EffectData.OfStat(StatType.attack, 1), EffectData.OfStat(StatType.health, 1));
+        foe.CharacterEffectBridge.ActiveEffect(attack, new EffectGiver(EffectGiverType.skill, 101));
+        foe.CharacterEffectBridge.ActiveEffect(health, new EffectGiver(EffectGiverType.skill, 101));
+        foe.CharacterEffectBridge.ActiveEffect(attack, new EffectGiver(EffectGiverType.hero_skill, 101));
+        foe.CharacterEffectBridge.AddEffects([attack, attack]);
+        Assert.Equal((50, 2000), Strength());
+        foe.CharacterEffectBridge.RemoveEffects(new EffectGiver(EffectGiverType.skill, 101));
+        Assert.Equal((40, 1000), Strength());
+
+        (double Attack, double Health) Strength() => (
+            foe.CharacterStatsBridge.GetCurrentAttack().GetValueInDouble(),
+            foe.CharacterStatsBridge.CurrentStats.GetStat(StatType.health).GetValueInDouble());
+    }
+
+    [Fact]
+    public void LastingHealingKeepsItsBeatWhateverThePlayerChanges()
+    {
+        using var arena = new Arena();
+        var healing = new EffectData(EffectType.regen_health, 0.1f, CalculationType.add, EffectTarget.enemy, -1, 1);
+        _ = new EffectSource(EffectRound.others, () => [healing]);
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+        var foe = arena.Foe(50);
+        foe.StopAction();
+        foe.CharacterStatsBridge.ChangeHealthByPercent(0.1f);
+        for (var i = 0; i < 35; i++)
+        {
+            arena.Seconds(0.1);
+            WorldMessenger.Pub(default(ReloadEffectMessage));
+        }
+
+        Assert.Equal(0.4f, foe.CharacterStatsBridge.GetHealthShare(), 0.001f);
+    }
+
+    [Fact]
+    public void WhoWasAsSlowAsCanBeStrikesAgain()
+    {
+        using var arena = new Arena();
+        var hero = Endless(arena.Hero());
+        var foe = Endless(arena.Foe(2));
+        var (wounds, blows) = (CountHits(hero), CountHits(foe));
+        arena.Seconds(2);
+        var stop = EffectData.OfStat(StatType.attack_speed, 1, CalculationType.multiply_sub) with { EffectDuration = 2 };
+        hero.CharacterEffectBridge.ActiveEffect(stop, new EffectGiver(EffectGiverType.skill, 1));
+        foe.CharacterEffectBridge.ActiveEffect(stop, new EffectGiver(EffectGiverType.skill, 1));
+        arena.Seconds(4);
+        var (woundsBefore, blowsBefore) = (wounds(), blows());
+        arena.Seconds(4);
+        Assert.True(wounds() > woundsBefore);
+        Assert.True(blows() > blowsBefore + 1);
+    }
+
+    [Fact]
+    public void WhoHasFoughtItOutCanStillBeFrozen()
+    {
+        using var arena = new Arena();
+        var foe = arena.Foe(5);
+        arena.Seconds(1);
+        foe.EndFight(hasWon: true);
+        foe.StopAction();
+        arena.Seconds(0.1);
+        Assert.Equal(CharacterStateType.Freeze, foe.CharacterStateController.CurrentState.CharacterStateType);
+    }
+
+    [Fact]
+    public void WhoRestsInItsPoolAnnouncesNothing()
+    {
+        using var arena = new Arena();
+        arena.Foe(5).DeSpawnCharacter();
+        arena.Hero().DeSpawnCharacter();
+        var told = 0;
+        WorldMessenger.Sub<Character.UI.HealthBarChangeMessage>(() => told++);
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+        WorldMessenger.Pub(default(Player.Message.PlayerStatChange));
+        Assert.Equal(0, told);
+    }
+
+    private static Func<int> CountHits(CharacterBridge fighter)
+    {
+        var hits = 0;
+        fighter.CharacterDamageBridge.OnTakenDamageAction += _ => hits++;
+        return () => hits;
+    }
+
+    private static CharacterBridge Endless(CharacterBridge fighter)
+    {
+        fighter.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, Much);
+        fighter.CharacterStatsBridge.ChangeHealthByPercent(1);
+        return fighter;
+    }
+
+    private static void Fell(CharacterBridge fighter) => fighter.CharacterStatsBridge.ChangeHealth(isAdd: false, Much);
+}
