@@ -1,10 +1,8 @@
 using Character;
 using Effect;
 using Enemy;
-using Gameplay;
 using Gameplay.Mode;
 using Messengers;
-using Skill;
 
 namespace Game.Tests.Combat;
 

@@ -124,6 +124,24 @@ public sealed class CampaignTests : IDisposable
         Assert.Equal(10105, campaign.Stage);
     }
 
+    [Theory]
+    [InlineData(10401)]
+    [InlineData(10705)]
+    [InlineData(11010)]
+    public void EveryFoeOfACrowdStrikes(int stage)
+    {
+        using var campaign = new Campaign(folder, stage);
+        Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
+        var idle = ManagerModeBase.Instance!.AliveEnemies.Values.ToHashSet();
+        var stats = campaign.Hero.CharacterStatsBridge;
+        stats.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));
+        stats.CurrentStats.ReplaceStat(StatType.attack, new BigNumber(UnitType.normal, 0.001));
+        stats.ChangeHealthByPercent(1);
+        campaign.Hero.CharacterDamageBridge.OnTakenDamageAction += hit => idle.Remove(hit.SourceDamage);
+        campaign.Seconds(15);
+        Assert.Empty(idle.Select(static foe => (foe.EnemyType, foe.Object.Position.X)));
+    }
+
     [Fact]
     public void AnotherHeroGoesOnAsWellAsTheLastOneWas()
     {

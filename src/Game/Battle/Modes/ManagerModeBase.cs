@@ -50,6 +50,7 @@ public abstract partial class ManagerModeBase : Component
     /// <summary>The one pause of a mode: a new one takes the place of the last, after which nothing follows then.</summary>
     public Task DelayTime(double seconds, bool ignoreTimeScale = false)
     {
+        StopIfClosed();
         CancelDelay();
         delay = new CancellationTokenSource();
         return GameTask.Delay(seconds, delay.Token, ignoreTimeScale);
