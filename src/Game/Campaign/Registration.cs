@@ -1,5 +1,8 @@
 using Cheat;
+using Gameplay;
 using Gameplay.Campaign;
+using Gameplay.Mode;
+using Gameplay.Mode.Campaign;
 
 namespace PlayerData;
 
@@ -23,4 +26,13 @@ public sealed partial class CheatTabs
     {
         Plenty = static () => PlayerService.CampaignService.CheatState(20307),
     };
+}
+
+public sealed partial class GameModes
+{
+    public GameMode Campaign { get; } = new(GameplayMode.campaign, static () =>
+    [
+        new ManagerModeCampaign(), new ScenarioHandler(), new BattleHandler(), new EnemySpawner(), new GoldEarnHandler(),
+        new ResultHandler(), new CampaignTrackingHandler(),
+    ]);
 }

@@ -1,7 +1,6 @@
 using Character;
 using Character.UI;
 using Enemy;
-using Gameplay.Mode.Campaign;
 using Skill;
 
 namespace Gameplay;
@@ -21,6 +20,6 @@ internal static class BattleTemplates
         templates.Register(GameplayConstant.MOON, Player111SkillProjectile.Build);
         templates.Register(
             GameplayConstant.TEXT_HP_IN_GAME, static () => new SceneObject { Components = [new TextHpInGame()] });
-        templates.Register($"{GameplayConstant.GAMEPLAY_MODE}_{GameplayMode.campaign}", CampaignTemplate.Build);
+        GameModes.Register(templates);
     }
 }
