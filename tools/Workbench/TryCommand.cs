@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ads;
 using IAP;
 
@@ -35,7 +36,7 @@ public sealed class TryCommand : ICommand
                 {
                     Title = key,
                     Icon = "title/icon",
-                    Seconds = arguments.Option("seconds") is { } seconds ? double.Parse(seconds) : double.PositiveInfinity,
+                    Seconds = arguments.Option("seconds") is { } seconds ? double.Parse(seconds, CultureInfo.InvariantCulture) : double.PositiveInfinity,
                 },
                 _ => Show(key, arguments.Option("state"), arguments.Option("lang") ?? "en", arguments.Number("quest", Views.FarQuest)).Forget());
             return 0;

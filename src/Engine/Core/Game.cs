@@ -54,6 +54,7 @@ public sealed class Game : IDisposable
         }
 
         current = this;
+        Writing.FollowSystem();
         try
         {
             Options = options;

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using SkiaSharp;
 
 namespace Engine;
@@ -83,7 +85,9 @@ public static class Fonts
 
     private static Face? Shipped(int character, Face main)
     {
-        if (main.Has(character))
+        // Rare spaces and marks of direction need no picture of their own.
+        if (main.Has(character) ||
+            Rune.GetUnicodeCategory(new Rune(character)) is UnicodeCategory.SpaceSeparator or UnicodeCategory.Format)
         {
             return main;
         }

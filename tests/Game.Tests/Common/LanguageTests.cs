@@ -1,11 +1,15 @@
 using System.Globalization;
+using Artifact;
+using Character;
+using Effect;
+using Utils;
 
 namespace Game.Tests.Localize;
 
 public sealed class LanguageTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly CultureInfo before = CultureInfo.CurrentUICulture;
+    private readonly (CultureInfo Texts, CultureInfo Numbers) before = (CultureInfo.CurrentUICulture, CultureInfo.CurrentCulture);
 
     public LanguageTests()
     {
@@ -28,7 +32,7 @@ public sealed class LanguageTests : IDisposable
 
     public void Dispose()
     {
-        CultureInfo.CurrentUICulture = before;
+        (CultureInfo.CurrentUICulture, CultureInfo.CurrentCulture) = before;
         folder.Dispose();
     }
 
@@ -97,6 +101,19 @@ public sealed class LanguageTests : IDisposable
 
         LocalizeService.SelectLocalize(LocalizeService.AvailableLocales[0]);
         Assert.Equal("Pass 1-3", LocalizeService.GetLocalizeQuest(true, "clear", "1-3"));
+    }
+
+    [Theory]
+    [InlineData("en-US", "1.5A", "56.7%")]
+    [InlineData("de-DE", "1,5A", "56,7%")]
+    [InlineData("sv-SE", "1,5A", "56,7%")]
+    public void NumbersAreWrittenAlikeAndLeadToTheirPicturesInEveryCountry(string device, string money, string effect)
+    {
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(device);
+        using var game = Start("en");
+        Assert.Equal(money, BigNumber.Parse("1.5A").GetValueTextInNormal(false));
+        Assert.Equal(effect, EffectData.OfStat(StatType.attack, 0.567f).GetDescriptionValue());
+        Assert.Equal("icon_artifact/zeus_-1", LoadSpriteService.LoadArtifactIcon(ArtifactType.zeus, -1));
     }
 
     private void Write(string table, string texts) =>

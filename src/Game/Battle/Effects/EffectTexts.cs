@@ -55,7 +55,7 @@ public static class EffectTexts
     {
         // Nobody reads more than three digits.
         var value = effect.EffectValue * (effect.IsShare() ? 100 : 1);
-        return value.ToString(value >= 100 ? "0" : value >= 10 ? "0.#" : "0.##", CultureInfo.InvariantCulture);
+        return value.ToString(value >= 100 ? "0" : value >= 10 ? "0.#" : "0.##", CultureInfo.CurrentCulture);
     }
 
     private static string GetUnit(this EffectData effect) => effect.IsShare() ? "%" : effect.EffectType switch

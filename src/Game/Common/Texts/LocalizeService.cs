@@ -79,7 +79,7 @@ public static class LocalizeService
 
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, text, args);
+            return string.Format(CultureInfo.CurrentCulture, text, args);
         }
         catch (FormatException)
         {

@@ -37,7 +37,7 @@ public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
         else
         {
             Span<char> text = stackalloc char[32];
-            text.TryWrite(CultureInfo.InvariantCulture, $"{currentProcess:0.##}/{maxProcess:0.##}", out var length);
+            text.TryWrite(CultureInfo.CurrentCulture, $"{currentProcess:0.##}/{maxProcess:0.##}", out var length);
             Process.Set(text[..length]);
         }
 

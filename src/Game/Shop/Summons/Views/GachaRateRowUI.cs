@@ -24,7 +24,7 @@ public sealed class GachaRateRowUI : Row
         ];
     }
 
-    public void UpdateRate(float rate) => rateTxt.Text = rate.ToString("F04", CultureInfo.InvariantCulture) + "%";
+    public void UpdateRate(float rate) => rateTxt.Text = rate.ToString("F04", CultureInfo.CurrentCulture) + "%";
 
     // As they are, some are hard to read on violet.
     private static SKColor Lighten(SKColor color) =>
