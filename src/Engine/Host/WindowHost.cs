@@ -15,6 +15,7 @@ public sealed unsafe class WindowHost : IDisposable
     internal const string PlaceKey = "window";
 
     private const double FramesASecond = 60;
+    private const double FramesASecondBesideOthers = 30;
     private const double FramesASecondAtRest = 20;
     private const SDL_WindowFlags Away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
@@ -94,6 +95,9 @@ public sealed unsafe class WindowHost : IDisposable
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
+
+        // A small window is no reason for a desktop to switch off its shadows and previews.
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
         SDL_SetAppMetadata(title, null, title);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
         {
@@ -307,21 +311,33 @@ public sealed unsafe class WindowHost : IDisposable
             game.Sound.Asleep = isAway;
             if (isAway)
             {
-                SDL_EnableScreenSaver();
                 game.Preferences[PlaceKey] = place.ToString();
                 game.Pause();
             }
             else
             {
-                SDL_DisableScreenSaver();
                 game.Resume();
             }
         }
 
         var isSeen = (flags & (Away | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
+        var isInUse = isSeen && ((flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0 || game.Input.IsTouched);
         var isAtRest = !isSeen || (game.IsCovered && !game.Input.IsTouched);
-        limiter.Rate = isAtRest ? FramesASecondAtRest : FramesASecond;
+        limiter.Rate = isAtRest ? FramesASecondAtRest : isInUse ? FramesASecond : FramesASecondBesideOthers;
+        KeepScreenOn(isInUse && !isAtRest);
         return isSeen;
+    }
+
+    private static void KeepScreenOn(bool on)
+    {
+        if (on && SDL_ScreenSaverEnabled())
+        {
+            SDL_DisableScreenSaver();
+        }
+        else if (!on && !SDL_ScreenSaverEnabled())
+        {
+            SDL_EnableScreenSaver();
+        }
     }
 
     private void Fit()

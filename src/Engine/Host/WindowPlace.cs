@@ -9,22 +9,14 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
     public const int LeastWidth = 270;
     public const int LeastHeight = 480;
 
-    /// <summary>The place to open at: the one that was left, if it can still be seen, or the middle of the first screen.</summary>
+    /// <summary>The place to open at: where it was left, as far as the screens allow it now, or the middle of the first one.</summary>
     /// <param name="left">What <see cref="ToString"/> gave when the game was last closed.</param>
     /// <param name="screens">The free areas of all screens, the main one first.</param>
     public static WindowPlace Choose(string? left, IReadOnlyList<SKRectI> screens)
     {
-        if (Parse(left) is { } last)
+        if (Parse(left) is { } last && screens.Count > 0)
         {
-            foreach (var screen in screens)
-            {
-                // Enough of it to take hold of.
-                var seen = SKRectI.Intersect(last.Area, screen);
-                if (seen.Width >= LeastWidth / 2 && seen.Height >= LeastHeight / 2 && last.Area.Top >= screen.Top)
-                {
-                    return last;
-                }
-            }
+            return last with { Area = Fit(last.Area, screens.MaxBy(screen => Shared(screen, last.Area))) };
         }
 
         var free = screens.Count > 0 ? screens[0] : new SKRectI(0, 0, 540, 960);
@@ -37,6 +29,30 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
         $"{Area.Left} {Area.Top} {Area.Width} {Area.Height} {(IsMaximized ? 1 : 0)}");
+
+    private static long Shared(SKRectI screen, SKRectI area)
+    {
+        var shared = SKRectI.Intersect(screen, area);
+        return (long)shared.Width * shared.Height;
+    }
+
+    /// <summary>Shrinks an area, without changing its shape, and moves it until a screen shows all of it.</summary>
+    private static SKRectI Fit(SKRectI area, SKRectI screen)
+    {
+        if (screen.Contains(area))
+        {
+            return area;
+        }
+
+        // The frame with the window's title lies around it.
+        screen.Top += screen.Height / 20;
+        var scale = Math.Min(1, Math.Min(screen.Width / (float)area.Width, screen.Height / (float)area.Height));
+        var width = Math.Max((int)(area.Width * scale), LeastWidth);
+        var height = Math.Max((int)(area.Height * scale), LeastHeight);
+        return SKRectI.Create(
+            Math.Max(Math.Min(area.Left, screen.Right - width), screen.Left),
+            Math.Max(Math.Min(area.Top, screen.Bottom - height), screen.Top), width, height);
+    }
 
     private static WindowPlace? Parse(string? text)
     {

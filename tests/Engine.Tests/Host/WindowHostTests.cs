@@ -44,6 +44,26 @@ public sealed class WindowHostTests : IDisposable
         Run(window, game => game.Quit());
     }
 
+    [Fact]
+    public void The_screen_may_rest_as_soon_as_nobody_watches_the_world()
+    {
+        var rests = new List<bool>();
+        Run(new WindowOptions { Title = "Test", Icon = "title/icon", Frames = 20 }, game =>
+        {
+            async Task Watch()
+            {
+                await GameTask.Delay(0.05);
+                rests.Add(SDL3.SDL_ScreenSaverEnabled());
+                game.IsCovered = true;
+                await GameTask.Delay(0.05);
+                rests.Add(SDL3.SDL_ScreenSaverEnabled());
+            }
+
+            Watch().Forget();
+        });
+        Assert.Equal([false, true], rests);
+    }
+
     // SDL forgets what it was told each time it ends.
     private void Run(WindowOptions window, GameProgram program)
     {

@@ -25,18 +25,26 @@ public class WindowPlaceTests
 
     [Theory]
     [InlineData("2000 100 500 800 0")]
-    [InlineData("-200 300 500 800 1")]
+    [InlineData("0 25 1920 1055 0")]
+    [InlineData("900 200 500 800 1")]
     public void It_opens_where_it_was_left(string left) =>
         Assert.Equal(left, WindowPlace.Choose(left, [Main, Second]).ToString());
 
     [Theory]
-    [InlineData("2000 100 500 800 0")]
-    [InlineData("100 -700 500 800 0")]
-    [InlineData("-450 100 500 800 0")]
+    [InlineData("-200 300 500 800 1", "0 280 500 800 1")]
+    [InlineData("1800 100 500 800 0", "1920 100 500 800 0")]
+    [InlineData("5000 100 500 800 0", "1420 100 500 800 0")]
+    [InlineData("100 -700 500 800 0", "100 77 500 800 0")]
+    [InlineData("200 60 1000 2006 0", "200 77 500 1003 0")]
+    [InlineData("700 90 3000 1003 0", "0 90 1920 641 0")]
+    public void It_shrinks_and_moves_into_what_is_left_of_the_screens(string left, string expected) =>
+        Assert.Equal(expected, WindowPlace.Choose(left, [Main, Second]).ToString());
+
+    [Theory]
     [InlineData("100 100 5 5 0")]
     [InlineData("100 100 500")]
     [InlineData("2147483647 0 2147483647 800 0")]
     [InlineData("nonsense")]
-    public void What_cannot_be_seen_any_more_is_forgotten(string left) =>
+    public void What_makes_no_sense_is_forgotten(string left) =>
         Assert.Equal(WindowPlace.Choose(null, [Main]), WindowPlace.Choose(left, [Main]));
 }

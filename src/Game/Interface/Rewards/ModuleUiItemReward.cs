@@ -23,7 +23,7 @@ public class ModuleUiItemReward(float size = 160) : ItemCard(size)
         }
         else if (showAllValues || ResourceService.IsGem(item))
         {
-            label.Set(item.ResourceBigNumber.GetValueInDouble().ToString("0.##", CultureInfo.InvariantCulture));
+            label.Set(item.ResourceBigNumber.GetValueInDouble().ToString("0.##", CultureInfo.CurrentCulture));
         }
         else
         {
