@@ -24,7 +24,7 @@ public sealed class SurpriseGiftTests : IDisposable
 
         shop.OnActiveSurpriseGiftPack();
         Assert.True(gift());
-        shop.OnPurchaseSurpriseGiftPackSuccess();
+        Assert.True(shop.OnPurchaseShopBundles("bundle_surprise"));
         Assert.False(gift());
     }
 }

@@ -260,6 +260,11 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         ResourceService.AddAll(rewards, EarnSource.shop, gameProductId, ResourceFromType.iap);
         UIService.ShowRewards(rewards, checkCondition: true, sheet.UseActivity);
         SavePlayerCollection();
+        if (row.PackType == PackType.surprise_gift)
+        {
+            OnPurchaseSurpriseGiftPackSuccess();
+        }
+
         sheet.Publish(row.Id);
         return true;
     }

@@ -7,7 +7,8 @@ namespace Owned;
 /// <remarks>Its opener gives the id, and whether a tutorial leads the player through it.</remarks>
 public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 {
-    private const string PreviewOnly = "preview";
+    /// <summary>Given in place of the tutorial when the page is only to be read.</summary>
+    internal const string PreviewOnly = "preview";
 
     private readonly BaseButtonUI equipBtn = Styled(new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.EQUIP)));
     private readonly BaseButtonUI removeBtn = Styled(new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.REMOVE)));

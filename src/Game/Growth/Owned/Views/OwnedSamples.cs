@@ -25,6 +25,7 @@ public static class OwnedSamples
         [
             new("not found", ids[^1]),
             new("found", ids[3]) { Prepare = () => Fill(items, 0.7f, 46) },
+            new("only to be read", ids[3], ModalOwnedDetail.PreviewOnly) { Prepare = () => Fill(items, 0.7f, 46) },
             new("equipped", ids[^1])
             {
                 Prepare = () =>
