@@ -34,6 +34,9 @@ public sealed class Camera : Component
     /// <summary>How far ahead of its targets it looks, as a share of half the canvas; to the right if positive.</summary>
     public float Ahead { get; set; }
 
+    /// <summary>Whether it looks ahead at all, and not for a moment at its targets themselves.</summary>
+    public bool LooksAhead { get; set; } = true;
+
     /// <summary>The time in seconds by which it lags behind.</summary>
     public float Smoothness { get; set; } = 0.25f;
 
@@ -208,7 +211,7 @@ public sealed class Camera : Component
             }
         }
 
-        return weights > 0 ? (sum / weights) + (Ahead * Canvas.Width / 2 / UnitSize) : null;
+        return weights > 0 ? (sum / weights) + ((LooksAhead ? Ahead : 0) * Canvas.Width / 2 / UnitSize) : null;
     }
 
     private float Limit(float x)

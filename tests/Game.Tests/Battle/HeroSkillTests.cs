@@ -115,13 +115,15 @@ public sealed class HeroSkillTests : IDisposable
     public void WhoLooksAwayForItsCastGivesTheViewBackAsItWas()
     {
         var camera = arena.Game.World.Camera;
-        camera.Ahead = 0.2f;
         var hero = Learned(104);
         arena.Foe(2, 1e9, attack: 0);
         Assert.True(arena.Until(() => Casts(hero), 60));
-        Assert.Equal(0, camera.Ahead);
+        Assert.False(camera.LooksAhead);
+
+        // Whoever changes the view meanwhile is not forgotten.
+        camera.Ahead = 0.2f;
         Assert.True(arena.Until(() => exits.Count > 0));
-        Assert.Equal(0.2f, camera.Ahead);
+        Assert.Equal((true, 0.2f), (camera.LooksAhead, camera.Ahead));
     }
 
     [Fact]

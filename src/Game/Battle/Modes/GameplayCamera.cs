@@ -45,13 +45,10 @@ public static class GameplayCamera
     public static void KeepUp(bool isFast) => Camera.Smoothness = isFast ? Close : Usual;
 
     /// <summary>Looks so far ahead of the hero, as a share of half the picture.</summary>
-    /// <returns>How far it looked before.</returns>
-    public static float LookAhead(float share)
-    {
-        var before = Camera.Ahead;
-        Camera.Ahead = share;
-        return before;
-    }
+    public static void LookAhead(float share) => Camera.Ahead = share;
+
+    /// <summary>Keeps the hero itself in the middle, or looks ahead again.</summary>
+    public static void Center(bool isHeroAlone) => Camera.LooksAhead = !isHeroAlone;
 
     /// <summary>Follows the hero alone, at once.</summary>
     /// <param name="hero">Whom to follow.</param>

@@ -56,10 +56,6 @@ public abstract partial class ManagerModeBase : Component
         return GameTask.Delay(seconds, delay.Token, ignoreTimeScale);
     }
 
-    /// <summary>Looks ahead as far as this mode wants.</summary>
-    public void SetOffSetXCamera() => GameplayCamera.LookAhead(
-        GameplayMode is GameplayMode.campaign or GameplayMode.trait_dungeon or GameplayMode.event_angry_giant ? 0 : LookAhead);
-
     /// <summary>Gives the camera its usual view. A mode without a road leaves it alone.</summary>
     protected virtual void SetUpCamera()
     {
@@ -67,6 +63,10 @@ public abstract partial class ManagerModeBase : Component
         GameplayCamera.StopConstantShake();
         SetOffSetXCamera();
     }
+
+    /// <summary>Looks ahead as far as this mode wants.</summary>
+    protected void SetOffSetXCamera() => GameplayCamera.LookAhead(
+        GameplayMode is GameplayMode.campaign or GameplayMode.trait_dungeon or GameplayMode.event_angry_giant ? 0 : LookAhead);
 
     protected override void Created() => Instance = this;
 

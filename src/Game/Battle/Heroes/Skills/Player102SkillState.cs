@@ -12,9 +12,9 @@ public sealed class Player102SkillState : PlayerSkillState
     private Routine cast;
     private LastingEffect aura;
 
-    private EffectGiver Giver => new(EffectGiverType.hero_skill, CharacterBridge.HeroId);
-
     public Player102SkillState() => goOn = () => Actions.Skill = false;
+
+    private EffectGiver Giver => new(EffectGiverType.hero_skill, CharacterBridge.HeroId);
 
     // He fights on long before it is over. But a cast that is interrupted ends with all that belongs to it.
     public override void ExitBehaviour(CharacterState toState)

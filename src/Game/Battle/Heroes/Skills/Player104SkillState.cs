@@ -9,7 +9,6 @@ public sealed class Player104SkillState : PlayerSkillState
 {
     private readonly List<(CharacterBridge Enemy, int Id)> enemies = [];
     private readonly Action leap;
-    private float? view;
 
     public Player104SkillState() => leap = Leap;
 
@@ -27,7 +26,7 @@ public sealed class Player104SkillState : PlayerSkillState
     protected override void Begin()
     {
         GameplayCamera.Shake(CameraShakeLevel.Level2);
-        view = GameplayCamera.LookAhead(0);
+        GameplayCamera.Center(true);
         Play("skill1").OnEnd(leap);
     }
 
@@ -39,11 +38,7 @@ public sealed class Player104SkillState : PlayerSkillState
             enemies.Clear();
         }
 
-        if (view is { } before)
-        {
-            GameplayCamera.LookAhead(before);
-            view = null;
-        }
+        GameplayCamera.Center(false);
     }
 
     private void Leap()
