@@ -88,11 +88,13 @@ public sealed class ModeControllerTests : IDisposable
     {
         Register(new Rude());
         Controller.OpenGameplayMode(GameplayMode.mine);
-        campaign.Seconds(0.1);
+        campaign.Seconds(1);
         var rude = ManagerModeBase.Instance!.Object;
+        Assert.NotNull(UIController.Screens.Current);
         Controller.OpenGameplayMode(GameplayMode.campaign);
         campaign.Seconds(2);
         Assert.False(rude.IsAlive);
+        Assert.Null(UIController.Screens.Current);
         Assert.Equal([GameplayMode.mine, GameplayMode.campaign], entered);
         Assert.True(campaign.Hero.Object.Active);
     }
@@ -131,6 +133,12 @@ public sealed class ModeControllerTests : IDisposable
     private sealed class Rude : ManagerModeBase
     {
         public override GameplayMode GameplayMode => GameplayMode.mine;
+
+        public override async Task OnOpenModeAsync()
+        {
+            await base.OnOpenModeAsync();
+            await OpenScreen(ScreenType.screen_main_menu);
+        }
 
         public override void OnCloseMode() => throw new InvalidOperationException("a rude mode");
     }

@@ -79,14 +79,15 @@ public sealed class GameplayModeController
         try
         {
             mode.OnCloseMode();
-            MessengerExtension.Pub(MessageId.hero_skill_force_end, -1);
         }
         catch (Exception error)
         {
             Log.Error($"The mode {mode.GameplayMode} cannot be closed", error);
+            mode.Leave();
         }
         finally
         {
+            MessengerExtension.Pub(MessageId.hero_skill_force_end, -1);
             mode.Object.Destroy();
         }
     }

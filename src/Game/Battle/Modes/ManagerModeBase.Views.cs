@@ -6,7 +6,7 @@ namespace Gameplay.Mode;
 /// <summary>What a mode lets its player see and hear.</summary>
 public abstract partial class ManagerModeBase
 {
-    private bool hasScreen;
+    private Screen? screen;
 
     /// <summary>What players call the place.</summary>
     public virtual string PlaceName => LocalizeService.GetLocalizedString($"feature_name_{GameplayMode}");
@@ -33,18 +33,22 @@ public abstract partial class ManagerModeBase
     public void PlayMusic(AudioClipName music) => Game.Sound.PlayMusic(AudioUtility.GetAudioClip(music));
 
     /// <summary>Opens the screen of the mode's battle. It closes with the mode.</summary>
-    protected Task OpenScreen(ScreenType screenType)
+    protected async Task OpenScreen(ScreenType screenType)
     {
-        hasScreen = true;
-        return UIService.OpenScreenAsync(screenType);
+        await UIService.OpenScreenAsync(screenType);
+        screen = UIController.Screens.CurrentKey == screenType ? UIController.Screens.Current : null;
+        if (Instance != this)
+        {
+            CloseScreen();
+        }
     }
 
     protected void CloseScreen()
     {
-        if (hasScreen)
+        if (screen is { } window)
         {
-            hasScreen = false;
-            UIService.CloseScreenAsync().Forget();
+            screen = null;
+            UIController.Screens.Remove(window).Forget();
         }
     }
 

@@ -34,7 +34,10 @@ public abstract partial class ManagerModeBase : Component
     }
 
     /// <summary>Sends everybody home.</summary>
-    public virtual void OnCloseMode()
+    public virtual void OnCloseMode() => Leave();
+
+    /// <summary>Leaves nothing behind, also where a mode cannot say goodbye.</summary>
+    internal void Leave()
     {
         CancelDelay();
         CallOffFight();
