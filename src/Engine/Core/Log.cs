@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>How much a line of the log matters.</summary>
 public enum LogLevel { Info, Warning, Error }
 
-/// <summary>The log of the whole program: standard error, and whoever else listens.</summary>
+/// <summary>The log of the whole program, for whoever listens. Standard error shows only what should not have happened.</summary>
 public static class Log
 {
     // A text that is never the same twice would fill the memory of a game left running.
@@ -53,9 +53,12 @@ public static class Log
 
     private static void Write(LogLevel level, string text)
     {
-        lock (Gate)
+        if (level != LogLevel.Info)
         {
-            Console.Error.WriteLine(level == LogLevel.Info ? text : $"{level}: {text}");
+            lock (Gate)
+            {
+                Console.Error.WriteLine($"{level}: {text}");
+            }
         }
 
         Written?.Invoke(level, text);

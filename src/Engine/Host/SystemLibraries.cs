@@ -1,55 +1,73 @@
 using System.Runtime.InteropServices;
-using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>Says in one sentence what the player has to install when a library of the system is missing.</summary>
-public static partial class SystemLibraries
+/// <summary>Says in one sentence what a lean Linux lacks. Packages have the names that Debian and its kin give them.</summary>
+public static class SystemLibraries
 {
-    /// <summary>Libraries that a lean system may lack, and the packages of Debian and its kin that hold them.</summary>
-    private static readonly Dictionary<string, string> Packages = new()
+    private static readonly Library[] ForDrawing =
+        [new("libfontconfig.so.1", "libfontconfig1"), new("libfreetype.so.6", "libfreetype6")];
+
+    private static readonly Library[] ForX11 = [new("libX11.so.6", "libx11-6"), new("libXext.so.6", "libxext6")];
+
+    private static readonly Library[] ForWayland =
+    [
+        new("libwayland-client.so.0", "libwayland-client0"), new("libwayland-cursor.so.0", "libwayland-cursor0"),
+        new("libwayland-egl.so.1", "libwayland-egl1"), new("libxkbcommon.so.0", "libxkbcommon0"),
+    ];
+
+    // Without it the processor draws.
+    private static readonly Library ForGraphicsCards = new("libGL.so.1", "libgl1");
+
+    /// <summary>What is missing to draw at all, with or without a window, or none.</summary>
+    public static string? ExplainDrawing() => Explain(ForDrawing);
+
+    /// <summary>What is missing to open the game's window, all at once, or none.</summary>
+    internal static string? ExplainWindow()
     {
-        ["libfontconfig.so.1"] = "libfontconfig1",
-        ["libfreetype.so.6"] = "libfreetype6",
-        ["libX11.so.6"] = "libx11-6",
-        ["libXext.so.6"] = "libxext6",
-    };
+        Library[] needed = [.. ForDrawing, .. Has("DISPLAY") ? ForX11 : Has("WAYLAND_DISPLAY") ? ForWayland : []];
+        return Explain(needed) is null ? null : Explain([.. needed, ForGraphicsCards]);
+    }
+
+    /// <summary>What is missing to draw with the graphics card, or none.</summary>
+    internal static string? ExplainSlowness() => Explain(ForGraphicsCards);
+
+    /// <summary>What is missing to be heard, or none if that is not why there is no sound.</summary>
+    internal static string? ExplainSilence()
+    {
+        // Desktops have a sound service, which listens in the player's own folder; without it the card itself plays.
+        var runtime = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "";
+        return File.Exists(Path.Combine(runtime, "pulse", "native"))
+            ? Explain(new Library("libpulse.so.0", "libpulse0"))
+            : Explain(new Library("libasound.so.2", "libasound2"));
+    }
 
     /// <summary>The sentence for a failure that a missing library caused, or none for any other.</summary>
-    public static string? Explain(Exception? error)
+    internal static string? Explain(Exception? error)
     {
         for (; error is not null; error = error.InnerException)
         {
-            if (error is DllNotFoundException && MissingLibrary().Match(error.Message) is { Success: true } match)
+            if (error is DllNotFoundException or BadImageFormatException)
             {
-                return Sentence(match.Groups[1].Value);
+                return $"A part of the game cannot be loaded here: {error.Message.Split('\n')[0].Trim()}";
             }
         }
 
         return null;
     }
 
-    /// <summary>The sentence for a system that opens no window.</summary>
-    internal static string ExplainNoScreen(string title, string? reason)
-    {
-        if (Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 })
-        {
-            foreach (var library in (ReadOnlySpan<string>)["libX11.so.6", "libXext.so.6"])
-            {
-                if (!NativeLibrary.TryLoad(library, out _))
-                {
-                    return Sentence(library);
-                }
-            }
-        }
+    private static bool Has(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
 
-        return $"{title} needs a screen, and there is none here ({reason}).";
+    private static string? Explain(params Library[] needed)
+    {
+        Library[] missing = OperatingSystem.IsLinux()
+            ? [.. needed.Where(static library => !NativeLibrary.TryLoad(library.File, out _))]
+            : [];
+        return missing.Length == 0
+            ? null
+            : $"This system lacks {string.Join(", ", missing.Select(static library => library.File))}. " +
+              $"Install {string.Join(' ', missing.Select(static library => library.Package))}";
     }
 
-    private static string Sentence(string library) => Packages.TryGetValue(library, out var package)
-        ? $"The system library {library} is missing: install the package {package}."
-        : $"The system library {library} is missing: install the package that holds it.";
-
-    [GeneratedRegex(@"(lib[\w+.-]+?\.so[\d.]*): cannot open shared object")]
-    private static partial Regex MissingLibrary();
+    private readonly record struct Library(string File, string Package);
 }

@@ -61,6 +61,11 @@ public sealed unsafe class WindowHost : IDisposable
     /// <exception cref="HostException">There is no screen, or something of the system is missing.</exception>
     public static void Run(GameOptions game, WindowOptions window, GameProgram program)
     {
+        if (SystemLibraries.ExplainWindow() is { } missing)
+        {
+            throw new HostException(missing);
+        }
+
         try
         {
             using var host = new WindowHost(game, window);
@@ -73,8 +78,17 @@ public sealed unsafe class WindowHost : IDisposable
     }
 
     /// <summary>Shows the player a message in a small window of its own, without a game.</summary>
-    public static void Tell(string title, string message) =>
-        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+    public static void Tell(string title, string message)
+    {
+        try
+        {
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+        }
+        catch (Exception error) when (SystemLibraries.Explain(error) is not null)
+        {
+            // What keeps windows from opening may be the very thing to tell. It stands on the console too.
+        }
+    }
 
     public void Dispose()
     {
@@ -101,7 +115,7 @@ public sealed unsafe class WindowHost : IDisposable
         SDL_SetAppMetadata(title, null, title);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
         {
-            throw new HostException(SystemLibraries.ExplainNoScreen(title, SDL_GetError()));
+            throw new HostException($"{title} needs a screen, and there is none here ({SDL_GetError()}).");
         }
     }
 
@@ -136,6 +150,7 @@ public sealed unsafe class WindowHost : IDisposable
             SDL_DestroyWindow(window);
         }
 
+        Log.Warning($"The graphics card cannot be used, so drawing costs more. {SystemLibraries.ExplainSlowness()}");
         window = Create(title, place, 0);
         return window is not null && MemoryScreen.Open(window) is { } memory
             ? memory

@@ -73,7 +73,8 @@ internal sealed class SoundDevice(Action closing) : IDisposable
 
         if (Id == 0)
         {
-            Log.Once($"No sound: {SDL_GetError()}");
+            var reason = SDL_GetError();
+            Log.Once($"No sound: {SystemLibraries.ExplainSilence() ?? reason}");
         }
     }
 }
