@@ -6,7 +6,7 @@ public sealed class MissingPicturesCommand : ICommand
 
     public string Usage => "";
 
-    public string Help => "Lists every picture that a table of the game names and that nobody has drawn.";
+    public string Help => "Lists every picture that a table of the game names and that nobody has drawn, and what drawings hold that is not drawn.";
 
     public int Run(Arguments arguments)
     {
@@ -17,7 +17,26 @@ public sealed class MissingPicturesCommand : ICommand
             Console.WriteLine($"{key} ({place})");
         }
 
+        var complaints = Complaints(studio.Game.Pictures);
         Console.Error.WriteLine(missing.Length == 0 ? "No picture is missing." : $"{missing.Length} pictures are missing.");
-        return missing.Length == 0 ? 0 : 1;
+        return missing.Length + complaints == 0 ? 0 : 1;
+    }
+
+    /// <summary>Draws everything once; the log names what the pen does not know.</summary>
+    private static int Complaints(Pictures pictures)
+    {
+        var count = 0;
+        void Count(LogLevel level, string text) => count++;
+        Log.Written += Count;
+        foreach (var key in pictures.Keys.Order(StringComparer.Ordinal))
+        {
+            if (pictures.Open(key) is { } drawing)
+            {
+                DrawingPen.Measure(drawing);
+            }
+        }
+
+        Log.Written -= Count;
+        return count;
     }
 }

@@ -58,11 +58,11 @@ public sealed class Drawing
     /// <summary>The numbers of a list such as "0 -40 400 440"; anything else gives an empty one.</summary>
     internal static float[] Numbers(string? text)
     {
-        var parts = (text ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+        var parts = (text ?? "").Split([' ', ',', '\n', '\r', '\t'], StringSplitOptions.RemoveEmptyEntries);
         var numbers = new float[parts.Length];
         for (var i = 0; i < parts.Length; i++)
         {
-            if (!float.TryParse(parts[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+            if (!TryNumber(parts[i], out numbers[i]))
             {
                 return [];
             }
@@ -70,4 +70,8 @@ public sealed class Drawing
 
         return numbers;
     }
+
+    /// <summary>Reads a number such as 12.5 or 12.5px.</summary>
+    internal static bool TryNumber(ReadOnlySpan<char> text, out float number) => float.TryParse(
+        text.EndsWith("px") ? text[..^2] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
 }

@@ -5,10 +5,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>Puts a drawing on a canvas. Its toy groups become outline, shade, rim light and base.</summary>
-/// <remarks>
-/// Knows what our drawings are made of: groups, paths, ellipses, circles, rectangles, gradients and clips.
-/// </remarks>
-internal sealed class DrawingPen
+/// <remarks>Knows groups, shapes, gradients and clips, as people and editors write them. It complains of all else once.</remarks>
+internal sealed partial class DrawingPen
 {
     private readonly Drawing drawing;
     private readonly SKCanvas canvas;
@@ -56,12 +54,7 @@ internal sealed class DrawingPen
 
     private static string? Value(XElement element, string name)
     {
-        if ((string?)element.Attribute(name) is { } value)
-        {
-            return value;
-        }
-
-        // Editors write the same properties into one attribute.
+        // Editors write many properties into one attribute, which then counts more.
         if ((string?)element.Attribute("style") is { } style)
         {
             foreach (var part in style.Split(';'))
@@ -74,16 +67,24 @@ internal sealed class DrawingPen
             }
         }
 
-        return null;
+        return (string?)element.Attribute(name);
     }
 
-    private static float Number(XElement element, string name, float otherwise = 0)
+    private float Number(XElement element, string name, float otherwise = 0)
     {
-        var text = Value(element, name).AsSpan();
-        var share = text.EndsWith("%");
-        return float.TryParse(share ? text[..^1] : text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
-            ? share ? number / 100 : number
-            : otherwise;
+        if (Value(element, name) is not { } text)
+        {
+            return otherwise;
+        }
+
+        var isShare = text.EndsWith('%');
+        if (!Drawing.TryNumber(text.AsSpan().TrimEnd('%'), out var number))
+        {
+            Complain($"{name}=\"{text}\"");
+            return otherwise;
+        }
+
+        return isShare ? number / 100 : number;
     }
 
     /// <summary>The matrix that a transform attribute stands for.</summary>
@@ -102,6 +103,8 @@ internal sealed class DrawingPen
                 ("scale", 2) => SKMatrix.CreateScale(n[0], n[1]),
                 ("rotate", 1) => SKMatrix.CreateRotationDegrees(n[0]),
                 ("rotate", 3) => SKMatrix.CreateRotationDegrees(n[0], n[1], n[2]),
+                ("skewX", 1) => SKMatrix.CreateSkew(MathF.Tan(n[0] * MathF.PI / 180), 0),
+                ("skewY", 1) => SKMatrix.CreateSkew(0, MathF.Tan(n[0] * MathF.PI / 180)),
                 ("matrix", 6) => new SKMatrix(n[0], n[2], n[4], n[1], n[3], n[5], 0, 0, 1),
                 _ => null,
             };
@@ -119,7 +122,7 @@ internal sealed class DrawingPen
         return matrix;
     }
 
-    private static SKPath? Shape(XElement element)
+    private SKPath? Shape(XElement element)
     {
         if (element.Name.LocalName == "path")
         {
@@ -141,6 +144,20 @@ internal sealed class DrawingPen
                 var rx = Number(element, "rx", Number(element, "ry"));
                 path.AddRoundRect(area, Math.Min(rx, area.Width / 2),
                     Math.Min(Number(element, "ry", rx), area.Height / 2));
+                break;
+            case "line":
+                path.MoveTo(Number(element, "x1"), Number(element, "y1"));
+                path.LineTo(Number(element, "x2"), Number(element, "y2"));
+                break;
+            case "polygon" or "polyline":
+                var numbers = Drawing.Numbers(Value(element, "points"));
+                var points = new SKPoint[numbers.Length / 2];
+                for (var i = 0; i < points.Length; i++)
+                {
+                    points[i] = new SKPoint(numbers[2 * i], numbers[(2 * i) + 1]);
+                }
+
+                path.AddPoly(points, element.Name.LocalName == "polygon");
                 break;
             default:
                 return null;
@@ -164,10 +181,13 @@ internal sealed class DrawingPen
         }
 
         var name = element.Name.LocalName;
-        if (name is "defs" or "title" or "desc" or "metadata" or "clipPath" or "linearGradient" or "radialGradient")
+        if (name is "defs" or "title" or "desc" or "metadata" or "clipPath" or "linearGradient" or "radialGradient" ||
+            element.Name.Namespace != drawing.Root.Name.Namespace || Value(element, "display") == "none")
         {
             return;
         }
+
+        Check(element);
 
         if (element.Attribute("data-mirrored") is not null)
         {
@@ -177,7 +197,7 @@ internal sealed class DrawingPen
         var place = side < 0 && element.Attribute("data-gloss") is not null
             ? new SKMatrix(-1, 0, 2 * Number(element, "data-gloss"), 0, 1, 0, 0, 0, 1)
             : Transform(Value(element, "transform"));
-        style = style.Of(element);
+        style = style.Of(element, this);
         var count = canvas.Save();
         canvas.Concat(place);
         Clip(element);
@@ -194,7 +214,7 @@ internal sealed class DrawingPen
         }
         else
         {
-            Log.Once($"{drawing.Key}: drawings know no <{name}>.");
+            Complain($"<{name}>");
         }
 
         canvas.RestoreToCount(count);
@@ -288,6 +308,11 @@ internal sealed class DrawingPen
 
     private void DrawShape(XElement element, SKPath path, Style style)
     {
+        if (style.IsHidden)
+        {
+            return;
+        }
+
         var opacity = Number(element, "opacity", 1);
         var strokes = style.Stroke is not (null or "none") && style.StrokeWidth > 0;
         using var paint = new SKPaint { IsAntialias = true };
@@ -301,20 +326,22 @@ internal sealed class DrawingPen
         if (style.Fill != "none")
         {
             path.FillType = style.EvenOdd ? SKPathFillType.EvenOdd : SKPathFillType.Winding;
-            Dip(paint, style.Fill, path, opacity);
+            Dip(paint, style.Fill, path, opacity * style.FillOpacity);
             Put(path, paint);
         }
 
         if (strokes)
         {
-            Dip(paint, style.Stroke!, path, opacity);
+            Dip(paint, style.Stroke!, path, opacity * style.StrokeOpacity);
             paint.Style = SKPaintStyle.Stroke;
+            paint.StrokeMiter = style.Miter;
             paint.StrokeWidth = style.StrokeWidth;
             paint.StrokeCap = style.Cap;
             paint.StrokeJoin = style.Join;
             if (style.Dashes is { Length: > 0 } dashes)
             {
-                paint.PathEffect = SKPathEffect.CreateDash(dashes.Length % 2 == 0 ? dashes : [.. dashes, .. dashes], 0);
+                paint.PathEffect = SKPathEffect.CreateDash(dashes.Length % 2 == 0 ? dashes : [.. dashes, .. dashes],
+                    Number(element, "stroke-dashoffset"));
             }
 
             Put(path, paint);
@@ -338,39 +365,6 @@ internal sealed class DrawingPen
                 reached(SKRect.Intersect(bounds, canvas.DeviceClipBounds));
             }
         }
-    }
-
-    private void Dip(SKPaint paint, string color, SKPath path, float opacity)
-    {
-        paint.Shader = null;
-        paint.Color = SKColors.Black.WithAlpha((byte)MathF.Round(opacity * 255));
-        if (!color.StartsWith("url(", StringComparison.Ordinal))
-        {
-            paint.Color = Color(color).WithAlpha(paint.Color.Alpha);
-        }
-        else if (Find(color) is { } gradient)
-        {
-            paint.Shader = Gradient(gradient, path.TightBounds);
-        }
-    }
-
-    private SKShader Gradient(XElement gradient, SKRect bounds)
-    {
-        var stops = gradient.Elements().Where(stop => stop.Name.LocalName == "stop").ToArray();
-        var colors = Array.ConvertAll(stops, stop =>
-            Color(Value(stop, "stop-color")).WithAlpha((byte)MathF.Round(Number(stop, "stop-opacity", 1) * 255)));
-        var offsets = Array.ConvertAll(stops, stop => Number(stop, "offset"));
-        var place = (string?)gradient.Attribute("gradientUnits") == "userSpaceOnUse"
-            ? SKMatrix.Identity
-            : new SKMatrix(bounds.Width, 0, bounds.Left, 0, bounds.Height, bounds.Top, 0, 0, 1);
-        return gradient.Name.LocalName == "linearGradient"
-            ? SKShader.CreateLinearGradient(
-                new SKPoint(Number(gradient, "x1"), Number(gradient, "y1")),
-                new SKPoint(Number(gradient, "x2", 1), Number(gradient, "y2")),
-                colors, offsets, SKShaderTileMode.Clamp, place)
-            : SKShader.CreateRadialGradient(
-                new SKPoint(Number(gradient, "cx", 0.5f), Number(gradient, "cy", 0.5f)), Number(gradient, "r", 0.5f),
-                colors, offsets, SKShaderTileMode.Clamp, place);
     }
 
     private void Clip(XElement element)
@@ -404,56 +398,5 @@ internal sealed class DrawingPen
         }
 
         return found;
-    }
-
-    private SKColor Color(string? text)
-    {
-        if (text is null || !SKColor.TryParse(text, out var color))
-        {
-            color = text == "white" ? SKColors.White : SKColors.Black;
-        }
-
-        return swap.GetValueOrDefault(color, color);
-    }
-
-    /// <summary>The properties that an element hands down to its children.</summary>
-    private readonly record struct Style()
-    {
-        public string Fill { get; private init; } = "#000000";
-
-        public bool EvenOdd { get; private init; }
-
-        public string? Stroke { get; private init; }
-
-        public float StrokeWidth { get; private init; } = 1;
-
-        public SKStrokeCap Cap { get; private init; }
-
-        public SKStrokeJoin Join { get; private init; }
-
-        public float[]? Dashes { get; private init; }
-
-        public Style Of(XElement element) => new()
-        {
-            Fill = Value(element, "fill") ?? Fill,
-            EvenOdd = Value(element, "fill-rule") is { } rule ? rule == "evenodd" : EvenOdd,
-            Stroke = Value(element, "stroke") ?? Stroke,
-            StrokeWidth = Number(element, "stroke-width", StrokeWidth),
-            Cap = Value(element, "stroke-linecap") switch
-            {
-                null => Cap,
-                "round" => SKStrokeCap.Round,
-                "square" => SKStrokeCap.Square,
-                _ => SKStrokeCap.Butt,
-            },
-            Join = Value(element, "stroke-linejoin") switch
-            {
-                null => Join,
-                "round" => SKStrokeJoin.Round,
-                "bevel" => SKStrokeJoin.Bevel,
-                _ => SKStrokeJoin.Miter,
-            },
-            Dashes = Value(element, "stroke-dasharray") is { } dashes ? Drawing.Numbers(dashes) : Dashes,
-        };
     }
 }

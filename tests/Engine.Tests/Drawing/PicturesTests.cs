@@ -52,6 +52,46 @@ public class PicturesTests
         Assert.Equal(0, drawn.GetPixel(55, 20).Alpha);
     }
 
+    [Theory]
+    [InlineData("""<rect width="100px" height="100px" fill="Orange"/>""", 0xFFFFA500)]
+    [InlineData("""<rect width="100" height="100" style="fill:rgb(255, 50%, 0);stroke:none"/>""", 0xFFFF8000)]
+    [InlineData("""<rect width="100" height="100" fill="#F008"/>""", 0x88FF0000)]
+    [InlineData("""<g fill-opacity=".5"><polygon points="0,0 100,0 100,100 0,100" fill="lightgrey"/></g>""", 0x80D3D3D3)]
+    [InlineData(Red + """<g style="display:none"><rect width="100" height="100"/></g>""", 0xFFFF0000)]
+    [InlineData(Red + """<g visibility="hidden"><rect width="100" height="100"/></g>""", 0xFFFF0000)]
+    [InlineData("""
+        <defs><linearGradient id="tones"><stop style="stop-color:red"/><stop offset="1" stop-color="blue"/></linearGradient>
+        <linearGradient id="place" href="#tones" gradientUnits="userSpaceOnUse" x2="10" gradientTransform="translate(60)"/></defs>
+        <rect width="100" height="100" fill="url(#place)"/>
+        """, 0xFFFF0000)]
+    public void What_an_editor_writes_is_drawn_as_it_shows_it(string body, uint expected)
+    {
+        var complaints = Listen(() =>
+        {
+            using var art = new Art(("edited", body));
+            var color = art.Draw("edited").GetPixel(50, 50);
+            var wanted = new SKColor(expected);
+            Assert.True(
+                Math.Abs(color.Alpha - wanted.Alpha) + Math.Abs(color.Red - wanted.Red) + Math.Abs(color.Green - wanted.Green) +
+                Math.Abs(color.Blue - wanted.Blue) <= 4, $"{color}");
+        });
+        Assert.Empty(complaints);
+    }
+
+    [Fact]
+    public void What_no_pen_knows_is_named_once() => Assert.Equal(
+        [
+            "odd: drawings know no filter=\"url(#blur)\".", "odd: drawings know no colour rde.",
+            "odd: drawings know no r=\"5mm\".", "odd: drawings know no <text>.",
+        ],
+        Listen(() =>
+        {
+            using var art = new Art(("odd",
+                $"""{Red}<g filter="url(#blur)" font-size="9"><path d="M0 0H9V9Z" fill="rde"/><circle r="5mm"/><text>Hi</text></g>"""));
+            art.Draw("odd");
+            art.Draw("odd", 2);
+        }));
+
     [Fact]
     public void What_cannot_be_drawn_is_left_out()
     {
@@ -172,5 +212,22 @@ public class PicturesTests
         Assert.Equal([1], ready);
         Assert.Equal(SKColors.Red, Art.Draw(game.Pictures, painter => painter.Draw(game.Pictures.Get("red")!,
             new SKRect(0, 0, 100, 100))).GetPixel(50, 50));
+    }
+
+    private static List<string> Listen(Action action)
+    {
+        var heard = new List<string>();
+        void Hear(LogLevel level, string text) => heard.Add(text);
+        Log.Written += Hear;
+        try
+        {
+            action();
+        }
+        finally
+        {
+            Log.Written -= Hear;
+        }
+
+        return heard;
     }
 }

@@ -1,0 +1,186 @@
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <content>Colours, gradients, and the properties that shapes are painted by.</content>
+internal sealed partial class DrawingPen
+{
+    /// <summary>All that changes how a drawing looks and is known here.</summary>
+    private static readonly HashSet<string> Known =
+    [
+        "id", "class", "style", "d", "points", "x", "y", "width", "height", "cx", "cy", "r", "rx", "ry", "x1", "y1", "x2", "y2",
+        "viewBox", "version", "baseProfile", "preserveAspectRatio", "transform", "clip-path", "display", "visibility", "opacity",
+        "fill", "fill-opacity", "fill-rule", "stroke", "stroke-opacity", "stroke-width", "stroke-linecap", "stroke-linejoin",
+        "stroke-miterlimit", "stroke-dasharray", "stroke-dashoffset",
+    ];
+
+    /// <summary>How the names begin of what editors write everywhere, and what only texts or other shapes need.</summary>
+    private static readonly string[] Idle =
+    [
+        "data-", "-", "font", "text", "letter-", "word-", "line-", "white-", "writing-", "color", "shape-", "image-", "solid-",
+        "stop-", "enable-", "overflow", "direction", "baseline-", "dominant-", "aria-", "role",
+    ];
+
+    private void Complain(string what) => Log.Once($"{drawing.Key}: drawings know no {what}.");
+
+    private void Check(XElement element)
+    {
+        foreach (var attribute in element.Attributes())
+        {
+            if (!attribute.IsNamespaceDeclaration && attribute.Name.NamespaceName.Length == 0)
+            {
+                Check(attribute.Name.LocalName, attribute.Value);
+            }
+        }
+
+        foreach (var property in ((string?)element.Attribute("style") ?? "").Split(';'))
+        {
+            if (property.Split(':') is [var name, var value])
+            {
+                Check(name.Trim(), value.Trim());
+            }
+        }
+    }
+
+    private void Check(string name, string value)
+    {
+        if (!Known.Contains(name) && value is not ("none" or "normal" or "auto" or "nonzero") &&
+            !Array.Exists(Idle, start => name.StartsWith(start, StringComparison.Ordinal)))
+        {
+            Complain($"{name}=\"{value}\"");
+        }
+    }
+
+    private void Dip(SKPaint paint, string color, SKPath path, float opacity)
+    {
+        paint.Shader = null;
+        if (color.StartsWith("url(", StringComparison.Ordinal))
+        {
+            paint.Color = Fade(SKColors.Black, opacity);
+            paint.Shader = Find(color) is { } gradient ? Gradient(gradient, path.TightBounds) : null;
+        }
+        else
+        {
+            paint.Color = Fade(Color(color), opacity);
+        }
+    }
+
+    private static SKColor Fade(SKColor color, float opacity) =>
+        color.WithAlpha((byte)MathF.Round(color.Alpha * Math.Clamp(opacity, 0, 1)));
+
+    private SKShader Gradient(XElement gradient, SKRect bounds)
+    {
+        // Editors keep the colours in one gradient and let others, which only lie elsewhere, refer to it.
+        var chain = new List<XElement>();
+        for (var next = gradient; next is not null && !chain.Contains(next);)
+        {
+            chain.Add(next);
+            next = next.Attributes().FirstOrDefault(static attribute => attribute.Name.LocalName == "href") is { } link
+                ? Find(link.Value)
+                : null;
+        }
+
+        XElement Owner(string name) => chain.Find(element => element.Attribute(name) is not null) ?? gradient;
+        float Place(string name, float otherwise = 0) => Number(Owner(name), name, otherwise);
+        string? Word(string name) => (string?)Owner(name).Attribute(name);
+
+        var stops = chain.Select(static element => element.Elements().Where(stop => stop.Name.LocalName == "stop").ToArray())
+            .FirstOrDefault(static stops => stops.Length > 0) ?? [];
+        if (stops.Length == 0)
+        {
+            return SKShader.CreateColor(SKColors.Empty);
+        }
+
+        var colors = Array.ConvertAll(stops, stop =>
+            Fade(Color(Value(stop, "stop-color") ?? "black"), Number(stop, "stop-opacity", 1)));
+        var offsets = Array.ConvertAll(stops, stop => Number(stop, "offset"));
+        var matrix = SKMatrix.Concat(
+            Word("gradientUnits") == "userSpaceOnUse"
+                ? SKMatrix.Identity
+                : new SKMatrix(bounds.Width, 0, bounds.Left, 0, bounds.Height, bounds.Top, 0, 0, 1),
+            Transform(Word("gradientTransform")));
+        var beyond = Word("spreadMethod") switch
+        {
+            "reflect" => SKShaderTileMode.Mirror,
+            "repeat" => SKShaderTileMode.Repeat,
+            _ => SKShaderTileMode.Clamp,
+        };
+        if (gradient.Name.LocalName == "linearGradient")
+        {
+            return SKShader.CreateLinearGradient(
+                new SKPoint(Place("x1"), Place("y1")), new SKPoint(Place("x2", 1), Place("y2")), colors, offsets, beyond, matrix);
+        }
+
+        var center = new SKPoint(Place("cx", 0.5f), Place("cy", 0.5f));
+        var focus = new SKPoint(Place("fx", center.X), Place("fy", center.Y));
+        var radius = Place("r", 0.5f);
+        return focus == center
+            ? SKShader.CreateRadialGradient(center, radius, colors, offsets, beyond, matrix)
+            : SKShader.CreateTwoPointConicalGradient(focus, 0, center, radius, colors, offsets, beyond, matrix);
+    }
+
+    private SKColor Color(string? text)
+    {
+        if (text is null || ColorText.Read(text) is not { } color)
+        {
+            Complain($"colour {text ?? "where one is needed"}");
+            color = SKColors.Black;
+        }
+
+        return swap.GetValueOrDefault(color, color);
+    }
+
+    /// <summary>The properties that an element hands down to its children.</summary>
+    private readonly record struct Style()
+    {
+        public string Fill { get; private init; } = "#000000";
+
+        public float FillOpacity { get; private init; } = 1;
+
+        public bool EvenOdd { get; private init; }
+
+        public string? Stroke { get; private init; }
+
+        public float StrokeOpacity { get; private init; } = 1;
+
+        public float StrokeWidth { get; private init; } = 1;
+
+        public SKStrokeCap Cap { get; private init; }
+
+        public SKStrokeJoin Join { get; private init; }
+
+        public float Miter { get; private init; } = 4;
+
+        public float[]? Dashes { get; private init; }
+
+        public bool IsHidden { get; private init; }
+
+        public Style Of(XElement element, DrawingPen pen) => new()
+        {
+            Fill = Value(element, "fill") ?? Fill,
+            FillOpacity = pen.Number(element, "fill-opacity", FillOpacity),
+            EvenOdd = Value(element, "fill-rule") is { } rule ? rule == "evenodd" : EvenOdd,
+            Stroke = Value(element, "stroke") ?? Stroke,
+            StrokeOpacity = pen.Number(element, "stroke-opacity", StrokeOpacity),
+            StrokeWidth = pen.Number(element, "stroke-width", StrokeWidth),
+            Cap = Value(element, "stroke-linecap") switch
+            {
+                null => Cap,
+                "round" => SKStrokeCap.Round,
+                "square" => SKStrokeCap.Square,
+                _ => SKStrokeCap.Butt,
+            },
+            Join = Value(element, "stroke-linejoin") switch
+            {
+                null => Join,
+                "round" => SKStrokeJoin.Round,
+                "bevel" => SKStrokeJoin.Bevel,
+                _ => SKStrokeJoin.Miter,
+            },
+            Miter = pen.Number(element, "stroke-miterlimit", Miter),
+            Dashes = Value(element, "stroke-dasharray") is { } dashes ? Drawing.Numbers(dashes) : Dashes,
+            IsHidden = Value(element, "visibility") is { } seen ? seen is "hidden" or "collapse" : IsHidden,
+        };
+    }
+}
