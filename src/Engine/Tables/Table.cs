@@ -24,8 +24,10 @@ namespace Engine;
 public sealed class Table(string path)
 {
     /// <summary>Reads all rows and checks them: every column is asked for, every key is its own, no level is left out.</summary>
+    /// <param name="read">Reads one row.</param>
+    /// <param name="mayBeEmpty">Whether the game also runs with a table that has no rows yet.</param>
     /// <exception cref="InvalidDataException">Something is wrong; the message names file, line and column.</exception>
-    public IReadOnlyList<T> Read<T>(Func<TableRow, T> read)
+    public IReadOnlyList<T> Read<T>(Func<TableRow, T> read, bool mayBeEmpty = false)
     {
         using var reader = Sep.New(',').Reader(static options => options with
         {
@@ -53,6 +55,10 @@ public sealed class Table(string path)
         if (rows.Count > 0)
         {
             check!.End();
+        }
+        else if (!mayBeEmpty)
+        {
+            throw new InvalidDataException($"{Path.GetFileName(path)} has no rows.");
         }
 
         return rows;

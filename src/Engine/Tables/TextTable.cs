@@ -19,7 +19,7 @@ public sealed record TextTable(string Name, IReadOnlyList<string> Languages, IRe
             }
 
             return new TextRow(row.Key("key").Text, texts);
-        });
+        }, mayBeEmpty: true);
         return new TextTable(name, languages, rows);
     }
 }

@@ -57,6 +57,16 @@ public sealed class TableTests : IDisposable
     }
 
     [Fact]
+    public void A_table_without_rows_is_refused_unless_its_reader_allows_it()
+    {
+        var table = Table("id,level\n# nobody yet,\n");
+        Assert.Equal("heroes.csv has no rows.", Assert.Throws<InvalidDataException>(() => table.Read(Read)).Message);
+        Assert.Empty(table.Read(Read, mayBeEmpty: true));
+
+        static int Read(TableRow row) => row.Key("id").Int;
+    }
+
+    [Fact]
     public void A_key_is_its_own()
     {
         var error = Assert.Throws<InvalidDataException>(() =>

@@ -1,0 +1,33 @@
+namespace Game.Tests.Sounds;
+
+public class SoundTests
+{
+    [Fact]
+    public void Every_sound_that_a_table_names_can_be_heard()
+    {
+        var content = new Content(ContentFolder.Find());
+        var unheard =
+            from table in content.List("tables", ".csv")
+            from key in content.Table(table).Read(ReadSounds).SelectMany(static keys => keys).Distinct()
+
+            // A family such as blade_{0} has three.
+            from clip in Enumerable.Range(1, 3).Select(number => string.Format(null, key, number)).Distinct()
+            where !content.Has($"sounds/{clip}.ogg")
+            select $"{table}.csv: {clip}";
+        Assert.Empty(unheard);
+    }
+
+    private static List<string> ReadSounds(TableRow row)
+    {
+        var sounds = new List<string>();
+        foreach (var column in row.Columns)
+        {
+            if (row[column].Text is { Length: > 0 } key && column.EndsWith("sound", StringComparison.Ordinal))
+            {
+                sounds.Add(key);
+            }
+        }
+
+        return sounds;
+    }
+}
