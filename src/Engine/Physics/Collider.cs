@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The area in which an object touches others. Components of both objects hear of it.</summary>
+/// <summary>The area in which an object touches others. Components of both objects hear of it; nothing stops them.</summary>
 /// <remarks>
 /// Two colliders can touch if the mask of each has a bit of the other's layer. They touch as seen from the side: how far
 /// toward the viewer their objects stand doesn't count.
@@ -15,44 +15,29 @@ public abstract class Collider : Component
     /// <summary>The middle, from the object's place.</summary>
     public Vector2 Center { get; init; }
 
-    /// <summary>Whether it and a dynamic body with a solid collider stop each other. Others pass and are only noticed.</summary>
-    public bool Solid { get; init; }
-
     /// <summary>The kinds of things this is, as bits.</summary>
     public uint Layer { get; init; } = 1;
 
     /// <summary>The kinds of things this touches, as bits.</summary>
     public uint Mask { get; init; } = uint.MaxValue;
 
-    /// <summary>The body that moves it, here or above, if there is one.</summary>
-    public Body? Body { get; private set; }
-
     internal List<Contact> Contacts { get; } = [];
-
-    /// <summary>Takes the outline from where the object is now.</summary>
-    internal void Measure() => Outline = OutlineAt(Object.WorldMatrix);
 
     /// <summary>Remembers where it is before it moves for the first time: whoever made it has placed it by now.</summary>
     internal void Arrive()
     {
-        Measure();
-        before = Outline.Middle;
+        before = OutlineAt(Object.WorldMatrix).Middle;
     }
 
     /// <summary>Takes the outline of all that it has passed since the last physics step.</summary>
     internal void Sweep()
     {
-        Measure();
-        var now = Outline.Middle;
-        Outline = Outline.Since(before);
-        before = now;
+        var now = OutlineAt(Object.WorldMatrix);
+        Outline = now.Since(before);
+        before = now.Middle;
     }
 
-    protected override void Enabled()
-    {
-        Body = Object.FindUp<Body>();
-        Object.Scene!.Physics.Add(this);
-    }
+    protected override void Enabled() => Object.Scene!.Physics.Add(this);
 
     protected override void Disabled() => Object.Scene!.Physics.Remove(this);
 

@@ -64,15 +64,7 @@ internal sealed class Contact
 
     private static void Tell(Collider own, Collider other, News news)
     {
-        TellAll(own.Object, own, other, news);
-        if (own.Body is { } body && body.Object != own.Object)
-        {
-            TellAll(body.Object, own, other, news);
-        }
-    }
-
-    private static void TellAll(SceneObject hearer, Collider own, Collider other, News news)
-    {
+        var hearer = own.Object;
         Tell(hearer, own, other, news);
         for (var i = 0; i < hearer.Components.Count; i++)
         {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Hears when a collider of its object, or one that its body moves, begins to touch another.</summary>
+/// <summary>Hears when a collider of its object begins to touch another.</summary>
 public interface IContactEnter
 {
     void ContactEnter(Collider own, Collider other);

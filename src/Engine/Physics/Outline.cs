@@ -85,48 +85,6 @@ internal struct Outline
                 !IsApart(a, b, b.axis) && !IsApart(a, b, Across(b.axis)));
     }
 
-    /// <summary>The shortest way that leads this one's upright bounds out of another's.</summary>
-    public readonly Vector2 WayOut(in Outline other)
-    {
-        var x = Right - other.Left < other.Right - Left ? other.Left - Right : other.Right - Left;
-        var y = bottom - other.top < other.bottom - top ? other.top - bottom : other.bottom - top;
-        return MathF.Abs(x) < MathF.Abs(y) ? new Vector2(x, 0) : new Vector2(0, y);
-    }
-
-    /// <summary>How far along a ray it is met, as a share of the ray, or more than 1 if it isn't.</summary>
-    public readonly float Meet(Vector2 from, Vector2 way)
-    {
-        var start = Inward(from - Middle);
-        var along = Inward(way);
-        if (radius > 0)
-        {
-            var a = along.LengthSquared();
-            var b = Vector2.Dot(start, along);
-            var c = start.LengthSquared() - (radius * radius);
-            var inside = (b * b) - (a * c);
-            return c <= 0 ? 0 : b >= 0 || inside < 0 ? float.PositiveInfinity : (-b - MathF.Sqrt(inside)) / a;
-        }
-
-        var (enter, leave) = Cross(start.X, along.X, half.X);
-        var (enterY, leaveY) = Cross(start.Y, along.Y, half.Y);
-        enter = MathF.Max(MathF.Max(enter, enterY), 0);
-        return enter <= MathF.Min(leave, leaveY) ? enter : float.PositiveInfinity;
-    }
-
-    private static (float Enter, float Leave) Cross(float start, float way, float half)
-    {
-        if (way == 0)
-        {
-            return MathF.Abs(start) <= half
-                ? (float.NegativeInfinity, float.PositiveInfinity)
-                : (float.PositiveInfinity, float.NegativeInfinity);
-        }
-
-        var one = (-half - start) / way;
-        var other = (half - start) / way;
-        return one < other ? (one, other) : (other, one);
-    }
-
     private static Vector2 Across(Vector2 axis) => new(-axis.Y, axis.X);
 
     private static bool IsUpright(in Outline box) => box.axis.X is 0 or 1 or -1;

@@ -1,53 +1,13 @@
-using System.Numerics;
-
 namespace Engine;
 
-/// <summary>Bodies, contacts and gravity of a scene, in world units, seen from the side.</summary>
+/// <summary>Finds which colliders of a scene touch, seen from the side.</summary>
 public sealed class Physics
 {
-    private readonly List<Body> bodies = [];
     private readonly List<Collider> colliders = [];
     private readonly List<Collider> arrived = [];
     private readonly List<Contact> touching = [];
     private readonly Stack<Contact> spare = [];
     private long step;
-
-    /// <summary>What falling bodies gain a second, in world units a second.</summary>
-    public Vector2 Gravity { get; set; } = new(0, 9.81f);
-
-    /// <summary>Adds all colliders of some layers that reach into a circle to a list.</summary>
-    public void InCircle(Vector2 center, float radius, uint layers, List<Collider> found) =>
-        Find(Outline.Circle(center, radius, Matrix3x2.Identity), layers, found);
-
-    /// <summary>Adds all colliders of some layers that reach into an upright box to a list.</summary>
-    public void InBox(Vector2 center, Vector2 size, uint layers, List<Collider> found) =>
-        Find(Outline.Box(center, size, Matrix3x2.Identity), layers, found);
-
-    /// <summary>The first collider of some layers on the way from one point to another, or none.</summary>
-    public Collider? FirstBetween(Vector2 from, Vector2 to, uint layers, out Vector2 at)
-    {
-        Collider? first = null;
-        var nearest = float.PositiveInfinity;
-        foreach (var collider in colliders)
-        {
-            if ((collider.Layer & layers) != 0)
-            {
-                collider.Measure();
-                var way = collider.Outline.Meet(from, to - from);
-                if (way <= 1 && way < nearest)
-                {
-                    (first, nearest) = (collider, way);
-                }
-            }
-        }
-
-        at = first is null ? to : Vector2.Lerp(from, to, nearest);
-        return first;
-    }
-
-    internal void Add(Body body) => bodies.Add(body);
-
-    internal void Remove(Body body) => bodies.Remove(body);
 
     internal void Add(Collider collider)
     {
@@ -64,20 +24,21 @@ public sealed class Physics
         }
     }
 
-    internal void Step(float seconds)
+    /// <summary>Notes where newcomers stand, before anything moves them.</summary>
+    internal void Welcome()
     {
-        step++;
         foreach (var collider in arrived)
         {
             collider.Arrive();
         }
 
         arrived.Clear();
-        foreach (var body in bodies)
-        {
-            body.Move(seconds, Gravity);
-        }
+    }
 
+    internal void Step()
+    {
+        step++;
+        Welcome();
         Meet();
         Tell();
     }
@@ -109,31 +70,14 @@ public sealed class Physics
             for (var j = i + 1; j < colliders.Count && colliders[j].Outline.Left < a.Outline.Right; j++)
             {
                 var b = colliders[j];
-                if ((a.Layer & b.Mask) != 0 && (b.Layer & a.Mask) != 0 && !AreOne(a, b) &&
+                if ((a.Layer & b.Mask) != 0 && (b.Layer & a.Mask) != 0 && a.Object != b.Object &&
                     Outline.Overlap(a.Outline, b.Outline))
                 {
                     Note(a, b);
-                    if (a.Solid && b.Solid)
-                    {
-                        Stop(a, b);
-                    }
                 }
             }
         }
     }
-
-    private static void Stop(Collider a, Collider b)
-    {
-        var falls = a.Body is { Kind: BodyKind.Dynamic };
-        if (falls != b.Body is { Kind: BodyKind.Dynamic })
-        {
-            var (moving, still) = falls ? (a, b) : (b, a);
-            moving.Body!.Stop(moving.Outline.WayOut(still.Outline));
-        }
-    }
-
-    private static bool AreOne(Collider a, Collider b) =>
-        a.Object == b.Object || (a.Body is not null && a.Body == b.Body);
 
     private void Note(Collider a, Collider b)
     {
@@ -185,20 +129,5 @@ public sealed class Physics
         }
 
         touching.RemoveRange(kept, touching.Count - kept);
-    }
-
-    private void Find(in Outline area, uint layers, List<Collider> found)
-    {
-        foreach (var collider in colliders)
-        {
-            if ((collider.Layer & layers) != 0)
-            {
-                collider.Measure();
-                if (Outline.Overlap(area, collider.Outline))
-                {
-                    found.Add(collider);
-                }
-            }
-        }
     }
 }

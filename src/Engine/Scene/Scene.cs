@@ -58,8 +58,9 @@ public sealed class Scene
         for (; clock.NextStep(); count++)
         {
             World.BeforeStep();
+            Physics.Welcome();
             steps.Run();
-            Physics.Step(Clock.Step);
+            Physics.Step();
             Routines.Run(WaitKind.Step);
         }
 

@@ -12,7 +12,7 @@ public class ContactTests
         var foe = Make(stage, "foe", 3, layer: 1, mask: 2);
         var other = Make(stage, "other", 3, layer: 4, mask: 4);
         var shot = Make(stage, "shot", 0, layer: 2, mask: 1);
-        shot.Add(new Body { Velocity = new Vector2(25, 0) });
+        shot.Add(new Mover(25));
 
         stage.Frames(4, Clock.Step);
         Assert.Empty(stage.Take());
@@ -130,69 +130,9 @@ public class ContactTests
         Make(stage, "foe", 2);
         var shot = Make(stage, "shot", 0);
         shot.Position = new Vector2(0, -height);
-        shot.Add(new Body { Velocity = new Vector2(200, 0) });
+        shot.Add(new Mover(200));
         stage.Frames(2, Clock.Step);
         Assert.StartsWith(expected, stage.Take());
-    }
-
-    [Fact]
-    public void A_throw_follows_its_arc_and_what_is_solid_lands_on_what_is_solid()
-    {
-        using var stage = new Stage();
-        var thrown = stage.Root.Add(new SceneObject());
-        thrown.Add(new Body { Kind = BodyKind.Dynamic, Velocity = new Vector2(3, -5) });
-        stage.Root.Add(new SceneObject("ground") { Position = new Vector2(0, 1) })
-            .Add(new BoxCollider { Size = new Vector2(100, 2), Solid = true });
-        var stone = stage.Root.Add(new SceneObject("stone") { Position = new Vector2(0, -2) });
-        var body = stone.Add(new Body { Kind = BodyKind.Dynamic, Velocity = new Vector2(1, 0) });
-        stone.Add(new Ear(stage.Done));
-        stone.Add(new CircleCollider { Radius = 0.5f, Solid = true });
-
-        stage.Frames(50, Clock.Step);
-        Assert.Equal(3, thrown.Position.X, 0.001f);
-        Assert.Equal(-5 + (9.81f / 2), thrown.Position.Y, 0.001f);
-
-        Assert.Equal(0.5f, stone.Lift, 0.01f);
-        Assert.Equal(1, stone.Position.X, 0.001f);
-        Assert.Equal(0, body.Velocity.Y, 0.21f);
-        Assert.StartsWith("stone+ground stone=ground stone=ground", stage.Take());
-    }
-
-    [Theory]
-    [InlineData(0, 0, true)]
-    [InlineData(0.6f, 0, true)]
-    [InlineData(0.9f, 0, false)]
-    [InlineData(0.6f, 0.6f, true)]
-    [InlineData(0.6f, -0.6f, false)]
-    public void Areas_can_be_searched(float x, float y, bool expected)
-    {
-        // The box lies from the upper left to the lower right.
-        using var stage = new Stage();
-        var box = stage.Root.Add(new SceneObject { Rotation = 45 }).Add(new BoxCollider { Size = new Vector2(2, 1) });
-        stage.Root.Add(new SceneObject()).Add(new BoxCollider { Size = new Vector2(9, 9), Layer = 2 });
-        var found = new List<Collider>();
-        var physics = stage.Game.Scene.Physics;
-
-        physics.InBox(new Vector2(x, y), new Vector2(0.1f, 0.1f), 1, found);
-        physics.InCircle(new Vector2(x, y), 0.05f, 1, found);
-        Assert.Equal(expected ? [box, box] : [], found);
-    }
-
-    [Fact]
-    public void A_ray_meets_the_first_on_its_way()
-    {
-        using var stage = new Stage();
-        var circle = stage.Root.Add(new SceneObject { Position = new Vector2(6, 0) }).Add(new CircleCollider { Radius = 1 });
-        var box = stage.Root.Add(new SceneObject { Position = new Vector2(3, 0), Rotation = 90 })
-            .Add(new BoxCollider { Size = new Vector2(4, 1) });
-        var physics = stage.Game.Scene.Physics;
-
-        Assert.Equal(box, physics.FirstBetween(Vector2.Zero, new Vector2(10, 0), 1, out var at));
-        Assert.Equal(2.5f, at.X, 0.001f);
-        Assert.Equal(circle, physics.FirstBetween(new Vector2(10, 0), Vector2.Zero, 1, out at));
-        Assert.Equal(7, at.X, 0.001f);
-        Assert.Null(physics.FirstBetween(new Vector2(0, 3), new Vector2(10, 3), 1, out at));
-        Assert.Null(physics.FirstBetween(Vector2.Zero, new Vector2(2, 0), 1, out at));
     }
 
     private static SceneObject Make(Stage stage, string name, float x, uint layer = 1, uint mask = uint.MaxValue)

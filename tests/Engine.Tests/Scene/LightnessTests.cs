@@ -20,7 +20,6 @@ public class LightnessTests
             var one = stage.Root.Add(new SceneObject { Position = new Vector2(i % 10, 0), Depth = i % 3 });
             one.Add(new Walker(i));
             one.Add(new Dot());
-            one.Add(new Body { Velocity = new Vector2((i % 5) - 2, 0) });
             one.Add(new BoxCollider { Size = Vector2.One });
             one.Animate().ScaleTo(1.2f, 0.1f, Ease.Out).ScaleTo(1, 0.2f).Rest(0.1f).Loop();
             stage.Game.World.Camera.Follow(one);
@@ -60,10 +59,7 @@ public class LightnessTests
         public void PhysicsStep()
         {
             way += Clock.Delta;
-            if (Object.Get<Body>() is { } body && MathF.Abs(Object.Position.X - 5) > 5)
-            {
-                body.Velocity = new Vector2(5 - Object.Position.X, 0) / (1 + number % 4);
-            }
+            Object.Position = new Vector2(5 + (5 * MathF.Sin((way / 3) + number)), 0);
         }
 
         public void ContactStay(Collider own, Collider other) => way += 0.01f;

@@ -72,7 +72,7 @@ public class WorldTests
         using var stage = new Stage(draws: true);
         stage.Game.Clock.Scale = speed;
         var runner = Show(stage, "runner");
-        runner.Object.Add(new Body { Velocity = new Vector2(5, 0) });
+        runner.Object.Add(new Mover(5));
         stage.Frames(20);
 
         var places = new List<float>();

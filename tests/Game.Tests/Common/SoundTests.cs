@@ -6,11 +6,11 @@ public class SoundTests
     public void Every_sound_that_a_table_names_can_be_heard()
     {
         var content = new Content(ContentFolder.Find());
+
+        // A family such as blade_{0} has three.
         var unheard =
             from table in content.List("tables", ".csv")
             from key in content.Table(table).Read(ReadSounds).SelectMany(static keys => keys).Distinct()
-
-            // A family such as blade_{0} has three.
             from clip in Enumerable.Range(1, 3).Select(number => string.Format(null, key, number)).Distinct()
             where !content.Has($"sounds/{clip}.ogg")
             select $"{table}.csv: {clip}";

@@ -17,7 +17,7 @@ internal static class HeavyScene
         road.Add(new SceneObject("Land") { Components = [land] });
         land.Show("backgrounds/bg11");
         game.World.Camera.Frame(800, 1, 0);
-        game.World.Camera.Follow(road.Add(new SceneObject("Walker") { Components = [new Body { Velocity = new Vector2(1, 0) }] }));
+        game.World.Camera.Follow(road.Add(new SceneObject("Walker") { Components = [new Stroll(1)] }));
         var walker = road.Children[^1];
 
         string[] actors =

@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace Workbench;
 
-/// <summary>How much faster than life the scene runs where nothing is drawn: 40 bodies that run into each other.</summary>
+/// <summary>How much faster than life the scene runs where nothing is drawn: 40 that run into each other.</summary>
 internal static class SceneMeasure
 {
-    private const int Bodies = 40;
+    private const int Runners = 40;
     private const int Road = 14;
 
     public static void Run()
@@ -27,29 +27,30 @@ internal static class SceneMeasure
 
     private static void Fill(Game game)
     {
-        for (var i = 0; i < Bodies; i++)
+        for (var i = 0; i < Runners; i++)
         {
             game.Scene.Root.Add(new SceneObject
             {
                 Position = new Vector2(i % Road, 0),
                 Components =
                 [
-                    new Runner(),
-                    new Body { Velocity = new Vector2(1 + (i % 4), 0) },
+                    new Runner(1 + (i % 4)),
                     new BoxCollider { Size = new Vector2(1, 2), Layer = 1u << (i % 2), Mask = 2u >> (i % 2) },
                 ],
             });
         }
     }
 
-    private sealed class Runner : Component, IPhysicsStep
+    private sealed class Runner(float speed) : Component, IPhysicsStep
     {
         public void PhysicsStep()
         {
-            if (Object.Position.X is < 0 or > Road && Object.Get<Body>() is { } body)
+            if (Object.Position.X is < 0 or > Road)
             {
-                body.Velocity = new Vector2(MathF.CopySign(body.Velocity.X, (Road / 2f) - Object.Position.X), 0);
+                speed = MathF.CopySign(speed, (Road / 2f) - Object.Position.X);
             }
+
+            Object.Position += new Vector2(speed * Clock.Delta, 0);
         }
     }
 }

@@ -59,7 +59,7 @@ public sealed class WorldSample : Box
         {
             Position = new Vector2(x, 0),
             Depth = depth,
-            Components = [visual, new Body { Velocity = new Vector2(3, 0) }],
+            Components = [visual, new Stroll(3)],
         });
     }
 

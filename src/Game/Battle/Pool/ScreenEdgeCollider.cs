@@ -22,7 +22,7 @@ public sealed class ScreenEdgeCollider : Component
         {
             var wall = Object.Add(new SceneObject($"{edge}Collider"));
             wall.WorldPosition = ((from + to) / 2) + place;
-            wall.Add(new BoxCollider { Size = size, Solid = true });
+            wall.Add(new BoxCollider { Size = size });
         }
     }
 }
