@@ -6,7 +6,7 @@ public sealed class PictureCommand : ICommand
 {
     public string Name => "picture";
 
-    public string Usage => "KEY OUT.png [--size WxH] [--lang en] [--state NAME] [--quest N] [--frames N]";
+    public string Usage => "KEY OUT.png [--size WxH] [--state NAME] [--frames N] " + Visitor.Usage;
 
     public string Help =>
         "Draws whatever has this key, such as icon_currency/gold, or a view or widget in a window of that size, in all its states, for a player at that main quest.";
@@ -17,7 +17,7 @@ public sealed class PictureCommand : ICommand
         if (Views.Has(request.Key))
         {
             var window = request.Size ?? new SKSizeI((int)Canvas.Width, (int)Canvas.Height);
-            new ViewPicture(request.Key, request.Language, arguments.Number("quest", Views.FarQuest), window)
+            new ViewPicture(request.Key, new Visitor(arguments), window)
                 .Save(arguments[1], arguments.Option("state"), arguments.Number("frames", 0));
             return 0;
         }

@@ -8,7 +8,7 @@ public sealed class TryCommand : ICommand
 {
     public string Name => "try";
 
-    public string Usage => "[VIEW] [--state NAME] [--lang en] [--quest N] [--seconds N]";
+    public string Usage => "[VIEW] [--state NAME] [--seconds N] " + Visitor.Usage;
 
     public string Help => "Opens a view such as modal_pop_up_confirm, or a widget such as ItemCard, in a window. Without a name it lists all there are.";
 
@@ -38,7 +38,7 @@ public sealed class TryCommand : ICommand
                     Icon = "title/icon",
                     Seconds = arguments.Option("seconds") is { } seconds ? double.Parse(seconds, CultureInfo.InvariantCulture) : double.PositiveInfinity,
                 },
-                _ => Show(key, arguments.Option("state"), arguments.Option("lang") ?? "en", arguments.Number("quest", Views.FarQuest)).Forget());
+                _ => Show(key, arguments.Option("state"), new Visitor(arguments)).Forget());
             return 0;
         }
         finally
@@ -59,9 +59,9 @@ public sealed class TryCommand : ICommand
         }
     }
 
-    private static async Task Show(string key, string? state, string language, int quest)
+    private static async Task Show(string key, string? state, Visitor visitor)
     {
-        await Views.Begin(language, quest);
+        await Views.Begin(visitor);
 
         // Ads can be watched and goods bought, as in the game.
         Singleton.Of<AdsService>().InitializeAdSdk();

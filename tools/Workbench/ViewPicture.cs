@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Workbench;
 
 /// <summary>Draws a view in its states, side by side, each in a game of its own.</summary>
-public sealed class ViewPicture(string key, string language, int quest, SKSizeI window)
+public sealed class ViewPicture(string key, Visitor visitor, SKSizeI window)
 {
     private const int Caption = 36;
 
@@ -56,7 +56,7 @@ public sealed class ViewPicture(string key, string language, int quest, SKSizeI 
             var ready = Task.CompletedTask;
             using var host = new PictureHost(
                 new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
-                _ => ready = Views.Begin(language, quest), window.Width, window.Height);
+                _ => ready = Views.Begin(visitor), window.Width, window.Height);
             while (!ready.IsCompleted)
             {
                 Thread.Sleep(1);

@@ -31,17 +31,18 @@ public static class Views
 
     public static bool Has(string key) => Samples.ContainsKey(key) || Widgets.Samples.ContainsKey(key) || Find(key) is not null;
 
-    /// <summary>Lets a player begin who reads a language and stands before a main quest.</summary>
-    public static async Task Begin(string language, int quest)
+    /// <summary>Lets a player begin.</summary>
+    public static async Task Begin(Visitor visitor)
     {
         await LocalizeService.Initialize();
         await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: false);
         LocalizeService.SelectLocalize(
-            LocalizeService.AvailableLocales.FirstOrDefault(locale => locale.Identifier == language) ??
-            throw new UsageException($"There are no texts in {language}."));
+            LocalizeService.AvailableLocales.FirstOrDefault(locale => locale.Identifier == visitor.Language) ??
+            throw new UsageException($"There are no texts in {visitor.Language}."));
 
-        PlayerService.QuestService.CheatMainQuest(quest);
+        PlayerService.QuestService.CheatMainQuest(visitor.Quest);
         Singleton.Of<NotificationService>().InitData();
+        visitor.Prepare();
     }
 
     /// <summary>The states in which a view can be shown; there is always one.</summary>

@@ -26,16 +26,12 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
     {
         TrackingAppsFlyer(GetCurrentStage());
         var next = CampaignHelper.GetNextCampaignLevel(GetCurrentStage());
-        var isFarther = next > GetMaxStage();
-        GoTo(next, isWin: true);
-        if (isFarther)
-        {
-            WorldMessenger.Pub<CampaignScope, CampaignReachMaxStage>(default);
-        }
+        GoTo(next, Math.Max(next, GetMaxStage()), isWin: true);
     }
 
     /// <summary>The hero was beaten by a wave.</summary>
-    public void OnStageLose() => GoTo(CampaignHelper.GetPreviousCampaignLevel(GetCurrentStage()), isWin: false);
+    public void OnStageLose() =>
+        GoTo(CampaignHelper.GetPreviousCampaignLevel(GetCurrentStage()), GetMaxStage(), isWin: false);
 
     /// <summary>Puts the player on a stage, as if it had never been farther.</summary>
     public void CheatState(int stageId)
@@ -45,8 +41,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
             throw new CheatException($"There is no stage {stageId}");
         }
 
-        Collection.MaxReachedStage = stageId;
-        GoTo(stageId, isWin: true);
+        GoTo(stageId, stageId, isWin: true);
     }
 
     /// <summary>Begins the report of a battle. One that was not sent is dropped.</summary>
@@ -129,11 +124,16 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         }
     }
 
-    private void GoTo(int stage, bool isWin)
+    private void GoTo(int stage, int farthest, bool isWin)
     {
+        var isFarther = farthest > GetMaxStage();
         Collection.CurrentStage = stage;
-        Collection.MaxReachedStage = Math.Max(Collection.MaxReachedStage, stage);
+        Collection.MaxReachedStage = farthest;
         SavePlayerCollection();
         WorldMessenger.Pub<CampaignScope, CampaignStageChange>(new CampaignStageChange(isWin));
+        if (isFarther)
+        {
+            WorldMessenger.Pub<CampaignScope, CampaignReachMaxStage>(default);
+        }
     }
 }

@@ -1,4 +1,11 @@
+using Character;
 using Cheat;
+using Platform;
+using Player;
+using Quest;
+using TimeManager;
+using UnlockFeature;
+using UnlockFeature.Message;
 
 namespace Game.Tests.Cheat;
 
@@ -30,15 +37,62 @@ public sealed class CheatTests : IDisposable
         Assert.Contains(stage.Texts(), static label => label.Text == "Value wrong format int");
     }
 
-    [Theory]
-    [InlineData(10111)]
-    [InlineData(10000)]
-    [InlineData(9999)]
-    [InlineData(-20101)]
-    public void There_is_no_way_to_a_stage_that_does_not_exist(int id)
+    public static TheoryData<string, Func<object>, object> Rows => new()
     {
-        Assert.Throws<CheatException>(() => PlayerService.CampaignService.CheatState(id));
-        Assert.Equal(10101, PlayerService.CampaignService.GetCurrentStage());
+        { "Money: gem A 5 Set", static () => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger(), 5000 },
+        { "Hero: 102 Earn", static () => PlayerService.HeroService.IsHeroOwned(102), true },
+        { "Hero: 101 999 Level", static () => PlayerService.HeroService.GetHeroLevel(101), HeroConstant.HERO_LEVEL_MAX },
+        { "Stat: health 12 Set", static () => PlayerService.PlayerStatsService.GetStatLevel(StatType.health), 12 },
+        { "Campaign: 20307 Set", static () => PlayerService.CampaignService.GetCurrentStage(), 20307 },
+        { "Pet: 2 5 Earn", static () => PlayerService.PetService.Pets.GetFragmentOwned(2), 5 },
+        { "Skill: All", static () => PlayerService.SkillService.Skills.Table.Ids.All(PlayerService.SkillService.Skills.IsOwned), true },
+        { "Mastery: 7 Add", static () => PlayerService.MasteryService.GetMasterPoint(), 8 },
+        { "Summon: pet 25 Level", static () => PlayerService.GachaService.GetMaxLevelGacha(), 10 },
+        { "Chest: summon Open", static () => PlayerService.SkillService.Skills.GetFirstOwned() +
+            PlayerService.PetService.Pets.GetFirstOwned() + PlayerService.GearService.Weapons.GetFirstOwned() > 0, true },
+        { "Quest: 57 Set", static () => PlayerService.QuestService.GetCurrentMainQuestId(), 57 },
+        { "Clock: A week", static () => TimeService.CurrentTime.Day, 11 },
+        { "Clock: To midnight", static () => TimeService.GetTimeRemainEndOfDay.TotalSeconds is > 0 and < 6, true },
+        { "Ads: No ads", static () => PlatformServices.Current.Faults.NoAds, true },
+    };
+
+    [Theory]
+    [MemberData(nameof(Rows))]
+    public void A_row_does_at_once_what_it_says(string typed, Func<object> read, object expected)
+    {
+        Assert.NotEqual(expected, read());
+        CheatTabs.Do(typed);
+        Assert.Equal(expected, read());
+    }
+
+    [Theory]
+    [InlineData("Campaign: 10111 Set")]
+    [InlineData("Campaign: 9999 Set")]
+    [InlineData("Campaign: -20101 Set")]
+    [InlineData("Campaign: Set")]
+    [InlineData("Money: gem A -5 Set")]
+    [InlineData("Hero: 102 5 Level")]
+    [InlineData("Hero: 101 0 Level")]
+    [InlineData("Stat: attack_speed 999999 Set")]
+    [InlineData("Weapon: 999999 1 Earn")]
+    [InlineData("Weapon: 1 -1 Earn")]
+    [InlineData("Mastery: 100 Remove")]
+    [InlineData("Quest: 0 Set")]
+    [InlineData("Clock: 1e300 Add")]
+    public void What_makes_no_sense_is_refused_with_a_word(string typed) =>
+        Assert.NotEmpty(Assert.Throws<CheatException>(() => CheatTabs.Do(typed)).Message);
+
+    [Fact]
+    public void A_jump_along_the_road_opens_what_lies_on_it_and_shows_the_new_quest()
+    {
+        stage.Game.Interface.Add(new MainQuestUIManager()).Initialize();
+        _ = Singleton.Of<UnlockFeatureService>();
+        var opened = new List<FeatureType>();
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(message => opened.AddRange(message.FeatureTypes));
+        CheatTabs.Do("Quest: 60 Set");
+        Assert.Contains(FeatureType.daily_quest, opened);
+        Assert.Contains(PlayerService.QuestService.GetCurrentMainQuest().BaseQuest!.GetDescription(false, false),
+            stage.Texts().Select(static label => label.Text));
     }
 
     [Fact]

@@ -54,7 +54,7 @@ internal sealed class Battlefield : IDisposable
             return;
         }
 
-        await Views.Begin(arguments.Option("lang") ?? "en", arguments.Number("quest", Views.FarQuest));
+        await Views.Begin(new Visitor(arguments));
         await UIService.OpenScreenMainMenuAsync();
     }
 

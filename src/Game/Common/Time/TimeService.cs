@@ -1,8 +1,12 @@
+using Cheat;
+
 namespace TimeManager;
 
 /// <summary>The only clock of the game's rules: the device's, set right by the game's server. Days are days in UTC.</summary>
 public static class TimeService
 {
+    private const double LongestCheat = 100 * 365.25 * TimeConstant.SECONDS_OF_ONE_DAY;
+
     /// <summary>Seconds that a developer has added; only a number above 0 counts.</summary>
     public static double CheatTime
     {
@@ -27,6 +31,17 @@ public static class TimeService
     public static TimeSpan GetTimeRemainEndOfDay => GetNextDayMidNightOfTime(CurrentTime) - CurrentTime;
 
     private static TimeSyncService Sync => Singleton.Of<TimeSyncService>();
+
+    /// <summary>Lets a developer's clock run ahead by so many seconds more, or back towards the true time.</summary>
+    public static void AddCheatTime(double seconds)
+    {
+        if (CheatTime + seconds > LongestCheat)
+        {
+            throw new CheatException("No clock runs ahead by more than a hundred years");
+        }
+
+        CheatTime = Math.Max(CheatTime + seconds, 0);
+    }
 
     public static DateTime GetMidNightOfTime(DateTime time) => time.Date;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ads;
+using Cheat;
 using Effect;
 using Notification;
 using Player.Message;
@@ -240,14 +241,18 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
             : hasShard && hero.Level < HeroConstant.HERO_LEVEL_MAX);
     }
 
+    /// <summary>Brings a hero to a level, for developers.</summary>
     public void CheatLevelHero(int heroId, int level)
     {
-        if (Collection.HeroOwned.TryGetValue(heroId, out var hero))
+        CheatException.ThrowIfOutside(level, 1, int.MaxValue, "A hero's level");
+        if (!Collection.HeroOwned.TryGetValue(heroId, out var hero))
         {
-            hero.Level = Math.Min(level, HeroConstant.HERO_LEVEL_MAX);
-            SavePlayerCollection();
-            ReloadOwnedEffects();
+            throw new CheatException($"Hero {heroId} has not joined yet");
         }
+
+        hero.Level = Math.Min(level, HeroConstant.HERO_LEVEL_MAX);
+        SavePlayerCollection();
+        ReloadOwnedEffects();
     }
 
     protected override void Derive() => ownedEffects =

@@ -50,12 +50,8 @@ public sealed partial class CheatTabs
         row.Button("Earn", () => heroes.OnEarnNewHero(id.Value));
         var level = row.Number("level", "[Hero] cheat level invalid");
         row.Button("Level", () => heroes.CheatLevelHero(id.Value, level.Value));
-        row.Button("Max damage", static () =>
-        {
-            var stats = PlayerService.PlayerStatsService;
-            stats.IsCheatMaxDamage = !stats.IsCheatMaxDamage;
-            UIService.ShowToastNotification($"Max damage {(stats.IsCheatMaxDamage ? "ON" : "OFF")}");
-        });
+        var stats = PlayerService.PlayerStatsService;
+        row.Switch("Max damage", () => stats.IsCheatMaxDamage, isOn => stats.IsCheatMaxDamage = isOn);
     })
     {
         Plenty = static () =>

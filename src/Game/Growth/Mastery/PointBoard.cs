@@ -1,4 +1,5 @@
 using Boards;
+using Cheat;
 using Effect;
 using Notification;
 using Tracking;
@@ -26,6 +27,7 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
 
     public void OnEarnNewPoint(int points)
     {
+        CheatException.ThrowIfOutside(points, -Points, int.MaxValue - Points, "What can be added");
         getBoard().Points += points;
         save();
         PushNotification();

@@ -1,3 +1,4 @@
+using Cheat;
 using Effect;
 using Mastery;
 using Notification;
@@ -29,4 +30,17 @@ public sealed partial class NotificationConditions
     public NotificationCondition MasteryAscension { get; } = new(
         NotificationType.mastery_ascension, FeatureType.mastery,
         static () => MasteryService.IsAscensionOpen && PlayerService.MasteryService.Ascension.CanLearnAny());
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab MasteryPoints { get; } = new(CheatTabType.mastery, "Mastery", static row =>
+    {
+        var points = row.Number("points", "Value wrong format int");
+        row.Button("Add", () => PlayerService.MasteryService.OnEarnNewMasteryPoint(points.Value));
+        row.Button("Remove", () => PlayerService.MasteryService.OnEarnNewMasteryPoint(-points.Value));
+    })
+    {
+        Plenty = static () => PlayerService.MasteryService.OnEarnNewMasteryPoint(200),
+    };
 }

@@ -1,4 +1,5 @@
 using Character;
+using Cheat;
 using Effect;
 using Gear.Message;
 using Player.Message;
@@ -138,7 +139,12 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
             ? value.GetValueTextInPercent()
             : value.GetValueTextInNormal(includeNormalType: type == StatType.attack_speed);
 
-    public void CheatStatLevel(StatType type, int level) => SetStatLevel(type, level);
+    /// <summary>Brings a stat to a level, for developers.</summary>
+    public void CheatStatLevel(StatType type, int level)
+    {
+        CheatException.ThrowIfOutside(level, 1, GetMaxLevel(type), "Its level");
+        SetStatLevel(type, level);
+    }
 
     public void UpdateRealTime(float dt)
     {

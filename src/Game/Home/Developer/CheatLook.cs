@@ -12,5 +12,6 @@ internal static class CheatLook
     public static readonly SKColor Panel = new(0xFF1F1E28);
     public static readonly SKColor Stripe = new(0xFF2A2935);
     public static readonly SKColor Blue = new(0xFF3E5C8F);
+    public static readonly SKColor Green = new(0xFF3C7A4A);
     public static readonly SKColor Red = new(0xFF7C2A3C);
 }

@@ -5,6 +5,8 @@ public sealed class CheatRow : Row
 {
     private const float NameWidth = 176;
 
+    private readonly List<(Button Button, Action Act)> buttons = [];
+
     public CheatRow(CheatTab tab)
     {
         Gap = 8;
@@ -29,18 +31,66 @@ public sealed class CheatRow : Row
     public CheatChoice<T> Choice<T>(IReadOnlyList<T> values) => Add(new CheatChoice<T>(values) { Grow = 1.4f });
 
     /// <summary>Adds a button. Whatever it does may refuse with a <see cref="CheatException"/>.</summary>
-    public void Button(string text, Action act, bool isDangerous = false) => Add(new Button
+    public Button Button(string text, Action act, bool isDangerous = false)
     {
-        Grow = 1,
-        Height = CheatLook.Height,
-        Padding = (8, 0),
-        Corner = 6,
-        Fill = isDangerous ? CheatLook.Red : CheatLook.Blue,
-        Clicked = () => Act(act),
-        Children = [new Label(text, CheatLook.Text) { Align = TextAlign.Center }],
-    });
+        var button = Add(new Button
+        {
+            Grow = 1,
+            Height = CheatLook.Height,
+            Padding = (8, 0),
+            Corner = 6,
+            Fill = isDangerous ? CheatLook.Red : CheatLook.Blue,
+            Clicked = () => Try(act),
+            Children = [new Label(text, CheatLook.Text) { Align = TextAlign.Center }],
+        });
+        buttons.Add((button, act));
+        return button;
+    }
 
-    private static void Act(Action act)
+    /// <summary>Adds a button that turns something on and off, and shows which.</summary>
+    public void Switch(string text, Func<bool> isOn, Action<bool> set)
+    {
+        Button? button = null;
+        button = Button(text, () =>
+        {
+            set(!isOn());
+            Show();
+        });
+        Show();
+
+        void Show() => button!.Fill = isOn() ? CheatLook.Green : CheatLook.Blue;
+    }
+
+    /// <summary>Does what somebody does by hand: fills in the fields from the left and presses the button named last.</summary>
+    /// <param name="typed">Such as gem A 5 Set.</param>
+    /// <exception cref="CheatException">It makes no sense.</exception>
+    public void Do(string typed)
+    {
+        var (button, act) = buttons.Find(entry => typed.EndsWith(entry.Button.Text, StringComparison.OrdinalIgnoreCase));
+        if (button is null)
+        {
+            throw new CheatException($"Nothing here is called {typed}");
+        }
+
+        var words = typed[..^button.Text.Length].Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        foreach (var (field, word) in Nodes.Where(static node => node is CheatInput or DropDown).Zip(words))
+        {
+            if (field is CheatInput input)
+            {
+                input.Text = word;
+            }
+            else if (field is DropDown choice)
+            {
+                choice.Index = choice.Options.ToList().IndexOf(word) is >= 0 and var index
+                    ? index
+                    : throw new CheatException($"There is no {word} to choose");
+            }
+        }
+
+        act();
+    }
+
+    private static void Try(Action act)
     {
         try
         {

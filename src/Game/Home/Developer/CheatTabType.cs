@@ -27,4 +27,6 @@ public enum CheatTabType
     alchemy,
     clock,
     store,
+    gift_code,
+    ads,
 }

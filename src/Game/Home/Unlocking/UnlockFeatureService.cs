@@ -1,6 +1,7 @@
 using Gameplay.Campaign;
 using Gameplay.Message;
 using MiniGame.Message;
+using PlayerData.Message;
 using PubSub.Scope;
 using Quest.Message;
 using UnlockFeature.Message;
@@ -9,11 +10,11 @@ using WorldLand.Message;
 namespace UnlockFeature;
 
 /// <summary>Knows which features are open to the player, and tells everybody when one opens.</summary>
-/// <remarks>Nothing is remembered: a feature is open when all that its row asks for is true right now.</remarks>
+/// <remarks>A feature is open when all that its row asks for is true right now. What was open before is no news.</remarks>
 public sealed class UnlockFeatureService
 {
     private readonly UnlockFeatureConfigData unlockFeatureConfigData;
-    private readonly List<ISubscription> artifactSubs = [];
+    private HashSet<FeatureType> known;
 
     public UnlockFeatureService()
         : this(Singleton.Of<LoadResourceService>().LoadCsv<UnlockFeatureConfigData>())
@@ -23,15 +24,13 @@ public sealed class UnlockFeatureService
     public UnlockFeatureService(UnlockFeatureConfigData config)
     {
         unlockFeatureConfigData = config;
-        WorldMessenger.Sub<MainQuestNew>(message => Announce(UnlockConditionType.quest, message.QuestId));
-        WorldMessenger.Sub<CampaignScope, CampaignReachMaxStage>(
-            () => Announce(UnlockConditionType.campaign, PlayerService.CampaignService.GetMaxStage()));
-        WorldMessenger.Sub<MiniGameFloorUnlocked>(message => Announce(UnlockConditionType.mini_game_floor, message.Floor));
-        if (!PlayerService.ArtifactService.IsAnyArtifactUnlocked())
-        {
-            WorldMessenger.Sub<LandEnhanceMessage>(OnWorldLandChange).AddTo(artifactSubs);
-            WorldMessenger.Sub<UnlockNewLand>(OnWorldLandChange).AddTo(artifactSubs);
-        }
+        known = FindOpen();
+        WorldMessenger.Sub<SelectSnapshotFinish>(() => known = FindOpen());
+        WorldMessenger.Sub<MainQuestNew>(Announce);
+        WorldMessenger.Sub<CampaignScope, CampaignReachMaxStage>(Announce);
+        WorldMessenger.Sub<MiniGameFloorUnlocked>(Announce);
+        WorldMessenger.Sub<LandEnhanceMessage>(Announce);
+        WorldMessenger.Sub<UnlockNewLand>(Announce);
     }
 
     /// <summary>Whether a feature is open. What no row closes always is.</summary>
@@ -86,26 +85,22 @@ public sealed class UnlockFeatureService
 
     private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
 
-    /// <summary>Tells of what opens right now, because the player has come exactly so far.</summary>
-    private void Announce(UnlockConditionType condition, int value) => UnlockNewFeature(row => row.Conditions.Any(
-        needed => needed.UnlockCondition == condition && needed.ConditionValue == value));
+    private HashSet<FeatureType> FindOpen() =>
+        [.. unlockFeatureConfigData.Rows.Where(IsUnlocked).Select(static row => row.FeatureType)];
 
-    private void OnWorldLandChange()
+    /// <summary>Tells of all that has opened since it last looked, however far the player has come at once.</summary>
+    private void Announce()
     {
-        if (UnlockNewFeature(static row => row.Conditions.Any(
-            static needed => needed.UnlockCondition == UnlockConditionType.artifact)))
+        var before = known;
+        known = FindOpen();
+        if (known.SetEquals(before))
         {
-            artifactSubs.UnsubscribeAll();
+            return;
         }
-    }
 
-    private bool UnlockNewFeature(Func<UnlockFeatureCsv, bool> isTouched)
-    {
-        var opened = unlockFeatureConfigData.Rows.Where(row => isTouched(row) && IsUnlocked(row)).ToArray();
-        if (opened.Length == 0)
-        {
-            return false;
-        }
+        // Some have closed if a developer went back; who shows them looks again.
+        var opened = unlockFeatureConfigData.Rows
+            .Where(row => known.Contains(row.FeatureType) && !before.Contains(row.FeatureType)).ToArray();
 
         WorldMessenger.Pub(new UnlockNewFeatureMessage([.. opened.Select(static row => row.FeatureType)]));
 
@@ -118,7 +113,5 @@ public sealed class UnlockFeatureService
                 ComesAnywhere = true,
             });
         }
-
-        return true;
     }
 }

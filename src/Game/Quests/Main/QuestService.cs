@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using Cheat;
 using Diary;
 using Diary.Message;
 using Quest.Message;
@@ -87,9 +88,11 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
     /// <summary>Puts the player before a quest; beyond the last one, behind all of them.</summary>
     public void CheatMainQuest(int questId)
     {
+        CheatException.ThrowIfOutside(questId, 1, int.MaxValue, "A quest's number");
         Collection.CompletedAllMainQuest = questId > mainQuestDataConfig.LastId;
         SetNewMainQuest(Math.Min(questId, mainQuestDataConfig.LastId));
-        OnMainQuestUpdate(questId);
+        OnMainQuestUpdate(GetCurrentMainQuestId());
+        WorldMessenger.Pub(new MainQuestNew(GetCurrentMainQuestId()));
     }
 
     protected override void Derive()

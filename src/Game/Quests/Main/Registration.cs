@@ -1,3 +1,4 @@
+using Cheat;
 using Notification;
 using Quest;
 using UnlockFeature;
@@ -19,4 +20,14 @@ public sealed partial class NotificationConditions
     public NotificationCondition DailyQuest { get; } = new(
         NotificationType.daily_quest, FeatureType.daily_quest,
         static () => PlayerService.QuestService.DailyQuestService.IsHaveClaimableQuest());
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Quest { get; } = new(CheatTabType.quest, "Quest", static row =>
+    {
+        var id = row.Number("main quest");
+        row.Button("Set", () => PlayerService.QuestService.CheatMainQuest(id.Value));
+        row.Button("Reset daily", PlayerService.QuestService.DailyQuestService.RefreshDailyQuest);
+    });
 }

@@ -1,5 +1,7 @@
 using Ads;
+using Cheat;
 using Notification;
+using Platform;
 using Shop;
 using Tracking;
 
@@ -39,4 +41,14 @@ public sealed partial class SideButtons
             UIService.OpenActivityAsync(ActivityType.activity_first_ad_bonus, playAnimation: false).Forget();
         },
     };
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Ads { get; } = new(CheatTabType.ads, "Ads", static row =>
+    {
+        var faults = PlatformServices.Current.Faults;
+        row.Switch("No ads", () => faults.NoAds, isOn => faults.NoAds = isOn);
+        row.Switch("Broken ads", () => faults.BrokenAds, isOn => faults.BrokenAds = isOn);
+    });
 }

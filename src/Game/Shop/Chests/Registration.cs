@@ -1,4 +1,6 @@
+using Cheat;
 using GachaChest;
+using Tracking;
 
 namespace PlayerData;
 
@@ -9,4 +11,18 @@ public sealed partial class ResourceKinds
         Open = static chest => Singleton.Of<GachaChestService>().GetResourceItems(chest),
         Receive = static chest => PlayerService.GachaService.KeepClosed(chest),
     };
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Chest { get; } = new(CheatTabType.chest, "Chest", static row =>
+    {
+        var type = row.Choice<GachaChestType>();
+        row.Button("Open", () =>
+        {
+            var rewards = ResourceService.GetRewardConverted([new ResourceItem(ResourceType.gacha_chest, (int)type.Value, 1)]);
+            ResourceService.AddAll(rewards, EarnSource.cheat, null, ResourceFromType.cheat);
+            UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+        });
+    });
 }

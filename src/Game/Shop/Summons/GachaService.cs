@@ -1,4 +1,5 @@
 using Ads;
+using Cheat;
 using Notification;
 using UnlockFeature;
 
@@ -85,13 +86,18 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
     /// <summary>Brings a kind to a summon level, for developers.</summary>
     public void CheatLevelGacha(GachaType type, int value)
     {
+        CheatException.ThrowIfOutside(value, 1, GachaConfigData.MaxGachaLevel, "A summon level");
         Collection.SetLevelGacha(type, value);
         Collection.SetNumberOfGacha(type, GachaConfigData.GetSummonsOfLevel(value));
         SavePlayerCollection();
     }
 
     /// <summary>Gives back the ads of today, for developers.</summary>
-    public void RefreshNumberOfWatchAds() => Collection.RefreshNumberOfWatchAds();
+    public void RefreshNumberOfWatchAds()
+    {
+        Collection.RefreshNumberOfWatchAds();
+        SavePlayerCollection();
+    }
 
     /// <summary>Keeps a chest that this game does not know, for one that does.</summary>
     public void KeepClosed(ResourceItem chest)

@@ -1,0 +1,22 @@
+using Cheat;
+
+namespace PlayerData;
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Clock { get; } = new(CheatTabType.clock, "Clock", static row =>
+    {
+        // A moment before, so that it can be seen.
+        const double Moment = 5;
+        var seconds = row.Number("seconds");
+        row.Button("Add", () => Add(seconds.Real));
+        row.Button("To midnight", static () => Add(TimeService.GetTimeRemainEndOfDay.TotalSeconds - Moment));
+        row.Button("A week", static () => Add(7 * TimeConstant.SECONDS_OF_ONE_DAY));
+
+        static void Add(double seconds)
+        {
+            TimeService.AddCheatTime(seconds);
+            UIService.ShowToastNotification($"{TimeService.CurrentTime:ddd yyyy-MM-dd HH:mm:ss}");
+        }
+    });
+}

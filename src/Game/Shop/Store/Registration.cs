@@ -1,0 +1,16 @@
+using Cheat;
+using IAP;
+
+namespace PlayerData;
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Store { get; } = new(CheatTabType.store, "Store", static row =>
+    {
+        var store = Singleton.Of<IAPService>();
+        var product = row.Choice([.. store.Products.GetAllProducts()
+            .Where(static product => ProductReceivers.Find(product.GameProductType) is not null)
+            .Select(static product => product.GameProductId)]);
+        row.Button("Buy", () => store.PurchasePack(product.Value));
+    });
+}
