@@ -1,5 +1,6 @@
 using Character;
 using Gacha;
+using Mastery;
 using Owned;
 using QuestBase;
 using UnlockFeature;
@@ -47,6 +48,7 @@ internal sealed class QuestFollower
     public void Follow()
     {
         PlayerService.QuestService.DailyQuestService.ClaimAllQuest();
+        RaiseHeroes();
         if (summons)
         {
             SummonAndWearTheBest();
@@ -67,6 +69,28 @@ internal sealed class QuestFollower
 
     private static bool IsOpen(GachaType type) =>
         Singleton.Of<UnlockFeatureService>().IsUnlocked(PlayerService.GachaService.GetKind(type).Feature);
+
+    /// <summary>Shards and stones go to the hero in battle, and its points to whatever has been learned least.</summary>
+    private static void RaiseHeroes()
+    {
+        var (heroes, mastery) = (PlayerService.HeroService, PlayerService.MasteryService);
+        var features = Singleton.Of<UnlockFeatureService>();
+        while (features.IsThere(FeatureType.change_hero) && (heroes.OnEnhanceHero(heroes.GetHeroUsing()).LogicCode == LogicCode.SUCCESS ||
+            heroes.OnAscensionHero(heroes.GetHeroUsing()).LogicCode == LogicCode.SUCCESS))
+        {
+        }
+
+        PointBoard[] boards = !features.IsThere(FeatureType.mastery) ? []
+            : MasteryService.IsAscensionOpen ? [mastery.Mastery, mastery.Ascension]
+            : [mastery.Mastery];
+        foreach (var board in boards)
+        {
+            while (board.Nodes.Nodes.Where(node => board.CanLearn(node.Id)).MinBy(node => board.Nodes.GetLevel(node.Id)) is { } next)
+            {
+                board.Learn(next.Id);
+            }
+        }
+    }
 
     private static bool Summon(GachaType type)
     {
