@@ -9,7 +9,7 @@ namespace UI;
 /// <summary>Shows a hero the gate at which it stands, and leads it through.</summary>
 public sealed class ModalAscension : Modal
 {
-    private const float Moment = 2.6f;
+    private const float Moment = 3.2f;
 
     private static readonly SKColor Gain = new(0xFF8CF06A);
     private static readonly SKColor Gold = new(0xFFFFD35A);
@@ -50,17 +50,18 @@ public sealed class ModalAscension : Modal
         heroType = Args is [int id, ..] ? id : Heroes.GetHeroUsing();
         gate = Heroes.HeroConfigData.GetHeroAscensionConfig(Heroes.GetHeroLevel(heroType));
         heroBanner.ShowHeroBanner(heroType);
-        if (gate is not null)
-        {
-            LoadGate(gate);
-        }
-
         ascended.Add(levelTxt);
         ascended.Add(new Label(Text(LocalizeConstant.ASCENDED_X, Text($"hero_name_{heroType}")), TextStyle.Body with { Size = 36 })
         {
             Align = TextAlign.Center,
             Wraps = true,
         });
+        if (gate is not null)
+        {
+            LoadGate(gate);
+            ascended.Add(new EffectRow { Margin = (90, 20, 90, 0) }).SetData(gate.Effect);
+        }
+
         ascensionBtn.Clicked = OnClickAscension;
         return new ModalPanel(Text(LocalizeConstant.ASCENSION))
         {
@@ -85,7 +86,11 @@ public sealed class ModalAscension : Modal
         Prepare = () =>
         {
             Heroes.CheatLevelHero(HeroConstant.HERO_DEFAULT, level);
+            PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 1000);
             PlayerService.MoneyService.AddMoney(MoneyType.elder_stone, stones);
+            while (Heroes.OnEnhanceHero(HeroConstant.HERO_DEFAULT).LogicCode == LogicCode.SUCCESS)
+            {
+            }
         },
     };
 

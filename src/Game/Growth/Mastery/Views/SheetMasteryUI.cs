@@ -1,5 +1,6 @@
 using Mastery;
 using Notification;
+using Player;
 
 [assembly: SheetView<SheetMasteryUI>(SheetType.sheet_mastery)]
 
@@ -29,7 +30,30 @@ public sealed class SheetMasteryUI : Sheet
             });
     }
 
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("new"),
+        new("begun") { Prepare = static () => Learn(60) },
+        new("far") { Prepare = static () => Learn(3000) },
+    ];
+
     public override void WillEnter(object[] args) => pages.Open(0);
 
     protected override Node Build() => pages;
+
+    private static void Learn(int points)
+    {
+        PlayerService.HeroService.CheatLevelHero(HeroConstant.HERO_DEFAULT, Math.Min(points, HeroConstant.HERO_LEVEL_MAX));
+        foreach (var board in new[] { PlayerService.MasteryService.Mastery, PlayerService.MasteryService.Ascension })
+        {
+            board.OnEarnNewPoint(points);
+            foreach (var node in board.Nodes.Nodes)
+            {
+                for (var i = 0; i < 30 - node.Id; i++)
+                {
+                    board.Learn(node.Id);
+                }
+            }
+        }
+    }
 }
