@@ -42,6 +42,10 @@ public sealed class DirectionTests : IDisposable
             new GotoDungeonMessage(SheetType.sheet_dungeon_ring, 30)
         },
         {
+            QuestType.enhance, QuestTarget.hero_level, 0, DirectionType.none,
+            new GotoHeroMessage(SheetType.sheet_character, -1)
+        },
+        {
             QuestType.earn_currency, QuestTarget.relic, 0, DirectionType.none,
             new GotoHeroMessage(SheetType.sheet_relic, -1)
         },

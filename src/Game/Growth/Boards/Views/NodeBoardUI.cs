@@ -1,7 +1,7 @@
 namespace Boards;
 
 /// <summary>A board to look around on: its nodes line by line, and the ways that lead from one to the next.</summary>
-public sealed class NodeBoardUI : Scroll
+public sealed class NodeBoardUI : Scroll, ISampled
 {
     private const float Pitch = 204;
     private const float Edge = 18;
@@ -50,6 +50,22 @@ public sealed class NodeBoardUI : Scroll
     public Func<BoardRequire, bool> IsLit
     {
         init => ground.IsLit = value;
+    }
+
+    public static Node MakeSample()
+    {
+        var nodes = PlayerService.MasteryService.Mastery.Nodes.Nodes;
+        var board = new NodeBoard(nodes, static id => Math.Max(0, 32 - (id * 3)));
+        var (upright, sideways) = (new NodeBoardUI(board, isSideways: false, static _ => { }), new NodeBoardUI(board, isSideways: true, static _ => { })
+        {
+            IsLit = require => board.GetLevel(require.Id) >= require.Level,
+        });
+        upright.Select(nodes[1].Id);
+        sideways.Select(nodes[5].Id);
+        upright.Height = sideways.Height = 800;
+        var detail = new NodeDetail(board);
+        detail.SetData(nodes[5].Id);
+        return new Column { Gap = 20, Children = [upright, sideways, detail] };
     }
 
     /// <summary>The node with this id, to point at it or to put a mark on it.</summary>

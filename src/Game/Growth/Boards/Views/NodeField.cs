@@ -8,8 +8,6 @@ internal sealed class NodeField : Box
     private const float WayWidth = 12;
     private const float InkWidth = 22;
 
-    private static readonly SKColor Dark = new(0xFF5348AC);
-
     private readonly (NodeElement From, NodeElement To, BoardRequire Require)[] ways;
 
     public NodeField(NodeBoard board, IReadOnlyDictionary<int, NodeElement> elements)
@@ -38,7 +36,7 @@ internal sealed class NodeField : Box
         {
             if (!IsLit(way.Require))
             {
-                Draw(painter, way.From, way.To, WayWidth, Dark);
+                Draw(painter, way.From, way.To, WayWidth, Palette.Edge);
             }
         }
 

@@ -18,7 +18,7 @@ public sealed class HeroChangeAscensionEffectItem : BaseButtonUI
     {
         Size = Side;
         Corner = Side / 2;
-        Fill = new SKColor(0xFF1B1236);
+        Fill = Palette.Ink;
         star = new Box
         {
             Floats = true,
@@ -27,7 +27,7 @@ public sealed class HeroChangeAscensionEffectItem : BaseButtonUI
             MinWidth = 42,
             Height = 34,
             Corner = 17,
-            Fill = new SKColor(0xFF1B1236),
+            Fill = Palette.Ink,
             Children = [starTxt],
         };
         Children = [Ring(5, 0xFFFFD35A), Ring(11, 0xFF3A2F86), icon, lockObj, star];

@@ -1,6 +1,5 @@
 using Character;
 using Player;
-using SkiaSharp;
 
 namespace UI;
 
@@ -8,9 +7,6 @@ namespace UI;
 public sealed class HeroChangeOwnedEffectItem : BaseButtonUI
 {
     private const float Side = 72;
-    private static readonly SKColor Ink = new(0xFF1B1236);
-    private static readonly SKColor Gold = new(0xFFFFD35A);
-    private static readonly SKColor Dark = new(0xFF5348AC);
 
     private readonly Node ring = new() { Floats = true, Anchor = Anchor.Fill, Margin = 4, Corner = (Side / 2) - 4 };
     private readonly Box icons = new() { Floats = true, Anchor = Anchor.Fill, Margin = 10 };
@@ -25,11 +21,11 @@ public sealed class HeroChangeOwnedEffectItem : BaseButtonUI
     {
         Size = Side;
         Corner = Side / 2;
-        Fill = Ink;
+        Fill = Palette.Ink;
         Children =
         [
             ring,
-            new Node { Floats = true, Anchor = Anchor.Fill, Margin = 9, Corner = (Side / 2) - 9, Fill = new SKColor(0xFF3A2F86) },
+            new Node { Floats = true, Anchor = Anchor.Fill, Margin = 9, Corner = (Side / 2) - 9, Fill = Palette.Panel },
             icons,
             levelUnlockTxt,
         ];
@@ -49,7 +45,7 @@ public sealed class HeroChangeOwnedEffectItem : BaseButtonUI
             });
         }
 
-        ring.Fill = isUnlocked ? Gold : Dark;
+        ring.Fill = isUnlocked ? Palette.Gold : Palette.Edge;
         icons.Alpha = isUnlocked ? 1 : 0.45f;
         levelUnlockTxt.Active = !isUnlocked;
         levelUnlockTxt.Text = $"{gifts[0].OwnedEffectLevel}";

@@ -9,14 +9,7 @@ public sealed class HeroOwnedEffectInfo : Column
     private const float Distance = 22;
     private const float Tail = 34;
 
-    private static readonly SKColor Ink = new(0xFF1B1236);
-    private static readonly SKColor Edge = new(0xFF7B6FD6);
-    private static readonly SKColor Body = new(0xFF2E2668);
-
-    private readonly Label titleTxt = new(TextStyle.Row with { Size = 28, Color = new SKColor(0xFFFFD35A), Outline = 0.11f })
-    {
-        Wraps = true,
-    };
+    private readonly Label titleTxt = new(TextStyle.Strong with { Size = 28, Color = Palette.Gold }) { Wraps = true };
 
     private readonly Column effects = new() { Gap = 8 };
     private object? shown;
@@ -74,16 +67,18 @@ public sealed class HeroOwnedEffectInfo : Column
 
     protected override void Paint(Painter painter)
     {
-        foreach (var (color, margin) in new[] { (Ink, 0f), (Edge, 5f), (Body, 9f) })
-        {
-            painter.Push(Matrix3x2.CreateRotation(MathF.PI / 4) * Matrix3x2.CreateTranslation(tailAt, Extent.Y - 12));
-            painter.Fill(Square((Tail / 2) - margin), color, 5);
-            painter.Pop();
-            painter.Fill(SKRect.Inflate(Area, -margin, -margin), color, 30 - margin);
-        }
-
+        Draw(painter, Palette.Ink, 0);
+        Draw(painter, Palette.Edge, 5);
+        Draw(painter, Palette.Panel, 9);
         base.Paint(painter);
     }
 
-    private static SKRect Square(float half) => new(-half, -half, half, half);
+    private void Draw(Painter painter, SKColor color, float margin)
+    {
+        var half = (Tail / 2) - margin;
+        painter.Push(Matrix3x2.CreateRotation(MathF.PI / 4) * Matrix3x2.CreateTranslation(tailAt, Extent.Y - 12));
+        painter.Fill(new SKRect(-half, -half, half, half), color, 5);
+        painter.Pop();
+        painter.Fill(SKRect.Inflate(Area, -margin, -margin), color, 30 - margin);
+    }
 }

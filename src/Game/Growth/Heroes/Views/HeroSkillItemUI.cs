@@ -1,18 +1,15 @@
 using System.Globalization;
 using Player;
-using SkiaSharp;
 
 namespace UI;
 
 /// <summary>What a hero's own skill does.</summary>
 public sealed class HeroSkillItemUI : Row
 {
-    private static readonly SKColor Yellow = new(0xFFFFD35A);
-
     private readonly Picture iconSkill = new() { Anchor = Anchor.Fill };
-    private readonly Label nameSkill = new(TextStyle.Row with { Size = 33, Color = Yellow, Outline = 0.11f }) { Grow = 1 };
+    private readonly Label nameSkill = new(TextStyle.Strong with { Size = 33, Color = Palette.Gold }) { Grow = 1 };
     private readonly Label descriptionTxt = new(TextStyle.Body) { Wraps = true, MaxLines = 3 };
-    private readonly Label cooldownTxt = new(TextStyle.Soft with { Color = Yellow });
+    private readonly Label cooldownTxt = new(TextStyle.Soft with { Color = Palette.Gold });
     private readonly BaseButtonUI lockBtn = new()
     {
         Anchor = Anchor.BottomRight,
@@ -24,7 +21,7 @@ public sealed class HeroSkillItemUI : Row
     public HeroSkillItemUI(Action<Node, int> clickSkillLock)
     {
         Corner = 26;
-        Fill = new SKColor(0xF0221A4E);
+        Fill = Palette.Well.WithAlpha(240);
         Padding = (22, 14, 24, 16);
         Gap = 24;
         Touchable = true;

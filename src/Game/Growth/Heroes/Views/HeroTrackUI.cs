@@ -8,11 +8,9 @@ namespace UI;
 public sealed class HeroTrackUI(Action<Node, IReadOnlyList<HeroOwnedEffectLevelCsv>> clickOwnedEffect) : Box
 {
     private const float Thickness = 10;
-    private static readonly SKColor Ink = new(0xFF1B1236);
-    private static readonly SKColor Dark = new(0xFF5348AC);
-    private static readonly SKColor Gold = new(0xFFFFD35A);
 
     private readonly List<HeroChangeOwnedEffectItem> items = [];
+    private int count;
     private float reached;
 
     public void InitData(IReadOnlyList<HeroOwnedEffectLevelCsv> effects, int level)
@@ -24,6 +22,7 @@ public sealed class HeroTrackUI(Action<Node, IReadOnlyList<HeroOwnedEffectLevelC
             items.Add(Add(new HeroChangeOwnedEffectItem()));
         }
 
+        count = marks.Length;
         reached = 0;
         foreach (var (i, item) in items.Index())
         {
@@ -49,16 +48,15 @@ public sealed class HeroTrackUI(Action<Node, IReadOnlyList<HeroOwnedEffectLevelC
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        var count = items.Count(static item => item.Active);
         if (count == 0)
         {
             return;
         }
 
         var step = Extent.X / count;
-        Draw(painter, count - 1, step, 5, Ink);
-        Draw(painter, count - 1, step, 0, Dark);
-        Draw(painter, Math.Min(reached, count - 1), step, 0, Gold);
+        Draw(painter, count - 1, step, 5, Palette.Ink);
+        Draw(painter, count - 1, step, 0, Palette.Edge);
+        Draw(painter, Math.Min(reached, count - 1), step, 0, Palette.Gold);
     }
 
     private void Draw(Painter painter, float steps, float step, float edge, SKColor color) => painter.Fill(

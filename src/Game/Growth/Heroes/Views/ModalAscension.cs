@@ -1,5 +1,4 @@
 using Player;
-using SkiaSharp;
 using Sound;
 
 [assembly: ModalView<ModalAscension>(ModalType.modal_ascension)]
@@ -11,12 +10,9 @@ public sealed class ModalAscension : Modal
 {
     private const float Moment = 3.2f;
 
-    private static readonly SKColor Gain = new(0xFF8CF06A);
-    private static readonly SKColor Gold = new(0xFFFFD35A);
-
     private readonly HeroBanner heroBanner = new() { Height = 430 };
     private readonly Column gateInfo = new() { Gap = 24 };
-    private readonly Label levelTxt = new(TextStyle.Title with { Size = 110, Color = Gold }) { Align = TextAlign.Center };
+    private readonly Label levelTxt = new(TextStyle.Title with { Size = 110, Color = Palette.Gold }) { Align = TextAlign.Center };
     private readonly Column ascended = new() { Gap = 10, Anchor = Anchor.Middle, Visible = false };
     private readonly SpentButtonUI ascensionBtn = new(MoneyType.elder_stone, Text(LocalizeConstant.ASCEND))
     {
@@ -125,7 +121,7 @@ public sealed class ModalAscension : Modal
                 new Label(Text(LocalizeConstant.LEVEL), TextStyle.Soft with { Size = 38 }) { Grow = 1 },
                 new Label($"{next.HeroLevel}", numbers),
                 new Picture("ui/arrow") { Width = 84 },
-                new Label($"{next.HeroLevel + 1}", numbers with { Color = Gain }),
+                new Label($"{next.HeroLevel + 1}", numbers with { Color = Palette.Gain }),
             ],
         });
         gateInfo.Add(new Column
@@ -133,7 +129,7 @@ public sealed class ModalAscension : Modal
             Gap = 6,
             Children =
             [
-                new Label(Text(LocalizeConstant.HERO_HELP_GIFT), TextStyle.Row with { Color = Gold, Outline = 0.11f }) { Margin = (12, 0) },
+                new Label(Text(LocalizeConstant.HERO_HELP_GIFT), TextStyle.Strong with { Color = Palette.Gold }) { Margin = (12, 0) },
                 effect,
             ],
         });
