@@ -3,9 +3,10 @@ namespace Boards;
 /// <summary>A board to look around on: its nodes line by line, and the ways that lead from one to the next.</summary>
 public sealed class NodeBoardUI : Scroll, ISampled
 {
-    private const float Pitch = 204;
+    private const float Pitch = 190;
     private const float Edge = 18;
 
+    private readonly NodeBoard board;
     private readonly Dictionary<int, NodeElement> elements;
     private readonly NodeField ground;
 
@@ -14,6 +15,7 @@ public sealed class NodeBoardUI : Scroll, ISampled
     /// <param name="select">Called with the id of a node that was tapped.</param>
     public NodeBoardUI(NodeBoard board, bool isSideways, Action<int> select)
     {
+        this.board = board;
         elements = board.Nodes.ToDictionary(
             static node => node.Id, node => new NodeElement(board, node) { Clicked = () => select(node.Id) });
         ground = new NodeField(board, elements);
@@ -71,9 +73,14 @@ public sealed class NodeBoardUI : Scroll, ISampled
     /// <summary>The node with this id, to point at it or to put a mark on it.</summary>
     public NodeElement? Find(int id) => elements.GetValueOrDefault(id);
 
-    /// <summary>Puts the frame around one node.</summary>
+    /// <summary>Puts the frame around one node. What keeps it closed makes itself known.</summary>
     public void Select(int id)
     {
+        if (board.Find(id) is { } node && board.FindMissing(node) is { } missing)
+        {
+            elements[missing.Id].Hop();
+        }
+
         foreach (var element in elements.Values)
         {
             element.IsSelected = element.Id == id;

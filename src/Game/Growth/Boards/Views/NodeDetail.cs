@@ -15,19 +15,20 @@ public sealed class NodeDetail : Row
     private NodeElement? element;
 
     /// <param name="board">The board.</param>
-    /// <param name="getName">What its nodes are called, if not after their effects alone.</param>
+    /// <param name="getName">What its nodes are called, if not after their effects.</param>
     public NodeDetail(NodeBoard board, Func<BoardNodeCsv, string>? getName = null)
     {
         this.board = board;
-        this.getName = getName ?? GetName;
+        this.getName = getName ?? GetNumberedName;
         Background = "ui/row";
+        MinHeight = 222;
         Padding = (22, 18, 22, 26);
         Gap = 22;
         Children = [place, new Column { Grow = 1, Gap = 8, Children = [nameTxt, needsTxt, effectRow] }];
     }
 
     /// <summary>What a node is called by what it does.</summary>
-    public static string GetName(BoardNodeCsv node)
+    public static string GetEffectName(BoardNodeCsv node)
     {
         var icon = LoadSpriteService.LoadMasteryNodeIcon(node.Effect.EffectType, (StatType)node.Effect.EffectTargetId);
         return LocalizeService.GetLocalizedString(
@@ -63,5 +64,13 @@ public sealed class NodeDetail : Row
         effectRow.SetData(
             node.GetEffectData(missing is null ? level : level + 1),
             board.CanLearn(id) ? node.GetEffectData(level + 1) : null);
+    }
+
+    // Several nodes do the same. Whoever is sent to one must find it.
+    private string GetNumberedName(BoardNodeCsv node)
+    {
+        var same = board.Nodes.Where(other =>
+            (other.Effect.EffectType, other.Effect.EffectTargetId) == (node.Effect.EffectType, node.Effect.EffectTargetId)).ToList();
+        return same.Count > 1 ? $"{GetEffectName(node)} {same.IndexOf(node) + 1}" : GetEffectName(node);
     }
 }

@@ -72,7 +72,9 @@ public sealed class NodeElement : BaseButtonUI
         processLevel.SetData(level, node.IsEndless ? float.PositiveInfinity : node.LevelMax, board.IsMaxLevel(Id));
         if (level > levelBefore || (isUnlocked && !wasUnlocked))
         {
-            this.Animate().ScaleTo(1.14f, RiseTime, Ease.Out).ScaleTo(1, RiseTime);
+            Hop();
         }
     }
+
+    public void Hop() => this.Animate().ScaleTo(1.14f, RiseTime, Ease.Out).ScaleTo(1, RiseTime);
 }
