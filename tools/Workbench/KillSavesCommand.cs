@@ -48,7 +48,7 @@ public sealed class KillSavesCommand : ICommand
         for (var round = 1; round <= times; round++)
         {
             PlayAndKill(folder, random, whileSaving: round % 2 == 0);
-            torn += Directory.EnumerateFiles(folder).Any(static file => Path.GetExtension(file) is ".group" or ".new") ? 1 : 0;
+            torn += IsCutOff(Path.Combine(folder, "journal")) ? 1 : 0;
             lost = Math.Max(lost, Check(folder, troubles));
             if (troubles.Count > 0)
             {
@@ -58,15 +58,22 @@ public sealed class KillSavesCommand : ICommand
         }
 
         Directory.Delete(folder, recursive: true);
-        Console.WriteLine($"Killed {times} times, {torn} of them between two files. At most {lost:0.00} s were lost.");
+        Console.WriteLine($"Killed {times} times, {torn} of them in the middle of a write. At most {lost:0.00} s were lost.");
         return 0;
+    }
+
+    private static bool IsCutOff(string path)
+    {
+        using var journal = new Journal(path);
+        journal.Read(out _);
+        return File.Exists(path) && new FileInfo(path).Length > journal.Length;
     }
 
     private static void PlayAndKill(string folder, Random random, bool whileSaving)
     {
         using var saving = new ManualResetEventSlim();
-        using var watcher = new FileSystemWatcher(folder, "*.group");
-        watcher.Created += (_, _) => saving.Set();
+        using var watcher = new FileSystemWatcher(folder, "journal");
+        watcher.Changed += (_, _) => saving.Set();
         using var game = Process.Start(new ProcessStartInfo(
             "dotnet", [typeof(KillSavesCommand).Assembly.Location, "kill-saves", "--play", folder])
         {

@@ -66,6 +66,7 @@ public sealed class Game : IDisposable
             SynchronizationContext.SetSynchronizationContext(Context);
             Content = new Content(options.ContentFolder);
             Pictures = new Pictures(options.ContentFolder, Path.Combine(options.DataFolder, "cache"));
+            Storage.MakeRoom = Pictures.ClearCache;
             Scene = new Scene(Clock, new World(Clock, Canvas, options.Draws));
             Interface = Scene.Root.Add(new Interface());
         }

@@ -16,14 +16,19 @@ namespace Engine;
 internal sealed class BakedCache : IDisposable
 {
     private const long MostBytes = 256 << 20;
+
+    // What else lies on the disk needs it more.
+    private const long LeastRoom = 64 << 20;
     private static readonly Guid Version = typeof(BakedCache).Module.ModuleVersionId;
 
     private readonly Lock gate = new();
     private readonly Dictionary<Guid, (long Place, Header Header)> records = [];
+    private readonly string folder;
     private FileStream? file;
 
     public BakedCache(string folder)
     {
+        this.folder = folder;
         try
         {
             Directory.CreateDirectory(folder);
@@ -100,6 +105,11 @@ internal sealed class BakedCache : IDisposable
 
             try
             {
+                if (new DriveInfo(folder).AvailableFreeSpace < LeastRoom)
+                {
+                    return;
+                }
+
                 file.Seek(0, SeekOrigin.End);
                 file.Write(Bytes(ref header));
                 packed.WriteTo(file);
@@ -110,6 +120,16 @@ internal sealed class BakedCache : IDisposable
             {
                 Log.Once($"Baked pictures cannot be kept: {error.Message}");
             }
+        }
+    }
+
+    /// <summary>Gives back the room that it takes. What is drawn already stays.</summary>
+    public void Clear()
+    {
+        lock (gate)
+        {
+            records.Clear();
+            file?.SetLength(0);
         }
     }
 

@@ -161,6 +161,9 @@ public sealed class Pictures : IDisposable
     public Task Prepare(IEnumerable<string> wanted, float size = 1, Action<int>? progress = null) =>
         Prepare(wanted.Select(key => Get(key)), size, progress);
 
+    /// <summary>Gives back the room that baked pictures take on the disk; they are baked anew when they are needed.</summary>
+    public void ClearCache() => cache.Clear();
+
     public void Dispose()
     {
         Sheets.Dispose();

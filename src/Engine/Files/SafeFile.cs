@@ -3,170 +3,111 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A file that is whole at any moment, and whose last state but one is kept for the day it is not.</summary>
+/// <summary>A file that is kept twice, so that damage to one of the two costs nothing.</summary>
 /// <remarks>
-/// A new state is written beside the file and flushed; then the present one becomes the previous one, and the new one
-/// takes its place. Whoever is stopped between any two of these steps finds the newest whole state the next time. Each
-/// state ends in a checksum, so that a torn or a foreign file is known for what it is. A state that belongs to a group
-/// waits under a name of its own until the group is complete.
+/// Each ends in a seal that knows what it holds and how it is called: a torn, a changed and a renamed file are known for
+/// what they are. One that cannot be read at the moment is none of these, and nothing takes its place.
 /// </remarks>
 internal sealed class SafeFile(string path)
 {
     private const int SealLength = 18;
 
     private readonly string next = path + ".new";
-    private readonly string prepared = path + ".group";
-    private readonly string previous = path + ".old";
-    private bool isSettled;
+    private readonly string second = path + ".old";
 
-    /// <summary>Whether there was a state that cannot be used, and there is none beside it.</summary>
-    public bool IsLost => File.Exists(path + ".bad") && !File.Exists(path) && !File.Exists(previous);
-
-    /// <summary>Reads the newest state that is whole and that the parser accepts, or none.</summary>
-    public T? Read<T>(Func<byte[], T> parse)
+    /// <summary>Reads what was written last, or none. What makes no sense is put aside.</summary>
+    /// <param name="parse">Makes sense of the content, and throws if there is none.</param>
+    /// <param name="isLost">Whether there was something, and none of it makes sense.</param>
+    /// <exception cref="IOException">It cannot be read now.</exception>
+    /// <exception cref="UnauthorizedAccessException">It must not be read now.</exception>
+    public T? Read<T>(Func<byte[], T> parse, out bool isLost)
         where T : class
     {
-        Settle();
-        foreach (var state in (string[])[path, previous])
+        isLost = false;
+        foreach (var state in (string[])[next, path, second])
         {
+            if (!File.Exists(state))
+            {
+                continue;
+            }
+
+            var bytes = ReadAll(state);
+            T content;
             try
             {
-                if (Open(state) is { } content)
-                {
-                    return parse(content);
-                }
+                content = parse(Open(bytes));
             }
             catch (Exception error)
             {
-                Log.Warning($"{state} cannot be used: {error.Message}");
+                // The newest may be one that was never finished. The next write takes its place.
+                if (state != next)
+                {
+                    Log.Warning($"{state} cannot be used: {error.Message}");
+                    File.Move(state, state + ".bad", overwrite: true);
+                    isLost = true;
+                }
 
-                // Out of the way: the next write must not put it in the place of a good one.
-                Try(() => File.Move(state, state + ".bad", overwrite: true));
+                continue;
             }
+
+            if (isLost)
+            {
+                File.Copy(state, path);
+                isLost = false;
+            }
+
+            return content;
         }
 
         return null;
     }
 
-    /// <summary>Writes a new state. If that fails, the present one stays.</summary>
+    /// <summary>Writes new content. If that fails, the present one stays.</summary>
     public void Write(ReadOnlySpan<byte> content)
     {
-        Settle();
-        WriteAside(next, content);
-        isSettled = false;
-        Take(next);
-        isSettled = true;
-    }
-
-    /// <summary>Writes a new state that counts only once it is taken.</summary>
-    public void Prepare(ReadOnlySpan<byte> content) => WriteAside(prepared, content);
-
-    /// <summary>Puts the prepared state in force, unless that has happened already.</summary>
-    public void TakePrepared()
-    {
-        Settle();
-        if (File.Exists(prepared))
+        using (var file = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
         {
-            Take(prepared);
+            file.Write(content);
+            file.Write(Seal(content, '@', NameSeed));
+            file.Flush(flushToDisk: true);
         }
-    }
 
-    public void DropPrepared() => Try(() => File.Delete(prepared));
+        File.Move(next, path, overwrite: true);
+        File.Copy(path, second, overwrite: true);
+    }
 
     public void Delete()
     {
-        // The present state goes last: until then nothing has been deleted.
-        foreach (var state in (string[])[prepared, next, previous + ".bad", previous, path + ".bad", path])
+        foreach (var state in (string[])[next, second, path])
         {
-            if (File.Exists(state))
-            {
-                File.Delete(state);
-            }
+            File.Delete(state);
         }
     }
 
-    private static byte[]? Open(string state)
+    /// <summary>All of a file, also while another program has it open.</summary>
+    public static byte[] ReadAll(string path)
     {
-        if (!File.Exists(state))
-        {
-            return null;
-        }
-
-        using var file = new FileStream(state, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
+        using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
         var bytes = new byte[file.Length];
         file.ReadExactly(bytes);
+        return bytes;
+    }
+
+    /// <summary>The content of a file without its seal.</summary>
+    /// <exception cref="InvalidDataException">The seal is broken.</exception>
+    public byte[] Open(byte[] bytes)
+    {
         var end = bytes.Length - SealLength;
-        return end >= 0 && bytes.AsSpan(end).SequenceEqual(Seal(bytes.AsSpan(0, end)))
+        return end >= 0 && (IsSealed('@', NameSeed) || IsSealed('#', 0))
             ? bytes[..end]
             : throw new InvalidDataException("it is damaged.");
+
+        // The second is how the first games sealed.
+        bool IsSealed(char mark, long seed) => bytes.AsSpan(end).SequenceEqual(Seal(bytes.AsSpan(0, end), mark, seed));
     }
 
-    private static byte[] Seal(ReadOnlySpan<byte> content) =>
-        Encoding.ASCII.GetBytes($"\n#{XxHash3.HashToUInt64(content):x16}");
+    private long NameSeed => (long)XxHash3.HashToUInt64(Encoding.UTF8.GetBytes(Path.GetFileName(path)));
 
-    private static void Try(Action action)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning(error.Message);
-        }
-    }
-
-    private static void WriteAside(string state, ReadOnlySpan<byte> content)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(state)!);
-        try
-        {
-            using var file = new FileStream(state, FileMode.Create, FileAccess.Write, FileShare.None);
-            file.Write(content);
-            file.Write(Seal(content));
-            file.Flush(flushToDisk: true);
-        }
-        catch
-        {
-            // What there is of it would take room that a full disk lacks.
-            Try(() => File.Delete(state));
-            throw;
-        }
-    }
-
-    /// <summary>Ends what a write that was stopped had begun.</summary>
-    private void Settle()
-    {
-        if (isSettled)
-        {
-            return;
-        }
-
-        isSettled = true;
-        try
-        {
-            if (Open(next) is not null)
-            {
-                Take(next);
-            }
-        }
-        catch (InvalidDataException)
-        {
-            Try(() => File.Delete(next));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning(error.Message);
-        }
-    }
-
-    private void Take(string state)
-    {
-        if (File.Exists(path))
-        {
-            File.Move(path, previous, overwrite: true);
-        }
-
-        File.Move(state, path);
-    }
+    private static byte[] Seal(ReadOnlySpan<byte> content, char mark, long seed) =>
+        Encoding.ASCII.GetBytes($"\n{mark}{XxHash3.HashToUInt64(content, seed):x16}");
 }

@@ -1,61 +1,95 @@
-using System.Text.Json;
-
 namespace Engine;
 
 /// <summary>The files of this device. Each is whole whenever the program or the machine stops, and a bad one costs only itself.</summary>
-/// <remarks>Writes go to the disk in their order, off the game's thread. Reading waits for those that were asked for.</remarks>
+/// <remarks>
+/// Writes go to the disk in their order, off the game's thread; reading waits for those that were asked for. They are
+/// added to a journal first, which wakes the disk once for all that is written together. The files themselves follow
+/// when the journal grows long and when the game ends, or, if it was killed, when it starts again.
+/// </remarks>
 public sealed class Storage : IDisposable
 {
+    private const long LongJournal = 4 << 20;
+    private const long LittleRoom = 1 << 20;
+
     private readonly Dictionary<string, SafeFile> files = [];
     private readonly Lock gate = new();
     private readonly Lock disk = new();
-    private readonly SafeFile group;
+    private readonly Journal journal;
+
+    // What the journal holds and the files do not.
+    private readonly Dictionary<string, byte[]?> recent = [];
+    private readonly HashSet<string> lost = [];
     private Task last = Task.CompletedTask;
-    private bool isGroupOpen = true;
+    private bool isOpen;
 
     public Storage(string folder)
     {
         Folder = Path.GetFullPath(folder);
 
         // No name of a file leads here.
-        group = new SafeFile(Path.Combine(Folder, "group"));
+        journal = new Journal(Path.Combine(Folder, "journal"));
         Do(static () => { });
     }
 
     public string Folder { get; }
 
+    /// <summary>Gives up what the game can do without, when the disk has no room left for what it cannot.</summary>
+    public Action? MakeRoom { get; set; }
+
+    /// <summary>Whether something that was written here makes no sense any more. It was put aside.</summary>
+    public bool IsSomethingLost
+    {
+        get
+        {
+            Flush();
+            lock (disk)
+            {
+                return lost.Count > 0;
+            }
+        }
+    }
+
     /// <summary>Writes a file whole. The task ends when it is safe on the disk, and fails if it cannot be written.</summary>
     /// <param name="name">Any name; upper and lower case are the same.</param>
     /// <param name="content">What it holds from now on. It must not be changed afterwards.</param>
-    public Task Write(string name, byte[] content) => Do(() => Find(name).Write(content));
+    public Task Write(string name, byte[] content) => Write(new Dictionary<string, byte[]?> { [name] = content });
 
     /// <summary>Writes several files as one: wherever the program or the machine stops, all of them are new or none is.</summary>
     /// <param name="contents">What each file holds from now on; none deletes it.</param>
-    public Task Write(IReadOnlyDictionary<string, byte[]?> contents) => Do(() => WriteGroup(contents));
+    public Task Write(IReadOnlyDictionary<string, byte[]?> contents)
+    {
+        var named = contents.ToDictionary(static file => FileName(file.Key), static file => file.Value);
+        return Do(() => Add(named));
+    }
 
-    /// <summary>Deletes a file and what is kept of its past.</summary>
-    public Task Delete(string name) => Do(() => Find(name).Delete());
+    /// <summary>Deletes a file.</summary>
+    public Task Delete(string name) => Write(new Dictionary<string, byte[]?> { [name] = null });
 
-    /// <summary>Reads a file, or the state before it if the newest is damaged or not understood. None if there is no good one.</summary>
+    /// <summary>Reads a file. None if there is none, or none that is understood.</summary>
     /// <param name="name">The name it was written under.</param>
     /// <param name="parse">Makes sense of the content, and throws if there is none.</param>
+    /// <exception cref="IOException">It cannot be read now.</exception>
+    /// <exception cref="UnauthorizedAccessException">It must not be read now.</exception>
     public T? Read<T>(string name, Func<byte[], T> parse)
         where T : class
     {
         Flush();
+        name = FileName(name);
         lock (disk)
         {
-            return Find(name).Read(parse);
-        }
-    }
+            Open();
+            if (recent.TryGetValue(name, out var content))
+            {
+                return content is null ? null : parse(content);
+            }
 
-    /// <summary>Whether there was a file that can no longer be read, and none since.</summary>
-    public bool IsLost(string name)
-    {
-        Flush();
-        lock (disk)
-        {
-            return Find(name).IsLost;
+            var read = Find(name).Read(parse, out var isLost);
+            if (isLost)
+            {
+                lost.Add(name);
+            }
+
+            return read;
         }
     }
 
@@ -72,7 +106,25 @@ public sealed class Storage : IDisposable
         Task.WaitAny(all);
     }
 
-    public void Dispose() => Flush();
+    public void Dispose()
+    {
+        Flush();
+        lock (disk)
+        {
+            try
+            {
+                Open();
+                WriteFiles();
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                // The journal stays, and holds everything.
+                Log.Warning(error.Message);
+            }
+
+            journal.Dispose();
+        }
+    }
 
     // No name leads out of the folder, none is a device of Windows, and none is two files here and one there.
     private static string FileName(string name)
@@ -84,7 +136,6 @@ public sealed class Storage : IDisposable
 
     private SafeFile Find(string name)
     {
-        name = FileName(name);
         if (!files.TryGetValue(name, out var file))
         {
             files[name] = file = new SafeFile(Path.Combine(Folder, name));
@@ -105,66 +156,102 @@ public sealed class Storage : IDisposable
         {
             lock (disk)
             {
-                // Nothing may change a file that still waits for its group.
-                if (isGroupOpen)
-                {
-                    FinishGroup();
-                }
-
+                Open();
                 work();
             }
         }
     }
 
-    private void WriteGroup(IReadOnlyDictionary<string, byte[]?> contents)
+    /// <summary>Brings the files up to what a game that was killed had still written.</summary>
+    private void Open()
     {
-        try
+        if (isOpen)
         {
-            foreach (var (name, content) in contents)
-            {
-                if (content is not null)
-                {
-                    Find(name).Prepare(content);
-                }
-            }
-
-            // Once this list stands, the group counts: whoever is stopped later finds it and finishes what it names.
-            isGroupOpen = true;
-            group.Write(JsonSerializer.SerializeToUtf8Bytes(
-                contents.ToDictionary(static file => file.Key, static file => file.Value is not null),
-                StoredForms.Default.DictionaryStringBoolean));
-        }
-        catch
-        {
-            group.Delete();
-            foreach (var name in contents.Keys)
-            {
-                Find(name).DropPrepared();
-            }
-
-            throw;
+            return;
         }
 
-        FinishGroup();
-    }
-
-    private void FinishGroup()
-    {
-        var names = group.Read(static content =>
-            JsonSerializer.Deserialize(content, StoredForms.Default.DictionaryStringBoolean)!);
-        foreach (var (name, stays) in names ?? [])
+        var group = new OldGroup(Folder);
+        var changes = journal.Read(out var isDamaged);
+        foreach (var (name, content) in group.Read().Concat(changes))
         {
-            if (stays)
-            {
-                Find(name).TakePrepared();
-            }
-            else
-            {
-                Find(name).Delete();
-            }
+            recent[name] = content;
+        }
+
+        if (isDamaged)
+        {
+            lost.Add("");
+        }
+
+        isOpen = true;
+        if (recent.Count > 0)
+        {
+            WriteFiles();
         }
 
         group.Delete();
-        isGroupOpen = false;
+    }
+
+    private void Add(Dictionary<string, byte[]?> contents)
+    {
+        Directory.CreateDirectory(Folder);
+        if (journal.IsGone)
+        {
+            journal.Begin(recent);
+        }
+
+        try
+        {
+            journal.Add(contents);
+        }
+        catch (IOException) when (MakeRoom is not null && new DriveInfo(Folder).AvailableFreeSpace < LittleRoom)
+        {
+            MakeRoom();
+            journal.Add(contents);
+        }
+
+        foreach (var (name, content) in contents)
+        {
+            recent[name] = content;
+        }
+
+        if (journal.Length > LongJournal)
+        {
+            WriteFiles();
+        }
+    }
+
+    /// <summary>Writes the files that only the journal has. Those that cannot be written stay there.</summary>
+    private void WriteFiles()
+    {
+        foreach (var (name, content) in recent)
+        {
+            try
+            {
+                if (content is null)
+                {
+                    Find(name).Delete();
+                }
+                else
+                {
+                    Find(name).Write(content);
+                }
+
+                recent.Remove(name);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Once($"{name} stays in the journal: {error.Message}");
+            }
+        }
+
+        try
+        {
+            journal.Begin(recent);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // What it holds has happened, and may happen again.
+            Log.Once($"The journal goes on: {error.Message}");
+        }
     }
 }

@@ -11,7 +11,15 @@ namespace UI.Model;
 /// <remarks>It is given an <see cref="Action{T}"/> that hears, once the choice is made, whether it was the device's.</remarks>
 public sealed class ActivitySelectDataConflict : Activity
 {
+    private readonly SelectDataElement device;
+    private readonly SelectDataElement cloud;
     private bool isAsking;
+
+    public ActivitySelectDataConflict()
+    {
+        device = new SelectDataElement(true, OnClickSelect);
+        cloud = new SelectDataElement(false, OnClickSelect);
+    }
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -41,7 +49,7 @@ public sealed class ActivitySelectDataConflict : Activity
                     new Row
                     {
                         Gap = 28,
-                        Children = [new SelectDataElement(true, OnClickSelect), new SelectDataElement(false, OnClickSelect)],
+                        Children = [device, cloud],
                     },
                 ],
             },
@@ -68,10 +76,19 @@ public sealed class ActivitySelectDataConflict : Activity
         UIService.OpenLoadingActivity();
         var result = await Singleton.Of<PlayerSaveLoadService>().SelectSnapshotAndSave(isLocal, needReload: true);
         UIService.CloseLoadingActivity();
-        if (result.LogicCode != 0)
+        if (result.LogicCode != LogicCode.SUCCESS)
         {
             isAsking = false;
-            UIService.ShowLogicCodePopup(result.LogicCode);
+            if (result.LogicCode == LogicCode.DATA_CONFLICTED)
+            {
+                cloud.Refresh();
+                UIService.ShowToastNotification(Text(LocalizeConstant.CLOUD_CHANGED));
+            }
+            else
+            {
+                UIService.ShowLogicCodePopup(result.LogicCode);
+            }
+
             return;
         }
 

@@ -4,20 +4,55 @@ using Gameplay.Campaign;
 namespace UI.Model;
 
 /// <summary>One side of the choice between device and cloud: who plays there and how far they have come.</summary>
-public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel("row")
+public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel("row"), IUpdate
 {
     private const string Gems = "money_1";
 
-    protected override Node Build()
+    private readonly Label nameTxt = new(TextStyle.Title with { Size = 38 }) { Align = TextAlign.Center, Margin = (0, 6) };
+    private readonly Label heroTxt = new(TextStyle.Title with { Size = 38 });
+    private readonly Label stageTxt = new(TextStyle.Title with { Size = 38 });
+    private readonly Label gemTxt = new(TextStyle.Title with { Size = 38 });
+    private readonly Label timeTxt = new(TextStyle.Row) { Align = TextAlign.Center, Wraps = true, Margin = (0, 0, 0, 20) };
+    private readonly BaseButtonUI selectBtn = new(ButtonLook.Blue) { Height = 104 };
+    private double shown;
+
+    private static string Side(bool isLocal) =>
+        LocalizeService.GetLocalizedString(isLocal ? LocalizeConstant.DEVICE : LocalizeConstant.CLOUD);
+
+    /// <summary>Shows how this side stands now.</summary>
+    public void Refresh()
     {
         var saves = Singleton.Of<PlayerSaveLoadService>();
-        var heroes = Copy(saves.HeroCollection);
-        var campaign = Copy(saves.CampaignCollection);
         var money = Copy(saves.MoneyCollection);
         var saved = money?.LastSaveTime ?? TimeService.CurrentTime.AddDays(-1);
-        var side = LocalizeService.GetLocalizedString(isLocal ? LocalizeConstant.DEVICE : LocalizeConstant.CLOUD);
+        var canRead = isLocal || !saves.IsCloudUnreadable;
+        nameTxt.Text = Copy(saves.AuthCollection)?.PlayerName ?? "";
+        heroTxt.Text = $"{Copy(saves.HeroCollection)?.GetTotalHeroLevel() ?? 1}";
+        stageTxt.Text = CampaignHelper.GetLocalizeStage(
+            Copy(saves.CampaignCollection)?.CurrentStage ?? CampaignConstant.FirstStage);
+        gemTxt.Text = (money?.GetMoney(MoneyType.gem) ?? BigNumber.Zero).GetValueTextInNormal(false);
+        timeTxt.Text = canRead
+            ? string.Format(CultureInfo.CurrentCulture, "{0:d}\n{0:T}", saved.ToLocalTime())
+            : LocalizeService.GetLocalizedString(LocalizeConstant.CLOUD_UNREADABLE);
+        selectBtn.SetData(Side(isLocal), canRead);
+    }
+
+    // Behind the question the hero of this device fights on.
+    void IUpdate.Update()
+    {
+        if (isLocal && Clock.RealTime - shown >= 1)
+        {
+            shown = Clock.RealTime;
+            Refresh();
+        }
+    }
+
+    protected override Node Build()
+    {
         Grow = 1;
         Padding = 20;
+        selectBtn.Clicked = () => select(isLocal);
+        Refresh();
         return new Column
         {
             Gap = 14,
@@ -27,34 +62,27 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
                 {
                     Background = "ui/well",
                     Height = 76,
-                    Children = [new Label(side, TextStyle.Title with { Size = 36, Color = Palette.Gold }) { Anchor = Anchor.Middle }],
+                    Children =
+                    [
+                        new Label(Side(isLocal), TextStyle.Title with { Size = 36, Color = Palette.Gold }) { Anchor = Anchor.Middle },
+                    ],
                 },
-                new Label(Copy(saves.AuthCollection)?.PlayerName ?? "", TextStyle.Title with { Size = 38 })
-                {
-                    Align = TextAlign.Center,
-                    Margin = (0, 6),
-                },
-                Fact("icon_hero/101", LocalizeConstant.HERO_LEVELS, $"{heroes?.GetTotalHeroLevel() ?? 1}"),
-                Fact("icon_menu/skull", LocalizeConstant.STAGE, CampaignHelper.GetLocalizeStage(
-                    campaign?.CurrentStage ?? CampaignConstant.FirstStage)),
-                Fact("icon_currency/gem", Gems, (money?.GetMoney(MoneyType.gem) ?? BigNumber.Zero).GetValueTextInNormal(false)),
+                nameTxt,
+                Fact("icon_hero/101", LocalizeConstant.HERO_LEVELS, heroTxt),
+                Fact("icon_menu/skull", LocalizeConstant.STAGE, stageTxt),
+                Fact("icon_currency/gem", Gems, gemTxt),
                 new Label(LocalizeService.GetLocalizedString(LocalizeConstant.LAST_SAVE), TextStyle.Soft)
                 {
                     Align = TextAlign.Center,
                     Margin = (0, 14, 0, -10),
                 },
-                new Label(string.Format(CultureInfo.CurrentCulture, "{0:d}\n{0:T}", saved.ToLocalTime()), TextStyle.Row)
-                {
-                    Align = TextAlign.Center,
-                    Wraps = true,
-                    Margin = (0, 0, 0, 20),
-                },
-                new Button(ButtonLook.Blue, side) { Height = 104, Clicked = () => select(isLocal) },
+                timeTxt,
+                selectBtn,
             ],
         };
     }
 
-    private static Row Fact(string icon, string key, string value) => new()
+    private static Row Fact(string icon, string key, Label value) => new()
     {
         Background = "ui/well",
         Height = 110,
@@ -63,11 +91,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         Children =
         [
             new Picture(icon) { Size = 66 },
-            new Column
-            {
-                Grow = 1,
-                Children = [new Label(LocalizeService.GetLocalizedString(key), TextStyle.Soft), new Label(value, TextStyle.Title with { Size = 38 })],
-            },
+            new Column { Grow = 1, Children = [new Label(LocalizeService.GetLocalizedString(key), TextStyle.Soft), value] },
         ],
     };
 

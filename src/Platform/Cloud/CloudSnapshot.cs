@@ -7,6 +7,9 @@ public enum CloudAnswer
     Absent,
     Found,
 
+    /// <summary>There is one, but nobody here can make sense of it.</summary>
+    Unreadable,
+
     /// <summary>Nobody knows whether there is one.</summary>
     Failed,
 }
@@ -20,6 +23,8 @@ public sealed record CloudSnapshot(
     private static readonly Dictionary<string, object?> Nothing = [];
 
     public static CloudSnapshot Absent { get; } = new(CloudAnswer.Absent, Nothing);
+
+    public static CloudSnapshot Unreadable { get; } = new(CloudAnswer.Unreadable, Nothing);
 
     public static CloudSnapshot Found(IReadOnlyDictionary<string, object?> document) =>
         new(CloudAnswer.Found, document);

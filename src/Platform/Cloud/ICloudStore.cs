@@ -25,6 +25,8 @@ public interface ICloudStore
     /// <param name="documents">
     /// What the document of each collection holds from now on, as <see cref="DocumentJson"/> writes it; none deletes it.
     /// </param>
+    /// <param name="mark">What must stand there, for whoever must not write over what they have not seen.</param>
+    /// <returns>False when something else stands there. Nothing was changed then.</returns>
     /// <exception cref="CloudException">Nothing was changed.</exception>
-    Task SetAll(string id, IReadOnlyDictionary<string, byte[]?> documents);
+    Task<bool> SetAll(string id, IReadOnlyDictionary<string, byte[]?> documents, CloudMark? mark = null);
 }

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Text;
+using System.Text.Json;
 using Engine;
 using Microsoft.Data.Sqlite;
 
@@ -56,7 +57,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
             return await Ask(writes: false, database => database
                 .Read(
                     "SELECT content FROM documents WHERE collection = $collection AND id = $id",
-                    static row => CloudSnapshot.Found(DocumentJson.Read(row.GetString(0))),
+                    static row => Read(row.GetString(0)),
                     ("$collection", collection), ("$id", id))
                 .FirstOrDefault(CloudSnapshot.Absent));
         }
@@ -72,16 +73,21 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     public Task Delete(string collection, string id) =>
         SetAll(id, new Dictionary<string, byte[]?> { [collection] = null });
 
-    public async Task SetAll(string id, IReadOnlyDictionary<string, byte[]?> documents)
+    public async Task<bool> SetAll(string id, IReadOnlyDictionary<string, byte[]?> documents, CloudMark? mark = null)
     {
         if (id.Length == 0 || documents.ContainsKey(""))
         {
             throw new CloudException("A document needs a collection and an id.");
         }
 
-        await Ask(writes: true, database =>
+        return await Ask(writes: true, database =>
         {
             using var change = database.BeginTransaction();
+            if (mark is not null && !IsRecognised(database, id, mark))
+            {
+                return false;
+            }
+
             foreach (var (collection, document) in documents)
             {
                 Put(database, collection, id, document is null ? null : Encoding.UTF8.GetString(document));
@@ -143,6 +149,27 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         {
             Log.Warning("The cloud did not take everything before the game closed.");
         }
+    }
+
+    private static CloudSnapshot Read(string content)
+    {
+        try
+        {
+            return CloudSnapshot.Found(DocumentJson.Read(content));
+        }
+        catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException)
+        {
+            return CloudSnapshot.Unreadable;
+        }
+    }
+
+    private static bool IsRecognised(SqliteConnection database, string id, CloudMark mark)
+    {
+        var found = database.Read(
+            "SELECT content FROM documents WHERE collection = $collection AND id = $id",
+            static row => Read(row.GetString(0)).Document,
+            ("$collection", mark.Collection), ("$id", id));
+        return found is not [var document] || mark.Values.Contains(document.GetValueOrDefault(mark.Key) as string ?? "");
     }
 
     private static void Put(SqliteConnection database, string collection, string id, string? content)

@@ -33,6 +33,9 @@ public interface IStoreListener
     /// <summary>Something is paid for: now, or before an earlier end of the game.</summary>
     void ProcessPurchase(StoreProduct product);
 
+    /// <summary>Whether the player has what a payment was for, though it could not be confirmed yet.</summary>
+    bool IsDelivered(string transactionId);
+
     void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason);
 }
 

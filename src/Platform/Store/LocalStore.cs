@@ -9,9 +9,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
 {
     private const string Ledger = "store";
 
-    private readonly List<Payment> open =
-        game.Storage.Read(Ledger, static content => JsonSerializer.Deserialize<List<Payment>>(content)!) ?? [];
-
+    private List<Payment> open = [];
     private IStoreListener? listener;
     private bool isAsking;
 
@@ -19,6 +17,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
 
     public void Initialize(IReadOnlyList<ProductDefinition> products, IStoreListener listener)
     {
+        open = game.Storage.Read(Ledger, static content => JsonSerializer.Deserialize<List<Payment>>(content)!) ?? [];
         this.listener = listener;
         Products = [.. products.Select(static product =>
             new StoreProduct(product, Price(product.Price), product.Price, IsoCurrencyCode: "USD"))];
@@ -75,7 +74,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
             return PurchaseFailureReason.PurchasingUnavailable;
         }
 
-        if (isAsking || open.Exists(payment => payment.ProductId == product.Definition.Id))
+        if (isAsking || open.Exists(payment => payment.ProductId == product.Definition.Id && !listener!.IsDelivered(payment.Id)))
         {
             return PurchaseFailureReason.ExistingPurchasePending;
         }

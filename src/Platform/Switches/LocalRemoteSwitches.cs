@@ -25,7 +25,7 @@ internal sealed class LocalRemoteSwitches(ICloudStore cloud, Game game) : IRemot
         try
         {
             var answer = await cloud.Get("remote_config", "values").WaitAsync(timeOut);
-            LastFetch = answer.Answer == CloudAnswer.Failed ? FetchStatus.Failure : FetchStatus.Success;
+            LastFetch = answer.Answer is CloudAnswer.Failed or CloudAnswer.Unreadable ? FetchStatus.Failure : FetchStatus.Success;
             if (LastFetch == FetchStatus.Success)
             {
                 fetched = answer.Document;

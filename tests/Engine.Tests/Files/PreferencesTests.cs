@@ -34,7 +34,7 @@ public sealed class PreferencesTests : IDisposable
     {
         using var storage = new Storage(folder);
         var preferences = new Preferences(storage) { ["language"] = "vi" };
-        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "preferences.save.new"));
+        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "journal"));
         preferences.Update(1);
         storage.Flush();
         obstacle.Delete();

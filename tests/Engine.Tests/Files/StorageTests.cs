@@ -1,3 +1,4 @@
+using System.IO.Hashing;
 using System.Text;
 using Xunit;
 
@@ -23,10 +24,13 @@ public sealed class StorageTests : IDisposable
             _ = storage.Write("player", "last"u8.ToArray());
         }
 
-        using var later = new Storage(folder);
-        Assert.Equal("last", Read(later, "PLAYER"));
-        await later.Delete("player");
-        Assert.Null(Read(later, "player"));
+        using (var later = new Storage(folder))
+        {
+            Assert.Equal("last", Read(later, "PLAYER"));
+            await later.Delete("player");
+            Assert.Null(Read(later, "player"));
+        }
+
         Assert.Empty(Directory.GetFiles(folder));
     }
 
@@ -38,14 +42,19 @@ public sealed class StorageTests : IDisposable
     [InlineData("tên người chơi")]
     public async Task Any_name_stays_a_file_of_its_own_in_the_folder(string name)
     {
-        using var storage = new Storage(folder);
-        await storage.Write(name, "x"u8.ToArray());
-        await storage.Write("other", "y"u8.ToArray());
-        Assert.Equal("x", Read(storage, name));
-        Assert.Equal(2, Directory.GetFiles(folder).Length);
+        using (var storage = new Storage(folder))
+        {
+            await storage.Write(name, "x"u8.ToArray());
+            await storage.Write("other", "y"u8.ToArray());
+            Assert.Equal("x", Read(storage, name));
+        }
+
+        using var later = new Storage(folder);
+        Assert.Equal("x", Read(later, name));
+        Assert.Equal(2, Directory.GetFiles(folder, "*.save").Length);
     }
 
-    // Each state is what a program leaves that ends between two calls of a write, or that a bad disk leaves.
+    // What the first games left when they were stopped between two steps of a write, or what a bad disk left of it.
     [Theory]
     [InlineData("1", null, null, "1")]
     [InlineData("2", "1", "3 torn", "2")]
@@ -57,37 +66,106 @@ public sealed class StorageTests : IDisposable
     [InlineData("", "1", null, "1")]
     [InlineData("2 torn", "1 torn", null, null)]
     [InlineData(null, null, null, null)]
-    public async Task The_newest_whole_state_is_found_and_outlives_the_next_stop(
+    public void The_newest_whole_state_is_found_and_what_is_lost_is_told(
         string? present, string? previous, string? next, string? expected)
     {
-        await Put("x.save", present);
-        await Put("x.save.old", previous);
-        await Put("x.save.new", next);
+        Put("x.save", present);
+        Put("x.save.old", previous);
+        Put("x.save.new", next);
 
         using var storage = new Storage(folder);
         Assert.Equal(expected, Read(storage, "x"));
+        Assert.Equal(expected is null && present is not null, storage.IsSomethingLost);
+    }
 
-        // A write that is stopped half way costs nothing either.
-        await Put("x.save.new", "9 torn");
-        using var again = new Storage(folder);
-        Assert.Equal(expected, Read(again, "x"));
+    [Theory]
+    [InlineData("x.save")]
+    [InlineData("x.save.old")]
+    public async Task Damage_to_one_file_costs_nothing(string damaged)
+    {
+        using (var storage = new Storage(folder))
+        {
+            await storage.Write("x", "1"u8.ToArray());
+        }
 
-        await again.Write("x", "10"u8.ToArray());
-        File.WriteAllText(Path.Combine(folder, "x.save"), "foreign");
-        using var last = new Storage(folder);
-        Assert.Equal(expected, Read(last, "x"));
+        using (var storage = new Storage(folder))
+        {
+            await storage.Write("x", "2"u8.ToArray());
+        }
+
+        File.AppendAllText(Path.Combine(folder, damaged), "x");
+        using var later = new Storage(folder);
+        Assert.Equal("2", Read(later, "x"));
+        Assert.False(later.IsSomethingLost);
     }
 
     [Fact]
-    public async Task A_state_that_makes_no_sense_gives_way_to_the_one_before_it()
+    public async Task A_whole_file_under_a_wrong_name_is_no_save()
     {
-        using var storage = new Storage(folder);
-        await storage.Write("x", "1"u8.ToArray());
-        await storage.Write("x", "no number"u8.ToArray());
-        Assert.Equal("1", storage.Read("x", static content => int.Parse(content).ToString()));
+        using (var storage = new Storage(folder))
+        {
+            await storage.Write("gems", "1000"u8.ToArray());
+        }
+
+        File.Move(Path.Combine(folder, "gems.save"), Path.Combine(folder, "gold.save"));
+        using var later = new Storage(folder);
+        Assert.Null(Read(later, "gold"));
+        Assert.Equal("1000", Read(later, "gems"));
     }
 
-    // What a program leaves that ends while it writes two files as one, at each step from preparing to tidying up.
+    [Fact]
+    public async Task A_file_that_is_locked_is_not_damaged()
+    {
+        using (var storage = new Storage(folder))
+        {
+            await storage.Write("x", "1"u8.ToArray());
+        }
+
+        using var later = new Storage(folder);
+        using (new FileStream(Path.Combine(folder, "x.save"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Assert.ThrowsAny<IOException>(() => Read(later, "x"));
+        }
+
+        Assert.Equal("1", Read(later, "x"));
+    }
+
+    // Wherever a program is killed, or whatever byte of its last minutes goes bad.
+    [Fact]
+    public async Task Files_that_were_written_together_are_all_new_or_all_old()
+    {
+        using var storage = new Storage(folder);
+        for (var i = 1; i <= 4; i++)
+        {
+            await storage.Write(new Dictionary<string, byte[]?> { ["a"] = [(byte)i], [i % 2 == 0 ? "b" : "c"] = [(byte)i], ["d"] = null });
+        }
+
+        var journal = File.ReadAllBytes(Path.Combine(folder, "journal"));
+        for (var end = 0; end < journal.Length; end += 13)
+        {
+            Check(journal[..end]);
+            var damaged = journal.ToArray();
+            damaged[end] ^= 1;
+            Check(damaged);
+        }
+
+        void Check(byte[] left)
+        {
+            var other = Directory.CreateTempSubdirectory("journal").FullName;
+            File.WriteAllBytes(Path.Combine(other, "journal"), left);
+            using (var later = new Storage(other))
+            {
+                int Value(string name) => later.Read(name, static content => content)?[0] ?? 0;
+                var round = Value("a");
+                Assert.Equal((round / 2 * 2, (round + 1) / 2 * 2 - 1), (Value("b"), round == 0 ? -1 : Value("c")));
+                Assert.Equal(left.Length == journal.Length && round < 3, later.IsSomethingLost);
+            }
+
+            Directory.Delete(other, true);
+        }
+    }
+
+    // What the first games left that ended while they wrote two files as one.
     [Theory]
     [InlineData("old old", "a.group", "new")]
     [InlineData("old old", "a.group", "new", "b.group", "new")]
@@ -95,62 +173,79 @@ public sealed class StorageTests : IDisposable
     [InlineData("new new", "a", null, "a.old", "old", "a.group", "new", "b.group", "new", "group", "list")]
     [InlineData("new new", "a", "new", "a.old", "old", "b.group", "new", "group", "list")]
     [InlineData("new new", "a", "new", "b", "new", "group", "list")]
-    public async Task Files_that_belong_together_are_all_new_or_all_old(string expected, params string?[] left)
+    public void Old_files_that_belong_together_are_all_new_or_all_old(string expected, params string?[] left)
     {
-        using (var storage = new Storage(folder))
-        {
-            await storage.Write(Contents("old"));
-            Assert.Equal("old old", Both(storage));
-            Assert.Equal(2, Directory.GetFiles(folder).Length);
-        }
-
+        Put("a.save", "old");
+        Put("b.save", "old");
         for (var i = 0; i < left.Length; i += 2)
         {
-            var file = Path.Combine(folder, left[i] == "group" ? "group" : left[i]!.Insert(1, ".save"));
-            File.Delete(file);
-            if (left[i + 1] is { } state)
-            {
-                await Put(Path.GetFileName(file), state == "list" ? """{"a":true,"b":true,"c":false}""" : state);
-            }
+            var file = left[i] == "group" ? "group" : left[i]!.Insert(1, ".save");
+            File.Delete(Path.Combine(folder, file));
+            Put(file, left[i + 1] == "list" ? """{"a":true,"b":true,"c":false}""" : left[i + 1]);
         }
 
-        using var later = new Storage(folder);
-        Assert.Equal(expected, Both(later));
-        await later.Write(Contents("last"));
-        Assert.Equal("last last", Both(later));
+        for (var i = 0; i < 2; i++)
+        {
+            using var later = new Storage(folder);
+            Assert.Equal(expected, $"{Read(later, "a")} {Read(later, "b")}");
+        }
+
         Assert.DoesNotContain(Directory.GetFiles(folder), file => file.EndsWith("group"));
-
-        static Dictionary<string, byte[]?> Contents(string state) =>
-            new() { ["a"] = Encoding.UTF8.GetBytes(state), ["b"] = Encoding.UTF8.GetBytes(state), ["c"] = null };
-
-        static string Both(Storage storage) => $"{Read(storage, "a")} {Read(storage, "b")}";
     }
 
     [Fact]
-    public async Task A_group_that_cannot_be_written_leaves_every_file_as_it_was()
+    public async Task A_file_that_cannot_be_written_holds_up_no_other_and_loses_nothing()
     {
-        using var storage = new Storage(folder);
-        await storage.Write("a", "1"u8.ToArray());
-        Directory.CreateDirectory(Path.Combine(folder, "b.save.group"));
-        await Assert.ThrowsAnyAsync<Exception>(() =>
-            storage.Write(new Dictionary<string, byte[]?> { ["a"] = [2], ["b"] = [2] }));
+        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "a.save"));
+        for (var i = 1; i < 3; i++)
+        {
+            using var storage = new Storage(folder);
+            await storage.Write(new Dictionary<string, byte[]?> { ["a"] = [(byte)i], ["b"] = [(byte)i] });
+        }
 
-        Assert.Equal("1", Read(storage, "a"));
-        Assert.False(File.Exists(Path.Combine(folder, "a.save.group")));
+        obstacle.Delete();
+        using var later = new Storage(folder);
+        Assert.Equal([2, 2], new[] { "a", "b" }.Select(name => (int)later.Read(name, static content => content)![0]));
+        Assert.True(File.Exists(Path.Combine(folder, "a.save")));
     }
 
     [Fact]
     public async Task A_failed_write_is_told_and_leaves_the_present_state()
     {
-        using var storage = new Storage(folder);
-        await storage.Write("x", "1"u8.ToArray());
-        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "x.save.new"));
-        await Assert.ThrowsAnyAsync<Exception>(() => storage.Write("x", "2"u8.ToArray()));
-        Assert.Equal("1", Read(storage, "x"));
+        using (var storage = new Storage(folder))
+        {
+            await storage.Write("x", "1"u8.ToArray());
+        }
 
-        obstacle.Delete();
-        await storage.Write("x", "3"u8.ToArray());
-        Assert.Equal("3", Read(storage, "x"));
+        var obstacle = Directory.CreateDirectory(Path.Combine(folder, "journal"));
+        using (var storage = new Storage(folder))
+        {
+            await Assert.ThrowsAnyAsync<Exception>(() => storage.Write("x", "2"u8.ToArray()));
+            Assert.Equal("1", Read(storage, "x"));
+
+            obstacle.Delete();
+            await storage.Write("x", "3"u8.ToArray());
+            Assert.Equal("3", Read(storage, "x"));
+        }
+    }
+
+    [Fact]
+    public async Task A_journal_that_somebody_takes_away_costs_nothing()
+    {
+        using var storage = new Storage(folder);
+        await storage.Write("a", "1"u8.ToArray());
+        File.Delete(Path.Combine(folder, "journal"));
+        await storage.Write("b", "2"u8.ToArray());
+
+        // As after a kill: the first one has not tidied up.
+        var other = Directory.CreateTempSubdirectory("journal").FullName;
+        File.Copy(Path.Combine(folder, "journal"), Path.Combine(other, "journal"));
+        using (var later = new Storage(other))
+        {
+            Assert.Equal("1 2", $"{Read(later, "a")} {Read(later, "b")}");
+        }
+
+        Directory.Delete(other, true);
     }
 
     [Fact]
@@ -181,8 +276,8 @@ public sealed class StorageTests : IDisposable
 
     private static string? Read(Storage storage, string name) => storage.Read(name, Encoding.UTF8.GetString);
 
-    // "3 torn" is the state 3 without its end.
-    private async Task Put(string file, string? state)
+    // "3 torn" is the state 3 without its end, sealed as the first games did.
+    private void Put(string file, string? state)
     {
         var path = Path.Combine(folder, file);
         if (state is "foreign" or "")
@@ -191,12 +286,9 @@ public sealed class StorageTests : IDisposable
         }
         else if (state is not null)
         {
-            var other = Directory.CreateTempSubdirectory("state");
-            using var storage = new Storage(other.FullName);
-            await storage.Write("x", Encoding.UTF8.GetBytes(state.Replace(" torn", "")));
-            var bytes = File.ReadAllBytes(Path.Combine(other.FullName, "x.save"));
+            var content = Encoding.UTF8.GetBytes(state.Replace(" torn", ""));
+            byte[] bytes = [.. content, .. Encoding.UTF8.GetBytes($"\n#{XxHash3.HashToUInt64(content):x16}")];
             File.WriteAllBytes(path, state.EndsWith("torn") ? bytes[..^3] : bytes);
-            other.Delete(true);
         }
     }
 }

@@ -157,7 +157,7 @@ public sealed class CloudStoreTests : IDisposable
     }
 
     [Fact]
-    public void A_document_that_is_no_document_counts_as_failed()
+    public void A_document_that_is_no_document_is_told_from_none_and_from_silence()
     {
         using var device = new Stage(folder);
         device.Wait(device.Platform.Cloud.Set("a", "b", Map("value", 1L)));
@@ -167,7 +167,7 @@ public sealed class CloudStoreTests : IDisposable
         command.CommandText = "UPDATE documents SET content = '{\"value\":'";
         command.ExecuteNonQuery();
 
-        Assert.Equal(CloudAnswer.Failed, device.Wait(device.Platform.Cloud.Get("a", "b")).Answer);
+        Assert.Equal(CloudAnswer.Unreadable, device.Wait(device.Platform.Cloud.Get("a", "b")).Answer);
     }
 
     [Fact]

@@ -132,7 +132,7 @@ public sealed class SavesTests : IDisposable
     public void A_cloud_that_does_not_answer_is_never_taken_for_an_empty_one()
     {
         PlayOnOne();
-        Array.ForEach(Directory.GetFiles(Path.Combine(folder, "one"), "player_auth*"), File.Delete);
+        Array.ForEach(Directory.GetFiles(Path.Combine(folder, "one"), "player_*"), File.Delete);
         using (var device = Start("one", LogicCode.NEED_CONNECT_INTERNET, faults => faults.FailReads = true))
         {
             device.Platform.Faults.FailReads = false;

@@ -80,14 +80,15 @@ public sealed class StoreTests : IDisposable
 
         using (var device = Start("paid", canDeliver: false))
         {
+            var ledger = device.Game.Storage.Read("store", static content => content)!;
             Store.StartDelivering();
             Assert.Equal((500, 30, 1), Owned);
 
             // The goods are safe, but the store has not heard of it.
-            var ledger = File.ReadAllBytes(Path.Combine(folder, "paid", "store.save"));
             device.Pass(3);
             Kill("paid", "unheard");
-            File.WriteAllBytes(Path.Combine(folder, "unheard", "store.save"), ledger);
+            using var unheard = new Engine.Storage(Path.Combine(folder, "unheard"));
+            unheard.Write("store", ledger);
         }
 
         foreach (var name in (string[])["paid", "unheard"])

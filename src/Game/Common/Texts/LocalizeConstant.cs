@@ -267,6 +267,11 @@ public static partial class LocalizeConstant
     public const string ACCOUNT_GUEST = "account_guest";
     public const string ACCOUNT_LINK = "account_link";
     public const string WHICH_PROGRESS = "which_progress";
+    public const string SAVING_FAILS = "saving_fails";
+    public const string PROGRESS_PUT_ASIDE = "progress_put_aside";
+    public const string SIGNED_OUT = "signed_out";
+    public const string CLOUD_UNREADABLE = "cloud_unreadable";
+    public const string CLOUD_CHANGED = "cloud_changed";
     public const string SELECT_DATA = "select_data";
     public const string HERO_LEVELS = "hero_levels";
     public const string STAGE = "stage";

@@ -41,4 +41,7 @@ public enum ActivityType
     ad_card = 101,
     store_confirm = 102,
     account_chooser = 103,
+
+    // Stays as long as the disk takes nothing.
+    activity_saving_fails = 104,
 }

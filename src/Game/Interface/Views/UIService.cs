@@ -19,6 +19,10 @@ public static partial class UIService
         set => Game.Current.Single<State>().IsInMainMenu = value;
     }
 
+    /// <summary>Whether the player watches the battle and nothing else, so that something may open by itself.</summary>
+    public static bool IsQuiet => IsInMainMenu && UIController.Modals is { Count: 0, IsInTransition: false } &&
+        UIController.Activities.Count == 0;
+
     /// <summary>Opens the main screen, without animation.</summary>
     public static async Task<ScreenMainMenu?> OpenScreenMainMenuAsync()
     {
@@ -97,9 +101,7 @@ public static partial class UIService
         UIController.ActivitySleepMode.Hide(ActivityType.activity_sleep_mode, playAnimation: false).Forget();
 
     private static Task OpenBanner(ActivityType type) =>
-        IsInMainMenu && UIController.Modals is { Count: 0, IsInTransition: false } && UIController.Activities.Count == 0
-            ? OpenActivityAsync(type)
-            : Task.CompletedTask;
+        IsQuiet ? OpenActivityAsync(type) : Task.CompletedTask;
 
     private static async Task OpenModalIn(ModalContainer container, ModalType type, bool playAnimation, bool closes,
         float backdropAlpha, object[] args)

@@ -42,9 +42,9 @@ public sealed class FirebaseService
     public CloudDocument GetDocument(string collectionName, string playerId) =>
         new(PlatformServices.Current.Cloud, collectionName, playerId);
 
-    /// <summary>Replaces or deletes documents of one player in several collections: all of them, or none if it fails.</summary>
-    public Task SetDocuments(string playerId, IReadOnlyDictionary<string, byte[]?> documents) =>
-        PlatformServices.Current.Cloud.SetAll(playerId, documents);
+    /// <inheritdoc cref="ICloudStore.SetAll"/>
+    public Task<bool> SetDocuments(string playerId, IReadOnlyDictionary<string, byte[]?> documents, CloudMark? mark = null) =>
+        PlatformServices.Current.Cloud.SetAll(playerId, documents, mark);
 
     /// <summary>The id of who is signed in, empty when nobody is.</summary>
     public string GetPlayerId() => auth?.GetPlayerId() ?? "";

@@ -36,6 +36,8 @@ public sealed class LoadService<T>(string documentName)
                     var document = SavedFields.Read<T>(answer.Document);
                     Log.Info($"[LOAD FROM SERVER_ADMIN] {typeof(T).Name} ID = {documentName} FOUND");
                     return document;
+                case CloudAnswer.Unreadable:
+                    throw new InvalidDataException("It is unreadable.");
                 case CloudAnswer.Failed:
                     throw answer.Error!;
             }

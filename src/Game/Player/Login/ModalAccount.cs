@@ -2,6 +2,7 @@ using Authentication;
 using FirebaseBackend;
 using Login;
 using Login.Message;
+using Start;
 
 [assembly: ModalView<ModalAccount>(ModalType.modal_account)]
 
@@ -45,22 +46,11 @@ public sealed class ModalAccount : Modal
         WorldMessenger.Pub(default(BindingSuccessMessage));
         if (code == LogicCode.DATA_CONFLICTED)
         {
-            Action<bool> finish = OnFinishSelectConflictData;
-            await UIService.OpenActivityAsync(ActivityType.activity_data_conflict_select, playAnimation: true, finish);
+            await ProgressWatch.AskWhichProgress();
         }
         else if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);
-        }
-    }
-
-    private static void OnFinishSelectConflictData(bool selectLocal)
-    {
-        WorldMessenger.Pub(default(ReloadDataAfterBinding));
-        if (!selectLocal)
-        {
-            UIService.OpenModalPopupConfirm(
-                Game.Quit, Text(LocalizeConstant.NEED_REOPEN_APP), onClickNo: Game.Quit, haveNoButton: false).Forget();
         }
     }
 

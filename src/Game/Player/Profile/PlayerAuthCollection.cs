@@ -3,6 +3,9 @@ namespace Authentication;
 /// <summary>The player's profile: who they are, and what they can do only once.</summary>
 public sealed class PlayerAuthCollection : BasePlayerComponent
 {
+    internal const string StampKey = "stamp";
+    internal const string VersionKey = "game_version";
+
     public string PlayerName { get; set; } = "";
 
     /// <summary>The device that wrote the profile last.</summary>
@@ -27,6 +30,18 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     /// <summary>False while the player has still to choose between the copies of this device and the cloud.</summary>
     public bool IsSelectedConflictData { get; set; } = true;
 
+    /// <summary>
+    /// The last stamps that this device gave the copies in the cloud or found there, the newest last. It holds all that
+    /// the copies with these held.
+    /// </summary>
+    public List<string> Stamps { get; } = [];
+
+    /// <summary>
+    /// The collections that this device began without knowing what the cloud has of them. They don't go there before
+    /// that is known.
+    /// </summary>
+    public List<string> BegunAnew { get; } = [];
+
     /// <summary>Notes down that the player has come in.</summary>
     public void OnLogin() => LoginTime = TimeService.CurrentTime;
 
@@ -42,5 +57,11 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
         IsRename = fields.Value("is_rename", IsRename);
         Email = fields.Value("email", Email);
         IsSelectedConflictData = fields.OnDevice.Value("is_selected_conflict_data", IsSelectedConflictData);
+        fields.OnDevice.Values("stamps", Stamps);
+        fields.OnDevice.Values("begun_anew", BegunAnew);
+
+        // For those who read the copy in the cloud.
+        fields.Value(StampKey, Stamps.LastOrDefault() ?? "");
+        fields.Value(VersionKey, Game.Current.Options.Version);
     }
 }

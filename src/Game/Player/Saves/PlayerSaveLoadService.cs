@@ -9,8 +9,8 @@ namespace PlayerData;
 
 /// <summary>Decides when the player's collections are loaded and saved, and whose copy counts: this device's or the cloud's.</summary>
 /// <remarks>
-/// Each feature adds its collection in a part of this class. Nothing goes to the cloud before its profile was read and
-/// says that no other device has written there meanwhile.
+/// Each feature adds its collection in a part of this class. This device is saved always; the cloud only while it holds
+/// nothing that this device has not seen, see <see cref="CloudCopies"/>.
 /// </remarks>
 public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 {
@@ -22,34 +22,53 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     private const float StartPatience = 1;
 
     private readonly SavedCollections collections = Singleton.Of<SavedCollections>();
+    private readonly CloudCopies cloud;
     private Task deviceSave = Task.CompletedTask;
     private Task cloudSave = Task.CompletedTask;
     private float sinceDeviceSave = SAVE_DEVICE_INTERVAL;
     private float sinceCloudSave;
-    private bool isCloudOurs;
     private bool isChoosing;
 
-    public PlayerSaveLoadService() => SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+    public PlayerSaveLoadService()
+    {
+        cloud = new CloudCopies(collections, AuthCollection);
+        SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+    }
 
     /// <summary>Whether changes are saved by themselves.</summary>
     public bool IsStart { get; set; }
 
-    private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
+    /// <summary>Whether the player has still to choose between the copies of this device and the cloud.</summary>
+    public bool IsConflicted => IsLinked && cloud.Side == CloudSide.Other;
 
-    private static string DeviceId => PlatformServices.Current.DeviceId;
+    /// <summary>Whether the cloud's side cannot be chosen, as nobody can read all of it.</summary>
+    public bool IsCloudUnreadable => cloud.IsUnreadable;
+
+    /// <summary>Whether something that was saved on this device could not be read and was put aside.</summary>
+    public bool IsSomethingLost { get; private set; }
+
+    /// <summary>Whether the player was signed in when they played last, and is not any more.</summary>
+    public bool IsSignedOut { get; private set; }
+
+    /// <summary>Whether this device does not take what is to be saved.</summary>
+    public bool IsFailing => collections.IsFailing;
+
+    private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
 
     // Only then can there be copies in the cloud.
     private static bool IsLinked => Firebase.GetFirebaseUser() is { IsAnonymous: false };
 
     private PlayerAuthCollection? Profile => AuthCollection.SnapshotFromDevice;
 
-    private bool CanSaveOnline => UtilityGame.CheckInternetConnection() && Profile is { IsSelectedConflictData: true } &&
-        IsLinked && collections.PlayerId == Firebase.GetPlayerId();
+    private bool CanSaveOnline =>
+        UtilityGame.CheckInternetConnection() && IsLinked && collections.PlayerId == Firebase.GetPlayerId();
 
     /// <summary>
     /// Loads the player's data when the game starts. Answers <see cref="LogicCode.DATA_CONFLICTED"/> when the player has
     /// to choose a side, and any other code when only the cloud knows who they are and has to be asked again.
     /// </summary>
+    /// <exception cref="IOException">Something on this device cannot be read now.</exception>
+    /// <exception cref="UnauthorizedAccessException">Something on this device cannot be read now.</exception>
     public async Task<ResultCode> LoadDataAfterFinishLogin(bool haveInternet)
     {
         collections.PlayerId = Firebase.GetPlayerId();
@@ -62,10 +81,10 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             await pace.Rest();
         }
 
-        var code = isOnline && IsLinked ? await OnOnlineLoadData() : OnOfflineLoadData();
+        var code = !IsLinked ? LoadGuest() : isOnline ? await OnOnlineLoadData() : OnOfflineLoadData();
         if (code == LogicCode.SUCCESS)
         {
-            Profile!.DeviceId = DeviceId;
+            Profile!.DeviceId = PlatformServices.Current.DeviceId;
             PlayerService.PlayerAuthService.OnLogin();
             await schedules.Within(StartPatience);
         }
@@ -77,30 +96,49 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     public async Task<ResultCode> LoadDataAfterBinding()
     {
         collections.PlayerId = Firebase.GetPlayerId();
-        isCloudOurs = false;
+        cloud.Forget();
 
         // Until the cloud has answered, the account may have progress that must not be overwritten.
         PlayerService.PlayerAuthService.IsSelectedConflictData = false;
-        if (!await SavedCollections.LoadFromCloud(collections.All, Patience))
+        var code = await cloud.Ask(Patience, Patience) switch
         {
-            return new ResultCode().WithLogicCode(LogicCode.NEED_CONNECT_INTERNET);
+            CloudSide.Unknown => LogicCode.NEED_CONNECT_INTERNET,
+            CloudSide.Other => await PrepareChoice(),
+            _ => LogicCode.SUCCESS,
+        };
+        if (code == LogicCode.SUCCESS)
+        {
+            await SaveOnline();
         }
 
-        isChoosing = true;
-        return AuthCollection.SnapshotFromFirestore is null
-            ? await SelectSnapshotAndSave(selectLocal: true, needReload: false)
-            : new ResultCode().WithLogicCode(LogicCode.DATA_CONFLICTED);
+        return new ResultCode().WithLogicCode(code);
+    }
+
+    /// <summary>
+    /// Reads both sides for the player, who has to choose one. Answers <see cref="LogicCode.DATA_CONFLICTED"/> when they
+    /// can be shown, else why they cannot: they are asked later then.
+    /// </summary>
+    public async Task<int> PrepareChoice()
+    {
+        if (!await cloud.LoadAll(Patience))
+        {
+            return LogicCode.NEED_CONNECT_INTERNET;
+        }
+
+        isChoosing = !cloud.NeedsNewerGame;
+        return isChoosing ? LogicCode.DATA_CONFLICTED : LogicCode.ACCOUNT_NEEDS_NEWER_GAME;
     }
 
     /// <summary>
     /// Makes the side that the player chose the only one; once for each conflict. If the cloud refuses, nothing has
-    /// changed and the player can choose again.
+    /// changed and the player can choose again. <see cref="LogicCode.DATA_CONFLICTED"/> says that there is something new
+    /// to see first.
     /// </summary>
     /// <param name="selectLocal">Whether this device's copy is kept, not the cloud's.</param>
     /// <param name="needReload">Whether the features load their data again.</param>
     public async Task<ResultCode> SelectSnapshotAndSave(bool selectLocal, bool needReload)
     {
-        if (!isChoosing)
+        if (!isChoosing || (!selectLocal && cloud.IsUnreadable))
         {
             return new ResultCode().WithLogicCode(LogicCode.FAILED);
         }
@@ -112,19 +150,16 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             Profile!.IsSelectedConflictData = false;
         }
 
-        var profile = selectLocal ? Profile! : AuthCollection.SnapshotFromFirestore!;
-        profile.DeviceId = DeviceId;
-        profile.Email = Firebase.GetEmail();
-        if (!await collections.Choose(selectLocal))
+        var code = await Choose(selectLocal);
+        isChoosing = code != LogicCode.SUCCESS;
+        if (isChoosing)
         {
-            isChoosing = true;
-            return new ResultCode().WithLogicCode(LogicCode.NEED_CONNECT_INTERNET);
+            return new ResultCode().WithLogicCode(code);
         }
 
-        isCloudOurs = true;
-        profile.IsSelectedConflictData = true;
-        profile.OnLogin();
-        AuthCollection.SaveData(profile);
+        Profile!.IsSelectedConflictData = true;
+        Profile.OnLogin();
+        AuthCollection.SaveData(Profile);
         await collections.SaveToDevice();
         if (needReload)
         {
@@ -150,8 +185,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         }
 
         sinceCloudSave += dt;
-        if (sinceCloudSave >= SAVE_FIRESTORE_INTERVAL && cloudSave.IsCompleted && collections.IsCloudBehind &&
-            CanSaveOnline)
+        if (sinceCloudSave >= SAVE_FIRESTORE_INTERVAL && cloudSave.IsCompleted && CanSaveOnline &&
+            cloud.Side != CloudSide.Other)
         {
             sinceCloudSave = 0;
             cloudSave = TrySaveOnline();
@@ -168,16 +203,12 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             return Task.FromResult(false);
         }
 
-        if (Profile is { IsSelectedConflictData: false })
-        {
-            Log.Error("Can not save because is IsSelectedConflictData=False");
-            return Task.FromResult(false);
-        }
-
+        // The game may end with this call, and nothing be awaited any more.
+        var round = CanSaveOnline && cloud.Side == CloudSide.Known ? cloud.Begin() : null;
         var saved = collections.SaveToDevice();
-        if (isCloudOurs && CanSaveOnline)
+        if (round is not null)
         {
-            collections.SaveToCloud().Forget();
+            cloud.Send(round).Forget();
         }
 
         return saved;
@@ -188,69 +219,77 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     /// <summary>Deletes all progress but keeps the account. Nothing is saved afterwards until the game starts anew.</summary>
     public Task<ResultCode> DeletePlayer() => Delete(async () => new ResultCode().WithLogicCode(
-        !IsLinked || await collections.DeleteFromCloud() ? LogicCode.SUCCESS : LogicCode.NEED_CONNECT_INTERNET));
+        !IsLinked || await cloud.Delete() ? LogicCode.SUCCESS : LogicCode.NEED_CONNECT_INTERNET));
+
+    private int LoadGuest()
+    {
+        if (Profile is null)
+        {
+            CreateAccount();
+        }
+
+        // Who has no account has no other side to choose.
+        Profile!.IsSelectedConflictData = true;
+        IsSignedOut = Profile.Email.Length > 0;
+        Profile.Email = "";
+        return LogicCode.SUCCESS;
+    }
 
     private int OnOfflineLoadData()
     {
-        if (!IsLinked)
-        {
-            if (Profile is null)
-            {
-                CreateAccount();
-            }
-        }
-        else if (Profile is null || collections.All.Any(static collection => collection.IsLost))
+        if (Profile is null)
         {
             // The cloud may have what is missing here. The player decides once it can be asked.
-            AuthCollection.SaveData(Profile ?? PlayerAuthHelper.CreateNewPlayerAuth());
-            MarkConflict().Forget();
+            AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth());
+            Profile!.IsSelectedConflictData = false;
         }
 
+        cloud.HoldBack(static _ => true);
         return LogicCode.SUCCESS;
     }
 
     private async Task<int> OnOnlineLoadData()
     {
-        if (!await SavedCollections.LoadFromCloud([AuthCollection], Profile is null ? Patience : StartPatience))
+        switch (await cloud.Ask(Profile is null ? Patience : StartPatience, Patience))
         {
-            return StartWithoutAnswer();
+            case CloudSide.Unknown:
+                return StartWithoutAnswer(LogicCode.NEED_CONNECT_INTERNET);
+            case CloudSide.Other:
+                MarkConflict();
+                var code = await PrepareChoice();
+                return code == LogicCode.DATA_CONFLICTED ? code : StartWithoutAnswer(code);
         }
 
-        if (Profile is null && AuthCollection.SnapshotFromFirestore is null)
+        if (Profile is null && cloud.NeedsNewerGame)
+        {
+            return LogicCode.ACCOUNT_NEEDS_NEWER_GAME;
+        }
+
+        cloud.TakeMissing();
+        if (Profile is null)
         {
             CreateAccount();
         }
-        else if (IsConflicted())
-        {
-            await MarkConflict();
-            isChoosing = await SavedCollections.LoadFromCloud(collections.All, Patience);
-            return isChoosing ? LogicCode.DATA_CONFLICTED : StartWithoutAnswer();
-        }
-        else if (!await Restore())
-        {
-            return StartWithoutAnswer();
-        }
 
-        isCloudOurs = true;
+        cloud.HoldBack(static collection => collection.IsCloudUnreadable);
         Profile!.IsSelectedConflictData = true;
         return LogicCode.SUCCESS;
     }
 
     // Who has their data here can play. Who has not may have it in the cloud, and must not begin anew.
-    private int StartWithoutAnswer() => Profile is null ? LogicCode.NEED_CONNECT_INTERNET : OnOfflineLoadData();
+    private int StartWithoutAnswer(int code) => Profile is null ? code : OnOfflineLoadData();
 
-    /// <summary>Takes from the cloud what this device has lost. False when it is not known whether the cloud has it.</summary>
-    private async Task<bool> Restore()
+    private async Task<int> Choose(bool local)
     {
-        var lost = collections.All.Where(collection => Profile is null || collection.IsLost).ToList();
-        if (!await SavedCollections.LoadFromCloud(lost, Patience))
+        try
         {
-            return false;
+            return await cloud.Choose(local) ? LogicCode.SUCCESS : LogicCode.DATA_CONFLICTED;
         }
-
-        lost.FindAll(static collection => collection.Device is null)
-            .ForEach(static collection => collection.Change(collection.Cloud));
-        return true;
+        catch (CloudException error)
+        {
+            Log.Error($"[SAVE TO FIRESTORE] {error.Message}");
+            return LogicCode.NEED_CONNECT_INTERNET;
+        }
     }
 
     private void CreateAccount()
@@ -269,33 +308,45 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         collections.SaveToDevice().Forget();
     }
 
-    /// <summary>Whether the cloud's copy is another device's work, or a choice was left open.</summary>
-    private bool IsConflicted() =>
-        AuthCollection.SnapshotFromFirestore is { } cloud &&
-        (cloud.DeviceId != DeviceId || Profile is { IsSelectedConflictData: false });
-
-    private Task MarkConflict()
+    // It outlives the game: who closes the question is asked again.
+    private void MarkConflict()
     {
-        if (Profile is not { } profile)
+        if (Profile is { IsSelectedConflictData: true } profile)
         {
-            return Task.CompletedTask;
+            profile.IsSelectedConflictData = false;
+            AuthCollection.SaveData(profile);
+            collections.SaveToDevice().Forget();
         }
-
-        profile.IsSelectedConflictData = false;
-        AuthCollection.SaveData(profile);
-        return collections.SaveToDevice();
     }
 
     private async Task TrySaveOnline()
     {
-        // Another account may have been bound while the cloud thought about it.
-        if (!await SavedCollections.LoadFromCloud([AuthCollection], Patience) || !CanSaveOnline)
+        // After a silence somebody else may have been there, or another account been bound.
+        if ((cloud.Side == CloudSide.Known || await cloud.Ask(Patience, Patience) == CloudSide.Known) && CanSaveOnline)
         {
-            return;
+            await SaveOnline();
         }
 
-        isCloudOurs = !IsConflicted();
-        await (isCloudOurs ? collections.SaveToCloud() : MarkConflict());
+        if (cloud.Side == CloudSide.Other)
+        {
+            MarkConflict();
+        }
+    }
+
+    private async Task SaveOnline()
+    {
+        if (Profile is { IsSelectedConflictData: false } profile)
+        {
+            // There is nothing to choose any more.
+            profile.IsSelectedConflictData = true;
+            AuthCollection.SaveData(profile);
+        }
+
+        if (cloud.Begin() is { } round)
+        {
+            await collections.SaveToDevice();
+            await cloud.Send(round);
+        }
     }
 
     private async Task<ResultCode> Delete(Func<Task<ResultCode>> deleteFromCloud)

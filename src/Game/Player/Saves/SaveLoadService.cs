@@ -33,16 +33,21 @@ public abstract class SaveLoadService
     /// <summary>What was last read from the cloud.</summary>
     internal BasePlayerComponent? Cloud { get; set; }
 
+    /// <summary>The same as it stands there, as far as it is a document at all.</summary>
+    internal Document CloudDocument { get; private set; } = new Dictionary<string, object?>();
+
+    /// <summary>Whether the cloud has something of which nobody here can make sense.</summary>
+    internal bool IsCloudUnreadable { get; private set; }
+
     /// <summary>Whether there are changes that have still to be written to the device.</summary>
     internal bool IsDeviceBehind { get; set; }
 
     /// <summary>Whether there are changes that have still to be written to the cloud.</summary>
     internal bool IsCloudBehind { get; set; }
 
-    /// <summary>Whether this device had a copy that can no longer be read.</summary>
-    internal bool IsLost => Device is null && Game.Current.Storage.IsLost(CollectionName);
-
     /// <summary>Reads the copy of this device, the first time only: later the living collection is newer.</summary>
+    /// <exception cref="IOException">There is one that cannot be read now.</exception>
+    /// <exception cref="UnauthorizedAccessException">There is one that cannot be read now.</exception>
     internal void LoadOffline()
     {
         if (isLoaded)
@@ -50,8 +55,8 @@ public abstract class SaveLoadService
             return;
         }
 
-        isLoaded = true;
         device = Game.Current.Storage.Read(CollectionName, content => Read(DocumentJson.Read(content)));
+        isLoaded = true;
         Belong();
 
         // What happened just before the game ended may have missed the cloud.
@@ -68,7 +73,22 @@ public abstract class SaveLoadService
             return false;
         }
 
-        Cloud = answer.Answer == CloudAnswer.Found ? ReadCloud(answer.Document) : null;
+        Cloud = null;
+        IsCloudUnreadable = answer.Answer == CloudAnswer.Unreadable;
+        if (answer.Answer == CloudAnswer.Found)
+        {
+            try
+            {
+                Cloud = Read(answer.Document);
+            }
+            catch (Exception error)
+            {
+                Log.Error($"[LOAD FROM FIRESTORE] {CollectionName} is unreadable", error);
+                IsCloudUnreadable = true;
+            }
+        }
+
+        CloudDocument = answer.Document;
         return true;
     }
 
@@ -86,18 +106,4 @@ public abstract class SaveLoadService
     internal void Belong() => device?.PlayerId = collections.PlayerId;
 
     private protected abstract BasePlayerComponent Read(Document document);
-
-    private BasePlayerComponent ReadCloud(Document document)
-    {
-        try
-        {
-            return Read(document);
-        }
-        catch (Exception error)
-        {
-            // There is something, though nobody can tell what. It must not look as if the player had nothing.
-            Log.Error($"[LOAD FROM FIRESTORE] {CollectionName} is unreadable", error);
-            return Read(new Dictionary<string, object?>());
-        }
-    }
 }

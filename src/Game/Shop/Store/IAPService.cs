@@ -94,6 +94,8 @@ public sealed class IAPService : IStoreListener
         }
     }
 
+    public bool IsDelivered(string transactionId) => PlayerService.ShopService.IsDelivered(transactionId);
+
     public void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason) =>
         IAPConfirmService.OnPurchaseFailed(product, reason);
 

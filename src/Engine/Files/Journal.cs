@@ -1,0 +1,163 @@
+using System.Buffers.Binary;
+using System.IO.Hashing;
+using System.Text;
+
+namespace Engine;
+
+/// <summary>A file to which each change is added as a whole: one touch of the disk, however many files it is about.</summary>
+/// <remarks>
+/// A change that was cut off by the end of the program or the machine does not count. One that is damaged takes all later
+/// ones with it, so that files which were written together also go back together.
+/// </remarks>
+internal sealed class Journal(string path) : IDisposable
+{
+    // The seal, then the length.
+    private const int HeadLength = sizeof(ulong) + sizeof(int);
+
+    private FileStream? file;
+
+    /// <summary>The bytes of all changes that count.</summary>
+    public long Length { get; private set; }
+
+    /// <summary>Whether somebody has taken it away.</summary>
+    public bool IsGone => Length > 0 && !File.Exists(path);
+
+    /// <summary>Reads all changes in their order.</summary>
+    /// <param name="isDamaged">Whether there were more, which can no longer be read. They are put aside.</param>
+    /// <exception cref="IOException">It cannot be read now.</exception>
+    /// <exception cref="UnauthorizedAccessException">It must not be read now.</exception>
+    public IEnumerable<(string Name, byte[]? Content)> Read(out bool isDamaged)
+    {
+        isDamaged = false;
+        var changes = new List<(string, byte[]?)>();
+        if (!File.Exists(path))
+        {
+            return changes;
+        }
+
+        var bytes = SafeFile.ReadAll(path);
+        var place = 0;
+        while (place + HeadLength <= bytes.Length)
+        {
+            var length = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(place + sizeof(ulong)));
+            var end = place + HeadLength + (long)length;
+            if (length <= 0 || end > bytes.Length || !IsWhole(bytes, place, length))
+            {
+                // What the machine was about to write when it stopped is the last of all, or nothing but zeros.
+                isDamaged = end < bytes.Length && bytes.AsSpan(place).ContainsAnyExcept((byte)0);
+                break;
+            }
+
+            Read(bytes.AsSpan(place + HeadLength, length), changes);
+            place = (int)end;
+        }
+
+        Length = place;
+        if (isDamaged)
+        {
+            Log.Warning($"{path} is damaged from {place} on.");
+            File.Copy(path, path + ".bad", overwrite: true);
+        }
+
+        return changes;
+    }
+
+    /// <summary>Adds one change. It is safe on the disk when this returns, and has not happened if it throws.</summary>
+    /// <param name="contents">What files hold from now on; none deletes them.</param>
+    public void Add(IReadOnlyDictionary<string, byte[]?> contents)
+    {
+        var record = Write(contents, Length);
+        file ??= new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
+        try
+        {
+            // What does not count goes: it would take room that a full disk lacks.
+            file.SetLength(Length);
+            file.Seek(Length, SeekOrigin.Begin);
+            file.Write(record);
+            file.Flush(flushToDisk: true);
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+
+        Length += record.Length;
+    }
+
+    /// <summary>Begins anew, with one change that holds what is still needed. If that fails, the old one goes on.</summary>
+    public void Begin(IReadOnlyDictionary<string, byte[]?> contents)
+    {
+        Dispose();
+        if (contents.Count == 0)
+        {
+            File.Delete(path);
+            Length = 0;
+            return;
+        }
+
+        var record = Write(contents, 0);
+        var next = path + ".new";
+        using (var made = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
+        {
+            made.Write(record);
+            made.Flush(flushToDisk: true);
+        }
+
+        File.Move(next, path, overwrite: true);
+        Length = record.Length;
+    }
+
+    public void Dispose()
+    {
+        file?.Dispose();
+        file = null;
+    }
+
+    private static bool IsWhole(byte[] bytes, int place, int length) =>
+        BinaryPrimitives.ReadUInt64LittleEndian(bytes.AsSpan(place)) == Seal(bytes.AsSpan(place + HeadLength, length), place);
+
+    // Where it stands belongs to it: an old change that was left behind is none.
+    private static ulong Seal(ReadOnlySpan<byte> content, long place) => XxHash3.HashToUInt64(content, place + 1);
+
+    private static void Read(ReadOnlySpan<byte> record, List<(string Name, byte[]? Content)> changes)
+    {
+        while (record.Length > 0)
+        {
+            var name = Take(ref record)!;
+            changes.Add((Encoding.UTF8.GetString(name), Take(ref record)));
+        }
+
+        static byte[]? Take(ref ReadOnlySpan<byte> rest)
+        {
+            var length = BinaryPrimitives.ReadInt32LittleEndian(rest);
+            var taken = length < 0 ? null : rest.Slice(sizeof(int), length).ToArray();
+            rest = rest[(sizeof(int) + Math.Max(length, 0))..];
+            return taken;
+        }
+    }
+
+    private static byte[] Write(IReadOnlyDictionary<string, byte[]?> contents, long place)
+    {
+        using var record = new MemoryStream();
+        using var writer = new BinaryWriter(record);
+        writer.Write(0UL);
+        writer.Write(0);
+        foreach (var (name, content) in contents)
+        {
+            Put(Encoding.UTF8.GetBytes(name));
+            Put(content);
+        }
+
+        var bytes = record.ToArray();
+        BinaryPrimitives.WriteInt32LittleEndian(bytes.AsSpan(sizeof(ulong)), bytes.Length - HeadLength);
+        BinaryPrimitives.WriteUInt64LittleEndian(bytes, Seal(bytes.AsSpan(HeadLength), place));
+        return bytes;
+
+        void Put(byte[]? part)
+        {
+            writer.Write(part?.Length ?? -1);
+            writer.Write(part ?? []);
+        }
+    }
+}

@@ -1,0 +1,265 @@
+using Authentication;
+using FirebaseBackend;
+using Platform;
+
+namespace PlayerData;
+
+/// <summary>The player's copies in the cloud, which other devices write too.</summary>
+/// <remarks>
+/// The profile there carries a stamp that changes with each round of saving. A round names those that this device knows;
+/// where another one stands, the cloud takes nothing. So nobody writes over what they have not seen, however long their
+/// device slept, wherever its folder came from, and however late an answer is.
+/// </remarks>
+internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<PlayerAuthCollection> auth)
+{
+    // Rounds that failed, or whose answers are still on their way, may have left any of these.
+    private const int MostStamps = 8;
+
+    // What a game has left there that knew no stamps.
+    private const string None = "";
+
+    // Taken down, but not sent yet.
+    private CloudRound? waiting;
+
+    /// <summary>What this device knows of them.</summary>
+    public CloudSide Side { get; private set; }
+
+    /// <summary>Whether something there cannot be read, so that nobody can choose that side.</summary>
+    public bool IsUnreadable => collections.All.Any(static collection => collection.IsCloudUnreadable);
+
+    /// <summary>Whether that is because a later game wrote it.</summary>
+    public bool NeedsNewerGame => IsUnreadable &&
+        Version.TryParse(Find(PlayerAuthCollection.VersionKey), out var there) &&
+        Version.TryParse(Game.Current.Options.Version, out var here) && there > here;
+
+    /// <summary>Whether the player has nothing there at all.</summary>
+    public bool IsEmpty => auth is { SnapshotFromFirestore: null, IsCloudUnreadable: false };
+
+    private static string DeviceId => PlatformServices.Current.DeviceId;
+
+    private PlayerAuthCollection? Profile => auth.SnapshotFromDevice;
+
+    /// <summary>Reads all of them, as the player has to see them to choose. False when not all are known in time.</summary>
+    public Task<bool> LoadAll(double seconds) => Load(collections.All, seconds);
+
+    /// <summary>Forgets what is known, as the account is another one. It lacks everything.</summary>
+    public void Forget()
+    {
+        Side = CloudSide.Unknown;
+        foreach (var collection in collections.All)
+        {
+            collection.IsCloudBehind = collection.Device is not null;
+        }
+    }
+
+    /// <summary>Asks what is there now, and reads what this device lacks.</summary>
+    /// <param name="seconds">How long the first answer may take.</param>
+    /// <param name="patience">How long the others may take after it.</param>
+    public async Task<CloudSide> Ask(double seconds, double patience)
+    {
+        Side = CloudSide.Unknown;
+        if (!await Load([auth], seconds))
+        {
+            return Side;
+        }
+
+        if (!IsEmpty && !IsKnown())
+        {
+            return Side = CloudSide.Other;
+        }
+
+        var uncertain = collections.All.Where(IsUncertain).ToList();
+        if (!await Load(uncertain, patience))
+        {
+            return Side;
+        }
+
+        if (uncertain.Exists(static collection => collection is { Device: not null, Cloud: not null }))
+        {
+            return Side = CloudSide.Other;
+        }
+
+        HoldBack(static collection => collection.Cloud is not null || collection.IsCloudUnreadable);
+        return Side = CloudSide.Known;
+    }
+
+    /// <summary>Gives the device what it lacks. Only before anybody plays with it.</summary>
+    public void TakeMissing()
+    {
+        foreach (var collection in collections.All.Where(static collection => collection is { Device: null, Cloud: not null }))
+        {
+            collection.Change(collection.Cloud);
+        }
+    }
+
+    /// <summary>
+    /// Keeps out of the cloud what the device lacks now or began without knowing what is there: a new beginning must not
+    /// take the place of what somebody has earned.
+    /// </summary>
+    /// <param name="isThere">Whether the cloud has, or may have, something in that place.</param>
+    public void HoldBack(Predicate<SaveLoadService> isThere)
+    {
+        if (Profile is not { } profile)
+        {
+            return;
+        }
+
+        string[] held = [.. collections.All.Where(collection => collection != auth && IsUncertain(collection) && isThere(collection))
+            .Select(static collection => collection.CollectionName)];
+        if (!held.SequenceEqual(profile.BegunAnew))
+        {
+            profile.BegunAnew.Clear();
+            profile.BegunAnew.AddRange(held);
+            auth.SaveData(profile);
+        }
+    }
+
+    /// <summary>
+    /// Takes down what the cloud has still to get; none if there is nothing. The device has to save before it is sent:
+    /// it must know the new stamp when the cloud does.
+    /// </summary>
+    public CloudRound? Begin()
+    {
+        var behind = collections.All.Where(collection =>
+            (collection.IsCloudBehind || waiting?.Collections.Contains(collection) == true) && !IsBegunAnew(collection)).ToList();
+        if (collections.IsClosed || behind.Count == 0 || Profile is not { } profile)
+        {
+            return null;
+        }
+
+        if (!behind.Contains(auth))
+        {
+            behind.Add(auth);
+        }
+
+        string[] known = [.. profile.Stamps];
+        Sign(profile);
+        auth.SaveData(profile);
+        behind.ForEach(static collection => collection.IsCloudBehind = false);
+        return waiting = new CloudRound(collections.PlayerId, known, behind, SavedCollections.TakeDown(
+            behind, static collection => collection.Device, forDevice: false));
+    }
+
+    /// <summary>Sends what was taken down last. If another device was there first, the cloud stays as it is.</summary>
+    public async Task Send(CloudRound round)
+    {
+        if (round != waiting)
+        {
+            return;
+        }
+
+        waiting = null;
+        var side = CloudSide.Unknown;
+        try
+        {
+            side = await Write(round.PlayerId, round.Documents, round.Known) ? CloudSide.Known : CloudSide.Other;
+        }
+        catch (CloudException error)
+        {
+            Log.Error($"[SAVE TO FIRESTORE] {error.Message}");
+        }
+
+        if (round.PlayerId != collections.PlayerId)
+        {
+            return;
+        }
+
+        if (side == CloudSide.Known)
+        {
+            Profile?.Stamps.Remove(None);
+            return;
+        }
+
+        Side = side;
+        round.Collections.ForEach(static collection => collection.IsCloudBehind = true);
+    }
+
+    /// <summary>
+    /// Makes the copies of one side the player's, as they were last read and shown. What that side lacks is gone. False
+    /// when the cloud has changed since: it is read anew then, and nothing else has changed.
+    /// </summary>
+    /// <exception cref="CloudException">The cloud does not answer. Nothing has changed.</exception>
+    public async Task<bool> Choose(bool local)
+    {
+        var shown = Find(PlayerAuthCollection.StampKey);
+        var profile = local ? Profile! : auth.SnapshotFromFirestore!;
+        Sign(profile);
+
+        // Of its own side the cloud has everything, and more than this game may know.
+        var documents = SavedCollections.TakeDown(local ? collections.All : [auth], Chosen, forDevice: false);
+        if (!await Write(collections.PlayerId, documents, [shown]))
+        {
+            return await LoadAll(double.PositiveInfinity)
+                ? false
+                : throw new CloudException("The copies there have changed, and nobody can tell how.");
+        }
+
+        foreach (var collection in collections.All)
+        {
+            collection.Change(Chosen(collection));
+        }
+
+        profile.BegunAnew.Clear();
+        profile.Stamps.Remove(None);
+        Side = CloudSide.Known;
+        return true;
+
+        BasePlayerComponent? Chosen(SaveLoadService collection) => local ? collection.Device : collection.Cloud;
+    }
+
+    /// <summary>Deletes all of them. False when the cloud refused.</summary>
+    public async Task<bool> Delete()
+    {
+        try
+        {
+            return await Singleton.Of<FirebaseService>().SetDocuments(
+                collections.PlayerId, SavedCollections.TakeDown(collections.All, static _ => null, forDevice: false));
+        }
+        catch (CloudException error)
+        {
+            Log.Error($"[SAVE TO FIRESTORE] {error.Message}");
+            return false;
+        }
+    }
+
+    private static async Task<bool> Load(IEnumerable<SaveLoadService> collections, double seconds)
+    {
+        var answers = Task.WhenAll(collections.Select(static collection => collection.LoadOnline()));
+        return await answers.Within(seconds) && Array.TrueForAll(await answers, static isKnown => isKnown);
+    }
+
+    private Task<bool> Write(string playerId, IReadOnlyDictionary<string, byte[]?> documents, string[] known) =>
+        Singleton.Of<FirebaseService>().SetDocuments(
+            playerId, documents, new CloudMark(auth.CollectionName, PlayerAuthCollection.StampKey, known));
+
+    private static void Sign(PlayerAuthCollection profile)
+    {
+        profile.DeviceId = DeviceId;
+        profile.Email = Singleton.Of<FirebaseService>().GetEmail();
+        profile.Stamps.Add(Guid.NewGuid().ToString("N"));
+        profile.Stamps.RemoveRange(0, Math.Max(0, profile.Stamps.Count - MostStamps));
+    }
+
+    private string Find(string key) => auth.CloudDocument.GetValueOrDefault(key) as string ?? "";
+
+    private bool IsBegunAnew(SaveLoadService collection) => Profile?.BegunAnew.Contains(collection.CollectionName) == true;
+
+    private bool IsUncertain(SaveLoadService collection) => collection.Device is null || IsBegunAnew(collection);
+
+    /// <summary>Whether this device holds all that the cloud has.</summary>
+    private bool IsKnown()
+    {
+        if (Profile is not { } profile)
+        {
+            return collections.All.All(static collection => collection.Device is null);
+        }
+
+        var stamp = Find(PlayerAuthCollection.StampKey);
+        if (stamp == None && profile.Stamps.Count == 0 && auth.SnapshotFromFirestore?.DeviceId == DeviceId)
+        {
+            profile.Stamps.Add(None);
+        }
+
+        return profile.IsSelectedConflictData && profile.Stamps.Contains(stamp);
+    }
+}

@@ -1,0 +1,98 @@
+using Login.Message;
+
+namespace Start;
+
+/// <summary>Tells the player of their progress what they must know, when it is known and they have a moment.</summary>
+public sealed class ProgressWatch : IUpdateRealTime
+{
+    // Seconds until the cloud is asked again for what it has.
+    private const float Patience = 60;
+
+    private readonly Queue<string> news = [];
+    private bool isBusy;
+    private float wait;
+
+    private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
+
+    public void Begin()
+    {
+        if (Saves.IsSomethingLost)
+        {
+            news.Enqueue(LocalizeConstant.PROGRESS_PUT_ASIDE);
+        }
+
+        if (Saves.IsSignedOut)
+        {
+            news.Enqueue(LocalizeConstant.SIGNED_OUT);
+        }
+
+        SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+    }
+
+    /// <summary>Has the player choose between the copies while they play.</summary>
+    public static Task AskWhichProgress()
+    {
+        Action<bool> finish = OnFinishSelectConflictData;
+        return UIService.OpenActivityAsync(ActivityType.activity_data_conflict_select, playAnimation: true, finish);
+    }
+
+    public void UpdateRealTime(float dt)
+    {
+        var notes = UIController.ActivitiesNotification;
+        if (Saves.IsFailing != notes.Find(ActivityType.activity_saving_fails) is not null)
+        {
+            (Saves.IsFailing
+                ? notes.Show(ActivityType.activity_saving_fails)
+                : notes.Hide(ActivityType.activity_saving_fails)).Forget();
+        }
+
+        wait -= dt;
+        if (!isBusy && UIService.IsQuiet && (news.Count > 0 || (wait <= 0 && Saves.IsConflicted)))
+        {
+            Tell().Forget();
+        }
+    }
+
+    private static void OnFinishSelectConflictData(bool selectLocal)
+    {
+        WorldMessenger.Pub(default(ReloadDataAfterBinding));
+        if (!selectLocal)
+        {
+            UIService.OpenModalPopupConfirm(
+                Game.Current.Quit, LocalizeService.GetLocalizedString(LocalizeConstant.NEED_REOPEN_APP),
+                onClickNo: Game.Current.Quit, haveNoButton: false).Forget();
+        }
+    }
+
+    private static Task Say(string key) =>
+        UIService.OpenModalPopupConfirm(null, LocalizeService.GetLocalizedString(key), haveNoButton: false);
+
+    private async Task Tell()
+    {
+        isBusy = true;
+        try
+        {
+            if (news.TryDequeue(out var text))
+            {
+                await Say(text);
+                return;
+            }
+
+            wait = Patience;
+            switch (await Saves.PrepareChoice())
+            {
+                case LogicCode.DATA_CONFLICTED:
+                    await AskWhichProgress();
+                    break;
+                case LogicCode.ACCOUNT_NEEDS_NEWER_GAME:
+                    wait = float.PositiveInfinity;
+                    await Say($"logic_code_{LogicCode.ACCOUNT_NEEDS_NEWER_GAME}");
+                    break;
+            }
+        }
+        finally
+        {
+            isBusy = false;
+        }
+    }
+}

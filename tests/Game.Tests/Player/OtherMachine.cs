@@ -1,0 +1,57 @@
+using Gacha;
+using Microsoft.Data.Sqlite;
+
+namespace Game.Tests.PlayerData;
+
+/// <summary>Another machine of the same player, which plays on while this one sleeps. It knows of the game only the cloud.</summary>
+internal sealed class OtherMachine(string cloudFolder, string player) : IDisposable
+{
+    private readonly SqliteConnection cloud = Open(cloudFolder);
+
+    /// <summary>All that was earned and has reached the cloud.</summary>
+    public int[] Earned => Progress.Of(Read<PlayerGachaCollection>("player_gacha"));
+
+    /// <summary>Takes up what is in the cloud, earns something and saves it, in a round of its own.</summary>
+    public void Play(int earned)
+    {
+        var gacha = Read<PlayerGachaCollection>("player_gacha");
+        gacha.ClosedChests.Add(Progress.Make(earned));
+        var money = Read<PlayerMoneyCollection>("player_moneys");
+        money.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, gacha.ClosedChests.Count));
+        Write("player_gacha", SavedFields.Write(gacha, forDevice: false));
+        Write("player_moneys", SavedFields.Write(money, forDevice: false));
+        Run("UPDATE documents SET content = json_set(content, '$.stamp', $value, '$.device_id', 'other') WHERE collection = 'player_auth' AND id = $id",
+            $"{earned}");
+    }
+
+    public void Dispose() => cloud.Dispose();
+
+    private static SqliteConnection Open(string folder)
+    {
+        var opened = new SqliteConnection($"Data Source={Path.Combine(folder, "cloud.db")};Pooling=False");
+        opened.Open();
+        return opened;
+    }
+
+    private T Read<T>(string collection)
+        where T : ISaved, new()
+    {
+        using var command = cloud.CreateCommand();
+        command.CommandText = "SELECT content FROM documents WHERE collection = $collection AND id = $id";
+        command.Parameters.AddWithValue("$collection", collection);
+        command.Parameters.AddWithValue("$id", player);
+        return command.ExecuteScalar() is string content ? SavedFields.Read<T>(Platform.DocumentJson.Read(content)) : new T();
+    }
+
+    private void Write(string collection, byte[] content) => Run(
+        $"INSERT OR REPLACE INTO documents (collection, id, content) VALUES ('{collection}', $id, $value)", System.Text.Encoding.UTF8.GetString(content));
+
+    private void Run(string sql, string value)
+    {
+        using var command = cloud.CreateCommand();
+        command.CommandText = sql;
+        command.Parameters.AddWithValue("$value", value);
+        command.Parameters.AddWithValue("$id", player);
+        command.ExecuteNonQuery();
+    }
+}
