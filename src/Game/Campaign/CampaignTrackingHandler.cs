@@ -33,7 +33,9 @@ public sealed class CampaignTrackingHandler : ManagerModeCampaignSubscriber, IUp
         HandleTrackWave();
         Listen<GoldDropMessage>(OnGoldDrop);
         Listen<CampaignLoseMessage>(OnLoseBattle);
-        Listen<ClickFightBossMessage>(OnClickFightBoss);
+
+        // The battle begins on the walk, before the boss is called.
+        Listen<ClickFightBossMessage>(OnClickFightBoss, 1);
         Listen<BossWinMessage>(static () => CampaignService.PushTracking(BattleEndResultEnum.win, 0));
         Listen<CampaignWinMessage>(HandleTrackWave);
         ListenToAll<ChangeHeroMessage>(static message => CampaignService.OnChangeHeroToTracking(message.HeroTo));

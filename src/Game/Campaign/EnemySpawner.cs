@@ -18,9 +18,11 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
     private const float Front = 1.25f;
 
     private CharacterBridge? bossCache;
+    private int bossLife;
 
-    /// <summary>What is left of the boss that was fought last, from 0 to 1.</summary>
-    public float GetBossHealth() => bossCache?.CharacterStatsBridge.GetCurrentHealthPercent() ?? 1;
+    /// <summary>What is left of the boss that is fought, from 0 to 1.</summary>
+    public float GetBossHealth() =>
+        bossCache?.InstanceId == bossLife ? bossCache.CharacterStatsBridge.GetCurrentHealthPercent() : 1;
 
     protected override void OpenModeCampaign()
     {
@@ -63,7 +65,8 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
             bossCache = Manager.SpawnEnemy(foe, EnemySpawnDistance);
         }
 
+        bossLife = bossCache.InstanceId;
         WorldMessenger.Pub<CampaignScope, BossInstanceIdMessage>(
-            new BossInstanceIdMessage(GameplayMode.campaign, bossCache.InstanceId, RestTime: 0));
+            new BossInstanceIdMessage(GameplayMode.campaign, bossLife, RestTime: 0));
     }
 }

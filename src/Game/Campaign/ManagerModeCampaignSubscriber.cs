@@ -18,9 +18,10 @@ public abstract class ManagerModeCampaignSubscriber : Component
     protected virtual int OpenOrder => 0;
 
     /// <summary>Listens to a message of the campaign for as long as it is open.</summary>
-    protected void Listen<T>(Action handler) => WorldMessenger.Sub<CampaignScope, T>(handler).AddTo(subscriptions);
+    protected void Listen<T>(Action handler, int order = 0) =>
+        WorldMessenger.Sub<CampaignScope, T>(handler, order).AddTo(subscriptions);
 
-    /// <inheritdoc cref="Listen{T}(Action)"/>
+    /// <inheritdoc cref="Listen{T}(Action, int)"/>
     protected void Listen<T>(Action<T> handler) => WorldMessenger.Sub<CampaignScope, T>(handler).AddTo(subscriptions);
 
     /// <summary>Listens to a message of the whole game for as long as the campaign is open.</summary>

@@ -1,3 +1,4 @@
+using Gameplay.Campaign;
 using Gameplay.Mode.Campaign.Message;
 
 namespace Gameplay.Mode.Campaign;
@@ -5,8 +6,7 @@ namespace Gameplay.Mode.Campaign;
 /// <summary>Tells the player how battles end. After a defeat there is advice too, but not each time.</summary>
 public sealed class ResultHandler : ManagerModeCampaignSubscriber
 {
-    private const double TimeDelayShowLoseTip = 600;
-
+    private readonly LoseTipConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<LoseTipConfigData>();
     private double nextTip;
 
     protected override void OpenModeCampaign()
@@ -21,7 +21,7 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
         var showTip = Clock.RealTime >= nextTip;
         if (showTip)
         {
-            nextTip = Clock.RealTime + TimeDelayShowLoseTip;
+            nextTip = Clock.RealTime + config.TimeDelayShowLoseTip;
         }
 
         UIService.OpenLoseCampaignActivity(showTip).Forget();

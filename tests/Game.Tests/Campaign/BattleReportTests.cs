@@ -1,3 +1,4 @@
+using Gameplay.Campaign;
 using System.Text.Json;
 
 namespace Game.Tests.Modes;
@@ -17,6 +18,7 @@ public sealed class BattleReportTests : IDisposable
             campaign.Strengthen();
             Assert.True(campaign.Until(() => campaign.Stage == 10102, 120));
             gold = PlayerService.MoneyService.GetMoney(MoneyType.gold).GetValueInDouble();
+            PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP;
             campaign.AskForBoss();
             campaign.Fell(campaign.Hero);
             campaign.Seconds(125);
@@ -24,7 +26,7 @@ public sealed class BattleReportTests : IDisposable
 
         var sent = Read();
         var ends = sent.Where(static line => line.Name == "battle_end").ToArray();
-        Assert.Equal([(10101, 1, -1), (10102, 0, -1)],
+        Assert.Equal([(10101, 1, -1), (10102, 0, -2)],
             ends.Take(2).Select(static end => (Int(end, "stage_id"), Int(end, "win"), Int(end, "max_wave"))));
         Assert.Equal("[101]", ends[0].Event.GetProperty("hero_used").GetString());
 

@@ -18,7 +18,12 @@ public sealed class ProfileTests : IDisposable
     [InlineData("Ros", LogicCode.NAME_IS_INVALID)]
     [InlineData("Rose of Thorns", LogicCode.NAME_IS_INVALID)]
     [InlineData("      ", LogicCode.NAME_IS_INVALID)]
+    [InlineData("\u3164\u3164\u3164\u3164", LogicCode.NAME_IS_INVALID)]
+    [InlineData("Ro\u200Bse", LogicCode.NAME_IS_INVALID)]
+    [InlineData("Rose\nRose", LogicCode.NAME_IS_INVALID)]
+    [InlineData("Ros\u00E9\u0301\u0301\u0301\u0301\u0301", LogicCode.NAME_IS_INVALID)]
     [InlineData("xRudEx", LogicCode.NAME_CONTAIN_BANNED_WORD)]
+    [InlineData("Ngọc 👩‍👩‍👧 玫瑰", LogicCode.NOT_ENOUGH_RESOURCES)]
     [InlineData("Rose", LogicCode.NOT_ENOUGH_RESOURCES)]
     public void A_name_that_will_not_do_is_refused_for_its_first_fault(string name, int code)
     {

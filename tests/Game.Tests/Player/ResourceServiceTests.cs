@@ -39,6 +39,17 @@ public sealed class ResourceServiceTests : IDisposable
     }
 
     [Fact]
+    public void One_line_that_fails_costs_only_itself_and_unknown_ids_are_refused()
+    {
+        _ = new ResourceKind(Toy) { Receive = static _ => throw new InvalidOperationException("It is broken.") };
+        Assert.False(Add(
+            Line(Toy, 1, 1), Line(ResourceType.pet, 99999, 1), Line(ResourceType.money, 99999, 1), Line(ResourceType.hero, 99999, 1),
+            Line(ResourceType.money, (int)MoneyType.gem, 7)));
+        Assert.Equal(7, ResourceService.GetRemainValue(ResourceType.money, (int)MoneyType.gem));
+        Assert.False(PlayerService.PetService.Pets.IsOwned(99999));
+    }
+
+    [Fact]
     public void Containers_are_opened_where_they_stand_and_equal_lines_become_one()
     {
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box) { Open = box => [Line(Toy, 1, 1), Line(Toy, 2, 1)] });

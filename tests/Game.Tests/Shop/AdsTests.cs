@@ -68,6 +68,31 @@ public sealed class AdsTests : IDisposable
     }
 
     [Fact]
+    public void An_ad_that_never_answers_does_not_stop_the_battle_for_ever()
+    {
+        PlatformServices.Current.AdScreen = new Stuck();
+        Watch();
+        stage.Seconds(100);
+        Assert.Equal(0, Speed);
+        stage.Seconds(100);
+        Assert.Equal(1, Speed);
+    }
+
+    [Fact]
+    public void A_wrong_clock_costs_no_day_that_was_paid_for()
+    {
+        Ads.OnAddNewRemoveAd(30);
+        foreach (var wrong in (double[])[400, -800, 400])
+        {
+            stage.Sleep(TimeSpan.FromDays(wrong));
+            stage.Seconds(2);
+            Assert.Equal(wrong < 0 || stage.Now.Year == 2026, Ads.CanActiveRemoveAd());
+        }
+
+        Assert.InRange(Ads.GetRemoveAdRemainTime(), (30 * 86400) - 60, 30 * 86400);
+    }
+
+    [Fact]
     public void Where_there_are_no_ads_the_network_is_asked_less_and_less_often()
     {
         var asked = new List<double>();
@@ -209,4 +234,11 @@ public sealed class AdsTests : IDisposable
         WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)money, amount)));
 
     private void Watch() => Ads.ShowAd(isWatched => told.Add($"{isWatched}"), AdPlacementType.booster, "");
+
+    private sealed class Stuck : IAdScreen
+    {
+        public Task Open(RunningAd ad) => Task.CompletedTask;
+
+        public Task Close() => new TaskCompletionSource().Task;
+    }
 }

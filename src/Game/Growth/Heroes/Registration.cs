@@ -25,6 +25,7 @@ public sealed partial class ResourceKinds
 {
     public ResourceKind Hero { get; } = new(ResourceType.hero)
     {
+        Exists = static id => PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(id, out _),
         Receive = static reward => PlayerService.HeroService.OnEarnNewHero(reward.ResourceId),
     };
 }

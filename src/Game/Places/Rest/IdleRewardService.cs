@@ -11,7 +11,11 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
     private IReadOnlyList<ResourceItem> extraRewards = [];
 
     public IdleRewardService()
-        : base(Saved.IdleRewardCollection) => Derive();
+        : base(Saved.IdleRewardCollection)
+    {
+        Derive();
+        WorldMessenger.Sub<ClockSetBackMessage>(Derive);
+    }
 
     /// <summary>The seconds of rest that count, up to a full one.</summary>
     public double GetCurrentIdleTime() =>

@@ -17,6 +17,7 @@ public sealed partial class ResourceKinds
 {
     public ResourceKind Money { get; } = new(ResourceType.money)
     {
+        Exists = static id => Enum.IsDefined((MoneyType)id),
         Receive = static reward =>
             PlayerService.MoneyService.AddMoney((MoneyType)reward.ResourceId, reward.ResourceBigNumber),
         GetRemainValue = static id => PlayerService.MoneyService.GetMoney((MoneyType)id).GetValueInDouble(),

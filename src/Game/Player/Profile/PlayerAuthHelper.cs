@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using FirebaseBackend;
 using Platform;
 
@@ -5,6 +7,25 @@ namespace Authentication;
 
 public static class PlayerAuthHelper
 {
+    // They count as letters or signs, and nothing is seen of them.
+    private const string Blanks = "\u115F\u1160\u2800\u3164\uFFA0";
+    private const int MostAccents = 3;
+
+    /// <summary>Whether all of a name can be seen, and fits on a line.</summary>
+    public static bool IsReadable(string name)
+    {
+        var signs = StringInfo.GetTextElementEnumerator(name);
+        while (signs.MoveNext())
+        {
+            if (!IsReadableSign(signs.GetTextElement()))
+            {
+                return false;
+            }
+        }
+
+        return !string.IsNullOrWhiteSpace(name);
+    }
+
     /// <summary>The profile of a new player, named after their account or the moment.</summary>
     public static PlayerAuthCollection CreateNewPlayerAuth()
     {
@@ -12,12 +33,29 @@ public static class PlayerAuthHelper
         return new PlayerAuthCollection
         {
             PlayerId = user?.UserId ?? "",
-            PlayerName = user is { DisplayName.Length: > 0 }
+            PlayerName = user is { DisplayName.Length: > 0 } && IsReadable(user.DisplayName)
                 ? user.DisplayName
                 : $"Player_{TimeService.CurrentTime.TimeInSeconds()}",
             Email = user?.Email ?? "",
             DeviceId = PlatformServices.Current.DeviceId,
             DeviceModel = PlatformServices.Current.DeviceModel,
+        };
+    }
+
+    private static bool IsReadableSign(string sign)
+    {
+        Rune[] parts = [.. sign.EnumerateRunes()];
+
+        // Several signs make one picture only with help that is not seen.
+        return Rune.GetUnicodeCategory(parts[0]) switch
+        {
+            UnicodeCategory.OtherSymbol => !Blanks.Contains(sign[0], StringComparison.Ordinal),
+            UnicodeCategory.SpaceSeparator => sign == " ",
+            UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
+                or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
+                or UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.SpacingCombiningMark => false,
+            _ => parts.Length <= 1 + MostAccents && !Blanks.Contains(sign[0], StringComparison.Ordinal) &&
+                Array.TrueForAll(parts, static part => Rune.GetUnicodeCategory(part) != UnicodeCategory.Format),
         };
     }
 }

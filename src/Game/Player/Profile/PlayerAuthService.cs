@@ -77,7 +77,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
     public void OnRename(
         BigNumber price, string newName, IReadOnlyList<string> bannedWords, Action<ResultCode>? callback = null)
     {
-        var code = string.IsNullOrWhiteSpace(newName) || new StringInfo(newName).LengthInTextElements is < 4 or > 12
+        var code = !PlayerAuthHelper.IsReadable(newName) || new StringInfo(newName).LengthInTextElements is < 4 or > 12
             ? LogicCode.NAME_IS_INVALID
             : bannedWords.Any(word => newName.Contains(word, StringComparison.OrdinalIgnoreCase))
                 ? LogicCode.NAME_CONTAIN_BANNED_WORD

@@ -11,6 +11,9 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
     /// <summary>The id for which it stands, or <see cref="AnyId"/>.</summary>
     public int Id { get; } = id;
 
+    /// <summary>Whether there is such an id. Without it there are those that have a rarity, or, where none has, all.</summary>
+    public Func<int, bool>? Exists { get; init; }
+
     /// <summary>Gives it to the player.</summary>
     public Action<ResourceItem>? Receive { get; init; }
 
@@ -22,4 +25,7 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
 
     /// <summary>The ids of each rarity, for the types among which random items are drawn.</summary>
     public Func<IReadOnlyDictionary<RarityEnum, List<int>>>? GetRarityData { get; init; }
+
+    public bool Has(int id) =>
+        Exists?.Invoke(id) ?? GetRarityData?.Invoke().Values.Any(ids => ids.Contains(id)) ?? true;
 }

@@ -8,7 +8,7 @@ public static class ResourceService
     /// <summary>Whether anybody takes a reward of this type.</summary>
     public static bool CanAdd(ResourceItem reward) => Find(reward) is not null;
 
-    /// <summary>Gives one reward to the player and reports it. False when nobody takes its type.</summary>
+    /// <summary>Gives one reward to the player and reports it. False when nobody takes it, or whoever takes it fails.</summary>
     public static bool Add(ResourceItem reward, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType)
     {
         if (Find(reward) is not { } kind)
@@ -17,12 +17,22 @@ public static class ResourceService
             return false;
         }
 
-        if (kind.Open?.Invoke(reward) is { } inside)
+        try
         {
-            return AddAll(GetRewardConverted(inside), earnSource, earnSourceId, fromType);
+            if (kind.Open?.Invoke(reward) is { } inside)
+            {
+                return AddAll(GetRewardConverted(inside), earnSource, earnSourceId, fromType);
+            }
+
+            kind.Receive?.Invoke(reward);
+        }
+        catch (Exception error)
+        {
+            // The other lines are still the player's.
+            Log.Error($"A reward was not received: {reward}", error);
+            return false;
         }
 
-        kind.Receive?.Invoke(reward);
         Report(reward, earnSource, earnSourceId, fromType);
         return true;
     }
@@ -67,7 +77,7 @@ public static class ResourceService
         ResourceKinds.Find(type, resourceId)?.GetRemainValue?.Invoke(resourceId) ?? 0;
 
     private static ResourceKind? Find(ResourceItem reward) =>
-        ResourceKinds.Find(reward.ResourceType, reward.ResourceId);
+        ResourceKinds.Find(reward.ResourceType, reward.ResourceId) is { } kind && kind.Has(reward.ResourceId) ? kind : null;
 
     private static void Report(ResourceItem reward, EarnSource source, string? sourceId, ResourceFromType fromType)
     {

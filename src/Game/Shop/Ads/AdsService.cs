@@ -12,6 +12,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     private readonly AdsConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<AdsConfigData>();
     private float deltaTimeMovableAd;
     private float deltaTime;
+    private bool wasRemoved;
 
     /// <summary>The hero for the first ads, and how many it takes.</summary>
     public FirstAdBonusCsv GetFirstAdBonusCsv => config.FirstAdBonusCsv;
@@ -63,19 +64,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     public bool CanActiveRemoveAd() => GetRemoveAdRemainTime() != 0;
 
     /// <summary>Seconds without ads that are left, -1 for ever.</summary>
-    public long GetRemoveAdRemainTime()
-    {
-        var remaining = Collection.GetRemainTime();
-        if (remaining == 0 && Collection.RemoveAdActiveStatus)
-        {
-            Collection.RemoveAdActiveStatus = false;
-            SavePlayerCollection();
-            SetTimeScale();
-            WorldMessenger.Pub(default(AdX2SpeedChange));
-        }
-
-        return remaining;
-    }
+    public long GetRemoveAdRemainTime() => Collection.GetRemainTime();
 
     /// <summary>Removes ads for so many more days, -1 for ever.</summary>
     public void OnAddNewRemoveAd(int dayAdd)
@@ -144,8 +133,11 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     public bool IsClaimFirstAdBonus() => PlayerService.HeroService.IsHeroOwned(GetFirstAdBonusCsv.HeroId);
 
     /// <summary>Gives battles the speed that the player has.</summary>
-    public void SetTimeScale() =>
+    public void SetTimeScale()
+    {
+        wasRemoved = CanActiveRemoveAd();
         Singleton.Of<GameSpeed>().Normal = IsX2Speed ? config.AdsX2SpeedConfig.TimeScale : 1;
+    }
 
     /// <summary>Begins double speed, or begins it anew.</summary>
     public void OnWatchAdsX2SpeedSuccess() => SetX2SpeedDuration(config.AdsX2SpeedConfig.Duration);
@@ -162,7 +154,12 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         }
 
         UpdateMovableAd(dt);
-        CanActiveRemoveAd();
+        if (wasRemoved != CanActiveRemoveAd())
+        {
+            SetTimeScale();
+            WorldMessenger.Pub(default(AdX2SpeedChange));
+        }
+
         if (Collection.X2SpeedDuration > dt)
         {
             Collection.X2SpeedDuration -= dt;

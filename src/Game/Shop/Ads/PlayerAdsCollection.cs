@@ -8,9 +8,6 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
     /// <summary>Seconds, -1 for ever.</summary>
     public long RemoveAdDuration { get; set; }
 
-    /// <summary>Whether there are days without ads that nobody has yet found to be over.</summary>
-    public bool RemoveAdActiveStatus { get; set; }
-
     /// <summary>All rewarded ads ever watched.</summary>
     public int AdCount { get; set; }
 
@@ -30,15 +27,22 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
     public int MovableAdCount { get; set; }
 
     /// <summary>Seconds without ads that are left, -1 for ever.</summary>
-    public long GetRemainTime() => !RemoveAdActiveStatus ? 0
-        : RemoveAdDuration == AdConstant.INFINITY_DURATION ? AdConstant.INFINITY_DURATION
-        : Math.Max(0, (long)(RemoveAdActiveTime.AddSeconds(RemoveAdDuration) - TimeService.CurrentTime).TotalSeconds);
+    /// <remarks>Worked out each time: what a wrong clock found to be over is there again when the clock is right.</remarks>
+    public long GetRemainTime()
+    {
+        if (RemoveAdDuration < 0)
+        {
+            return AdConstant.INFINITY_DURATION;
+        }
+
+        var passed = (TimeService.CurrentTime - RemoveAdActiveTime).TotalSeconds;
+        return Math.Max(0, RemoveAdDuration - (long)Math.Max(0, passed));
+    }
 
     /// <summary>Adds days without ads to those that are left; -1 is for ever.</summary>
     public void AddRemoveAdActive(int dayAdd)
     {
         var remaining = GetRemainTime();
-        RemoveAdActiveStatus = true;
         if (remaining == AdConstant.INFINITY_DURATION)
         {
             return;
@@ -59,7 +63,9 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
     {
         RemoveAdActiveTime = fields.Value("remove_ad_active_time", RemoveAdActiveTime);
         RemoveAdDuration = fields.Value("remove_ad_duration", RemoveAdDuration);
-        RemoveAdActiveStatus = fields.Value("remove_ad_active_status", RemoveAdActiveStatus);
+
+        // Older games look for it.
+        fields.Value("remove_ad_active_status", GetRemainTime() != 0);
         AdCount = fields.Value("ad_count", AdCount);
         X2SpeedDuration = fields.Value("x2_speed_ads_duration", X2SpeedDuration);
         X2SpeedRemoveAd = fields.OnDevice.Value("x2_speed_remove_ad", X2SpeedRemoveAd);

@@ -8,6 +8,9 @@ public sealed class RewardedAdController : IRewardedAdListener
 {
     private const int MostPatience = 6;
 
+    // Seconds of ours after which the battle goes on, whatever has become of the ad.
+    private const double LongestAd = 180;
+
     private Action<ShowAdResult>? callback;
     private IDisposable? standstill;
     private string placementId = "";
@@ -43,6 +46,7 @@ public sealed class RewardedAdController : IRewardedAdListener
         callback = whenShown;
         standstill ??= Singleton.Of<GameSpeed>().Multiply(0);
         Network.Show(AdUnitId, placement);
+        EndLate(standstill).Forget();
     }
 
     public void OnSdkInitializedEvent()
@@ -87,6 +91,16 @@ public sealed class RewardedAdController : IRewardedAdListener
     {
         await GameTask.Delay(delay);
         LoadRewardedAd();
+    }
+
+    private async Task EndLate(IDisposable mine)
+    {
+        await GameTask.Delay(LongestAd, realTime: true);
+        if (standstill == mine)
+        {
+            Log.Warning("An ad has never answered");
+            GoOn();
+        }
     }
 
     // Before anything is paid: a fault there must not leave the game standing.
