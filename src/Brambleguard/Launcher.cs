@@ -21,6 +21,12 @@ internal static class Launcher
             Tell(options, error.Message);
             return 1;
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Better not to play than to begin anew over what is there.
+            Tell(options, $"{Title} cannot use {options.DataFolder} now: {error.Message} Try again in a moment.");
+            return 1;
+        }
     }
 
     private static void Play(ProgramOptions options)
@@ -62,9 +68,21 @@ internal static class Launcher
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return FolderLock.Ring(folder)
+            return FindFirst(folder)
                 ? null
                 : throw new HostException($"{Title} cannot keep its data in {folder}: {error.Message}", error);
+        }
+    }
+
+    private static bool FindFirst(string folder)
+    {
+        try
+        {
+            return FolderLock.Ring(folder);
+        }
+        catch (TimeoutException error)
+        {
+            throw new HostException($"{Title} is running already, but does not answer. End it and start again.", error);
         }
     }
 

@@ -44,7 +44,7 @@ internal sealed record ProgramOptions
             var value = i + 1 < words.Length ? words[i + 1] : "";
             var next = words[i] switch
             {
-                "--data" when value != "" => options with { DataFolder = Path.GetFullPath(value) },
+                "--data" when value != "" => options with { DataFolder = FindFolder(value) },
                 "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds > 0 =>
                     options with { Seconds = seconds },
                 "--frames" when long.TryParse(value, CultureInfo.InvariantCulture, out var frames) && frames > 0 =>
@@ -61,5 +61,12 @@ internal sealed record ProgramOptions
         }
 
         return options;
+    }
+
+    // By whatever name it is called, it is one folder with one cloud beside it.
+    private static string FindFolder(string name)
+    {
+        var path = Path.TrimEndingDirectorySeparator(Path.GetFullPath(name));
+        return Directory.Exists(path) ? Directory.ResolveLinkTarget(path, returnFinalTarget: true)?.FullName ?? path : path;
     }
 }

@@ -32,7 +32,10 @@ internal sealed class BakedCache : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            file = new FileStream(Path.Combine(folder, "pictures"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+
+            // Without a buffer: on a full disk one could never be let go of.
+            file = new FileStream(
+                Path.Combine(folder, "pictures"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, bufferSize: 0);
             ReadRecords();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

@@ -37,22 +37,20 @@ internal sealed class Journal(string path) : IDisposable
 
         var bytes = SafeFile.ReadAll(path);
         var place = 0;
-        while (place + HeadLength <= bytes.Length)
+        while (IsWhole(bytes, place, out var length))
         {
-            var length = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(place + sizeof(ulong)));
-            var end = place + HeadLength + (long)length;
-            if (length <= 0 || end > bytes.Length || !IsWhole(bytes, place, length))
-            {
-                // What the machine was about to write when it stopped is the last of all, or nothing but zeros.
-                isDamaged = end < bytes.Length && bytes.AsSpan(place).ContainsAnyExcept((byte)0);
-                break;
-            }
-
             Read(bytes.AsSpan(place + HeadLength, length), changes);
-            place = (int)end;
+            place += HeadLength + length;
         }
 
         Length = place;
+
+        // What the machine was about to write when it stopped is the last of all.
+        for (var next = place + 1; next < bytes.Length && !isDamaged; next++)
+        {
+            isDamaged = IsWhole(bytes, next, out _);
+        }
+
         if (isDamaged)
         {
             Log.Warning($"{path} is damaged from {place} on.");
@@ -114,8 +112,18 @@ internal sealed class Journal(string path) : IDisposable
         file = null;
     }
 
-    private static bool IsWhole(byte[] bytes, int place, int length) =>
-        BinaryPrimitives.ReadUInt64LittleEndian(bytes.AsSpan(place)) == Seal(bytes.AsSpan(place + HeadLength, length), place);
+    private static bool IsWhole(byte[] bytes, int place, out int length)
+    {
+        length = 0;
+        if (bytes.Length - place < HeadLength)
+        {
+            return false;
+        }
+
+        length = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(place + sizeof(ulong)));
+        return length > 0 && length <= bytes.Length - place - HeadLength &&
+            BinaryPrimitives.ReadUInt64LittleEndian(bytes.AsSpan(place)) == Seal(bytes.AsSpan(place + HeadLength, length), place);
+    }
 
     // Where it stands belongs to it: an old change that was left behind is none.
     private static ulong Seal(ReadOnlySpan<byte> content, long place) => XxHash3.HashToUInt64(content, place + 1);
