@@ -18,7 +18,7 @@ public sealed class WriteStagesCommand : ICommand
     /// <summary>By what each stage of a map multiplies the one before.</summary>
     private static readonly (double Health, double Attack, double Gold)[] FirstRound =
     [
-        (1.25, 1.12, 1.08), (1.11, 1.08, 1.09), (1.121, 1.07, 1.1), (1.07, 1.07, 1.09), (1.21, 1.07, 1.11),
+        (1.25, 1.12, 1.08), (1.11, 1.08, 1.09), (1.121, 1.07, 1.1), (1.068, 1.07, 1.09), (1.21, 1.07, 1.11),
         (1.11, 1.1, 1.11), (1.09, 1.05, 1.12), (1.1, 1.05, 1.09), (1.09, 1.05, 1.07), (1.08, 1.05, 1.07),
     ];
 
