@@ -1,3 +1,4 @@
+using Gameplay.Mode.Campaign.Message;
 namespace Gameplay.Campaign;
 
 /// <summary>What waits on each stage of the road. Past the last row everything grows by its own factor.</summary>

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Cheat;
-using Gameplay.Message;
+using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
 using Tracking;
 

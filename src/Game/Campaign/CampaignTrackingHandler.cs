@@ -1,6 +1,7 @@
 using System.Globalization;
 using Gameplay.Campaign;
 using Gameplay.Mode.Campaign.Message;
+using Player.Message;
 using Tracking;
 
 namespace Gameplay.Mode.Campaign;

@@ -1,3 +1,5 @@
+using Enemy;
+
 namespace Gameplay.Mode.Campaign.Message;
 
 // All of these travel on CampaignScope.
@@ -39,3 +41,33 @@ public readonly record struct ClickFightBossMessage;
 
 /// <summary>A fallen foe drops gold. Published once for each, with the place from which the coins fly.</summary>
 public readonly record struct GoldDropMessage(BigNumber GoldEarn, Vector2 StartPos);
+
+/// <summary>What a wave consists of: so many foes of some kinds, all equally strong.</summary>
+public readonly record struct CampaignSpawnMessage(
+    IReadOnlyList<EnemyType> Enemies, int EnemyNumber, BigNumber AttackStat, BigNumber HealthStat);
+
+/// <summary>
+/// The hero must appear. Published on CampaignScope when it opens, after the scene has changed for a won or lost stage,
+/// and on the way to a boss.
+/// </summary>
+public readonly record struct HeroRespawnMessage;
+
+/// <summary>A boss is due. Published on CampaignScope when a wave starts and it is the boss's turn.</summary>
+public readonly record struct SpawnBossMessage(EnemyType EnemyType, BigNumber AttackStat, BigNumber HealthStat);
+
+/// <summary>
+/// The hero stands on another stage, and that is saved. Published by the campaign service: won when a boss was beaten,
+/// lost when a wave drove the hero back.
+/// </summary>
+public readonly record struct CampaignStageChange(bool IsWin);
+
+/// <summary>
+/// The hero stands where no foot has trodden. Published right after <see cref="CampaignStageChange"/>.
+/// </summary>
+public readonly record struct CampaignReachMaxStage;
+
+/// <summary>
+/// The wave has changed: 1 to 4, -1 for the boss, -2 for the walk without a boss after losing to it. Published when a
+/// wave is won and when the scene has changed.
+/// </summary>
+public readonly record struct CampaignWaveChange(int CurrentWave);

@@ -1,6 +1,5 @@
 using Character.Message;
 using Gameplay.Campaign;
-using Gameplay.Message;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
 using PubSub.Scope;

@@ -16,3 +16,6 @@ public readonly record struct DungeonRunOutOfTimeMessage;
 /// Dungeon keys were bought. Published by the offer that sold them; the dungeon sheets show their keys again.
 /// </summary>
 public readonly record struct ReloadSheetDungeonMessage;
+
+/// <summary>Comes with <c>dungeon_trait_level_change</c>: the boss of the trait dungeon has reached a level.</summary>
+public readonly record struct DungeonTraitBossLevelChangeMessage(int Level);

@@ -3,6 +3,7 @@ using Effect;
 using Game.Tests.Combat;
 using Gameplay.Mode.Message;
 using Messengers;
+using Player.Message;
 using Skill;
 
 namespace Game.Tests.SkillsInBattle;

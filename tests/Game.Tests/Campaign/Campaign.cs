@@ -1,7 +1,6 @@
 using Authentication;
 using Character;
 using Gameplay;
-using Gameplay.Message;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Text.Json;
-using Gameplay;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
 using PubSub.Scope;

@@ -1,5 +1,4 @@
 using Character.Message;
-using Character.UI;
 using Effect;
 using Gameplay;
 

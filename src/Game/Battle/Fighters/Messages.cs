@@ -17,3 +17,9 @@ public readonly record struct DeSpawnAllCharacter;
 /// whether the wave is over.
 /// </summary>
 public readonly record struct EnemyCampaignDieMessage(bool IsBoss, Vector2 DiePosition);
+
+/// <summary>
+/// The health of an actor has changed or was set. Published by its stats with every hit and every healing; whoever
+/// shows it writes the text.
+/// </summary>
+public readonly record struct HealthBarChangeMessage(int InstanceId, float CurrentHealthPercent, BigNumber CurrentHealthValue);

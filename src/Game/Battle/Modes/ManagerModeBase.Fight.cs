@@ -2,6 +2,7 @@ using Character;
 using Character.Message;
 using Enemy;
 using Gameplay.Message;
+using Player.Message;
 using Sound;
 
 namespace Gameplay.Mode;

@@ -2,6 +2,7 @@ using Character;
 using Gameplay;
 using Gameplay.Mode;
 using Gameplay.Mode.Message;
+using Player.Message;
 using Pool;
 
 namespace Skill;

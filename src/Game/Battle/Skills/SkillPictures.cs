@@ -1,4 +1,5 @@
 using Gameplay.Message;
+using Player.Message;
 
 namespace Skill;
 

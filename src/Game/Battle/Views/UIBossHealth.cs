@@ -1,5 +1,5 @@
 using System.Globalization;
-using Character.UI;
+using Character.Message;
 using Enemy;
 using Gameplay.Mode;
 

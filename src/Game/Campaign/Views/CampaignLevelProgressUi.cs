@@ -1,8 +1,8 @@
 using Gameplay;
 using Gameplay.Campaign;
-using Gameplay.Message;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
+using Gameplay.Mode.Message;
 using PubSub.Scope;
 using Tutorial;
 

@@ -26,7 +26,7 @@ public enum MessageId
     /// <summary>int, the hero whose own skill must end, or -1 for every hero.</summary>
     hero_skill_force_end = 6,
 
-    /// <summary><see cref="Gameplay.BossInstanceIdMessage"/>: a boss, or a pause.</summary>
+    /// <summary><see cref="Gameplay.Mode.Message.BossInstanceIdMessage"/>: a boss, or a pause.</summary>
     boss_instance_id = 7,
 
     /// <summary>The gold dungeon is won.</summary>
@@ -44,7 +44,7 @@ public enum MessageId
     /// <summary>The relic dungeon is won.</summary>
     dungeon_relic_win = 12,
 
-    /// <summary><see cref="Gameplay.Dungeon.DungeonTraitBossLevelChangeMessage"/></summary>
+    /// <summary><see cref="Gameplay.Mode.Message.DungeonTraitBossLevelChangeMessage"/></summary>
     dungeon_trait_level_change = 13,
 
     /// <summary>The boss of the trait dungeon has reached its last level.</summary>

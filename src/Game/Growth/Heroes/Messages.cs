@@ -16,3 +16,9 @@ public readonly record struct PlayerStatChange;
 /// A stat can be trained no further. Published right after its <see cref="Character.PlayerStatEnhanceMessage"/>.
 /// </summary>
 public readonly record struct StatMaxLevel;
+
+/// <summary>
+/// Another hero goes to battle. Published by the hero service once it is saved. The hero's stats listen at order 99 and
+/// are right for everyone else; the campaign's battle follows at 1, all others at 0.
+/// </summary>
+public readonly record struct ChangeHeroMessage(int HeroTo);

@@ -1,3 +1,4 @@
+using Player.Message;
 using Settings.Message;
 using SkiaSharp;
 using UI.Message;

@@ -3,7 +3,6 @@ using Direction.Message;
 using Enemy;
 using Gameplay;
 using Gameplay.Campaign;
-using Gameplay.Message;
 using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
 using Quest;

@@ -59,3 +59,9 @@ public readonly record struct TutorialZodiacRoll;
 
 /// <summary>The player has read about the mine's market.</summary>
 public readonly record struct TutorialMineCompleteMessage;
+
+/// <summary>The training panel opens. Published before it is shown.</summary>
+public readonly record struct EnhanceStatsOpened;
+
+/// <summary>The training panel is hidden.</summary>
+public readonly record struct EnhanceStatsClosed;

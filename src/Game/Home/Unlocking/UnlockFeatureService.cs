@@ -1,5 +1,5 @@
 using Gameplay.Campaign;
-using Gameplay.Message;
+using Gameplay.Mode.Campaign.Message;
 using MiniGame.Message;
 using PlayerData.Message;
 using PubSub.Scope;

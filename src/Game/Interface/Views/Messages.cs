@@ -13,3 +13,6 @@ public readonly record struct UpdatePowerMessage(BigNumber Value);
 
 /// <summary>A hero has gained levels. Published once the points for them are granted.</summary>
 public readonly record struct UpdateLevelMessage;
+
+/// <summary>A view that was to open could not be made. Published by the container that tried.</summary>
+public readonly record struct ViewFailedMessage(Enum Key);

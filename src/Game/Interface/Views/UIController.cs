@@ -1,4 +1,5 @@
 using Sound;
+using UI.Message;
 
 namespace UI;
 

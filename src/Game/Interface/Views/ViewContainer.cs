@@ -1,3 +1,4 @@
+using UI.Message;
 namespace ScreenNavigator;
 
 /// <summary>A layer that holds views: it makes them, tells them what happens, and is locked while they move.</summary>

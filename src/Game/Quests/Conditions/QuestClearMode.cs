@@ -1,6 +1,6 @@
 using Gameplay;
 using Gameplay.Campaign;
-using Gameplay.Message;
+using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
 using PubSub.Scope;
 

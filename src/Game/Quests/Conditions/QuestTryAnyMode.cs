@@ -1,5 +1,6 @@
 using Gameplay.Campaign;
 using Gameplay.Message;
+using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
 
 namespace QuestBase;

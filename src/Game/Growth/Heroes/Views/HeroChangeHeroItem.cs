@@ -1,3 +1,4 @@
+using Player.Message;
 namespace Player;
 
 /// <summary>A hero on a card of its rank, to be chosen among others.</summary>
