@@ -171,7 +171,7 @@ public sealed class FairFightTests
         arena.Foe(5).DeSpawnCharacter();
         arena.Hero().DeSpawnCharacter();
         var told = 0;
-        WorldMessenger.Sub<Character.UI.HealthBarChangeMessage>(() => told++);
+        WorldMessenger.Sub<Character.Message.HealthBarChangeMessage>(() => told++);
         WorldMessenger.Pub(default(ReloadEffectMessage));
         WorldMessenger.Pub(default(Player.Message.PlayerStatChange));
         Assert.Equal(0, told);
