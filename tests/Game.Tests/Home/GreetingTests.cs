@@ -10,16 +10,16 @@ public sealed class GreetingTests : IDisposable
     public GreetingTests()
     {
         PlayerService.QuestService.CheatMainQuest(120);
-        _ = StartPopups.All;
+        Singleton.Of<StartPopups>().Entries.Clear();
         foreach (var turn in Enum.GetValues<StartPopupTurn>().Reverse())
         {
-            _ = new StartPopup(turn, () =>
+            Singleton.Of<StartPopups>().Entries.Add(new StartPopup(turn, () =>
             {
                 shown.Add(turn);
                 return turn == StartPopupTurn.event_login
                     ? throw new InvalidOperationException("This one fails.")
                     : UIService.OpenModalAsync(ModalType.modal_setting);
-            });
+            }));
         }
     }
 

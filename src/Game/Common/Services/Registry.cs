@@ -15,10 +15,8 @@ namespace Utils;
 public abstract class Registry<T>
     where T : class
 {
-    private readonly List<T> entries;
-
     // The properties of a derived class have their values before this runs.
-    protected Registry() => entries =
+    protected Registry() => Entries =
     [
         .. GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public)
             .OrderBy(static property => property.MetadataToken)
@@ -30,9 +28,6 @@ public abstract class Registry<T>
             }),
     ];
 
-    /// <summary>All that was added, in the order of the features.</summary>
-    protected IReadOnlyList<T> Entries => entries;
-
-    /// <summary>Adds one that no feature has, such as what is only tried out.</summary>
-    public void Add(T entry) => entries.Add(entry);
+    /// <summary>All that was added, in the order of the features. Who only tries something out may change it.</summary>
+    public List<T> Entries { get; }
 }

@@ -5,28 +5,19 @@ namespace UI;
 
 /// <summary>A button beside the battle, as a feature asks for it.</summary>
 /// <remarks>It is there once its view is built, its feature open, and as long as there is something behind it.</remarks>
-public sealed class SideButton
+/// <param name="place">Its place, and the name of its picture among those of the menu.</param>
+/// <param name="view">The modal or activity that it opens.</param>
+/// <param name="name">The key of its name.</param>
+public sealed class SideButton(SideButtonPlace place, Enum view, string name)
 {
-    /// <param name="place">Its place, and the name of its picture among those of the menu.</param>
-    /// <param name="view">The modal or activity that it opens.</param>
-    /// <param name="name">The key of its name.</param>
-    public SideButton(SideButtonPlace place, Enum view, string name)
-    {
-        Place = place;
-        View = view;
-        Name = name;
-        Icon = $"{place}";
-        Singleton.Of<SortedList<SideButtonPlace, SideButton>>()[place] = this;
-    }
+    public SideButtonPlace Place => place;
 
-    public SideButtonPlace Place { get; }
+    public Enum View => view;
 
-    public Enum View { get; }
-
-    public string Name { get; }
+    public string Name => name;
 
     /// <summary>Its picture among those of the menu.</summary>
-    public string Icon { get; init; }
+    public string Icon { get; init; } = $"{place}";
 
     /// <summary>What must be open for it to be there.</summary>
     public FeatureType Feature { get; init; }

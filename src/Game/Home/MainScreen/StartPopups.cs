@@ -3,18 +3,11 @@ namespace PlayerData;
 /// <summary>
 /// The views that greet the player at the start and on each new day. Each feature adds its own in a part of this class.
 /// </summary>
-public sealed partial class StartPopups
+public sealed partial class StartPopups : Registry<StartPopup>
 {
     /// <summary>All of them, in their order.</summary>
-    public static IReadOnlyList<StartPopup> All
-    {
-        get
-        {
-            // Each makes itself known when it is made, and all are made with this.
-            _ = Singleton.Of<StartPopups>();
-            return [.. Singleton.Of<SortedList<StartPopupTurn, StartPopup>>().Values];
-        }
-    }
+    public static IReadOnlyList<StartPopup> All =>
+        [.. Singleton.Of<StartPopups>().Entries.OrderBy(static popup => popup.Turn)];
 
     /// <summary>Lets one of them greet the player as soon as nothing else is open, if it is there and due then.</summary>
     public static void CheckShow(StartPopupTurn turn) =>
