@@ -23,7 +23,10 @@ public sealed class ResourceServiceTests : IDisposable
         Singleton.Of<ResourceKinds>().Entries.Add(new ResourceKind(Toy) { Receive = toy => toys.Append($"{toy.ResourceId}x{toy.ResourceBigNumber} ") });
         Singleton.Of<ResourceKinds>().Entries.Add(new ResourceKind(Toy, 7) { Receive = _ => toys.Append("seven ") });
         Singleton.Of<ResourceKinds>().Entries.Add(new ResourceKind(Box) { Open = box => [Line(Toy, box.ResourceId, 2), Line(ResourceType.money, (int)MoneyType.gem, 3)] });
-        Singleton.Of<ResourceKinds>().Entries.Add(new ResourceKind(Ribbon));
+        Singleton.Of<ResourceKinds>().Entries.Add(new ResourceKind(Ribbon) { Receive = static _ => { } });
+
+        // Its feature is still to come.
+        Singleton.Of<ResourceKinds>().Entries.Add(new ResourceKind((ResourceType)1003));
 
         Assert.True(Add(
             Line(ResourceType.money, (int)MoneyType.gold, 1500),

@@ -64,7 +64,7 @@ public sealed class QuestTablesTests : IDisposable
     [Fact]
     public void EveryRewardHasSomebodyWhoTakesIt() => Assert.All(
         chain.Concat(Daily).SelectMany(static quest => quest.Rewards),
-        static reward => Assert.NotNull(ResourceKinds.Find(reward.ResourceType, reward.ResourceId)));
+        static reward => Assert.True(ResourceService.CanAdd(reward)));
 
     [Theory]
     [MemberData(nameof(Languages))]

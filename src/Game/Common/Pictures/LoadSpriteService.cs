@@ -23,30 +23,7 @@ namespace Utils;
 public static class LoadSpriteService
 {
     /// <summary>The icon of a line of rewards or costs.</summary>
-    public static string LoadIcon(ResourceType resourceType, int id) => resourceType switch
-    {
-        ResourceType.money => LoadCurrencyIcon((MoneyType)id),
-        ResourceType.pet => LoadPetIcon(id),
-        ResourceType.gear_weapon => LoadWeaponIcon(id),
-        ResourceType.gear_armor => LoadArmorIcon(id),
-        ResourceType.skill => LoadSkillIconSquare(id),
-        ResourceType.mini_game_chest => LoadTowerChestIcon((MiniGameChestType)id),
-        ResourceType.gacha_chest => LoadGachaChestIcon((GachaChestType)id),
-        ResourceType.hero => LoadHeroIcon(id),
-        ResourceType.ring => LoadRingIcon(id),
-        ResourceType.random_trait => LoadCurrencyIcon(MoneyType.trait_key),
-        ResourceType.remove_ads => LoadRemoveAdIcon(),
-        ResourceType.auto_booster => LoadAutoBoosterIcon(),
-        ResourceType.all_dungeon_key => LoadAllDungeonKeyIcon(),
-        ResourceType.land => LoadLandIcon(id),
-        ResourceType.zodiac_star_random => LoadZodiacStarRarity((RarityEnum)id),
-        ResourceType.zodiac_star => LoadZodiacStar(id),
-        ResourceType.event_letter_letter => LoadEvenLetter(id),
-        ResourceType.event_letter_ticket => LoadEventLetterTicket(),
-        >= ResourceType.world_pack_increase_idle_reward and <= ResourceType.membership_ring_dungeon_bonus =>
-            LoadIconIncrease(resourceType),
-        _ => "",
-    };
+    public static string LoadIcon(ResourceType resourceType, int id) => ResourceKinds.Find(resourceType, id)?.Picture(id) ?? "";
 
     public static string LoadHeroIcon(int heroId) => $"icon_hero/{heroId}";
 
@@ -71,37 +48,10 @@ public static class LoadSpriteService
     };
 
     /// <summary>The card behind any thing or reward, and none for things that don't exist.</summary>
-    public static string LoadHolder(ResourceType type, int id) => type switch
-    {
-        ResourceType.pet or ResourceType.gear_weapon or ResourceType.gear_armor or ResourceType.skill =>
-            RarityService.GetRarity(type, id) is var rarity and not RarityEnum.none ? LoadHolderRaritySprite(rarity) : "",
-        ResourceType.hero => LoadHolderRaritySprite(PlayerService.HeroService.GetHeroRarity(id)),
-        _ => LoadHolderItemSprite(type, id),
-    };
+    public static string LoadHolder(ResourceType type, int id) => ResourceKinds.Find(type, id)?.Card(id) ?? "";
 
-    /// <summary>The card behind what has no rarity: each currency and each kind of reward has its own colour.</summary>
-    public static string LoadHolderItemSprite(ResourceType type, int id) => LoadHolderRaritySprite(type switch
-    {
-        ResourceType.money => (MoneyType)id switch
-        {
-            MoneyType.gold or MoneyType.dungeon_gold_key or MoneyType.zodiac_exp or MoneyType.trophy => RarityEnum.legendary,
-            MoneyType.gem or MoneyType.mini_game_magic_wand => RarityEnum.mythic,
-            MoneyType.trait_key or MoneyType.crystal or MoneyType.zodiac_ticket or MoneyType.dungeon_gem_key => RarityEnum.epic,
-            MoneyType.ore or MoneyType.mini_game_torch or MoneyType.relic => RarityEnum.common,
-            MoneyType.elder_stone or MoneyType.candy or MoneyType.ring_dust => RarityEnum.uncommon,
-            _ => RarityEnum.rare,
-        },
-        ResourceType.gacha_chest => (GachaChestType)id switch
-        {
-            GachaChestType.summon => RarityEnum.rare,
-            GachaChestType.large => RarityEnum.epic,
-            GachaChestType.mega => RarityEnum.legendary,
-            _ => RarityEnum.mythic,
-        },
-        ResourceType.zodiac_star_random => (RarityEnum)id,
-        ResourceType.ring or ResourceType.land or ResourceType.random_trait => RarityEnum.uncommon,
-        _ => RarityEnum.legendary,
-    });
+    /// <inheritdoc cref="LoadHolder"/>
+    public static string LoadHolderItemSprite(ResourceType type, int id) => LoadHolder(type, id);
 
     /// <summary>The badge with the letter of a rarity.</summary>
     public static string LoadRankRaritySprite(RarityEnum rarity) =>
@@ -175,24 +125,7 @@ public static class LoadSpriteService
     public static string LoadAllDungeonKeyIcon() => "icon_menu/dungeon";
 
     /// <summary>What a lasting perk of a pack is about.</summary>
-    public static string LoadIconIncrease(ResourceType perk) => perk switch
-    {
-        ResourceType.world_pack_increase_idle_reward => LoadCurrencyIcon(MoneyType.soul),
-        ResourceType.world_pack_larger_storage => LoadGachaChestIcon(GachaChestType.large),
-        ResourceType.zodiac_pack_daily_observation => LoadCurrencyIcon(MoneyType.zodiac_ticket),
-        ResourceType.mine_pack_refresh => "mine/market_stall",
-        ResourceType.mine_pack_increase_crystal => LoadCurrencyIcon(MoneyType.crystal),
-        ResourceType.mine_pack_increase_hero_recruiting => "icon_menu/hero",
-        ResourceType.mine_pack_increase_time_claim => "mine/cart",
-        ResourceType.ultimate_guardian_pack_item_1 => LoadCurrencyIcon(MoneyType.event_angry_giant_key),
-        ResourceType.ultimate_guardian_pack_item_2 => "icon_menu/shop",
-        ResourceType.ultimate_guardian_pack_item_3 => LoadCurrencyIcon(MoneyType.candy),
-        ResourceType.membership_daily_reward => "icon_menu/gift",
-        ResourceType.membership_quick_explore => "icon_expedition/tower",
-        ResourceType.membership_sweep_dungeon => "icon_menu/dungeon",
-        ResourceType.membership_ring_dungeon_bonus => LoadCurrencyIcon(MoneyType.dungeon_ring_key),
-        _ => "",
-    };
+    public static string LoadIconIncrease(ResourceType perk) => LoadIcon(perk, 0);
 
     public static string LoadZodiacStarRarity(RarityEnum rarity) => $"icon_zodiac/{rarity}";
 

@@ -198,6 +198,7 @@ public static partial class LocalizeConstant
     public const string GIFT_CODE_ERROR = "gift_code_error_{0}";
     public const string PREVIEW_MONEY = "preview_money_{0}";
     public const string PREVIEW_GACHA_CHEST = "preview_gacha_chest_{0}";
+    public const string PREVIEW_ITEM_RANDOM = "preview_item_random";
     public const string PREVIEW_RANDOM_TRAIT = "preview_trait_random";
     public const string NOTIFY_INACTIVITY_TITLE = "notify_{0}_day_inactivity_title";
     public const string NOTIFY_INACTIVITY_DETAIL = "notify_{0}_day_inactivity_detail";

@@ -38,22 +38,7 @@ public static class LocalizeService
 
     /// <summary>What a reward or an item is called.</summary>
     public static string GetLocalizeResourceName(ResourceType resourceType, int resourceId) =>
-        GetLocalizedString(string.Format(
-            CultureInfo.InvariantCulture,
-            resourceType switch
-            {
-                // What has a name of its own is called by it everywhere.
-                ResourceType.pet => LocalizeConstant.PET_NAME,
-                ResourceType.gear_weapon => LocalizeConstant.WEAPON_NAME,
-                ResourceType.gear_armor => LocalizeConstant.ARMOR_NAME,
-                ResourceType.ring => LocalizeConstant.RING_NAME,
-                ResourceType.skill => LocalizeConstant.SKILL_NAME,
-                ResourceType.hero => LocalizeConstant.HERO_NAME_X,
-                ResourceType.land => LocalizeConstant.LAND_ID_X,
-                ResourceType.zodiac_star => LocalizeConstant.ZODIAC_STAR_NAME,
-                _ => resourceType + "_{0}",
-            },
-            resourceId));
+        GetLocalizedString(ResourceKinds.Find(resourceType, resourceId)?.Name(resourceId) ?? $"{resourceType}_{resourceId}");
 
     /// <summary>Makes a language the chosen one, now and after the next start.</summary>
     public static void SelectLocalize(Locale locale)

@@ -18,9 +18,13 @@ public sealed partial class PlayerSaveLoadService
 
 public sealed partial class ResourceKinds
 {
-    public ResourceKind Weapon { get; } = Owned(ResourceType.gear_weapon);
+    public ResourceKind Weapon { get; } = Owned(
+        ResourceType.gear_weapon, static () => PlayerService.GearService.Weapons, ModalType.modal_weapon_detail,
+        LocalizeConstant.WEAPON_NAME, LoadSpriteService.LoadWeaponIcon);
 
-    public ResourceKind Armor { get; } = Owned(ResourceType.gear_armor);
+    public ResourceKind Armor { get; } = Owned(
+        ResourceType.gear_armor, static () => PlayerService.GearService.Armors, ModalType.modal_armor_detail,
+        LocalizeConstant.ARMOR_NAME, LoadSpriteService.LoadArmorIcon);
 }
 
 public sealed partial class EffectSources

@@ -26,6 +26,9 @@ public sealed partial class ResourceKinds
     public ResourceKind Hero { get; } = new(ResourceType.hero)
     {
         Exists = static id => PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(id, out _),
+        Picture = LoadSpriteService.LoadHeroIcon,
+        Card = static id => LoadSpriteService.LoadHolderRaritySprite(PlayerService.HeroService.GetHeroRarity(id)),
+        Name = Numbered(LocalizeConstant.HERO_NAME_X),
         Receive = static reward => PlayerService.HeroService.OnEarnNewHero(reward.ResourceId),
     };
 }

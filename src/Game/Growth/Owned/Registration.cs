@@ -7,25 +7,25 @@ namespace PlayerData;
 public static partial class PlayerService
 {
     /// <summary>The things of a type that are owned in copies; none for all other types.</summary>
-    public static OwnedItems? GetOwnedItems(ResourceType type) => type switch
-    {
-        ResourceType.gear_weapon => GearService.Weapons,
-        ResourceType.gear_armor => GearService.Armors,
-        ResourceType.skill => SkillService.Skills,
-        ResourceType.pet => PetService.Pets,
-        _ => null,
-    };
+    public static OwnedItems? GetOwnedItems(ResourceType type) => ResourceKinds.Find(type)?.Items?.Invoke();
 }
 
 public sealed partial class ResourceKinds
 {
-    private static ResourceKind Owned(ResourceType type) => new(type)
-    {
-        Receive = static reward => PlayerService.GetOwnedItems(reward.ResourceType)!
-            .OnEarn(reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger()),
-        GetRemainValue = id => PlayerService.GetOwnedItems(type)!.GetFragmentOwned(id),
-        GetRarityData = () => PlayerService.GetOwnedItems(type)!.Table.GetRarityData(),
-    };
+    private static ResourceKind Owned(
+        ResourceType type, Func<OwnedItems> items, ModalType page, string name, Func<int, string> picture) => new(type)
+        {
+            Items = items,
+            Page = page,
+            Picture = picture,
+            Card = id => items().GetRarity(id) is var rarity and not RarityEnum.none
+                ? LoadSpriteService.LoadHolderRaritySprite(rarity)
+                : "",
+            Name = Numbered(name),
+            Receive = reward => items().OnEarn(reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger()),
+            GetRemainValue = id => items().GetFragmentOwned(id),
+            GetRarityData = () => items().Table.GetRarityData(),
+        };
 }
 
 public sealed partial class EffectSources

@@ -18,7 +18,9 @@ public sealed partial class PlayerSaveLoadService
 
 public sealed partial class ResourceKinds
 {
-    public ResourceKind Pet { get; } = Owned(ResourceType.pet);
+    public ResourceKind Pet { get; } = Owned(
+        ResourceType.pet, static () => PlayerService.PetService.Pets, ModalType.modal_pet_detail,
+        LocalizeConstant.PET_NAME, LoadSpriteService.LoadPetIcon);
 }
 
 public sealed partial class EffectSources

@@ -18,7 +18,9 @@ public sealed partial class PlayerSaveLoadService
 
 public sealed partial class ResourceKinds
 {
-    public ResourceKind Skill { get; } = Owned(ResourceType.skill);
+    public ResourceKind Skill { get; } = Owned(
+        ResourceType.skill, static () => PlayerService.SkillService.Skills, ModalType.modal_skill_detail,
+        LocalizeConstant.SKILL_NAME, LoadSpriteService.LoadSkillIconSquare);
 }
 
 public sealed partial class EffectSources

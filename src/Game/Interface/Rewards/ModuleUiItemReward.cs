@@ -15,8 +15,7 @@ public class ModuleUiItemReward(float size = 160) : ItemCard(size)
     /// <summary>Writes how much there is of a reward.</summary>
     public static void ShowValue(NumberLabel label, ResourceItem item, bool showAllValues = false)
     {
-        label.Active = item.ResourceType is not ResourceType.auto_booster and
-            not (>= ResourceType.world_pack_increase_idle_reward and <= ResourceType.membership_ring_dungeon_bonus);
+        label.Active = ResourceKinds.Find(item.ResourceType, item.ResourceId)?.IsCounted != false;
         if (item.ResourceBigNumber.GetValueInInteger() == Unlimited)
         {
             label.Set(LocalizeConstant.INFINITY_STRING_ICON);

@@ -1,5 +1,3 @@
-using System.Globalization;
-using GachaChest;
 using Owned;
 
 namespace Preview;
@@ -54,18 +52,5 @@ public static class PreviewService
     private static bool IsOwnedThing(ResourceType type, int id) =>
         PlayerService.GetOwnedItems(type)?.Table.Find(id) is not null;
 
-    private static string Find(ResourceType type, int id) => type switch
-    {
-        ResourceType.money => Key(LocalizeConstant.PREVIEW_MONEY, (MoneyType)id),
-        ResourceType.gacha_chest => Key(LocalizeConstant.PREVIEW_GACHA_CHEST, (GachaChestType)id),
-        ResourceType.ring => LocalizeConstant.PREVIEW_RING,
-        ResourceType.remove_ads => LocalizeConstant.PREVIEW_REMOVE_ADS,
-        ResourceType.auto_booster => LocalizeConstant.PREVIEW_AUTO_BOOSTER,
-        ResourceType.all_dungeon_key => LocalizeConstant.PREVIEW_ALL_DUNGEON_KEY,
-        ResourceType.random_trait => LocalizeConstant.PREVIEW_RANDOM_TRAIT,
-        >= ResourceType.world_pack_increase_idle_reward => $"preview_{type}",
-        _ => "",
-    };
-
-    private static string Key(string pattern, Enum name) => string.Format(CultureInfo.InvariantCulture, pattern, name);
+    private static string Find(ResourceType type, int id) => ResourceKinds.Find(type, id)?.Explanation(id) ?? "";
 }

@@ -18,6 +18,17 @@ public sealed partial class ResourceKinds
     public ResourceKind Money { get; } = new(ResourceType.money)
     {
         Exists = static id => Enum.IsDefined((MoneyType)id),
+        Picture = static id => LoadSpriteService.LoadCurrencyIcon((MoneyType)id),
+        Card = static id => LoadSpriteService.LoadHolderRaritySprite((MoneyType)id switch
+        {
+            MoneyType.gold or MoneyType.dungeon_gold_key or MoneyType.zodiac_exp or MoneyType.trophy => RarityEnum.legendary,
+            MoneyType.gem or MoneyType.mini_game_magic_wand => RarityEnum.mythic,
+            MoneyType.trait_key or MoneyType.crystal or MoneyType.zodiac_ticket or MoneyType.dungeon_gem_key => RarityEnum.epic,
+            MoneyType.ore or MoneyType.mini_game_torch or MoneyType.relic => RarityEnum.common,
+            MoneyType.elder_stone or MoneyType.candy or MoneyType.ring_dust => RarityEnum.uncommon,
+            _ => RarityEnum.rare,
+        }),
+        Explanation = Named<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
         Receive = static reward =>
             PlayerService.MoneyService.AddMoney((MoneyType)reward.ResourceId, reward.ResourceBigNumber),
         GetRemainValue = static id => PlayerService.MoneyService.GetMoney((MoneyType)id).GetValueInDouble(),
@@ -25,6 +36,8 @@ public sealed partial class ResourceKinds
 
     public ResourceKind AllDungeonKey { get; } = new(ResourceType.all_dungeon_key)
     {
+        Picture = static _ => LoadSpriteService.LoadAllDungeonKeyIcon(),
+        Explanation = static _ => LocalizeConstant.PREVIEW_ALL_DUNGEON_KEY,
         Receive = static reward => PlayerService.MoneyService.AddAllDungeonKey(reward.ResourceBigNumber),
     };
 }

@@ -4,7 +4,7 @@ namespace Resource;
 public sealed class RandomPool(params IEnumerable<ResourceType> types)
 {
     private readonly SortedDictionary<RarityEnum, ResourceItem[]> things = new(types
-        .SelectMany(static type => ResourceKinds.Find(type, ResourceKind.AnyId)!.GetRarityData!(), static (type, ids) => (type, ids))
+        .SelectMany(static type => ResourceKinds.Find(type)!.GetRarityData!(), static (type, ids) => (type, ids))
         .GroupBy(static entry => entry.ids.Key)
         .ToDictionary(static rarity => rarity.Key, static rarity => rarity
             .SelectMany(static entry => entry.ids.Value, static (entry, id) => new ResourceItem(entry.type, id, 1)).ToArray()));

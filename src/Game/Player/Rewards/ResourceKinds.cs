@@ -1,21 +1,57 @@
+using System.Globalization;
+
 namespace PlayerData;
 
-/// <summary>Who takes which type of reward. Each feature adds its own types in a part of this class.</summary>
+/// <summary>All types of rewards. Each feature adds its own in a part of this class.</summary>
 public sealed partial class ResourceKinds : Registry<ResourceKind>
 {
     public ResourceKind ItemRandom { get; } = new(ResourceType.item_random)
     {
+        Picture = static _ => "summon_tile_back",
+        Card = static rarity => LoadSpriteService.LoadHolderRaritySprite((RarityEnum)rarity),
+        Name = static rarity => $"{(RarityEnum)rarity}",
+        Explanation = static _ => LocalizeConstant.PREVIEW_ITEM_RANDOM,
         Open = static reward => Singleton.Of<ItemRandomService>()
             .RandomItems(((RarityEnum)reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger())),
     };
 
     /// <summary>All of them, in the order of their types.</summary>
-    public static IEnumerable<ResourceKind> All => Known.OrderBy(static kind => kind.ResourceType).ThenBy(static kind => kind.Id);
+    public static IEnumerable<ResourceKind> All =>
+        Singleton.Of<ResourceKinds>().Entries.OrderBy(static kind => kind.ResourceType).ThenBy(static kind => kind.Id);
 
-    private static IReadOnlyList<ResourceKind> Known => Singleton.Of<ResourceKinds>().Entries;
+    /// <summary>All about one id of a type, or none.</summary>
+    public static ResourceKind? Find(ResourceType type, int id = ResourceKind.AnyId)
+    {
+        ResourceKind? found = null;
+        foreach (var kind in Singleton.Of<ResourceKinds>().Entries)
+        {
+            if (kind.ResourceType == type && (kind.Id == id || (kind.Id == ResourceKind.AnyId && found is null)))
+            {
+                found = kind;
+                if (kind.Id == id)
+                {
+                    break;
+                }
+            }
+        }
 
-    /// <summary>What takes one id of a type, or none.</summary>
-    public static ResourceKind? Find(ResourceType type, int id) =>
-        Known.FirstOrDefault(kind => kind.ResourceType == type && kind.Id == id) ??
-        Known.FirstOrDefault(kind => kind.ResourceType == type && kind.Id == ResourceKind.AnyId);
+        return found;
+    }
+
+    /// <summary>Something that a pack gives for good, or for as long as it lasts.</summary>
+    private static ResourceKind Perk(ResourceType type, string picture) => new(type)
+    {
+        Picture = _ => picture,
+        Explanation = _ => $"preview_{type}",
+        IsCounted = false,
+    };
+
+    /// <summary>The keys that differ by a number, such as pet_name_3.</summary>
+    private static Func<int, string> Numbered(string pattern) =>
+        id => string.Format(CultureInfo.InvariantCulture, pattern, id);
+
+    /// <summary>The keys that differ by the name of a value, such as preview_money_gold.</summary>
+    private static Func<int, string> Named<T>(string pattern)
+        where T : struct, Enum =>
+        id => string.Format(CultureInfo.InvariantCulture, pattern, Enum.ToObject(typeof(T), id));
 }

@@ -77,7 +77,8 @@ public static class ResourceService
         ResourceKinds.Find(type, resourceId)?.GetRemainValue?.Invoke(resourceId) ?? 0;
 
     private static ResourceKind? Find(ResourceItem reward) =>
-        ResourceKinds.Find(reward.ResourceType, reward.ResourceId) is { } kind && kind.Has(reward.ResourceId) ? kind : null;
+        ResourceKinds.Find(reward.ResourceType, reward.ResourceId) is { } kind &&
+        (kind.Receive ?? (object?)kind.Open) is not null && kind.Has(reward.ResourceId) ? kind : null;
 
     private static void Report(ResourceItem reward, EarnSource source, string? sourceId, ResourceFromType fromType)
     {

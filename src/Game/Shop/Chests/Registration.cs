@@ -8,6 +8,15 @@ public sealed partial class ResourceKinds
 {
     public ResourceKind GachaChest { get; } = new(ResourceType.gacha_chest)
     {
+        Picture = static id => LoadSpriteService.LoadGachaChestIcon((GachaChestType)id),
+        Card = static id => LoadSpriteService.LoadHolderRaritySprite((GachaChestType)id switch
+        {
+            GachaChestType.summon => RarityEnum.rare,
+            GachaChestType.large => RarityEnum.epic,
+            GachaChestType.mega => RarityEnum.legendary,
+            _ => RarityEnum.mythic,
+        }),
+        Explanation = Named<GachaChestType>(LocalizeConstant.PREVIEW_GACHA_CHEST),
         Open = static chest => Singleton.Of<GachaChestService>().GetResourceItems(chest),
         Receive = static chest => PlayerService.GachaService.KeepClosed(chest),
     };

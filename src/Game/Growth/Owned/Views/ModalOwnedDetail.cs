@@ -110,13 +110,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
     {
     }
 
-    private static ModalType Find(ResourceType type) => type switch
-    {
-        ResourceType.gear_weapon => ModalType.modal_weapon_detail,
-        ResourceType.gear_armor => ModalType.modal_armor_detail,
-        ResourceType.skill => ModalType.modal_skill_detail,
-        _ => ModalType.modal_pet_detail,
-    };
+    private static ModalType Find(ResourceType type) => ResourceKinds.Find(type)!.Page;
 
     private static BaseButtonUI Styled(BaseButtonUI button)
     {
