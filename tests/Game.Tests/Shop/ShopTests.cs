@@ -136,10 +136,9 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Another_copy_of_the_players_data_has_all_packs_too()
     {
-        Shop.SetFirstPurchase();
-        Singleton.Of<PlayerSaveLoadService>().ShopCollection.SaveData(new PlayerShopCollection());
+        Singleton.Of<PlayerSaveLoadService>().ShopCollection.SaveData(new PlayerShopCollection { IsFirstPurchase = true });
         WorldMessenger.Pub(default(SelectSnapshotFinish));
-        Assert.False(Shop.IsFirstPurchase());
+        Assert.True(Shop.IsFirstPurchase());
         Assert.Equal(Tables.SpecialPacks, Shop.GetShopSpecialPacks().Select(static pack => pack.PackData));
     }
 

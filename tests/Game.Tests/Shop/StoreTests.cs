@@ -124,6 +124,19 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void A_payment_that_an_older_game_handed_out_is_not_handed_out_again()
+    {
+        using var device = Start("one", canDeliver: false);
+        var old = new PlayerShopCollection { IsFirstPurchase = true };
+        old.Delivered.Add("t1");
+        Singleton.Of<PlayerSaveLoadService>().ShopCollection.SaveData(old);
+        var product = new StoreProduct(new ProductDefinition(Product, Product, 1), "$1", 1, "USD") { TransactionId = "t1" };
+        Assert.True(IAPConfirmService.OnPurchaseSuccess(product));
+        Assert.Equal((0, 0, 0), Owned);
+        Assert.True(PlayerService.ShopService.CanClaimFirstPurchase());
+    }
+
+    [Fact]
     public void A_pack_is_on_sale_for_as_long_as_the_makers_say()
     {
         using var device = Start("one");

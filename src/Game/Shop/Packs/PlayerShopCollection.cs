@@ -7,10 +7,10 @@ public sealed class PlayerShopCollection : BasePlayerComponent
 
     public DateTime TimeRefreshWeekly { get; set; } = TimeConstant.TimeBase;
 
-    /// <summary>The player has bought something, whatever it was.</summary>
+    /// <summary>The player had bought something before the store itself remembered that.</summary>
     public bool IsFirstPurchase { get; set; }
 
-    /// <summary>And has the hero for it.</summary>
+    /// <summary>The player has the hero for the first purchase.</summary>
     public bool IsClaimedFirstPurchase { get; set; }
 
     /// <summary>The hero chosen for the hero pack, -1 for none.</summary>
@@ -29,7 +29,7 @@ public sealed class PlayerShopCollection : BasePlayerComponent
 
     public Dictionary<int, PlayerShop> GemPacks { get; } = [];
 
-    /// <summary>The last payments that were handed out, so that none is twice.</summary>
+    /// <summary>Payments that were handed out before the store itself remembered them.</summary>
     public List<string> Delivered { get; } = [];
 
     protected override void Describe(SavedFields fields)

@@ -9,7 +9,6 @@ namespace Shop;
 /// <summary>What the shop offers to this player, and hands out.</summary>
 public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpdateRealTime
 {
-    private const int MostDelivered = 50;
     private const float GiftSaveTime = 10;
 
     private readonly ShopDataConfig shopData = Singleton.Of<LoadResourceService>().LoadCsv<ShopDataConfig>();
@@ -104,34 +103,13 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     /// <inheritdoc cref="OnPurchaseShopBundles"/>
     public bool OnPurchaseShopGemsPack(string gameProductId) => OnPurchase(gems, gameProductId);
 
-    /// <summary>Whether a payment has been handed out.</summary>
-    public bool IsDelivered(string transactionId) => Collection.Delivered.Contains(transactionId);
-
-    /// <summary>Remembers that a payment is handed out. Saved together with what was given.</summary>
-    public void SetDelivered(string transactionId)
-    {
-        Collection.Delivered.Add(transactionId);
-        if (Collection.Delivered.Count > MostDelivered)
-        {
-            Collection.Delivered.RemoveAt(0);
-        }
-
-        SavePlayerCollection();
-    }
-
     /// <summary>Whether the player has bought anything yet.</summary>
-    public bool IsFirstPurchase() => Collection.IsFirstPurchase;
+    public bool IsFirstPurchase() => PlayerService.PaymentService.HasBought;
 
     public bool IsClaimedFirstPurchase() => Collection.IsClaimedFirstPurchase;
 
     /// <summary>Whether a hero waits for the first purchase.</summary>
     public bool CanClaimFirstPurchase() => IsFirstPurchase() && !IsClaimedFirstPurchase();
-
-    public void SetFirstPurchase()
-    {
-        Collection.IsFirstPurchase = true;
-        SavePlayerCollection();
-    }
 
     /// <summary>Gives the hero for the first purchase. Whoever calls asks <see cref="CanClaimFirstPurchase"/> first.</summary>
     public ResourceItem ClaimFirstPurchase()

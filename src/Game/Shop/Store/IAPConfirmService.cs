@@ -10,9 +10,9 @@ public static class IAPConfirmService
     /// <summary>Hands out what was paid for, unless that has been done before. False if nobody can: nothing has changed then.</summary>
     public static bool OnPurchaseSuccess(StoreProduct product)
     {
-        var shop = PlayerService.ShopService;
+        var payments = PlayerService.PaymentService;
         var id = product.Definition.Id;
-        if (shop.IsDelivered(product.TransactionId))
+        if (payments.IsDelivered(product.TransactionId))
         {
             return true;
         }
@@ -24,7 +24,7 @@ public static class IAPConfirmService
         }
 
         Log.Info($"[IAP PROCESS] PURCHASE SUCCESS of GAME PRODUCT ID={id}");
-        shop.SetDelivered(product.TransactionId);
+        payments.SetDelivered(product.TransactionId);
         Singleton.Of<TrackingService>().IncreaseIAP();
         return true;
     }
@@ -37,11 +37,7 @@ public static class IAPConfirmService
             return false;
         }
 
-        if (!PlayerService.ShopService.IsFirstPurchase())
-        {
-            PlayerService.ShopService.SetFirstPurchase();
-        }
-
+        PlayerService.PaymentService.SetBought();
         return true;
     }
 

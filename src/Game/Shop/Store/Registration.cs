@@ -3,6 +3,16 @@ using IAP;
 
 namespace PlayerData;
 
+public static partial class PlayerService
+{
+    public static PaymentService PaymentService => Get<PaymentService>();
+}
+
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerPaymentCollection> PaymentCollection { get; } = new("player_payments");
+}
+
 public sealed partial class CheatTabs
 {
     public CheatTab Store { get; } = new(CheatTabType.store, "Store", static row =>

@@ -1,0 +1,17 @@
+namespace IAP;
+
+/// <summary>What the player paid for.</summary>
+public sealed class PlayerPaymentCollection : BasePlayerComponent
+{
+    /// <summary>The last payments that were handed out, so that none is twice.</summary>
+    public List<string> Delivered { get; } = [];
+
+    /// <summary>The player has bought something, whatever it was.</summary>
+    public bool HasBought { get; set; }
+
+    protected override void Describe(SavedFields fields)
+    {
+        fields.Values("delivered", Delivered);
+        HasBought = fields.Value("has_bought", HasBought);
+    }
+}
