@@ -31,7 +31,7 @@ public sealed class PetServiceTests : IDisposable
         Assert.Equal(1.4f, pets.GetPetGameplayStat(vixel).GetAttackSpeed());
         Assert.Equal(1, Attack(999) / HeroAttack, 0.001);
 
-        Singleton.Of<EffectSources>().Entries.Add(new EffectSource(EffectRound.others, static () =>
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, static () =>
         [
             On(EffectType.pet_type_attack_change, PetType.wolf, 1),
             On(EffectType.pet_type_attack_change, PetType.owl, 50),

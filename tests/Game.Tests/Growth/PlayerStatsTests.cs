@@ -31,11 +31,11 @@ public sealed class PlayerStatsTests : IDisposable
         };
         foreach (var (round, value) in bonuses)
         {
-            Singleton.Of<EffectSources>().Entries.Add(new EffectSource(
+            Singleton.Of<EffectSources>().Add(new EffectSource(
                 round, () => [EffectData.OfStat(StatType.attack, value), EffectData.OfStat(StatType.health, value)]));
         }
 
-        Singleton.Of<EffectSources>().Entries.Add(new EffectSource(EffectRound.others, static () =>
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, static () =>
         [
             EffectData.OfStat(StatType.attack, 1) with { EffectType = EffectType.base_stat_change },
             EffectData.OfStat(StatType.health, 7) with { EffectTarget = EffectTarget.enemy },

@@ -13,7 +13,7 @@ public sealed class GreetingTests : IDisposable
         Singleton.Of<StartPopups>().Entries.Clear();
         foreach (var turn in Enum.GetValues<StartPopupTurn>().Reverse())
         {
-            Singleton.Of<StartPopups>().Entries.Add(new StartPopup(turn, () =>
+            Singleton.Of<StartPopups>().Add(new StartPopup(turn, () =>
             {
                 shown.Add(turn);
                 return turn == StartPopupTurn.event_login

@@ -33,7 +33,7 @@ public sealed class RedDotTests : IDisposable
     public void DotsLeadFromTheMenuToWhatCanBeDoneAndGoOutAfterIt()
     {
         var waits = true;
-        Singleton.Of<NotificationConditions>().Entries.Add(new NotificationCondition(NotificationType.hero_info, FeatureType.daily_quest, () => waits));
+        Singleton.Of<NotificationConditions>().Add(new NotificationCondition(NotificationType.hero_info, FeatureType.daily_quest, () => waits));
         Dots.PushNotification(NotificationType.hero_info);
         Assert.Equal("", Told);
         PlayerService.QuestService.CheatMainQuest(22);
@@ -55,10 +55,10 @@ public sealed class RedDotTests : IDisposable
     [Fact]
     public void AnAdIsNewsWhereThereIsNoOtherAndWhoNeedsNoneSeesAPlainDot()
     {
-        Singleton.Of<NotificationConditions>().Entries.Add(new NotificationCondition(NotificationType.mail, 0, static () => ShowNotificationType.ad));
+        Singleton.Of<NotificationConditions>().Add(new NotificationCondition(NotificationType.mail, 0, static () => ShowNotificationType.ad));
         var hasEvent = false;
-        Singleton.Of<NotificationConditions>().Entries.Add(new NotificationCondition(NotificationType.event_login, 0, static () => ShowNotificationType.ad));
-        Singleton.Of<NotificationConditions>().Entries.Add(new NotificationCondition(NotificationType.event_angry_giant, 0, () => hasEvent));
+        Singleton.Of<NotificationConditions>().Add(new NotificationCondition(NotificationType.event_login, 0, static () => ShowNotificationType.ad));
+        Singleton.Of<NotificationConditions>().Add(new NotificationCondition(NotificationType.event_angry_giant, 0, () => hasEvent));
         Dots.InitData();
         Assert.Equal(ShowNotificationType.ad, Dots.GetShowNotificationType(NotificationType.foldout));
         Assert.Equal(ShowNotificationType.ad, Dots.GetShowNotificationType(NotificationType.events));

@@ -20,13 +20,13 @@ public sealed class ResourceServiceTests : IDisposable
     public void Each_reward_reaches_the_feature_that_owns_it()
     {
         var toys = new StringBuilder();
-        Singleton.Of<ResourceKinds>().Entries.Add(new ResourceKind(Toy) { Receive = toy => toys.Append($"{toy.ResourceId}x{toy.ResourceBigNumber} ") });
-        Singleton.Of<ResourceKinds>().Entries.Add(new ResourceKind(Toy, 7) { Receive = _ => toys.Append("seven ") });
-        Singleton.Of<ResourceKinds>().Entries.Add(new ResourceKind(Box) { Open = box => [Line(Toy, box.ResourceId, 2), Line(ResourceType.money, (int)MoneyType.gem, 3)] });
-        Singleton.Of<ResourceKinds>().Entries.Add(new ResourceKind(Ribbon) { Receive = static _ => { } });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy) { Receive = toy => toys.Append($"{toy.ResourceId}x{toy.ResourceBigNumber} ") });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy, 7) { Receive = _ => toys.Append("seven ") });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box) { Open = box => [Line(Toy, box.ResourceId, 2), Line(ResourceType.money, (int)MoneyType.gem, 3)] });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Ribbon) { Receive = static _ => { } });
 
         // Its feature is still to come.
-        Singleton.Of<ResourceKinds>().Entries.Add(new ResourceKind((ResourceType)1003));
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind((ResourceType)1003));
 
         Assert.True(Add(
             Line(ResourceType.money, (int)MoneyType.gold, 1500),
@@ -55,7 +55,7 @@ public sealed class ResourceServiceTests : IDisposable
     [Fact]
     public void Containers_are_opened_where_they_stand_and_equal_lines_become_one()
     {
-        Singleton.Of<ResourceKinds>().Entries.Add(new ResourceKind(Box) { Open = box => [Line(Toy, 1, 1), Line(Toy, 2, 1)] });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box) { Open = box => [Line(Toy, 1, 1), Line(Toy, 2, 1)] });
 
         Assert.Equal(
             [Line(Toy, 3, 1), Line(Toy, 1, 1), Line(Toy, 2, 1), Line(Toy, 1, 4)],
@@ -68,8 +68,8 @@ public sealed class ResourceServiceTests : IDisposable
     [Fact]
     public void Random_items_have_their_rarity_or_the_highest_there_is()
     {
-        Singleton.Of<ResourceKinds>().Entries.Add(new ResourceKind(Toy) { GetRarityData = static () => new Dictionary<RarityEnum, List<int>> { [RarityEnum.rare] = [31, 32], [RarityEnum.common] = [11] } });
-        Singleton.Of<ResourceKinds>().Entries.Add(new ResourceKind(Box) { GetRarityData = static () => new Dictionary<RarityEnum, List<int>> { [RarityEnum.epic] = [41] } });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy) { GetRarityData = static () => new Dictionary<RarityEnum, List<int>> { [RarityEnum.rare] = [31, 32], [RarityEnum.common] = [11] } });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box) { GetRarityData = static () => new Dictionary<RarityEnum, List<int>> { [RarityEnum.epic] = [41] } });
 
         var drawn = ResourceService.GetRewardConverted([Line(ResourceType.item_random, (int)RarityEnum.epic, 300)]);
 

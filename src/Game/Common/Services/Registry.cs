@@ -28,6 +28,9 @@ public abstract class Registry<T>
             }),
     ];
 
-    /// <summary>All that was added, in the order of the features. Who only tries something out may change it.</summary>
+    /// <summary>All that was added, in the order of the features.</summary>
     public List<T> Entries { get; }
+
+    /// <summary>Adds one that no feature has, such as what is only tried out.</summary>
+    public void Add(T entry) => Entries.Add(entry);
 }

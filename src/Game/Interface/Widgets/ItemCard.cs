@@ -125,6 +125,7 @@ public class ItemCard : BaseButtonUI, ISampled
         Make(ResourceType.pet, 14).IsLocked = true;
         Make(ResourceType.skill, 112).SetLevel(17, wanted: 20);
         Make(ResourceType.money, (int)MoneyType.gem).Amount.Set(3260);
+        Make(ResourceType.item_random, (int)RarityEnum.legendary).Amount.Set(3);
         var ring = cards.Add(new ItemCard());
         ring.SetLook(LoadSpriteService.LoadRingIcon(1), LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic));
         ring.SetLevel(14);

@@ -94,7 +94,7 @@ public sealed class IAPService : IStoreListener
         }
     }
 
-    public bool IsDelivered(string transactionId) => PlayerService.ShopService.IsDelivered(transactionId);
+    public bool IsDelivered(string transactionId) => PlayerService.PaymentService.IsDelivered(transactionId);
 
     public void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason) =>
         IAPConfirmService.OnPurchaseFailed(product, reason);
