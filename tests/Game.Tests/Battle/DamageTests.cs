@@ -1,4 +1,6 @@
 using Character;
+using Effect;
+using Enemy;
 
 namespace Game.Tests.Combat;
 
@@ -60,6 +62,23 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(100, Health(foe));
         foe.ReloadData();
         Assert.False(foe.CharacterDamageBridge.IsImmortal);
+    }
+
+    /// <summary>Also when the player learns it in the middle of the fight.</summary>
+    [Fact]
+    public void WhoKnowsBossesHitsOnlyThemHarder()
+    {
+        _ = PlayerService.EffectService;
+        var learned = new EffectData(EffectType.boss_damaged_change, 0.5f, CalculationType.multiply_add, EffectTarget.hero);
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, () => [learned]));
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+        Hit(hero, foe);
+        Assert.Equal(90, Health(foe));
+
+        ((EnemyBehaviour)foe.CharacterBehaviour).IsBoss = true;
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+        Hit(hero, foe);
+        Assert.Equal(75, Health(foe));
     }
 
     [Theory]

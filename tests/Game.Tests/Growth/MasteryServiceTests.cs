@@ -2,6 +2,7 @@ using Character;
 using Mastery;
 using Notification;
 using Player;
+using PlayerData.Message;
 
 namespace Game.Tests.Growth;
 
@@ -113,6 +114,21 @@ public sealed class MasteryServiceTests : IDisposable
 
         Assert.Equal(LogicCode.SUCCESS, heroes.OnAscensionHero(101).LogicCode);
         Assert.Equal(ShowNotificationType.dot, shown[^1]);
+    }
+
+    [Fact]
+    public void WhoeverTakesTheOtherSaveHasWhatWasLearnedThere()
+    {
+        var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
+        var other = new PlayerMasteryCollection();
+        other.Mastery.Points = 5;
+        other.Mastery.Learn(1, 2);
+
+        Singleton.Of<PlayerSaveLoadService>().MasteryCollection.SaveData(other);
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+
+        Assert.Equal((3, 1), (service.Mastery.Points, service.Mastery.Nodes.GetLevel(1)));
+        Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) > attack);
     }
 
     [Fact]

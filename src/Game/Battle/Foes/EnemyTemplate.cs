@@ -36,7 +36,7 @@ public static class EnemyTemplate
                 },
                 new CharacterSpineBridge(visual, resources.LoadCsv<BattleConfigData>().GetCues(key)),
                 new EnemyStatsBridge(),
-                new CharacterDamageBridge(),
+                new EnemyDamageBridge(),
                 new CharacterEffectBridge(),
                 new EnemyBehaviour(),
                 new CharacterStateController(

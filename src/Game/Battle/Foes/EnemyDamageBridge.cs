@@ -1,0 +1,28 @@
+using Character;
+using Effect;
+
+namespace Enemy;
+
+/// <summary>Takes the hits on a foe. What the player has learned about bosses makes the hero hit them harder.</summary>
+public class EnemyDamageBridge : CharacterDamageBridge
+{
+    private IReadOnlyList<EffectData> bossDamagedChange = [];
+
+    public override void InitData()
+    {
+        base.InitData();
+        InitStats();
+    }
+
+    protected override void Created() =>
+        MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => InitStats());
+
+    protected override DamageTransfer CalculateDamageTransfer(DamageTransfer hit) =>
+        bossDamagedChange.Count > 0 && hit.SourceDamage.CharacterType == CharacterType.Player
+            ? hit with { DamageStat = EffectHelper.CalculateEffectValue(hit.DamageStat, bossDamagedChange) }
+            : hit;
+
+    private void InitStats() => bossDamagedChange = CharacterBridge.CharacterBehaviour is EnemyBehaviour { IsBoss: true }
+        ? PlayerService.EffectService.GetEffectData(EffectType.boss_damaged_change)
+        : [];
+}
