@@ -15,9 +15,6 @@ public readonly struct MotionRun : IEquatable<MotionRun>
     /// <summary>False for the empty handle.</summary>
     public bool Exists => track is not null;
 
-    /// <summary>Whether it is what its track shows, running or resting in its last pose.</summary>
-    public bool IsCurrent => track is not null && track.Number == number;
-
     /// <summary>Calls back when the motion has come to its end. One that loops, is replaced or cleared never does.</summary>
     public MotionRun OnEnd(Action callback)
     {

@@ -98,13 +98,6 @@ public class SceneObject : Behaviour
     /// <summary>Where it stands on the ground: along the road, and toward the viewer.</summary>
     public Vector2 Ground => new(WorldPosition.X, WorldDepth);
 
-    /// <summary>How high it is above the ground.</summary>
-    public float Lift
-    {
-        get => -WorldPosition.Y;
-        set => WorldPosition = new Vector2(WorldPosition.X, -value);
-    }
-
     /// <summary>From this object's own space to its parent's.</summary>
     public virtual Matrix3x2 LocalMatrix => Rotation == 0
         ? new Matrix3x2(Scale.X, 0, 0, Scale.Y, Position.X, Position.Y)

@@ -1,6 +1,5 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
-using SkiaSharp;
 
 namespace Engine;
 
@@ -44,15 +43,6 @@ public readonly struct Tween
     /// <summary>Hands a number on its way from one value to another.</summary>
     public Tween Run(float from, float to, float seconds, Action<float> set, Ease ease = Ease.Smooth) => Add(
         new TweenStep(TweenKind.Number, seconds, ease) { From = new Vector4(from), To = new Vector4(to), Set = set });
-
-    /// <summary>Hands a colour on its way from one to another.</summary>
-    public Tween Blend(SKColor from, SKColor to, float seconds, Action<SKColor> set, Ease ease = Ease.Smooth) => Add(
-        new TweenStep(TweenKind.Color, seconds, ease)
-        {
-            From = TweenStep.Of(from),
-            To = TweenStep.Of(to),
-            Set = set,
-        });
 
     /// <summary>Waits before the next step.</summary>
     public Tween Rest(float seconds) => Add(new TweenStep(TweenKind.Rest, seconds, Ease.Linear));

@@ -1,9 +1,8 @@
 using System.Numerics;
-using SkiaSharp;
 
 namespace Engine;
 
-internal enum TweenKind { Rest, Position, Scale, Rotation, Alpha, Number, Color }
+internal enum TweenKind { Rest, Position, Scale, Rotation, Alpha, Number }
 
 /// <summary>One value on its way, within an animation.</summary>
 internal struct TweenStep(TweenKind kind, float seconds, Ease ease)
@@ -17,9 +16,7 @@ internal struct TweenStep(TweenKind kind, float seconds, Ease ease)
 
     public Vector4 From;
     public Vector4 To;
-    public Delegate? Set;
-
-    public static Vector4 Of(SKColor color) => new(color.Red, color.Green, color.Blue, color.Alpha);
+    public Action<float>? Set;
 
     /// <summary>Takes the value that the object has now as the one to start from.</summary>
     public void Catch(SceneObject target) => From = Kind switch
@@ -60,11 +57,7 @@ internal struct TweenStep(TweenKind kind, float seconds, Ease ease)
 
                 break;
             case TweenKind.Number:
-                ((Action<float>)Set!)(value.X);
-                break;
-            case TweenKind.Color:
-                value = Vector4.Clamp(value, Vector4.Zero, new Vector4(255));
-                ((Action<SKColor>)Set!)(new SKColor((byte)value.X, (byte)value.Y, (byte)value.Z, (byte)value.W));
+                Set!(value.X);
                 break;
         }
     }

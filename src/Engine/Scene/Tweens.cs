@@ -18,7 +18,7 @@ internal sealed class Tweens(Clock clock)
     /// <summary>Ends others that move the same thing of the same object.</summary>
     public void Yield(TweenRun to, SceneObject target, TweenKind kind)
     {
-        if (kind is TweenKind.Rest or TweenKind.Number or TweenKind.Color)
+        if (kind is TweenKind.Rest or TweenKind.Number)
         {
             return;
         }

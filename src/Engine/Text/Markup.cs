@@ -96,10 +96,6 @@ internal sealed class Markup
         return color;
     }
 
-    /// <summary>Where a shown character stands in the text with its tags.</summary>
-    public int ToSource(int shown) =>
-        sources is null ? shown : shown < sources.Length ? sources[shown] : sourceLength;
-
     /// <summary>The first shown character at or behind a place in the text with its tags.</summary>
     public int ToShown(int source)
     {

@@ -104,26 +104,6 @@ public sealed class TextBlock
             full.shaped);
     }
 
-    /// <summary>The index in <see cref="Text"/>, tags included, of the character at a point, or -1.</summary>
-    public int CharacterAt(float x, float y)
-    {
-        var row = (int)MathF.Floor(y / Pitch);
-        if (row < 0 || row >= LineCount)
-        {
-            return -1;
-        }
-
-        foreach (var (glyph, left) in Place(Lines[row]))
-        {
-            if (x >= left && x < left + (glyph.Advance * Style.Size))
-            {
-                return markup.ToSource(glyph.Character);
-            }
-        }
-
-        return -1;
-    }
-
     /// <summary>The boxes of a run of characters of <see cref="Text"/>, one for each line it touches.</summary>
     public IReadOnlyList<SKRect> Boxes(int start, int length)
     {

@@ -117,12 +117,11 @@ public class FigureTests
     {
         var ended = false;
         Assert.False(figure.Has("yodel"));
-        var run = figure.Play("yodel").OnEnd(() => ended = true);
+        figure.Play("yodel").OnEnd(() => ended = true);
 
         figure.Advance(1);
 
         Assert.True(ended);
-        Assert.True(run.IsCurrent);
         Assert.False(figure.Play("").Exists);
     }
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using SkiaSharp;
 using Xunit;
 
 namespace Engine.Tests;
@@ -95,16 +94,12 @@ public class TweenTests
         var node = stage.Game.Interface.Add(new Node());
         var hidden = new Node { Alpha = 0 };
         var figure = stage.Root.Add(new SceneObject());
-        SKColor color = default;
         node.Animate().FadeTo(0, 0.2f, Ease.Linear);
-        node.Animate().Blend(SKColors.Black, SKColors.White, 0.2f, now => color = now, Ease.Linear);
         hidden.Animate().FadeTo(1, 5).Then(() => stage.Done.Add("shown"));
         figure.Animate().ScaleTo(2, 0.2f);
-        Assert.Equal(SKColors.Black, color);
 
         stage.Frames(1, 0.1);
         Assert.Equal(0.5f, node.Alpha, 0.001f);
-        Assert.Equal(127, color.Green);
         Assert.Equal(1, hidden.Alpha);
         Assert.Equal("shown", stage.Take());
         Assert.Equal(Vector2.One, figure.Scale);

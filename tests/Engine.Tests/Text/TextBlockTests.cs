@@ -76,7 +76,7 @@ public sealed class TextBlockTests
     }
 
     [Fact]
-    public void Points_and_characters_match_through_tags_lines_and_alignment()
+    public void Characters_are_found_through_tags_lines_and_alignment()
     {
         const string Text = "Hits <color=#FFD35A>all\nenemies</color> first";
         var block = new TextBlock(Text, Style, 300, TextAlign.Right);
@@ -86,11 +86,7 @@ public sealed class TextBlockTests
         Assert.Equal(2, boxes.Count);
         Assert.Equal(300, boxes[0].Right, 0.01);
         Assert.Equal(30, boxes[1].Top);
-        Assert.Equal(start, block.CharacterAt(boxes[0].Left + 0.1f, boxes[0].MidY));
-        Assert.Equal('e', Text[block.CharacterAt(boxes[1].Left + 0.1f, boxes[1].MidY)]);
         Assert.All("first", letter => Assert.Single(block.Boxes(Text.LastIndexOf(letter), 1)));
-        Assert.Equal(-1, block.CharacterAt(0, 10));
-        Assert.Equal(-1, block.CharacterAt(299, 61));
     }
 
     [Theory]
