@@ -152,7 +152,7 @@ public sealed class Game : IDisposable
 
         if (isOver)
         {
-            // What was still awaited ends here, without a word.
+            // Work that still awaited something ends here; a cancellation is not logged.
             throw new OperationCanceledException("The game is over.");
         }
 

@@ -27,7 +27,7 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : Patch
     /// <summary>What these pixels cover, in the drawing's units.</summary>
     public SKRect Area { get; set; }
 
-    // Little takes most of the memory, and is seldom needed again so soon.
+    // A few large pictures take most of the memory, so they are dropped sooner.
     public override int Patience => Room.Width * Room.Height > Sheets.LargePixels ? base.Patience / 3 : base.Patience;
 
     public override void Dropped() => Sprite.Baked.Remove(this);

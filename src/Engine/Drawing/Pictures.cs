@@ -124,7 +124,7 @@ public sealed class Pictures : IDisposable
     /// <param name="progress">Told how many are ready.</param>
     public async Task Prepare(IEnumerable<Sprite?> wanted, float size = 1, Action<int>? progress = null)
     {
-        // Who waits for every picture when it is drawn needs none before.
+        // A host without patience bakes each picture when it is drawn, so nothing needs to be ready before.
         if (!Game.Current.Options.Draws || Patience is null)
         {
             return;

@@ -82,7 +82,7 @@ internal sealed class Sheets : IDisposable
 
     private bool Share(Patch patch, SKBitmap pixels)
     {
-        // What is long would leave little room beside it.
+        // A long picture would waste the room beside it: it gets a sheet of its own.
         var size = new SKSizeI(pixels.Width, pixels.Height);
         if (Math.Max(size.Width, size.Height) >= SharedSize.Width)
         {
@@ -106,7 +106,7 @@ internal sealed class Sheets : IDisposable
 
         written.AsSpan(across * size.Height, across).Clear();
 
-        // The latest first: what comes together is mostly drawn together.
+        // The latest sheet first: pictures that arrive together are mostly drawn together.
         for (var i = sheets.Count - 1; i >= 0; i--)
         {
             if (sheets[i].Write(size, written) is { } room)

@@ -140,7 +140,7 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
 
         if (wanted is null)
         {
-            // Sizes in passing leave wishes behind that nobody has any more.
+            // Sizes that were only passed while growing or shrinking were never baked: forget them.
             sprite.Baked.RemoveAll(baked => baked is { Sheet: null, IsOrdered: false } && baked.LastWanted < sheets.Frame - 1);
             wanted = new BakedSprite(sprite, size);
             sprite.Baked.Add(wanted);

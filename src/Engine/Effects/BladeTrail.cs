@@ -95,7 +95,7 @@ internal sealed class BladeTrail(Figure figure)
         last = now;
     }
 
-    // Turns are counted on and on: a whirl has no seam.
+    // Angles are counted on beyond a full turn, so that a whirl has no gap.
     private Moment See(float before)
     {
         var (grip, tip) = figure.Blade;
@@ -120,7 +120,7 @@ internal sealed class BladeTrail(Figure figure)
         Array.Copy(moments, old, moments, 0, count);
     }
 
-    // Between two moments it ends where it is just as old, or as long, as it may be.
+    // The tail ends between two moments, exactly where it reaches the greatest age or length.
     private float FindTail()
     {
         var head = moments[count - 1].Turn;

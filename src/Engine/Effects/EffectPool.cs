@@ -27,7 +27,7 @@ internal sealed class EffectPool
 
     private EffectVisual Take(string key)
     {
-        // Those that ended with what they hung on are gone for good.
+        // Effects that were destroyed together with the object they hung on cannot be used again.
         var waiting = Spare(key);
         while (waiting.TryPop(out var old))
         {

@@ -19,7 +19,7 @@ public sealed class ParticleVisual : Visual, IUpdate
 
     public void Update()
     {
-        // Nobody counts what is only looked at.
+        // Particles are only looked at: without drawing there is nothing to compute.
         if (!Game.Options.Draws)
         {
             return;

@@ -21,7 +21,7 @@ internal static class Stages
             yield break;
         }
 
-        // What does not repeat is all start.
+        // Without a loop, all stages belong to the start.
         var (first, last) = Drawing.Numbers(drawing["loop"]) is [var from, var to] ? ((int)from, (int)to)
             : (stages.Length + 1, stages.Length);
         if (first > 1)

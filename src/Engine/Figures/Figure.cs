@@ -162,7 +162,7 @@ public sealed partial class Figure
     /// <param name="rest">How many seconds it lies on the ground before it fades.</param>
     public void Throw(Vector2 velocity, float rest = 0.4f)
     {
-        // Without a picture nobody sees how it lands.
+        // Measuring what is drawn is slow, and only matters where it is seen.
         var size = Game.Current.Options.Draws ? Size : data.Box.Size;
         TakePose();
         ragdoll.Start(pose, new Vector2(size.Width, size.Height),

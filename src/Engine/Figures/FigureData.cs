@@ -225,7 +225,7 @@ internal sealed class FigureData
 
             if (depth > Parts.Length)
             {
-                // Parts that hang on each other hang on the whole figure instead.
+                // Parents that form a circle: this part hangs on the whole figure instead.
                 Parts[part].Parent = 0;
             }
 

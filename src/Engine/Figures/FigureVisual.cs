@@ -80,7 +80,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
             var speed = size > 0 ? Math.Abs(x - lastX) / Clock.Delta / size : 0;
             pace += (speed - pace) * (1 - MathF.Exp(-Settling * Clock.Delta));
 
-            // Whoever runs on the spot does so as drawn.
+            // A figure that runs on the spot keeps the speed that its motion was drawn for.
             figure.GroundSpeed = pace > Slowest ? pace : 0;
         }
 

@@ -39,7 +39,7 @@ internal sealed class Keys
             return values[next == 0 ? 0 : last];
         }
 
-        // From the last key the way leads over the end of the loop to the first.
+        // In a loop, the last key blends into the first.
         var gap = round - times[last] + times[0];
         return Between(last, 0, time - times[last] + (next == 0 ? round : 0), gap);
     }

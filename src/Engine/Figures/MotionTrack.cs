@@ -117,7 +117,7 @@ internal sealed class MotionTrack(Figure figure)
                 EndRound(motion);
             }
 
-            // What a listener started has its first moment now, and moves on with the next frame.
+            // A listener has started another motion: that one begins now and advances from the next frame on.
             if (Number != number)
             {
                 return;
@@ -159,7 +159,7 @@ internal sealed class MotionTrack(Figure figure)
 
     private MotionRun Start(Waiting next)
     {
-        // On an empty stage there is no pose to come from.
+        // A figure that was not shown yet has no pose to blend from.
         var mixesNow = next.Motion.Mix > 0 && figure.IsOnStage;
         if (mixesNow)
         {

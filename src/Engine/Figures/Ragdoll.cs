@@ -49,7 +49,7 @@ internal sealed class Ragdoll
     public void Start(ReadOnlySpan<float> pose, Vector2 size, Vector2 thrown, float seconds)
     {
         rest = seconds;
-        // Plumes and corners give way.
+        // A little smaller than the figure: plumes and corners may sink into the ground.
         halfHeight = size.Y * 0.46f;
         halfWidth = size.X * 0.4f;
         pose.CopyTo(start);

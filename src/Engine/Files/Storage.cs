@@ -26,7 +26,7 @@ public sealed class Storage : IDisposable
     {
         Folder = Path.GetFullPath(folder);
 
-        // No name of a file leads here.
+        // File names end in .save, so none of them can be this file.
         journal = new Journal(Path.Combine(Folder, "journal"));
         Do(static () => { });
     }

@@ -76,7 +76,7 @@ public class DropDown : Node
         search = "";
         chosen.Color = hasFocus ? Palette.Gold : null;
 
-        // Letters only come while somebody says where they go.
+        // The system sends letters only while a text area is set.
         Game.Input.TextArea = hasFocus ? AreaOnCanvas : null;
     }
 

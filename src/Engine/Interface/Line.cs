@@ -232,7 +232,7 @@ public abstract class Line : Node
             }
         }
 
-        // Whom a limit binds goes first; what that leaves is for the others.
+        // Children that reach a limit are settled first; the others share what is left.
         for (var isBound = true; isBound;)
         {
             isBound = false;
@@ -279,6 +279,6 @@ public abstract class Line : Node
             : Math.Max(child.MinWidth, Math.Min(child.MaxWidth, share - margin)));
     }
 
-    // Who gives way first.
+    // The order in which children shrink.
     private enum Turn { Elastic, Growing, All }
 }

@@ -270,7 +270,7 @@ public class Scroll : Node
         var reached = Vector2.Clamp(goal, new Vector2(x.Low, y.Low), new Vector2(x.High, y.High));
         if (Vector2.Distance(reached, Goal) < 0.5f)
         {
-            // At its end it hands on to what it stands in.
+            // At its end, the wheel moves the scroll view around this one.
             return false;
         }
 
@@ -332,7 +332,7 @@ public class Scroll : Node
         }
     }
 
-    // Beyond its end it lets go of what another view around it can still move.
+    // At its end it leaves the finger to a scroll view around it that can still move.
     private bool Accepts(in ScrollAxis axis, float way)
     {
         if (!axis.CanMove)

@@ -85,7 +85,7 @@ internal sealed class Contact
                     stay.ContactStay(own, other);
                     break;
 
-                // Who is being switched off still learns what it has lost, so that it starts anew the next time.
+                // A component that is being switched off still hears of the end, to start without contacts next time.
                 case News.Exit when hearer is IContactExit exit && hearer.IsAlive && hearer is not Component { On: false }:
                     exit.ContactExit(own, other);
                     break;

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A box or a circle as it lies in the world. A circle is a box without sides and with a radius.</summary>
 internal struct Outline
 {
-    // Whoever goes further in one step was put there.
+    // An object that is further away after one step was placed there; it did not move.
     private const float Leap = 6;
 
     public Vector2 Middle;
@@ -114,7 +114,7 @@ internal struct Outline
         top = Middle.Y - y;
         bottom = Middle.Y + y;
 
-        // Who has no sensible place meets nobody, and keeps nobody else from meeting.
+        // An object at no real place (NaN) touches nothing. At the far right it does not disturb the sorting.
         if (!float.IsFinite(Left + Right))
         {
             Left = Right = float.MaxValue;

@@ -51,7 +51,7 @@ public sealed class Physics
             collider.Sweep();
         }
 
-        // From step to step the order hardly changes: this costs one look at each.
+        // An insertion sort: the order hardly changes from step to step, so this costs one comparison each.
         for (var i = 1; i < colliders.Count; i++)
         {
             var moved = colliders[i];
@@ -97,7 +97,7 @@ public sealed class Physics
         touching.Add(made);
     }
 
-    // Whoever is told may switch off, destroy and make what it likes: a contact that has ended meanwhile is passed over.
+    // Listeners may switch off, destroy and create objects: contacts that ended meanwhile are skipped.
     private void Tell()
     {
         foreach (var contact in touching)

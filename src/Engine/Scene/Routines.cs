@@ -181,7 +181,7 @@ internal sealed class Routines(Clock clock)
             Owner = null;
             Callback = null;
 
-            // One that stops itself still runs: what it has open is closed when its part is done.
+            // A routine that stops itself is still running: it is released as soon as it returns.
             if (!IsAdvancing)
             {
                 Release();

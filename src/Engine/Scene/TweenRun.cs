@@ -71,7 +71,7 @@ internal sealed class TweenRun(Clock clock)
             life = owner.Life;
             if (life == 0)
             {
-                // Nobody sees it yet, and whoever will is to find it as it should be.
+                // The object is not shown yet: it takes the final values at once.
                 TimesLeft = 0;
                 began = double.NegativeInfinity;
             }
@@ -121,7 +121,7 @@ internal sealed class TweenRun(Clock clock)
         Done = Over = null;
     }
 
-    // Both answer whether there is way left at this time since the beginning of the round.
+    // Both tell whether the round still runs at this time, counted from its beginning.
     private bool GoOn(double time, Tweens others)
     {
         for (; at < steps.Count; at++)

@@ -21,7 +21,7 @@ internal sealed class StillText : Patch
     /// <summary>Whether it is as large as it was in the last frame.</summary>
     public bool IsResting => LastWanted > shownSince;
 
-    // Counts and clocks are texts too, and soon others.
+    // Counters and clocks are texts too: their pictures are soon out of date, so they are dropped early.
     public override int Patience => 120;
 
     /// <summary>Notes that it is drawn in a frame, and how large.</summary>

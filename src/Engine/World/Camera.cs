@@ -95,7 +95,7 @@ public sealed class Camera : Component
         framing.Stop();
         if (seconds <= 0)
         {
-            // Whoever moves it on in this very frame starts from there.
+            // Another move in the same frame has to start from the new place.
             (GroundLine, Magnification) = (groundLine, magnification);
         }
 
@@ -267,7 +267,7 @@ public sealed class Camera : Component
         {
             get
             {
-                // Two swings that never meet, begun elsewhere each time.
+                // Two swings of different speed, so that the way never repeats; each shake begins elsewhere.
                 var swing = (age * shake.Swings * MathF.Tau) + (number * 2.4f);
                 return shake.Strength * strength * new Vector2(MathF.Sin(swing * 0.83f), MathF.Cos(swing));
             }

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Smooths what physics moves: frames fall between its steps, so the last step is shown bit by bit.</summary>
 internal struct Glide()
 {
-    // Whoever goes further in one step was put there.
+    // An object that is further away after one step was placed there; it did not move.
     private const float Leap = 3;
 
     private Vector2 before = new(float.NaN);

@@ -8,7 +8,7 @@ namespace Engine;
 /// <summary>The layers of one scenery, from back to front.</summary>
 internal sealed class Land
 {
-    // What its drawings are measured by.
+    // The size that all its drawings have.
     private const float Width = 1080;
     private const float Height = 960;
     private const float GroundLine = 800;

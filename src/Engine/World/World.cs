@@ -120,7 +120,7 @@ public sealed class World
             ? one.Standing > other.Standing
             : one.Order > other.Order;
 
-    // From frame to frame the order hardly changes: this costs one look at each.
+    // An insertion sort: the order hardly changes from frame to frame, so this costs one comparison each.
     private void Sort()
     {
         var kept = 0;

@@ -47,7 +47,7 @@ public static class StepRunner
             await work;
             return true;
         }
-        catch (Exception error)
+        catch (Exception error) when (error is not OperationCanceledException || !Game.Current.WantsToQuit)
         {
             Log.Error($"[START] {step.Name} failed", error);
             return false;
