@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Globalization;
 using System.IO.Compression;
 using System.IO.Hashing;
 using System.Runtime.InteropServices;
@@ -151,8 +152,9 @@ internal sealed class BakedCache : IDisposable
     private static Guid NameOf(Sprite sprite, float scale, SKColorType colors)
     {
         var source = sprite.Source;
-        var text = $"{source.Key}|{source.Stamp}|{string.Join(' ', source.Elements ?? [])}|{source.Joins}|" +
-                   $"{source.Ramps}|{source.IsMirrored}|{sprite.Box.Width:R}|{scale:R}|{colors}";
+        var text = string.Create(CultureInfo.InvariantCulture,
+            $"{source.Key}|{source.Stamp}|{string.Join(' ', source.Elements ?? [])}|{source.Joins}|" +
+            $"{source.Ramps}|{source.IsMirrored}|{sprite.Box.Width:R}|{scale:R}|{colors}");
         return new Guid(XxHash128.Hash(Encoding.UTF8.GetBytes(text)));
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Start;
 using Tracking;
 using UI.Model;
@@ -65,6 +66,6 @@ public sealed class Initialize : Component, IUpdate
 
         FirebaseTracker.LogLoadingScreen(FirebaseEventName.LOADING_SCREEN_GOING_TO_BATTLE);
         Saves.IsStart = true;
-        Log.Info($"Load game time: {Clock.RealTime - began:0.00}");
+        Log.Info(string.Create(CultureInfo.InvariantCulture, $"Load game time: {Clock.RealTime - began:0.00}"));
     }
 }
