@@ -150,7 +150,7 @@ public sealed unsafe class WindowHost : IDisposable
             SDL_DestroyWindow(window);
         }
 
-        Log.Warning($"The graphics card cannot be used, so drawing costs more. {SystemLibraries.ExplainSlowness()}");
+        Log.Warning($"The graphics card cannot be used, so drawing costs more. {SystemLibraries.ExplainSlowness()}".TrimEnd());
         window = Create(title, place, 0);
         return window is not null && MemoryScreen.Open(window) is { } memory
             ? memory

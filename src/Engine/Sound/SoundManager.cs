@@ -100,6 +100,7 @@ public sealed class SoundManager : IDisposable
     /// <summary>Begins to be heard.</summary>
     internal void Open()
     {
+        AlsaMessages.Silence();
         player ??= new SoundPlayer();
         TellVolumes();
     }
