@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Localize;
 
 /// <summary>One language, by the name that it gives itself. The one in use is ticked and cannot be chosen again.</summary>
@@ -23,6 +25,10 @@ public sealed class LanguageSelectElement : Button
     {
         var culture = locale.Culture;
         var shown = culture.TwoLetterISOLanguageName == "zh" || culture.IsNeutralCulture ? culture : culture.Parent;
-        return culture.TextInfo.ToTitleCase(shown.NativeName);
+
+        // A machine without culture data has no names for them.
+        return shown.NativeName == CultureInfo.InvariantCulture.NativeName
+            ? locale.Identifier
+            : culture.TextInfo.ToTitleCase(shown.NativeName);
     }
 }
