@@ -10,16 +10,16 @@ public sealed class PlayCommand : ICommand
 {
     public string Name => "play";
 
-    public string Usage => $"[--minutes 10] {Battlefield.Usage} [--summons] [--json]";
+    public string Usage => $"[--minutes 10] {Battlefield.Usage} [--summons] [--all] [--json]";
 
     public string Help =>
         "Plays the campaign as somebody does who follows the quests and only trains, as fast as it can, and tells each minute how it stands and what has opened. " +
-        "With --summons gems and ads bring gear, skills and pets.";
+        "With --summons gems and ads bring gear, skills and pets; with --all everything that opens is used.";
 
     public int Run(Arguments arguments)
     {
         using var battle = new Battlefield(arguments, static (options, program) => new FastHost(options, program));
-        var quests = new QuestFollower(arguments.Option("summons") is not null);
+        var quests = new QuestFollower(arguments.Option("summons") is not null, arguments.Option("all") is not null);
         battle.Host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [new SensiblePlayer(quests)] });
         var tally = new Tally();
         var isJson = arguments.Option("json") is not null;

@@ -1,6 +1,5 @@
 using Character;
 using Gacha;
-using Mastery;
 using Owned;
 using QuestBase;
 using UnlockFeature;
@@ -15,6 +14,7 @@ internal sealed class QuestFollower
     private const double HandTime = 60;
 
     private readonly bool summons;
+    private readonly Habits? habits;
     private readonly GachaType[] kinds = Enum.GetValues<GachaType>();
     private readonly OwnedItems[] things =
     [
@@ -26,9 +26,11 @@ internal sealed class QuestFollower
     private double since;
 
     /// <param name="summons">Whether gems and ads go into summons, and the best of them is worn.</param>
-    public QuestFollower(bool summons)
+    /// <param name="usesAll">Whether everything that opens is used, too.</param>
+    public QuestFollower(bool summons, bool usesAll)
     {
-        this.summons = summons;
+        this.summons = summons || usesAll;
+        habits = usesAll ? new Habits() : null;
 
         // They count from the first minute on.
         _ = Singleton.Of<UnlockFeatureService>();
@@ -48,7 +50,7 @@ internal sealed class QuestFollower
     public void Follow()
     {
         PlayerService.QuestService.DailyQuestService.ClaimAllQuest();
-        RaiseHeroes();
+        habits?.Follow();
         if (summons)
         {
             SummonAndWearTheBest();
@@ -69,28 +71,6 @@ internal sealed class QuestFollower
 
     private static bool IsOpen(GachaType type) =>
         Singleton.Of<UnlockFeatureService>().IsUnlocked(PlayerService.GachaService.GetKind(type).Feature);
-
-    /// <summary>Shards and stones go to the hero in battle, and its points to whatever has been learned least.</summary>
-    private static void RaiseHeroes()
-    {
-        var (heroes, mastery) = (PlayerService.HeroService, PlayerService.MasteryService);
-        var features = Singleton.Of<UnlockFeatureService>();
-        while (features.IsThere(FeatureType.change_hero) && (heroes.OnEnhanceHero(heroes.GetHeroUsing()).LogicCode == LogicCode.SUCCESS ||
-            heroes.OnAscensionHero(heroes.GetHeroUsing()).LogicCode == LogicCode.SUCCESS))
-        {
-        }
-
-        PointBoard[] boards = !features.IsThere(FeatureType.mastery) ? []
-            : MasteryService.IsAscensionOpen ? [mastery.Mastery, mastery.Ascension]
-            : [mastery.Mastery];
-        foreach (var board in boards)
-        {
-            while (board.Nodes.Nodes.Where(node => board.CanLearn(node.Id)).MinBy(node => board.Nodes.GetLevel(node.Id)) is { } next)
-            {
-                board.Learn(next.Id);
-            }
-        }
-    }
 
     private static bool Summon(GachaType type)
     {
