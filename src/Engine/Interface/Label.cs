@@ -7,7 +7,10 @@ namespace Engine;
 public class Label : Node
 {
     private const float LinkLine = 3;
-    private const float Tolerance = 0.85f;
+
+    // Narrower letters are better than small ones, and better than none.
+    private const float Comfortable = 0.85f;
+    private const float Narrowest = 0.7f;
 
     private string text;
     private TextStyle style;
@@ -159,6 +162,9 @@ public class Label : Node
         }
     }
 
+    /// <summary>How much narrower than drawn its letters stand, where even the smallest ones would not fit.</summary>
+    internal float Squeeze { get; private set; } = 1;
+
     private TextStyle Shown => color is { } own
         ? colored ??= style with { Color = own, LowerColor = null }
         : style;
@@ -195,7 +201,7 @@ public class Label : Node
         }
 
         // A shrunk line keeps its height, so that nothing around it moves with its length.
-        var least = Natural.Width * Math.Min(smallest * Tolerance / style.Size, 1);
+        var least = Natural.Width * Math.Min(smallest * Comfortable / style.Size, 1);
         return new Vector2(Math.Clamp(room.X, least, Natural.Width), Natural.Height);
     }
 
@@ -208,6 +214,15 @@ public class Label : Node
         }
 
         var corner = BlockCorner;
+        if (Squeeze < 1 && Block == fitted)
+        {
+            corner.X = Inside.Left;
+            painter.Push(Matrix3x2.CreateScale(Squeeze, 1, corner));
+            painter.Draw(Block, corner.X, corner.Y);
+            painter.Pop();
+            return;
+        }
+
         painter.Draw(Block, corner.X, corner.Y);
         foreach (var (box, link) in LinkBoxes())
         {
@@ -287,10 +302,9 @@ public class Label : Node
 
     private TextBlock Shrink(float width)
     {
-        // A little smaller than allowed is better than cut off.
-        var needed = Shown.Size * width / Natural.Width;
-        var least = needed >= smallest * Tolerance ? Math.Min(needed, smallest) : smallest;
-        return TextBlock.Shrunk(text, Shown, width, least, align);
+        var least = Math.Min(smallest, Shown.Size);
+        Squeeze = Math.Clamp(Shown.Size * width / Natural.Width / least, Narrowest, 1);
+        return TextBlock.Shrunk(text, Shown, width / Squeeze, least, align);
     }
 
     private TextBlock Wrap(Vector2 room)
@@ -334,6 +348,7 @@ public class Label : Node
     private void Renew()
     {
         natural = fitted = null;
+        Squeeze = 1;
         Invalidate();
     }
 }

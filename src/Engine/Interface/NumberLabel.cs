@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>A short text that may change every frame, such as a number: that allocates nothing.</summary>
 public class NumberLabel : Node
 {
+    private const float Smallest = 22;
+
     private readonly char[] text = new char[32];
     private int length;
     private TextStyle style;
@@ -78,8 +80,9 @@ public class NumberLabel : Node
             return;
         }
 
-        // Too long for its room: as small as it must be.
-        painter.Push(Matrix3x2.CreateScale(room.Width / wish, new Vector2(x, room.MidY)));
+        // Too long for its room: as narrow as it must be, but never too low to be read.
+        var narrow = room.Width / wish;
+        painter.Push(Matrix3x2.CreateScale(narrow, Math.Clamp(Smallest / style.Size, narrow, 1), new Vector2(x, room.MidY)));
         painter.DrawNumber(Text, style, x, room.MidY - (height / 2), align);
         painter.Pop();
     }

@@ -29,7 +29,7 @@ public sealed class Camera : Component
     public float GroundLine { get; set; } = 1308;
 
     /// <summary>How many times larger the picture is than the canvas asks for.</summary>
-    public float Magnification { get; set; } = 1.45f;
+    public float Magnification { get; set; } = 1.3f;
 
     /// <summary>How far ahead of its targets it looks, as a share of half the canvas; to the right if positive.</summary>
     public float Ahead { get; set; }

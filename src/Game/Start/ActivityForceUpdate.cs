@@ -27,7 +27,7 @@ public sealed class ActivityForceUpdate : Activity
                 {
                     Width = 856,
                     Anchor = Anchor.Middle,
-                    Padding = (80, 84, 80, 46),
+                    Padding = (ModalPanel.Side, 84, ModalPanel.Side, 46),
                     Gap = 40,
                     Children =
                     [

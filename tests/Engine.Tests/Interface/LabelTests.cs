@@ -16,7 +16,7 @@ public sealed class LabelTests
         {
             label.Arrange(Vector2.Zero, wish * new Vector2(share, 1));
             Assert.Equal(1, label.Block.LineCount);
-            Assert.True(label.Block.Width <= label.Extent.X + 1);
+            Assert.True(label.Block.Width * label.Squeeze <= label.Extent.X + 1);
             Assert.True(label.Block.Style.Size >= 22);
         }
     }

@@ -48,7 +48,7 @@ public class CameraTests
         var world = stage.Game.World;
         var point = new Vector2(3, -2);
         Assert.Equal(0, Vector2.Distance(point, world.FromCanvas(world.ToCanvas(point))), 0.001f);
-        Assert.Equal(Canvas.Height / 17 * 1.45f, world.ToCanvas(Vector2.UnitX).X - world.ToCanvas(Vector2.Zero).X, 0.01f);
+        Assert.Equal(Canvas.Height / 17 * 1.3f, world.ToCanvas(Vector2.UnitX).X - world.ToCanvas(Vector2.Zero).X, 0.01f);
 
         world.Camera.ZoomTo(13, 0.5f);
         stage.Frames(60);

@@ -10,7 +10,7 @@ public class PlayerBehaviour : CharacterBehaviour
     private const float TimeFindEnemy = 0.25f;
 
     // What stands nearer than that is in the picture anyway; so far the camera looks ahead at most.
-    private const float Near = 2.5f;
+    private const float Near = 0.8f;
     private const float FarthestLook = 1.5f;
 
     // For a step or two nobody dashes.

@@ -25,7 +25,7 @@ public sealed class ActivityCampaignLose : Activity
             new Panel("modal_panel")
             {
                 Width = 930,
-                Padding = (32, 40, 32, 44),
+                Padding = (ModalPanel.Side, 40, ModalPanel.Side, 44),
                 Gap = 20,
                 Anchor = Anchor.Top,
                 Margin = (0, 612, 0, 0),

@@ -40,7 +40,7 @@ public sealed class ModalGiftCode : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.GIFT_CODE))
     {
         HasClose = true,
-        Padding = (28, 96, 28, 52),
+        Padding = (ModalPanel.Side, 96, ModalPanel.Side, 52),
         Gap = 36,
         Children =
         [

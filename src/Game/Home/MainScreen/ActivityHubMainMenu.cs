@@ -8,7 +8,7 @@ namespace UI;
 /// <summary>What lies around every battle: who plays and what they own above it, a board for the skills below it.</summary>
 public sealed class ActivityHubMainMenu : Activity
 {
-    private readonly MainCurrencyUI currencies = new() { Anchor = Anchor.TopLeft, Margin = (392, 35, 0, 0) };
+    private readonly MainCurrencyUI currencies = new() { Anchor = Anchor.TopLeft, Margin = (434, 35, 0, 0) };
 
     private readonly X2SpeedAdsUI x2SpeedBtn = new() { Anchor = Anchor.TopRight, Margin = (0, 1492, 20, 0) };
 

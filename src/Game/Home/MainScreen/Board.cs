@@ -12,10 +12,10 @@ public sealed class Board : WindowArea
     public const float HighTop = 630;
 
     /// <summary>Where the ground of the battle lies, and how large its picture is, while the battle has all its room.</summary>
-    public static readonly (float Ground, float Size) Low = (1308, 1.45f);
+    public static readonly (float Ground, float Size) Low = (1308, 1.3f);
 
     /// <summary>The same before there are skills to lie on the board: the battle takes their room too.</summary>
-    public static readonly (float Ground, float Size) Lowest = (1442, 1.45f);
+    public static readonly (float Ground, float Size) Lowest = (1442, 1.3f);
 
     /// <summary>The same while something is open below it: all heads stay below what tells how the battle stands.</summary>
     public static readonly (float Ground, float Size) High = (560, 0.84f);

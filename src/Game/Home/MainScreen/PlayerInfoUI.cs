@@ -15,7 +15,7 @@ public sealed class PlayerInfoUI : BaseButtonUI
 
     public PlayerInfoUI()
     {
-        Width = 338;
+        Width = 390;
         Height = 122;
         Align = Anchor.Left;
         Touchable = Views.Find(ModalType.modal_my_info) is not null;

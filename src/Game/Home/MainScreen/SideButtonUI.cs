@@ -19,7 +19,6 @@ public sealed class SideButtonUI : BaseButtonUI
     {
         Align = TextAlign.Center,
         MaxWidth = 122,
-        Smallest = 16,
         Floats = true,
         Anchor = Anchor.Bottom,
         Offset = new(0, -2),

@@ -15,7 +15,7 @@ namespace Settings;
 /// <summary>The player's switches, and the ways to account, language and help. Given true, it points at the account.</summary>
 public sealed class ModalSetting : Modal
 {
-    private const float ButtonWidth = 426;
+    private const float ButtonWidth = 414;
 
     private readonly Label playerId = new(TextStyle.Row with { Size = 30 });
     private readonly Button accountButton;
@@ -81,7 +81,7 @@ public sealed class ModalSetting : Modal
         return new ModalPanel(Text(LocalizeConstant.MENU_SETTINGS))
         {
             HasClose = true,
-            Padding = (28, 122, 28, 24),
+            Padding = (ModalPanel.Side, 122, ModalPanel.Side, 24),
             Gap = 8,
             Children =
             [

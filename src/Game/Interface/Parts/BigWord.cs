@@ -9,7 +9,7 @@ internal sealed class BigWord : Box
     {
         Heavy = true,
         Color = Palette.Ink,
-        Outline = 0.25f,
+        Outline = 0.16f,
         LineHeight = 1.2f,
     };
 
@@ -17,14 +17,14 @@ internal sealed class BigWord : Box
     {
         Color = new SKColor(0xFFFFF0A8),
         LowerColor = new SKColor(0xFFFF9A2E),
-        Outline = 0.1f,
+        Outline = 0.045f,
         OutlineColor = new SKColor(0xFFFFFDF0),
     };
 
     private static readonly TextStyle Silver = Gold with
     {
         Color = SKColors.White,
-        LowerColor = new SKColor(0xFFAEB2DC),
+        LowerColor = new SKColor(0xFF8F95D2),
     };
 
     public BigWord(string word, float size, bool isSad = false)

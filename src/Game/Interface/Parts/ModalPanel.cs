@@ -3,15 +3,25 @@ namespace UI;
 /// <summary>The frame of a modal: a ribbon with its title, a button to close it, and room for its content.</summary>
 public class ModalPanel : Panel
 {
+    /// <summary>How far the content of any window stays away from its sides.</summary>
+    public const float Side = 40;
+
     private readonly Ribbon ribbon;
 
     public ModalPanel(string text = "")
         : base("modal_panel")
     {
         Width = 930;
-        Padding = (40, 96, 40, 40);
+        Padding = (Side, 96, Side, 40);
         Gap = 24;
         ribbon = Add(new Ribbon(text));
+    }
+
+    /// <summary>Windows differ above and below their content only: its sides are the same in all of them.</summary>
+    public new Edges Padding
+    {
+        get => base.Padding;
+        set => base.Padding = value with { Left = Side, Right = Side };
     }
 
     /// <summary>What the ribbon says; without it there is none.</summary>

@@ -10,7 +10,7 @@ public abstract class OutsideSheet<T> : OutsideView
         Width = Canvas.Width,
         Anchor = Anchor.Bottom,
         Margin = (0, 0, 0, -40),
-        Padding = (44, 34, 44, 84),
+        Padding = (ModalPanel.Side, 34, ModalPanel.Side, 84),
         Gap = 28,
     };
 

@@ -22,7 +22,7 @@ public sealed class ActivityPreviewItem : Activity
             {
                 Width = 800,
                 Anchor = Anchor.Middle,
-                Padding = (56, 72),
+                Padding = (ModalPanel.Side, 72),
                 Children =
                 [
                     new Label(Args is [string detail] ? detail : "", TextStyle.Message)

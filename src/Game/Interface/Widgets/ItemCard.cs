@@ -245,14 +245,18 @@ public class ItemCard : BaseButtonUI, ISampled
     /// <summary>Shows below it how much there is of what is needed.</summary>
     public void SetProgress(float have, float needed, bool isMax = false)
     {
-        progress ??= content.Add(new ProcessLevelItemUI(MathF.Round(size * 0.17f)) { Width = size - 8 });
+        progress ??= content.Add(new ProcessLevelItemUI(MathF.Round(size * 0.19f)) { Width = size - 8 });
         progress.SetData(have, needed, isMax);
     }
 
     /// <summary>Lets it hop for joy.</summary>
     protected void Hop() => Face.Animate().ScaleTo(1.14f, HopTime, Ease.Out).ScaleTo(1, HopTime);
 
-    private TextStyle Letters(float share) => TextStyle.Row with { Size = MathF.Round(size * share), Outline = 0.15f };
+    private TextStyle Letters(float share) => TextStyle.Row with
+    {
+        Size = MathF.Max(22, MathF.Round(size * share)),
+        Outline = 0.15f,
+    };
 
     /// <summary>Makes a part when it is first needed.</summary>
     private void Show<T>(ref T? part, bool isShown, Func<T> make, Node? place = null)

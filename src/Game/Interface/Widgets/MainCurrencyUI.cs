@@ -5,7 +5,11 @@ public class MainCurrencyUI : Row
 {
     public MainCurrencyUI()
     {
-        Gap = 28;
-        Children = [new CurrencyMoneyIconUI(MoneyType.gold), new CurrencyMoneyIconUI(MoneyType.gem)];
+        Gap = 24;
+        Children =
+        [
+            new CurrencyMoneyIconUI(MoneyType.gold) { Width = 250 },
+            new CurrencyMoneyIconUI(MoneyType.gem) { Width = 250 },
+        ];
     }
 }

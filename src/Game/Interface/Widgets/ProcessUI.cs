@@ -9,7 +9,7 @@ public class ProcessUI : ProgressBar
         : base(look)
     {
         Height = height;
-        Process = new NumberLabel(TextStyle.Row with { Size = MathF.Round(height * 0.68f), Outline = 0.14f });
+        Process = new NumberLabel(TextStyle.Row with { Size = Math.Clamp(MathF.Round(height * 0.78f), 26, 36), Outline = 0.14f });
         Add(Process);
     }
 

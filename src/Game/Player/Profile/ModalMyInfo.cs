@@ -38,7 +38,7 @@ public sealed class ModalMyInfo : Modal
     protected override Node Build() => panel = new ModalPanel
     {
         HasClose = true,
-        Padding = (28, 92, 28, 56),
+        Padding = (ModalPanel.Side, 92, ModalPanel.Side, 56),
         Gap = 8,
         Children =
         [

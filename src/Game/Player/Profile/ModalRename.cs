@@ -55,7 +55,7 @@ public sealed class ModalRename : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.NEW_NAME))
     {
         HasClose = true,
-        Padding = (28, 132, 28, 56),
+        Padding = (ModalPanel.Side, 132, ModalPanel.Side, 56),
         Children =
         [
             new Box { Children = [input, count] },

@@ -36,7 +36,7 @@ public sealed class ModalDailyQuestUI : Modal
     protected override Node Build() => new ModalPanel(Text("feature_name_daily_quest"))
     {
         HasClose = true,
-        Padding = (24, 96, 24, 24),
+        Padding = (ModalPanel.Side, 96, ModalPanel.Side, 32),
         Gap = 10,
         Children = [timeRemainUI, new Scroll { MaxHeight = 1330, Content = list }],
     };

@@ -77,7 +77,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         return new ModalPanel(LocalizeService.GetLocalizeResourceName(items.ResourceType, Id))
         {
             HasClose = true,
-            Padding = (26, 84, 26, 36),
+            Padding = (ModalPanel.Side, 84, ModalPanel.Side, 36),
             Children =
             [
                 head,

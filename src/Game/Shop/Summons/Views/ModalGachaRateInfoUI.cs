@@ -26,7 +26,7 @@ public sealed class ModalGachaRateInfoUI : Modal
         return new ModalPanel(Text(LocalizeConstant.GACHA_CHANCES))
         {
             HasClose = true,
-            Padding = (30, 104, 30, 44),
+            Padding = (ModalPanel.Side, 104, ModalPanel.Side, 44),
             Gap = 12,
             Children =
             [
