@@ -17,6 +17,7 @@ public enum CheatTabType
     summon,
     chest,
     quest,
+    seven_day_login,
     battle_pass,
     angry_giant,
     angry_giant_trophies,

@@ -18,6 +18,5 @@ public enum SideButtonPlace
     item_linking,
     events,
     diary,
-    seven_day_login,
     idle_reward,
 }

@@ -15,6 +15,7 @@ public static partial class PlayerService
         () => PlayerStatsService,
         () => EffectService,
         () => QuestService,
+        () => SevenDayLoginService,
     ];
 
     /// <summary>Whether a developer is cheating, which no one shall measure.</summary>

@@ -1,0 +1,115 @@
+using Preview;
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>A leaf of a calendar with the gift of its day: to come, to claim, or claimed.</summary>
+public sealed class GiftDayUI : BaseButtonUI
+{
+    private const float HopTime = 0.13f;
+    private static readonly Tint Pale = new(new SKColor(0x9CFFFFFF));
+
+    private readonly Label day;
+    private readonly Picture icon;
+    private readonly NumberLabel quantity;
+    private readonly Box light;
+    private readonly Picture claimedMark;
+    private readonly BaseButtonUI claimBtn;
+    private GiftState? state;
+
+    /// <param name="width">Its width; all on it follows.</param>
+    /// <param name="claim">Called when the player takes the gift.</param>
+    public GiftDayUI(float width, Action claim)
+    {
+        Width = width;
+        Height = MathF.Round(width * 1.26f);
+        Padding = 0;
+        var letters = TextStyle.Strong with { Size = MathF.Round(width * 0.125f) };
+        light = new Box
+        {
+            Margin = (width * 0.07f, width * 0.36f, width * 0.07f, width * 0.08f),
+            Corner = width * 0.08f,
+            Clips = true,
+            Children = [new Rays("ui/beam") { Tint = new Tint(new SKColor(0x90FFF6D8)) }],
+        };
+        day = new Label(letters)
+        {
+            Anchor = Anchor.Top,
+            Align = TextAlign.Center,
+            Margin = (width * 0.1f, width * 0.15f, width * 0.1f, 0),
+            Height = width * 0.2f,
+        };
+        icon = new Picture { Size = width * 0.48f, Anchor = Anchor.Top, Margin = (0, width * 0.43f, 0, 0) };
+        quantity = new NumberLabel(letters with { Size = MathF.Round(width * 0.145f) })
+        {
+            Anchor = Anchor.Bottom,
+            Align = TextAlign.Center,
+            MaxWidth = width * 0.8f,
+        };
+        claimedMark = new Picture("icon_menu/check")
+        {
+            Size = width * 0.32f,
+            Floats = true,
+            Anchor = Anchor.BottomRight,
+            Offset = new Vector2(width * 0.04f),
+        };
+        claimBtn = new BaseButtonUI(ButtonLook.Green)
+        {
+            Width = width * 1.05f,
+            Height = width * 0.37f,
+            Floats = true,
+            Anchor = Anchor.Bottom,
+            Offset = new Vector2(0, width * 0.06f),
+            Clicked = claim,
+            Children =
+            [
+                new Label(
+                    LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM),
+                    TextStyle.Button with { Size = MathF.Round(width * 0.145f) }) { Align = TextAlign.Center },
+            ],
+        };
+        Add(new Box { Grow = 1, Anchor = Anchor.Fill, Children = [light, day, icon, quantity, claimedMark, claimBtn] });
+    }
+
+    /// <summary>What takes the gift, for the pointing hand.</summary>
+    public Button ClaimButton => claimBtn;
+
+    public void SetData(GiftDay gift)
+    {
+        day.Text = LocalizeService.GetLocalizedString(LocalizeConstant.DAY_X, gift.Day);
+        icon.Key = LoadSpriteService.LoadIcon(gift.Reward.ResourceType, gift.Reward.ResourceId);
+        ShowQuantity(gift.Reward);
+        this.PreviewOnTap(gift.Reward.ResourceType, gift.Reward.ResourceId);
+        Background = gift.State switch
+        {
+            GiftState.Claimable => "ui/day_due",
+            GiftState.Claimed => "ui/day_taken",
+            _ => "ui/day",
+        };
+        light.Active = claimBtn.Active = gift.State == GiftState.Claimable;
+        claimedMark.Active = gift.State == GiftState.Claimed;
+        icon.Tint = claimedMark.Active ? Pale : default;
+        day.Color = claimedMark.Active ? Palette.Soft : null;
+
+
+        // Beside the picture when the button takes its place.
+        quantity.Anchor = light.Active ? Anchor.BottomRight : Anchor.Bottom;
+        quantity.Margin = light.Active ? (0, 0, Width * 0.1f, Width * 0.42f) : (0, 0, 0, Width * 0.12f);
+        if (state == GiftState.Claimable && claimedMark.Active)
+        {
+            claimedMark.Scale = new Vector2(0.2f);
+            claimedMark.Animate().ScaleTo(1, HopTime * 2, Ease.Back);
+        }
+
+        state = gift.State;
+    }
+
+    private void ShowQuantity(ResourceItem reward)
+    {
+        Span<char> text = stackalloc char[20];
+        reward.ResourceBigNumber.TryFormat(text[1..], out var length);
+        text[0] = 'x';
+        quantity.Set(text[..(length + 1)]);
+        quantity.Active = reward.ResourceType != ResourceType.hero;
+    }
+}

@@ -1,0 +1,140 @@
+using SevenDayLogin;
+
+[assembly: ActivityView<ActivitySevenDayLogin>(ActivityType.activity_seven_day_login)]
+
+namespace SevenDayLogin;
+
+/// <summary>The calendar with the seven gifts; the last one is a hero who stays. Whoever closes it takes what is due.</summary>
+public sealed class ActivitySevenDayLogin : Activity
+{
+    private const float DayWidth = 262;
+
+    private readonly HeroBanner banner = new();
+    private readonly Label heroName = new(TextStyle.Title with { Size = 52 });
+    private readonly Label dayTxt = new(TextStyle.Strong with { Size = 36, Color = Palette.Gold });
+    private readonly Picture claimedMark = new("icon_menu/check") { Size = 96, Anchor = Anchor.BottomRight, Margin = (0, 0, 20, 20) };
+    private readonly Label hint = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true };
+    private readonly BaseButtonUI claimBtn;
+    private readonly GiftCalendar calendar;
+    private bool isClosing;
+
+    public ActivitySevenDayLogin()
+    {
+        calendar = new GiftCalendar(DayWidth, CheckIn);
+        claimBtn = new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.CLAIM))
+        {
+            Width = 300,
+            Height = 108,
+            Anchor = Anchor.BottomRight,
+            Margin = (0, 0, 22, 22),
+            Clicked = CheckIn,
+        };
+    }
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("day 1") { Prepare = static () => Visit(1) },
+        new("day 3") { Prepare = static () => Visit(3) },
+        new("day 7") { Prepare = static () => Visit(7) },
+        new("after the last") { Prepare = static () => Visit(8) },
+    ];
+
+    protected override Transition Coming => Transition.PopIn;
+
+    protected override Transition Going => Transition.PopOut;
+
+    private static SevenDayLoginService Service => PlayerService.SevenDayLoginService;
+
+    public override void Initialize(object[] args) => ShowDays();
+
+    protected override Node Build()
+    {
+        var panel = new ModalPanel(Text("feature_name_event_7days_login"))
+        {
+            Look = "gold",
+            Anchor = Anchor.Middle,
+            Padding = (32, 88, 32, 44),
+            Gap = 34,
+            Children =
+            [
+                new Box
+                {
+                    Height = 440,
+                    Children =
+                    [
+                        banner,
+                        new Box
+                        {
+                            Anchor = Anchor.TopRight,
+                            Margin = 24,
+                            Height = 70,
+                            Padding = (34, 0),
+                            Fill = Palette.Ink,
+                            Corner = 35,
+                            Children = [dayTxt],
+                        },
+                        new Column
+                        {
+                            Anchor = Anchor.BottomLeft,
+                            Margin = (32, 0, 0, 26),
+                            Children = [heroName, new Label(Text(LocalizeConstant.HERO_MOVES_IN), TextStyle.Strong)],
+                        },
+                        claimedMark, claimBtn,
+                    ],
+                },
+                calendar, hint,
+            ],
+        };
+        panel.Add(new CloseActionButtonUI(Close) { Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(-10, 14) });
+        return new Box { Children = [new Backdrop { Clicked = Close }, panel] };
+    }
+
+    private static void Visit(int day)
+    {
+        PlayerService.QuestService.CheatMainQuest(SevenDayLoginConstant.MAIN_QUEST_ID_CONDITION);
+        for (; day > 1; day--)
+        {
+            Service.CheckIn();
+            TimeService.AddCheatTime(TimeConstant.SECONDS_OF_ONE_DAY);
+            WorldMessenger.Pub(default(NewDayMessage));
+        }
+    }
+
+    private void ShowDays()
+    {
+        var days = Service.GetDays();
+        var last = days[^1];
+        calendar.SetData([.. days.SkipLast(1)]);
+        banner.ShowHeroBanner(last.Reward.ResourceId);
+        heroName.Text = LocalizeService.GetLocalizeResourceName(last.Reward.ResourceType, last.Reward.ResourceId);
+        dayTxt.Text = Text(LocalizeConstant.DAY_X, last.Day);
+        claimBtn.Active = last.State == GiftState.Claimable;
+        claimedMark.Active = last.State == GiftState.Claimed;
+        hint.Visible = !claimBtn.Active;
+        hint.Text = claimedMark.Active ? Text(LocalizeConstant.SEVEN_GIFTS_DONE, heroName.Text) : Text(LocalizeConstant.SEVEN_GIFTS_NEXT);
+    }
+
+    private void CheckIn()
+    {
+        var rewards = Service.CheckIn();
+        ShowDays();
+        if (claimedMark.Active)
+        {
+            banner.Cheer();
+        }
+
+
+        // Above the calendar, which stays.
+        UIService.ShowRewards(rewards, checkCondition: true, useActivity: true);
+    }
+
+    private void Close()
+    {
+        if (!isClosing)
+        {
+            isClosing = true;
+            CheckIn();
+            UIService.CloseActivityAsync(ActivityType.activity_seven_day_login).Forget();
+        }
+    }
+}

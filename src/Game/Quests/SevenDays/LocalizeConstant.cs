@@ -1,0 +1,9 @@
+namespace Localize;
+
+/// <summary>The texts of the seven gifts.</summary>
+public static partial class LocalizeConstant
+{
+    public const string HERO_MOVES_IN = "hero_moves_in";
+    public const string SEVEN_GIFTS_NEXT = "seven_gifts_next";
+    public const string SEVEN_GIFTS_DONE = "seven_gifts_done";
+}

@@ -1,0 +1,24 @@
+namespace SevenDayLogin;
+
+/// <summary>How far the player has come with the seven gifts.</summary>
+public sealed class PlayerSevenDayLoginCollection : BasePlayerComponent
+{
+    /// <summary>The midnight with which the present day began.</summary>
+    public DateTime TimeRefresh { get; set; } = TimeService.TodayMidnight;
+
+    /// <summary>The index of the last day whose gift was taken; -1 before the first.</summary>
+    public int CurrentDayIndexCheckIn { get; set; } = -1;
+
+    public bool IsUnlock { get; set; }
+
+    /// <summary>Whether today's gift was taken.</summary>
+    public bool IsCheckIn { get; set; }
+
+    protected override void Describe(SavedFields fields)
+    {
+        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        CurrentDayIndexCheckIn = fields.Value("current_day_index_check_in", CurrentDayIndexCheckIn);
+        IsUnlock = fields.Value("is_unlock", IsUnlock);
+        IsCheckIn = fields.Value("is_check_in", IsCheckIn);
+    }
+}

@@ -1,0 +1,28 @@
+using Cheat;
+using SevenDayLogin;
+
+namespace PlayerData;
+
+public static partial class PlayerService
+{
+    public static SevenDayLoginService SevenDayLoginService => Get<SevenDayLoginService>();
+}
+
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerSevenDayLoginCollection> SevenDayLoginCollection { get; } = new("player_seven_day_login");
+}
+
+public sealed partial class StartPopups
+{
+    public StartPopup SevenDayLogin { get; } = new(StartPopupTurn.seven_day_login, static () =>
+        PlayerService.SevenDayLoginService.CanCheckIn()
+            ? UIService.OpenActivityAsync(ActivityType.activity_seven_day_login)
+            : Task.CompletedTask);
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab SevenDayLogin { get; } = new(CheatTabType.seven_day_login, "Seven gifts", static row =>
+        row.Button("Restart", PlayerService.SevenDayLoginService.CheatRestart));
+}

@@ -1,0 +1,11 @@
+namespace SevenDayLogin;
+
+/// <summary>What the seven gifts count by.</summary>
+public static class SevenDayLoginConstant
+{
+    /// <summary>The main quest that brings them.</summary>
+    public const int MAIN_QUEST_ID_CONDITION = 30;
+
+    /// <summary>The index of the last day.</summary>
+    public const int MAX_DAY_INDEX_CHECK_IN = 6;
+}

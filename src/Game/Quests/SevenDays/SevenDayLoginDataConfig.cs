@@ -1,0 +1,17 @@
+namespace SevenDayLogin;
+
+/// <summary>What each of the seven days brings.</summary>
+public sealed class SevenDayLoginDataConfig : IConfigData<SevenDayLoginDataConfig>
+{
+    private SevenDayLoginDataConfig(Content content) => Days =
+        content.Table("seven_day_login").Read(static row => (row.Level("day"), Gifts: row["rewards"].List(ResourceItem.Read)))
+            .Select(static day => day.Gifts).ToList();
+
+    /// <summary>The gifts by the index of their day.</summary>
+    public IReadOnlyList<IReadOnlyList<ResourceItem>> Days { get; }
+
+    public static SevenDayLoginDataConfig Load(Content content) => new(content);
+
+    /// <summary>All gifts of a day. One that the table does not have brings nothing.</summary>
+    public IReadOnlyList<ResourceItem> GetRewards(int dayIndex) => Days.ElementAtOrDefault(dayIndex) ?? [];
+}

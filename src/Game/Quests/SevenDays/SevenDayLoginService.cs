@@ -1,0 +1,93 @@
+using System.Globalization;
+using Quest.Message;
+using Tracking;
+
+namespace SevenDayLogin;
+
+/// <summary>Seven gifts for seven visits. A day without one costs nothing.</summary>
+public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLoginCollection>
+{
+    private readonly SevenDayLoginDataConfig config = Singleton.Of<LoadResourceService>().LoadCsv<SevenDayLoginDataConfig>();
+
+    public SevenDayLoginService()
+        : base(Saved.SevenDayLoginCollection)
+    {
+        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day,
+            static mine => mine.IsCheckIn = false);
+        Derive();
+        WorldMessenger.Sub<MainQuestNew>(OnMainQuestNew);
+    }
+
+    /// <summary>The index of the last day whose gift was taken; -1 before the first.</summary>
+    public int CurrentDayIndexCheckIn => Collection.CurrentDayIndexCheckIn;
+
+    public bool IsUnlock() => Collection.IsUnlock;
+
+    /// <summary>Whether there is a gift today.</summary>
+    public bool CanCheckIn() => Collection is
+    {
+        IsUnlock: true,
+        IsCheckIn: false,
+        CurrentDayIndexCheckIn: < SevenDayLoginConstant.MAX_DAY_INDEX_CHECK_IN,
+    };
+
+    /// <summary>All seven days as they stand now, each with the first of its gifts.</summary>
+    public IReadOnlyList<GiftDay> GetDays() =>
+    [
+        .. config.Days.Select((rewards, index) => new GiftDay(index + 1, rewards[0],
+            index <= CurrentDayIndexCheckIn ? GiftState.Claimed
+            : index == CurrentDayIndexCheckIn + 1 && CanCheckIn() ? GiftState.Claimable
+            : GiftState.Normal)),
+    ];
+
+    /// <summary>Takes today's gift, if there is one, and tells what was in it.</summary>
+    public IReadOnlyList<ResourceItem> CheckIn()
+    {
+        if (!CanCheckIn())
+        {
+            return [];
+        }
+
+        Collection.IsCheckIn = true;
+        Collection.CurrentDayIndexCheckIn++;
+        SavePlayerCollection();
+        var rewards = ResourceService.GetRewardConverted(config.GetRewards(CurrentDayIndexCheckIn));
+        var day = string.Create(CultureInfo.InvariantCulture, $"day_{CurrentDayIndexCheckIn + 1}");
+        ResourceService.AddAll(rewards, EarnSource.seven_day_login, day, ResourceFromType.normal);
+        return rewards;
+    }
+
+    /// <summary>Begins with the first day again.</summary>
+    public void CheatRestart()
+    {
+        UnlockEvent();
+        StartPopups.CheckShow(StartPopupTurn.seven_day_login);
+    }
+
+    protected override void Derive()
+    {
+        if (IsDue())
+        {
+            UnlockEvent();
+        }
+    }
+
+    private bool IsDue() => !IsUnlock() &&
+        PlayerService.QuestService.GetCurrentMainQuestId() >= SevenDayLoginConstant.MAIN_QUEST_ID_CONDITION;
+
+    private void OnMainQuestNew()
+    {
+        if (IsDue())
+        {
+            UnlockEvent();
+            StartPopups.CheckShow(StartPopupTurn.seven_day_login);
+        }
+    }
+
+    private void UnlockEvent()
+    {
+        (Collection.IsUnlock, Collection.IsCheckIn) = (true, false);
+        (Collection.TimeRefresh, Collection.CurrentDayIndexCheckIn) = (TimeService.TodayMidnight, -1);
+        SavePlayerCollection();
+    }
+}

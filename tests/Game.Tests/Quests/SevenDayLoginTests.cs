@@ -1,0 +1,73 @@
+using SevenDayLogin;
+using TimeManager;
+
+namespace Game.Tests.Quests;
+
+public sealed class SevenDayLoginTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void Quest_30_opens_the_calendar_and_closing_it_takes_what_is_due_once_a_day()
+    {
+        using var stage = Play(29);
+        Assert.False(PlayerService.SevenDayLoginService.CanCheckIn());
+        PlayerService.QuestService.CheatMainQuest(30);
+        stage.Seconds(1);
+        Assert.Equal(["Day 1", "Day 2"], Days(stage).Take(2));
+
+        stage.Tap("Claim");
+        Assert.Equal(100, Gems);
+        Close(stage);
+        Assert.Equal((100, 0, 0), (Gems, PlayerService.SevenDayLoginService.CurrentDayIndexCheckIn, UIController.Activities.Count));
+
+        // Midnight finds the player at home.
+        stage.Sleep(TimeService.GetTimeRemainEndOfDay);
+        stage.Seconds(3);
+        Assert.NotEmpty(Days(stage));
+        Close(stage);
+        Assert.Equal(1, PlayerService.SevenDayLoginService.CurrentDayIndexCheckIn);
+        Assert.Equal(15, PlayerService.MoneyService.GetMoney(MoneyType.exp_shard).GetValueInInteger());
+    }
+
+    [Fact]
+    public void Days_without_a_visit_cost_nothing_and_the_last_gift_is_a_hero_who_stays()
+    {
+        for (var visit = 0; visit < 9; visit++)
+        {
+            using var stage = new Stage(folder, now: new DateTime(2026, 5, 4 + (3 * visit), 23, 59, 0, DateTimeKind.Utc));
+            stage.Begin("en");
+            PlayerService.QuestService.CheatMainQuest(40);
+            var service = PlayerService.SevenDayLoginService;
+            Assert.Equal(visit < 7, service.CanCheckIn());
+            Assert.Equal(visit < 7, service.CheckIn().Count > 0);
+            Assert.Empty(service.CheckIn());
+            Assert.Equal(visit >= 6, PlayerService.HeroService.IsHeroOwned(105));
+            stage.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
+        }
+    }
+
+    private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
+
+    private static IEnumerable<string> Days(Stage stage) => stage.Nodes().OfType<GiftDayUI>()
+        .SelectMany(static day => new[] { day.Find<Label>()!.Text });
+
+    private static void Close(Stage stage)
+    {
+        stage.Nodes().OfType<CloseActionButtonUI>().Single().Click();
+        stage.Seconds(1);
+    }
+
+    private Stage Play(int quest)
+    {
+        var stage = new Stage(folder);
+        stage.Begin("en");
+        PlayerService.QuestService.CheatMainQuest(quest);
+        stage.Wait(PlayerService.InitializeServices());
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        stage.Seconds(1);
+        return stage;
+    }
+}
