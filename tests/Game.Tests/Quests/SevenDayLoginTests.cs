@@ -1,4 +1,3 @@
-using SevenDayLogin;
 using TimeManager;
 
 namespace Game.Tests.Quests;
