@@ -53,7 +53,16 @@ public sealed class SheetHeroChangeUI : Sheet
     [
         new("alone"),
         new("some") { Prepare = static () => Train(101, 18, 106, 31, 104, 9) },
-        new("at a gate") { Prepare = static () => Train(101, 20) },
+        new("at a gate")
+        {
+            Prepare = static () =>
+            {
+                Train(101, 19);
+                while (Heroes.OnEnhanceHero(101).LogicCode == LogicCode.SUCCESS)
+                {
+                }
+            },
+        },
         new("all") { Prepare = static () => Train([.. Enumerable.Range(101, 12).SelectMany(static id => new[] { id, 200 })]) },
     ];
 
@@ -85,6 +94,13 @@ public sealed class SheetHeroChangeUI : Sheet
     {
         WorldMessenger.Sub<EarnHeroMessage>(OnHeroesChange).AddTo(this);
         MessengerExtension.Sub(this, MessageId.hero_enhance_level_success, _ => ReloadHeroData());
+        WorldMessenger.Sub<MoneyType>(type =>
+        {
+            if (IsEnabled && (type == MoneyType.exp_shard || type == hero.SpentMoneyType))
+            {
+                LoadButtons();
+            }
+        }).AddTo(this);
     }
 
     private static void Train(params int[] heroesAndLevels)

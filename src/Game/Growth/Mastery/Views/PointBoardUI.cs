@@ -47,6 +47,14 @@ public sealed class PointBoardUI : Column
         OnNewBuffSelected(selectedId);
     }
 
+    protected override void Created() => WorldMessenger.Sub<MoneyType>(type =>
+    {
+        if (IsEnabled && type == MoneyType.gem)
+        {
+            LoadButton();
+        }
+    }).AddTo(this);
+
     private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
 
     private BaseButtonUI MakePoints() => new()
