@@ -46,6 +46,7 @@ public sealed class Drawing
     internal static Drawing Read(string key, byte[] file)
     {
         var root = XElement.Load(new MemoryStream(file));
+        StyleSheet.Apply(key, root);
         var box = Numbers((string?)root.Attribute("viewBox"));
         return box.Length == 4
             ? new Drawing(key, root, SKRect.Create(box[0], box[1], box[2], box[3]), Convert.ToHexString(XxHash128.Hash(file)))

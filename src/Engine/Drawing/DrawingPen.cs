@@ -180,7 +180,7 @@ internal sealed partial class DrawingPen
         }
 
         var name = element.Name.LocalName;
-        if (name is "defs" or "title" or "desc" or "metadata" or "clipPath" or "linearGradient" or "radialGradient" ||
+        if (name is "defs" or "style" or "title" or "desc" or "metadata" or "clipPath" or "linearGradient" or "radialGradient" ||
             element.Name.Namespace != drawing.Root.Name.Namespace || Value(element, "display") == "none")
         {
             return;

@@ -60,6 +60,10 @@ public class PicturesTests
     [InlineData(Red + """<g style="display:none"><rect width="100" height="100"/></g>""", 0xFFFF0000)]
     [InlineData(Red + """<g visibility="hidden"><rect width="100" height="100"/></g>""", 0xFFFF0000)]
     [InlineData("""
+        <defs><style>/* by an editor */ .a, .b { fill: red } .b{fill:lime;stroke:none}</style></defs>
+        <rect class="b" fill="blue" width="100" height="100"/>
+        """, 0xFF00FF00)]
+    [InlineData("""
         <defs><linearGradient id="tones"><stop style="stop-color:red"/><stop offset="1" stop-color="blue"/></linearGradient>
         <linearGradient id="place" href="#tones" gradientUnits="userSpaceOnUse" x2="10" gradientTransform="translate(60)"/></defs>
         <rect width="100" height="100" fill="url(#place)"/>

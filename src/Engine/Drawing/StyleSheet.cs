@@ -1,0 +1,50 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Engine;
+
+/// <summary>Editors may write what shapes look like into a style element, by classes. This puts it where the pen looks for it.</summary>
+internal static partial class StyleSheet
+{
+    public static void Apply(string key, XElement root)
+    {
+        var sheets = root.Descendants().Where(static element => element.Name.LocalName == "style").ToArray();
+        if (sheets.Length == 0)
+        {
+            return;
+        }
+
+        var looks = new Dictionary<string, string>();
+        foreach (Match rule in Rule().Matches(Comment().Replace(string.Concat(sheets.Select(static sheet => sheet.Value)), "")))
+        {
+            foreach (var selector in rule.Groups[1].Value.Split(',', StringSplitOptions.TrimEntries))
+            {
+                if (selector is not ['.', .. var name] || name.AsSpan().ContainsAny(" .:>[#"))
+                {
+                    Log.Once($"{key}: drawings know no style for {selector}.");
+                    continue;
+                }
+
+                // What comes later counts more, and the pen takes what it finds first.
+                looks[name] = $"{rule.Groups[2].Value};{looks.GetValueOrDefault(name)}";
+            }
+        }
+
+        foreach (var element in root.DescendantsAndSelf())
+        {
+            foreach (var name in ((string?)element.Attribute("class") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            {
+                if (looks.TryGetValue(name, out var look))
+                {
+                    element.SetAttributeValue("style", $"{(string?)element.Attribute("style")};{look}");
+                }
+            }
+        }
+    }
+
+    [GeneratedRegex(@"([^{}]+)\{([^}]*)\}")]
+    private static partial Regex Rule();
+
+    [GeneratedRegex(@"/\*.*?\*/", RegexOptions.Singleline)]
+    private static partial Regex Comment();
+}
