@@ -39,7 +39,7 @@ internal sealed class DropDownList : WindowArea
         {
             Anchor = Anchor.TopLeft,
             Margin = (box.Left - seen.Left, (isBelow ? box.Bottom : box.Top - height) - seen.Top, 0, 0),
-            Width = box.Width,
+            Width = Math.Min(Math.Max(box.Width, WidestOption() + 48), seen.Right - box.Left),
             Height = height,
             Background = owner.Background,
             Padding = Edge,
@@ -49,6 +49,9 @@ internal sealed class DropDownList : WindowArea
     }
 
     protected override void Created() => items.ScrollTo(owner.Index, 0);
+
+    private float WidestOption() =>
+        owner.Options.Max(option => new TextBlock(option, owner.Style).Width);
 
     private static Button Make() => new()
     {

@@ -42,6 +42,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         }
 
         GoTo(stageId, stageId, isWin: true);
+        WorldMessenger.Pub<CampaignScope, CampaignJumpMessage>(default);
     }
 
     /// <summary>Begins the report of a battle. One that was not sent is dropped.</summary>

@@ -67,6 +67,11 @@ public readonly record struct CampaignStageChange(bool IsWin);
 public readonly record struct CampaignReachMaxStage;
 
 /// <summary>
+/// A gift or a developer has put the hero on another stage: what goes on is called off. Published once that is told.
+/// </summary>
+public readonly record struct CampaignJumpMessage;
+
+/// <summary>
 /// The wave has changed: 1 to 4, -1 for the boss, -2 for the walk without a boss after losing to it. Published when a
 /// wave is won and when the scene has changed.
 /// </summary>

@@ -21,6 +21,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 
     private readonly CloudTransitionEffect clouds = new();
     private Routine next;
+    private int changes;
 
     /// <summary>Ends when the first land can be seen.</summary>
     public Task IsReady { get; private set; } = Task.CompletedTask;
@@ -31,7 +32,8 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     {
         Listen<CampaignWinMessage>(message => OnCampaignWin(message.WinType));
         Listen<CampaignLoseMessage>(() => OnCampaignLose().Forget());
-        Listen<ClickFightBossMessage>(OnClickFightBoss);
+        Listen<ClickFightBossMessage>(() => BeginAnew(CampaignConstant.WAVE_BOSS));
+        Listen<CampaignJumpMessage>(() => BeginAnew(CampaignConstant.WAVE_MIN));
         Game.Interface.Add(clouds, 0);
         Manager.PlayMusic(AudioClipName.bgm_normal_stage);
         CampaignService.CurrentWave = CampaignConstant.WAVE_MIN;
@@ -88,25 +90,37 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 
     private Task OnCampaignLose() => ChangeScene(BeforeCloudsTime);
 
-    private void OnClickFightBoss()
+    private void BeginAnew(int wave)
     {
         // Until the clouds have closed the old fight goes on, and must not decide the new one.
         Manager.CallOffFight();
-        CampaignService.CurrentWave = CampaignConstant.WAVE_BOSS;
+        CampaignService.CurrentWave = wave;
         ChangeScene(0).Forget();
     }
 
     // After a pause, clouds close, everything behind them is made anew, and they open again.
     private async Task ChangeScene(float pause)
     {
+        var change = ++changes;
         next.Stop();
         if (pause > 0)
         {
             await Manager.DelayTime(pause);
         }
 
+        // Another one that has begun meanwhile takes its place.
+        if (change != changes)
+        {
+            return;
+        }
+
         clouds.Close();
         await Manager.DelayTime(CloudTransitionEffect.ClosingTime, ignoreTimeScale: true);
+        if (change != changes)
+        {
+            return;
+        }
+
         Manager.ClearAllEnemies();
         WorldMessenger.Pub(default(DeSpawnAllCharacter));
         RefreshAndRemoveSkills();

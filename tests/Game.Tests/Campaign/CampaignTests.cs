@@ -1,4 +1,6 @@
+using AssetLoad;
 using Character;
+using Gameplay.Campaign;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
@@ -81,6 +83,31 @@ public sealed class CampaignTests : IDisposable
         Assert.True(campaign.Until(() => ManagerModeBase.Instance!.AliveEnemies.Count == 1, 10));
         Assert.Equal(10105, campaign.Stage);
         Assert.DoesNotContain("win Boss", campaign.Told);
+    }
+
+    /// <summary>Into the midst of a wave, and into the pause after a beaten boss, whose own scene comes too late.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AJumpToAnotherStageCallsOffTheFight(bool isBossBeaten)
+    {
+        using var campaign = new Campaign(folder, 10105);
+        campaign.AskForBoss();
+        if (isBossBeaten)
+        {
+            campaign.Fell(ManagerModeBase.Instance!.AliveEnemies.Values.Single());
+            campaign.Seconds(0.1);
+        }
+
+        campaign.Told.Clear();
+        PlayerService.CampaignService.CheatState(20307);
+        campaign.Seconds(1);
+        campaign.Hero.SetImmortal(true);
+        campaign.Seconds(2);
+        Assert.Equal((20307, 1), (campaign.Stage, PlayerService.CampaignService.CurrentWave));
+        Assert.Equal(["wave 1"], campaign.Told);
+        var config = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
+        Assert.Equal(config.GetTotalEnemyNumber(20307), ManagerModeBase.Instance!.AliveEnemies.Count);
     }
 
     [Fact]

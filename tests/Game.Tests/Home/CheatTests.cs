@@ -86,6 +86,7 @@ public sealed class CheatTests : IDisposable
     public void A_jump_along_the_road_opens_what_lies_on_it_and_shows_the_new_quest()
     {
         stage.Game.Interface.Add(new MainQuestUIManager()).Initialize();
+        stage.Finish(UIController.ActivitySleepMode.Show(ActivityType.activity_touch_effect));
         _ = Singleton.Of<UnlockFeatureService>();
         var opened = new List<FeatureType>();
         WorldMessenger.Sub<UnlockNewFeatureMessage>(message => opened.AddRange(message.FeatureTypes));
@@ -93,6 +94,9 @@ public sealed class CheatTests : IDisposable
         Assert.Contains(FeatureType.daily_quest, opened);
         Assert.Contains(PlayerService.QuestService.GetCurrentMainQuest().BaseQuest!.GetDescription(false, false),
             stage.Texts().Select(static label => label.Text));
+
+        UIService.CloseModal();
+        Assert.True(stage.Until(static () => UIController.Modals.CurrentKey == ModalType.modal_on_unlock_feature, 5));
     }
 
     [Fact]

@@ -28,7 +28,12 @@ public sealed class CheatRow : Row
         where T : struct, Enum => Choice(Enum.GetValues<T>());
 
     /// <summary>Adds a choice among some things.</summary>
-    public CheatChoice<T> Choice<T>(IReadOnlyList<T> values) => Add(new CheatChoice<T>(values) { Grow = 1.4f });
+    public CheatChoice<T> Choice<T>(IReadOnlyList<T> values)
+    {
+        var choice = Add(new CheatChoice<T>(values));
+        choice.Grow = 0.8f + (choice.Options.Max(static option => option.Length) / 12f);
+        return choice;
+    }
 
     /// <summary>Adds a button. Whatever it does may refuse with a <see cref="CheatException"/>.</summary>
     public Button Button(string text, Action act, bool isDangerous = false)

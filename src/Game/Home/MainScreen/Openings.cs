@@ -1,3 +1,5 @@
+using SleepMode;
+
 namespace UI;
 
 /// <summary>Lets one thing at a time open by itself: the next comes when no other window is open.</summary>
@@ -26,7 +28,7 @@ public sealed class Openings : Component, IUpdate
         !UIController.Screens.IsInTransition &&
         UIController.Activities.Count == 0 &&
         UIController.ActivityTutorial.Count == 0 &&
-        UIController.ActivitySleepMode.Count == 0 &&
+        !SleepModeManager.IsSleeping &&
         UIController.Outside.Count == 0;
 
     private static bool IsAtHome =>

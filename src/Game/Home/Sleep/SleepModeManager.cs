@@ -10,7 +10,8 @@ public sealed class SleepModeManager : Component, IUpdate
     private float timeCount;
     private bool isAway;
 
-    private static bool IsSleeping => UIController.ActivitySleepMode.Find(ActivityType.activity_sleep_mode) is not null;
+    /// <summary>Whether the sleep screen is shown. Its layer holds more than that.</summary>
+    public static bool IsSleeping => UIController.ActivitySleepMode.Find(ActivityType.activity_sleep_mode) is not null;
 
     /// <summary>Begins to count.</summary>
     public void Initialize() => timeSleep = Singleton.Of<LoadResourceService>().LoadCsv<SleepModeConfigData>().TimeSleep;

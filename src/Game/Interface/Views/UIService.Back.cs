@@ -1,6 +1,7 @@
 using Direction.Message;
 using Gameplay;
 using Gameplay.Mode;
+using SleepMode;
 
 namespace UI;
 
@@ -16,7 +17,7 @@ public static partial class UIService
         }
 
         if (UIController.ActivityTutorial.Count > 0 ||
-            UIController.ActivitySleepMode.Find(ActivityType.activity_sleep_mode) is not null ||
+            SleepModeManager.IsSleeping ||
             UIController.ActivitiesNotification.Find(ActivityType.activity_loading) is not null)
         {
             return;
