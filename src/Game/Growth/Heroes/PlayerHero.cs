@@ -5,7 +5,11 @@ public sealed record PlayerHero : ISaved
 {
     public int HeroType { get; set; } = HeroConstant.HERO_DEFAULT;
 
-    public int Level { get; set; } = 1;
+    public int Level
+    {
+        get;
+        set => field = Math.Clamp(value, 1, HeroConstant.HERO_LEVEL_MAX);
+    } = 1;
 
     /// <summary>The experience gathered for the next level.</summary>
     public int HeroExpOwned { get; set; }

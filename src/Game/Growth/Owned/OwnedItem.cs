@@ -9,7 +9,11 @@ public sealed class OwnedItem(string idKey) : ISaved
     /// <summary>The copies in stock, with the first one.</summary>
     public int Number { get; set; }
 
-    public int Level { get; set; } = OwnedConstant.LEVEL_DEFAULT;
+    public int Level
+    {
+        get;
+        set => field = Math.Clamp(value, OwnedConstant.LEVEL_DEFAULT, OwnedConstant.LEVEL_MAX);
+    } = OwnedConstant.LEVEL_DEFAULT;
 
     public void Describe(SavedFields fields)
     {
