@@ -24,6 +24,24 @@ internal sealed class OtherMachine(string cloudFolder, string player) : IDisposa
             $"{earned}");
     }
 
+    /// <summary>Leaves something there of which only a game of that version can make sense.</summary>
+    public void WriteUnreadable(string collection, string version)
+    {
+        Run("UPDATE documents SET content = json_set(content, '$.game_version', $value, '$.stamp', 'later') WHERE collection = 'player_auth' AND id = $id",
+            version);
+        Write(collection, """{"moneys":"lots"}"""u8.ToArray());
+    }
+
+    /// <summary>What a document holds, as it stands there.</summary>
+    public string? Find(string collection)
+    {
+        using var command = cloud.CreateCommand();
+        command.CommandText = "SELECT content FROM documents WHERE collection = $collection AND id = $id";
+        command.Parameters.AddWithValue("$collection", collection);
+        command.Parameters.AddWithValue("$id", player);
+        return command.ExecuteScalar() as string;
+    }
+
     public void Dispose() => cloud.Dispose();
 
     private static SqliteConnection Open(string folder)
@@ -34,14 +52,8 @@ internal sealed class OtherMachine(string cloudFolder, string player) : IDisposa
     }
 
     private T Read<T>(string collection)
-        where T : ISaved, new()
-    {
-        using var command = cloud.CreateCommand();
-        command.CommandText = "SELECT content FROM documents WHERE collection = $collection AND id = $id";
-        command.Parameters.AddWithValue("$collection", collection);
-        command.Parameters.AddWithValue("$id", player);
-        return command.ExecuteScalar() is string content ? SavedFields.Read<T>(Platform.DocumentJson.Read(content)) : new T();
-    }
+        where T : ISaved, new() =>
+        Find(collection) is { } content ? SavedFields.Read<T>(Platform.DocumentJson.Read(content)) : new T();
 
     private void Write(string collection, byte[] content) => Run(
         $"INSERT OR REPLACE INTO documents (collection, id, content) VALUES ('{collection}', $id, $value)", System.Text.Encoding.UTF8.GetString(content));

@@ -13,6 +13,7 @@ public sealed class SavesTests : IDisposable
     private const int CloudSave = 61;
 
     private readonly TempFolder folder = new();
+    private string playerOnOne = "";
 
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
 
@@ -233,6 +234,57 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
+    public void What_nobody_can_read_in_the_cloud_stays_there_and_a_new_device_gets_the_rest()
+    {
+        PlayOnOne();
+        using var other = new OtherMachine(Path.Combine(folder, "cloud"), playerOnOne);
+        other.WriteUnreadable("player_moneys", "1.0.0");
+        var unreadable = other.Find("player_moneys");
+
+        // This device has good data, but the cloud may hold newer things too.
+        using (var device = Start("one", LogicCode.DATA_CONFLICTED))
+        {
+            Assert.True(Saves.IsCloudUnreadable);
+            Assert.Equal(LogicCode.FAILED, device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true)).LogicCode);
+        }
+
+        Array.ForEach(Directory.GetFiles(Path.Combine(folder, "one"), "player_*"), File.Delete);
+        for (var start = 0; start < 2; start++)
+        {
+            using var device = Start("one");
+            Assert.Equal((start, true), (Gold, HasStory));
+            Gold++;
+            device.Pass(2 * CloudSave);
+            Assert.False(Saves.IsConflicted);
+        }
+
+        Assert.Equal(unreadable, other.Find("player_moneys"));
+    }
+
+    [Fact]
+    public void An_account_on_which_a_later_game_played_waits_for_the_later_game()
+    {
+        PlayOnOne();
+        using var other = new OtherMachine(Path.Combine(folder, "cloud"), playerOnOne);
+        other.WriteUnreadable("player_moneys", "1.10.0");
+        var later = other.Find("player_moneys");
+        using (var device = Start("one"))
+        {
+            Gold = 8;
+            device.Pass(CloudSave);
+            Assert.True(Saves.IsConflicted);
+            Assert.Equal(LogicCode.ACCOUNT_NEEDS_NEWER_GAME, device.Wait(Saves.PrepareChoice()));
+        }
+
+        Array.ForEach(Directory.GetFiles(Path.Combine(folder, "one"), "player_*"), File.Delete);
+        using (Start("one", LogicCode.ACCOUNT_NEEDS_NEWER_GAME))
+        {
+        }
+
+        Assert.Equal(later, other.Find("player_moneys"));
+    }
+
+    [Fact]
     public void What_missed_the_cloud_follows_after_the_next_start()
     {
         PlayOnOne();
@@ -295,8 +347,10 @@ public sealed class SavesTests : IDisposable
         using var device = Start("one");
         Bind(device);
         Gold = 7;
+        PlayerService.TutorialService.SetPlayStoryGame();
         device.Pass(CloudSave);
         Assert.Equal(7, GoldInCloud(device));
+        playerOnOne = Firebase.GetPlayerId();
     }
 
     private Stage Start(

@@ -9,7 +9,8 @@ internal sealed class Device : Stage
     /// <param name="name">The folder of this one.</param>
     /// <param name="fault">Troubles outside.</param>
     /// <param name="knowsStory">Whether the story is not told any more.</param>
-    public Device(string folder, string name = "device", Action<Faults>? fault = null, bool knowsStory = true)
+    /// <param name="beforeStart">Puts something in its way, which <see cref="Obstacle"/> then is.</param>
+    public Device(string folder, string name = "device", Action<Faults>? fault = null, bool knowsStory = true, Func<IDisposable>? beforeStart = null)
         : base(folder, name)
     {
         fault?.Invoke(Platform.Faults);
@@ -23,8 +24,11 @@ internal sealed class Device : Stage
             LocalizeService.SaveLanguageSelected(new Locale("en"));
         }
 
+        Obstacle = beforeStart?.Invoke();
         SingleBehaviour.Of<Initialize>().StartGame();
     }
+
+    public IDisposable? Obstacle { get; }
 
     /// <summary>Whether the player can play.</summary>
     public static bool IsPlaying =>

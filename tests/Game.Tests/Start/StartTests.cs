@@ -45,6 +45,33 @@ public sealed class StartTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_file_that_is_locked_stops_the_start_and_a_damaged_one_is_told()
+    {
+        using (var device = new Device(folder))
+        {
+            device.Wait(() => Device.IsPlaying, 10);
+            PlayerService.MoneyService.AddMoney(MoneyType.gem, 5);
+        }
+
+        var file = Path.Combine(folder, "device", "player_moneys.save");
+        using (var device = new Device(folder, beforeStart: () => new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None)))
+        {
+            device.Wait(() => device.Shows(LocalizeService.GetLocalizedString(LocalizeConstant.DATA_LOAD_FAIL)), 20);
+            device.Obstacle!.Dispose();
+            device.Press(LocalizeService.GetLocalizedString(LocalizeConstant.CONFIRM));
+            device.Wait(() => Device.IsPlaying, 10);
+            Assert.Equal(5, Gems);
+        }
+
+        File.WriteAllText(file, "rubbish");
+        File.WriteAllText(file + ".old", "rubbish");
+        using (var device = new Device(folder))
+        {
+            device.Wait(() => device.Shows(LocalizeService.GetLocalizedString(LocalizeConstant.PROGRESS_PUT_ASIDE)), 20);
+        }
+    }
+
     [Theory]
     [InlineData("no network")]
     [InlineData("all is refused")]

@@ -84,12 +84,26 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
     }
 
     /// <summary>Gives the device what it lacks. Only before anybody plays with it.</summary>
-    public void TakeMissing()
+    /// <param name="create">Makes a profile where there is none.</param>
+    public void TakeMissing(Action create)
     {
+        var isNew = Profile is null;
         foreach (var collection in collections.All.Where(static collection => collection is { Device: null, Cloud: not null }))
         {
             collection.Change(collection.Cloud);
         }
+
+        if (Profile is null)
+        {
+            create();
+        }
+
+        if (isNew && !IsEmpty)
+        {
+            Profile!.Stamps.Add(Find(PlayerAuthCollection.StampKey));
+        }
+
+        HoldBack(static collection => collection.IsCloudUnreadable);
     }
 
     /// <summary>

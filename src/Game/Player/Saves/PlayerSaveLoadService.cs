@@ -45,7 +45,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     public bool IsCloudUnreadable => cloud.IsUnreadable;
 
     /// <summary>Whether something that was saved on this device could not be read and was put aside.</summary>
-    public bool IsSomethingLost { get; private set; }
+    public bool IsSomethingLost => Game.Current.Storage.IsSomethingLost;
 
     /// <summary>Whether the player was signed in when they played last, and is not any more.</summary>
     public bool IsSignedOut { get; private set; }
@@ -265,13 +265,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             return LogicCode.ACCOUNT_NEEDS_NEWER_GAME;
         }
 
-        cloud.TakeMissing();
-        if (Profile is null)
-        {
-            CreateAccount();
-        }
-
-        cloud.HoldBack(static collection => collection.IsCloudUnreadable);
+        cloud.TakeMissing(CreateAccount);
         Profile!.IsSelectedConflictData = true;
         return LogicCode.SUCCESS;
     }
