@@ -102,6 +102,23 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void What_was_handed_out_can_be_bought_again_though_the_store_has_not_heard_of_it()
+    {
+        using (var storage = new Engine.Storage(Path.Combine(folder, "one")))
+        {
+            storage.Write("store", System.Text.Encoding.UTF8.GetBytes(
+                $$"""[{"Id":"a","ProductId":"{{Product}}","Date":"2026-01-01T00:00:00Z"}]"""));
+        }
+
+        using var device = Start("one", canDeliver: false);
+        PlayerService.ShopService.SetDelivered("a");
+        Buy(device, Product);
+        Store.StartDelivering();
+        device.Pass(3);
+        Assert.Equal((500, 30, 1), Owned);
+    }
+
+    [Fact]
     public void A_payment_that_nobody_can_hand_out_stays_open()
     {
         var ledger = """[{"Id":"a","ProductId":"gems_0","Date":"2026-01-01T00:00:00Z"},{"Id":"b","ProductId":"auto_booster","Date":"2026-01-01T00:00:00Z"},{"Id":"c","ProductId":"gems_1","Date":"2026-01-01T00:00:00Z"}]"""u8.ToArray();

@@ -1,4 +1,5 @@
 using Game.Tests.Online;
+using Game.Tests.PlayerData;
 using Login.Message;
 using Platform;
 using Start;
@@ -105,6 +106,31 @@ public sealed class StartTests : IDisposable
         }
 
         Assert.Equal(gems, GemsAfterStart("home"));
+    }
+
+    [Fact]
+    public void What_another_machine_did_meanwhile_is_asked_about_during_play()
+    {
+        PlayAndBind("home", 3);
+        using var device = new Device(folder, "home");
+        device.Wait(() => Device.IsPlaying);
+        using var other = new OtherMachine(Path.Combine(folder, "cloud"), PlatformServices.Current.Accounts.CurrentUser!.UserId);
+        other.Play(1);
+        UIService.OpenModalAsync(ModalType.modal_setting);
+        device.Pass(70);
+        Assert.True(Singleton.Of<PlayerSaveLoadService>().IsConflicted);
+        Assert.False(device.Shows("Which progress?"));
+
+        UIService.CloseAllModals();
+        device.Press("Cloud");
+        other.Play(2);
+        device.Press("OK");
+        device.Wait(() => device.Shows("The cloud has changed meanwhile. Look again."));
+        device.Press("Cloud");
+        device.Press("OK");
+        device.Press("OK");
+        Assert.Equal(2, Gems);
+        Assert.True(device.Game.WantsToQuit);
     }
 
     [Fact]
