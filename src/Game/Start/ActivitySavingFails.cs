@@ -4,7 +4,7 @@ using Start;
 
 namespace Start;
 
-/// <summary>Says that nothing can be saved, for as long as that is so. It covers nothing that can be touched.</summary>
+/// <summary>Says that nothing can be saved, for as long as that is so. It stands between the stage and what comes and goes.</summary>
 public sealed class ActivitySavingFails : Activity
 {
     protected override Node Build() => new Box
@@ -15,15 +15,15 @@ public sealed class ActivitySavingFails : Activity
             {
                 Background = "ui/toast",
                 Anchor = Anchor.Top,
-                Margin = (0, 364, 0, 0),
-                Padding = (30, 10),
+                Margin = (0, 212, 0, 0),
+                Padding = (24, 6),
                 Gap = 14,
-                MaxWidth = 700,
+                MaxWidth = 800,
                 Align = Anchor.Middle,
                 Children =
                 [
-                    new Picture("ui/dot_red") { Size = 30 },
-                    new Label(Text(LocalizeConstant.SAVING_FAILS), TextStyle.Row with { Size = 28 }) { Wraps = true, MaxLines = 2 },
+                    new Picture("ui/dot_red") { Size = 26 },
+                    new Label(Text(LocalizeConstant.SAVING_FAILS), TextStyle.Row with { Size = 26 }),
                 ],
             },
         ],

@@ -24,9 +24,12 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
     {
         var saves = Singleton.Of<PlayerSaveLoadService>();
         var money = Copy(saves.MoneyCollection);
-        var saved = money?.LastSaveTime ?? TimeService.CurrentTime.AddDays(-1);
+        var profile = Copy(saves.AuthCollection);
+
+        // The profile goes along with every round of saving, the gems only when they change.
+        var saved = new[] { money?.LastSaveTime, profile?.LastSaveTime }.Max() ?? TimeService.CurrentTime.AddDays(-1);
         var canRead = isLocal || !saves.IsCloudUnreadable;
-        nameTxt.Text = Copy(saves.AuthCollection)?.PlayerName ?? "";
+        nameTxt.Text = profile?.PlayerName ?? "";
         heroTxt.Text = $"{Copy(saves.HeroCollection)?.GetTotalHeroLevel() ?? 1}";
         stageTxt.Text = CampaignHelper.GetLocalizeStage(
             Copy(saves.CampaignCollection)?.CurrentStage ?? CampaignConstant.FirstStage);
