@@ -40,7 +40,10 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
     private PlayerAuthCollection? Profile => auth.SnapshotFromDevice;
 
     /// <summary>Reads all of them, as the player has to see them to choose. False when not all are known in time.</summary>
-    public Task<bool> LoadAll(double seconds) => Load(collections.All, seconds);
+    public Task<bool> LoadAll(double seconds) =>
+
+        // The stamp first: what somebody writes meanwhile is then newer than it, and the choice is refused, never torn.
+        Load(collections.All.OrderBy(collection => collection != auth), seconds);
 
     /// <summary>Forgets what is known, as the account is another one. It lacks everything.</summary>
     public void Forget()
