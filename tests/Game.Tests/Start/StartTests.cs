@@ -134,6 +134,26 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_signed_out_by_a_damaged_file_hears_of_it_once()
+    {
+        PlayAndBind("home", 3);
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, "home"), "preferences*"))
+        {
+            File.WriteAllText(file, "rubbish");
+        }
+
+        using (var device = new Device(folder, "home"))
+        {
+            device.Wait(() => device.Shows(LocalizeService.GetLocalizedString(LocalizeConstant.PROGRESS_PUT_ASIDE)));
+            device.Press("OK");
+            device.Wait(() => device.Shows(LocalizeService.GetLocalizedString(LocalizeConstant.SIGNED_OUT)));
+            Assert.Equal(3, Gems);
+        }
+
+        Assert.Equal(3, GemsAfterStart("home"));
+    }
+
+    [Fact]
     public void An_account_with_progress_of_its_own_brings_it_along_if_the_player_wants_it()
     {
         PlayAndBind("home", 3);

@@ -85,6 +85,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         if (code == LogicCode.SUCCESS)
         {
             Profile!.DeviceId = PlatformServices.Current.DeviceId;
+            Profile.RegisterTime = TimeService.NotAhead(Profile.RegisterTime);
             PlayerService.PlayerAuthService.OnLogin();
             await schedules.Within(StartPatience);
         }
@@ -230,7 +231,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
         // Who has no account has no other side to choose.
         Profile!.IsSelectedConflictData = true;
-        IsSignedOut = Profile.Email.Length > 0;
+        IsSignedOut |= Profile.Stamps.Count > 0;
+        Profile.Stamps.Clear();
         Profile.Email = "";
         return LogicCode.SUCCESS;
     }
