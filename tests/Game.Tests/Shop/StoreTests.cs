@@ -111,7 +111,7 @@ public sealed class StoreTests : IDisposable
         }
 
         using var device = Start("one", canDeliver: false);
-        PlayerService.ShopService.SetDelivered("a");
+        PlayerService.PaymentService.SetDelivered("a");
         Buy(device, Product);
         Store.StartDelivering();
         device.Pass(3);
