@@ -5,8 +5,9 @@ namespace Engine;
 
 /// <summary>The portrait canvas on which everything is laid out, and how it lies in the window.</summary>
 /// <remarks>
-/// It is always wholly visible and as large as the window allows. A window of another shape shows more of the world
-/// around it, never bars.
+/// It is always wholly visible and as large as the window allows. A wider window shows more of the world on both sides. In a
+/// taller one the canvas stands on the lower edge, and the interface goes on up to the upper one: what is anchored to the
+/// top hangs there. There are never bars.
 /// </remarks>
 public sealed class Canvas
 {
@@ -39,9 +40,9 @@ public sealed class Canvas
 
         // On whole pixels, so that pictures baked at this scale stay sharp.
         var left = MathF.Round((pixelWidth - (Width * Scale)) / 2);
-        var top = MathF.Round((pixelHeight - (Height * Scale)) / 2);
+        var top = MathF.Round(pixelHeight - (Height * Scale));
         ToPixels = new Matrix3x2(Scale, 0, 0, Scale, left, top);
-        Visible = new SKRect(-left / Scale, -top / Scale, (pixelWidth - left) / Scale, (pixelHeight - top) / Scale);
+        Visible = new SKRect(-left / Scale, -top / Scale, (pixelWidth - left) / Scale, Height);
         Resized?.Invoke();
     }
 }

@@ -59,7 +59,8 @@ public sealed class Interface : Box
         // What a node adds or changes while it is placed is laid out by the next pass.
         for (var pass = 0; IsStale && pass < 8; pass++)
         {
-            Arrange(Vector2.Zero, new Vector2(Canvas.Width, Canvas.Height));
+            var top = Game.Canvas.Visible.Top;
+            Arrange(new Vector2(0, top), new Vector2(Canvas.Width, Canvas.Height - top));
         }
     }
 
@@ -136,7 +137,11 @@ public sealed class Interface : Box
         IsAnswering = false;
     }
 
-    protected override void Created() => Game.Canvas.Resized += () => Refit(this);
+    protected override void Created() => Game.Canvas.Resized += () =>
+    {
+        Invalidate();
+        Refit(this);
+    };
 
     private static void FindFocusable(Node node, List<Node> found)
     {

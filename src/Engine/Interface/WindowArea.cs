@@ -8,13 +8,13 @@ public class WindowArea : Box
 {
     public WindowArea() => Floats = true;
 
-    /// <summary>The line of the canvas at which it begins, if not at the window's upper edge.</summary>
+    /// <summary>The line of the canvas at which it begins, if not its upper margin below the window's upper edge.</summary>
     public float From { get; init; } = float.NaN;
 
     internal override void Arrange(Vector2 place, Vector2 size)
     {
         var seen = Game.Canvas.Visible;
-        seen.Top = float.IsNaN(From) ? seen.Top : From;
+        seen.Top = float.IsNaN(From) ? seen.Top + Margin.Top : From;
         place = new Vector2(seen.Left, seen.Top);
         for (var up = Parent as Node; up is not null; up = up.Parent as Node)
         {

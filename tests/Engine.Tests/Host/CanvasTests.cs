@@ -12,7 +12,7 @@ public class CanvasTests
     [InlineData(333, 1999)]
     [InlineData(1, 1)]
     [InlineData(0, 0)]
-    public void The_whole_canvas_is_visible_in_the_middle_of_any_window(int width, int height)
+    public void The_whole_canvas_stands_on_the_lower_edge_of_any_window(int width, int height)
     {
         var canvas = new Canvas();
         canvas.Fit(width, height);
@@ -22,7 +22,7 @@ public class CanvasTests
         Assert.True(seen.Left <= 0.01f && seen.Top <= 0.01f);
         Assert.True(seen.Right >= Canvas.Width - 0.01f && seen.Bottom >= Canvas.Height - 0.01f);
         Assert.True(MathF.Abs(seen.MidX - (Canvas.Width / 2)) <= pixel);
-        Assert.True(MathF.Abs(seen.MidY - (Canvas.Height / 2)) <= pixel);
+        Assert.True(MathF.Abs(seen.Bottom - Canvas.Height) <= pixel);
         Assert.Equal(Math.Max(width, 1), seen.Width * canvas.Scale, 0.01f);
     }
 

@@ -19,7 +19,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     // Numbers of one moment stand above each other.
     private const float Row = 40;
 
-    // The line of the canvas above which everything tells how the battle stands.
+    // How far below the upper edge of the window all tells how the battle stands.
     private const float Ceiling = 284;
 
     private readonly char[] text = new char[32];
@@ -82,6 +82,6 @@ public sealed class TextHpInGame : Visual, IUpdate
     {
         var view = Game.World.Camera.View;
         var place = (Object.WorldPosition.Y * view.M22) + view.M32;
-        return ((place - Ceiling) * Camera.PlainUnit / view.M22) - (style.Size * style.LineHeight);
+        return ((place - Ceiling - Game.Canvas.Visible.Top) * Camera.PlainUnit / view.M22) - (style.Size * style.LineHeight);
     }
 }

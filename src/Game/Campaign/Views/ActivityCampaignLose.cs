@@ -18,6 +18,8 @@ public sealed class ActivityCampaignLose : Activity
 
     protected override Node Build() => new Box
     {
+        Anchor = Anchor.FillAcross,
+        Height = Canvas.Height,
         Children =
         [
             new WindowArea { Fill = Dark, Touchable = true },

@@ -8,9 +8,12 @@ namespace UI;
 /// <summary>What lies around every battle: who plays and what they own above it, a board for the skills below it.</summary>
 public sealed class ActivityHubMainMenu : Activity
 {
+    // Above the quest and the menu.
+    private const float SkillsBottom = 316;
+
     private readonly MainCurrencyUI currencies = new() { Anchor = Anchor.TopLeft, Margin = (434, 35, 0, 0) };
 
-    private readonly X2SpeedAdsUI x2SpeedBtn = new() { Anchor = Anchor.TopRight, Margin = (0, 1492, 20, 0) };
+    private readonly X2SpeedAdsUI x2SpeedBtn = new() { Anchor = Anchor.BottomRight, Margin = (0, 0, 20, SkillsBottom) };
 
     protected override Node Build()
     {
@@ -21,7 +24,7 @@ public sealed class ActivityHubMainMenu : Activity
                 new Board(),
                 new PlayerInfoUI { Anchor = Anchor.TopLeft, Margin = (11, 11, 0, 0) },
                 currencies,
-                new SkillBarUI { Anchor = Anchor.TopLeft, Margin = (22, 1492, 0, 0) },
+                new SkillBarUI { Anchor = Anchor.BottomLeft, Margin = (22, 0, 0, SkillsBottom) },
                 x2SpeedBtn,
             ],
         };

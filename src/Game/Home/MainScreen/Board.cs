@@ -8,29 +8,34 @@ public sealed class Board : WindowArea
     /// <summary>The line of the canvas at which it begins while the battle has all its room.</summary>
     public const float LowTop = 1456;
 
-    /// <summary>The line at which it begins while something is open below a smaller battle.</summary>
-    public const float HighTop = 630;
-
     /// <summary>Where the ground of the battle lies, and how large its picture is, while the battle has all its room.</summary>
     public static readonly (float Ground, float Size) Low = (1308, 1.3f);
 
     /// <summary>The same before there are skills to lie on the board: the battle takes their room too.</summary>
     public static readonly (float Ground, float Size) Lowest = (1442, 1.3f);
 
+    /// <summary>How far below the window's upper edge it begins while something is open below a smaller battle.</summary>
+    public const float HighLine = 630;
+
+    private const float HighGround = 560;
+    private const float Edge = 8;
+
     /// <summary>The same while something is open below it: all heads stay below what tells how the battle stands.</summary>
-    public static readonly (float Ground, float Size) High = (560, 0.84f);
+    public static (float Ground, float Size) High => (HighGround + Game.Current.Canvas.Visible.Top, 0.84f);
 
     /// <summary>The same with a giant, which would reach higher.</summary>
-    public static readonly (float Ground, float Size) HighWithGiant = (560, 0.62f);
-
-    private const float Edge = 8;
+    public static (float Ground, float Size) HighWithGiant => High with { Size = 0.62f };
 
     /// <summary>Whether something is open below a smaller battle, so that the fighters fill it.</summary>
     public static bool IsHigh => Game.Current.World.Camera.GroundLine < Low.Ground;
 
     /// <summary>The line at which it begins while the ground lies on another.</summary>
-    public static float TopAt(float ground) =>
-        HighTop + ((LowTop - HighTop) * (ground - High.Ground) / (Low.Ground - High.Ground));
+    public static float TopAt(float ground)
+    {
+        var top = Game.Current.Canvas.Visible.Top;
+        var (line, high) = (HighLine + top, HighGround + top);
+        return line + ((LowTop - line) * (ground - high) / (Low.Ground - high));
+    }
 
     protected override void Paint(Painter painter)
     {

@@ -26,7 +26,7 @@ public sealed class ScreenMainMenu : Screen
     private const float FrameTime = 0.25f;
 
     private readonly ActivityContainer activityContainer = new();
-    private readonly MainQuestUIManager mainQuestUI = new() { Anchor = Anchor.Top, Margin = (0, MainQuestUIManager.Top, 0, 0) };
+    private readonly MainQuestUIManager mainQuestUI = new() { Anchor = Anchor.Bottom, Margin = (0, 0, 0, 192) };
     private readonly SheetMainMenuController sheetMainMenuController = new();
     private readonly EnhanceStatsManager enhanceStatsManager = new();
     private readonly FoldoutSettingContainer foldoutSettingContainer = new();
@@ -44,7 +44,7 @@ public sealed class ScreenMainMenu : Screen
         Children =
         [
             activityContainer, campaignLevelProgressUi, sideButtons, foldoutSettingContainer, new ActivityBossFight(),
-            mainQuestUI, new CheatButton { Anchor = Anchor.TopLeft, Margin = (22, 1372, 0, 0) },
+            mainQuestUI, new CheatButton { Anchor = Anchor.BottomLeft, Margin = (22, 0, 0, Canvas.Height - Board.LowTop + 12) },
             enhanceStatsManager, sheetMainMenuController,
             tutCommunity, toastFightBoss,
         ],
@@ -119,6 +119,10 @@ public sealed class ScreenMainMenu : Screen
     }
 
     protected override Node Build() => objectTurnOff;
+
+    protected override void Created() => Game.Canvas.Resized += FrameAnew;
+
+    protected override void Destroyed() => Game.Canvas.Resized -= FrameAnew;
 
     protected override void Enabled() => FrameBattle(0);
 
@@ -268,6 +272,14 @@ public sealed class ScreenMainMenu : Screen
     {
         tutCommunity.Active = true;
         After(HintTime, () => tutCommunity.Active = false);
+    }
+
+    private void FrameAnew()
+    {
+        if (IsEnabled)
+        {
+            FrameBattle(0);
+        }
     }
 
     /// <summary>Gives the battle the room that nothing else needs.</summary>

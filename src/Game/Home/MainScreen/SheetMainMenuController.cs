@@ -57,7 +57,7 @@ public sealed class SheetMainMenuController : Box
             Margin = (0, SheetTop, 0, 0),
             Children =
             [
-                new WindowArea { From = Board.HighTop, Touchable = true },
+                new WindowArea { Margin = (0, Board.HighLine, 0, 0), Touchable = true },
                 sheetContainer,
             ],
         };

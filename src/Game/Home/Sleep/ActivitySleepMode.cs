@@ -29,6 +29,8 @@ public sealed class ActivitySleepMode : Activity
 
     protected override Node Build() => new Box
     {
+        Anchor = Anchor.FillAcross,
+        Height = Canvas.Height,
         Children =
         [
             new NightSky(),

@@ -5,7 +5,8 @@ public class ResultPanel : Box
 {
     public ResultPanel(string word)
     {
-        Anchor = Anchor.Fill;
+        Anchor = Anchor.FillAcross;
+        Height = Canvas.Height;
         Children =
         [
             Light,

@@ -13,9 +13,6 @@ namespace Quest;
 /// <remarks>From the tenth quest to the fiftieth a hand helps those who do not go on for a while.</remarks>
 public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 {
-    /// <summary>The line of the canvas at which it lies.</summary>
-    public const float Top = 1640;
-
     private const float TIME_DIRECTION_WAIT = 20;
     private const float HandTime = 3;
     private const float PopTime = 0.3f;

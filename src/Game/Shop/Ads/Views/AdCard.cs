@@ -88,6 +88,8 @@ public sealed class AdCard : OutsideView, IUpdate
 
         return new Box
         {
+            Anchor = Anchor.FillAcross,
+            Height = Canvas.Height,
             Children =
             [
                 new Gradient(spot.Colors[0], spot.Colors[1], spot.Colors[2]) { Touchable = true },
