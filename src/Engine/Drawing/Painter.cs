@@ -11,6 +11,7 @@ public sealed class Painter(Pictures pictures)
     /// <summary>So many texts are drawn to pixels in one frame.</summary>
     private const int MostStills = 16;
 
+    private static readonly SKColor Air = new(0xFFDCE8FA);
     private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     private readonly Stack<State> states = new();
@@ -313,7 +314,7 @@ public sealed class Painter(Pictures pictures)
                 if (!from.IsEmpty)
                 {
                     var to = SKRect.Create(pen, y - set.Margin, from.Width / set.Scale, from.Height / set.Scale);
-                    Put(glyph.Sheet!, from, to, now.Matrix, color, 0);
+                    Put(glyph.Sheet!, from, to, now.Matrix, color, default(Tint));
                 }
 
                 pen += glyph.Advance;
@@ -361,7 +362,7 @@ public sealed class Painter(Pictures pictures)
         {
             var to = SKRect.Create(into.Left + ((baked.Area.Left - box.Left) * x),
                 into.Top + ((baked.Area.Top - box.Top) * y), baked.Area.Width * x, baked.Area.Height * y);
-            Put(sheet, baked.From, to, matrix, color, tint.Flash);
+            Put(sheet, baked.From, to, matrix, color, tint);
         }
     }
 
@@ -394,22 +395,22 @@ public sealed class Painter(Pictures pictures)
                         Line(baked.From.Top, baked.From.Bottom, top, bottom, row),
                         Line(baked.From.Left, baked.From.Right, left, right, column + 1),
                         Line(baked.From.Top, baked.From.Bottom, top, bottom, row + 1));
-                    Put(sheet, from, to, matrix, color, tint.Flash);
+                    Put(sheet, from, to, matrix, color, tint);
                 }
             }
         }
     }
 
-    private void Put(Sheet sheet, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color, float flash)
+    private void Put(Sheet sheet, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color, Tint tint)
     {
         if (isOnCard)
         {
             var brush = from.Width * from.Height > LargePixels && IsExact(from, to, matrix) ? sheet.ExactBrush : sheet.Brush;
-            batch.Add(target!, brush, from, to, matrix, color, flash > 0 ? Filter(SKColors.White, flash) : null);
+            batch.Add(target!, brush, from, to, matrix, color, tint is { Flash: > 0 } or { Haze: > 0 } ? Filter(SKColors.White, tint) : null);
         }
         else
         {
-            DrawImage(sheet.Image, from, to, matrix, color, flash);
+            DrawImage(sheet.Image, from, to, matrix, color, tint);
         }
     }
 
@@ -424,10 +425,12 @@ public sealed class Painter(Pictures pictures)
     }
 
     // In memory, single images are faster than triangles.
-    private void DrawImage(SKImage from, in SKRect part, in SKRect to, in Matrix3x2 matrix, SKColor color, float flash)
+    private void DrawImage(SKImage from, in SKRect part, in SKRect to, in Matrix3x2 matrix, SKColor color, Tint tint)
     {
         image.Color = SKColors.White.WithAlpha(color.Alpha);
-        image.ColorFilter = color.WithAlpha(255) != SKColors.White || flash > 0 ? Filter(color, flash) : null;
+        image.ColorFilter = color.WithAlpha(255) != SKColors.White || tint is { Flash: > 0 } or { Haze: > 0 }
+            ? Filter(color, tint)
+            : null;
         target!.SetMatrix(ToSkia(matrix));
         target.DrawImage(from, part, to, Smooth, image);
     }
@@ -494,11 +497,12 @@ public sealed class Painter(Pictures pictures)
                middle.Y - y < now.Clip.Bottom;
     }
 
-    // Multiplies by a colour and then mixes in white, in as many steps as an eye can tell.
-    private SKColorFilter Filter(SKColor color, float flash)
+    // Multiplies by a colour, lights up what is not ink, and fades into the air, in as many steps as an eye can tell.
+    private SKColorFilter Filter(SKColor color, Tint tint)
     {
-        flash = MathF.Ceiling(Math.Clamp(flash, 0, 1) * 16) / 16;
-        var key = new Tint(color.WithAlpha(255), flash);
+        var flash = MathF.Ceiling(Math.Clamp(tint.Flash, 0, 1) * 16) / 16;
+        var haze = MathF.Ceiling(Math.Clamp(tint.Haze, 0, 1) * 16) / 16;
+        var key = new Tint(color.WithAlpha(255), flash) { Haze = haze };
         if (!filters.TryGetValue(key, out var filter))
         {
             if (filters.Count == 256)
@@ -506,12 +510,17 @@ public sealed class Painter(Pictures pictures)
                 filters.Clear();
             }
 
-            var keep = (1 - flash) / 255;
+            // The brighter a spot is, the more light it throws back.
+            const float light = 2.2f, ink = -0.15f;
+            var clear = 1 - haze;
+            var (red, green, blue) = (0.3f * light * flash * clear, 0.59f * light * flash * clear, 0.11f * light * flash * clear);
+            var keep = (1 - flash) * clear / 255;
+            var dark = ink * flash * clear;
             filter = filters[key] = SKColorFilter.CreateColorMatrix(
             [
-                color.Red * keep, 0, 0, 0, flash,
-                0, color.Green * keep, 0, 0, flash,
-                0, 0, color.Blue * keep, 0, flash,
+                (color.Red * keep) + red, green, blue, 0, dark + (haze * Air.Red / 255),
+                red, (color.Green * keep) + green, blue, 0, dark + (haze * Air.Green / 255),
+                red, green, (color.Blue * keep) + blue, 0, dark + (haze * Air.Blue / 255),
                 0, 0, 0, 1, 0,
             ]);
         }

@@ -7,7 +7,7 @@ public readonly struct Tint : IEquatable<Tint>
 {
     private readonly uint taken;
 
-    /// <summary>Multiplies the picture by a colour, its alpha included, and mixes in white: 1 is a white silhouette.</summary>
+    /// <summary>Multiplies the picture by a colour, its alpha included, and lights it up: at 1 only its ink is still dark.</summary>
     public Tint(SKColor color, float flash = 0)
     {
         taken = ~(uint)color;
@@ -18,7 +18,10 @@ public readonly struct Tint : IEquatable<Tint>
 
     public float Flash { get; }
 
-    public bool Equals(Tint other) => taken == other.taken && Flash == other.Flash;
+    /// <summary>How much of it is lost in the air, as of what stands far away.</summary>
+    public float Haze { get; init; }
+
+    public bool Equals(Tint other) => taken == other.taken && Flash == other.Flash && Haze == other.Haze;
 
     public override bool Equals(object? obj) => obj is Tint other && Equals(other);
 
@@ -26,5 +29,5 @@ public readonly struct Tint : IEquatable<Tint>
 
     public static bool operator !=(Tint one, Tint other) => !one.Equals(other);
 
-    public override int GetHashCode() => HashCode.Combine(taken, Flash);
+    public override int GetHashCode() => HashCode.Combine(taken, Flash, Haze);
 }

@@ -7,10 +7,16 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
 {
     private const float Settling = 12;
     private const float Slowest = 5;
+
+    // Who turns round is a little narrower for two frames, but never thin.
+    private const int TurnFrames = 2;
+    private const float Narrowing = 0.14f;
     private readonly Shadow shadow = new(figure);
     private readonly BladeTrail trail = new(figure);
     private float lastX = float.NaN;
     private float pace;
+    private bool facedLeft;
+    private int turning;
 
     /// <summary>The figure of a drawing, such as heroes/hero_101.</summary>
     public FigureVisual(string key)
@@ -39,6 +45,8 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
 
     public void Update()
     {
+        turning = facedLeft == figure.FacesLeft ? Math.Max(0, turning - 1) : TurnFrames;
+        facedLeft = figure.FacesLeft;
         KeepFeetOnGround();
         figure.Glide(Game.Options.Draws ? Clock.StepPassed * Clock.Step : 0, Clock.Delta);
         if (HasTrail && Game.Options.Draws)
@@ -49,7 +57,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
 
     public override void Draw(Painter painter)
     {
-        painter.Push(Matrix3x2.CreateScale(1 / Figure.PerUnit));
+        painter.Push(Matrix3x2.CreateScale((1 - (Narrowing * turning)) / Figure.PerUnit, 1 / Figure.PerUnit));
         if (HasTrail)
         {
             trail.Draw(painter);
@@ -65,6 +73,8 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
     {
         lastX = float.NaN;
         pace = 0;
+        turning = 0;
+        facedLeft = figure.FacesLeft;
         trail.Clear();
     }
 

@@ -19,8 +19,9 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     private static readonly Tint HeroHurtColor = new(SKColors.White, 0.25f);
     private readonly Action clearColor;
     private Routine hurt;
-    private double numbersTime;
-    private int numbers;
+    private double numbersTime = -1;
+    private readonly int[] numbers = new int[3];
+    private int side = 1;
 
     public CharacterBridge() => clearColor = () => CharacterSpineBridge.Figure.Tint = default;
 
@@ -111,12 +112,19 @@ public sealed class CharacterBridge : Component, IPhysicsStep
         hurt = After(HurtTime, clearColor);
     }
 
-    /// <summary>Counts the numbers that jump out of it in one moment, from 0 on.</summary>
-    public int CountNumber()
+    /// <summary>Finds a lane for a number that jumps out of it: the large ones rise in the middle, the others beside them.</summary>
+    /// <returns>The lane, from -1 on the left to 1, and how many others rise in it in the same moment.</returns>
+    public (int Lane, int Row) TakeLane(bool isLarge)
     {
-        numbers = numbersTime == Clock.Time ? numbers + 1 : 0;
-        numbersTime = Clock.Time;
-        return numbers;
+        if (numbersTime != Clock.Time)
+        {
+            numbersTime = Clock.Time;
+            Array.Clear(numbers);
+        }
+
+        side = isLarge ? side : -side;
+        var lane = isLarge ? 0 : side;
+        return (lane, numbers[lane + 1]++);
     }
 
     void IPhysicsStep.PhysicsStep()

@@ -75,7 +75,7 @@ public class CharacterDamageBridge : CharacterPart
 
     /// <summary>Takes the damage from its health, and shows how much.</summary>
     protected virtual void LoseHealth(DamageTransfer hit) =>
-        CharacterBridge.CharacterStatsBridge.ChangeHealth(isAdd: false, hit.DamageStat, hit.IsCritical);
+        CharacterBridge.CharacterStatsBridge.ChangeHealth(isAdd: false, hit.DamageStat, hit.IsCritical, hit.IsBlow);
 
     private bool CheckCanDealDamage(DamageTransfer hit) => hit.SpecificTarget is null
         ? hit.SourceDamage.CharacterType == CharacterType.Enemy != (CharacterBridge.CharacterType == CharacterType.Enemy)

@@ -54,7 +54,7 @@ public abstract class CharacterStatsBridge : CharacterPart
     public float GetCurrentHealthPercent() => IsDead() ? 0 : Math.Max(MathF.Round(GetHealthShare(), 2), 0.01f);
 
     /// <summary>Heals it, or takes from its health and shows how much. The dead stay as they are.</summary>
-    public void ChangeHealth(bool isAdd, BigNumber healthChange, bool isCritical = false)
+    public void ChangeHealth(bool isAdd, BigNumber healthChange, bool isCritical = false, bool isBlow = false)
     {
         if (IsDead())
         {
@@ -68,7 +68,7 @@ public abstract class CharacterStatsBridge : CharacterPart
         }
 
         SetHealth(CurrentHealth - healthChange);
-        GamePlayHelper.ShowHpTextInGame(CharacterBridge, healthChange, isCritical);
+        GamePlayHelper.ShowHpTextInGame(CharacterBridge, healthChange, isCritical, isBlow);
         if (IsDead())
         {
             NotifyCharacterDie();

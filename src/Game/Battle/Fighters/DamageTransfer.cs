@@ -13,6 +13,9 @@ public readonly record struct DamageTransfer(
     // A fighter that has left and come back is another one.
     private readonly int targetId = SpecificTarget?.InstanceId ?? 0;
 
+    /// <summary>Whether it is a blow of the hero's own weapon: those are what players look at.</summary>
+    public bool IsBlow { get; init; }
+
     /// <summary>Whether it was meant for one who is no longer there.</summary>
     public bool HasLostTarget => SpecificTarget is not null && !IsFor(SpecificTarget);
 

@@ -14,10 +14,11 @@ public sealed class TextHpInGame : Visual, IUpdate
         LowerColor = new SKColor(0xFFFF9A1E),
     };
 
+    private static readonly TextStyle Helper = Normal with { Size = 27 };
     private static readonly TextStyle Hero = Normal with { Size = 34, Color = new SKColor(0xFFFFA898) };
 
-    // Numbers of one moment stand above each other.
-    private const float Row = 40;
+    // So far beside each other they rise.
+    private const float Lane = 92;
 
     // How far below the upper edge of the window all tells how the battle stands.
     private const float Ceiling = 284;
@@ -37,16 +38,19 @@ public sealed class TextHpInGame : Visual, IUpdate
     /// <summary>Shows what a hit has taken.</summary>
     /// <param name="value">How much.</param>
     /// <param name="isCritical">Whether it was a lucky one.</param>
-    /// <param name="isHero">Whether it was the hero who was hit.</param>
-    /// <param name="row">How many others have appeared in the same moment.</param>
-    public void InitData(BigNumber value, bool isCritical, bool isHero, int row)
+    /// <param name="isBlow">Whether the hero's own weapon dealt it, and no helper.</param>
+    /// <param name="target">Who was hit.</param>
+    public void InitData(BigNumber value, bool isCritical, bool isBlow, CharacterBridge target)
     {
         value.TryFormat(text, out length);
         this.isCritical = isCritical;
-        style = isCritical ? Critical : isHero ? Hero : Normal;
-        above = row * Row;
-        Order = isCritical ? 1 : 0;
-        aside = Game.Looks.Next(-36, 37);
+        var isHero = target.CharacterType == CharacterType.Player;
+        style = isCritical ? Critical : isHero ? Hero : isBlow ? Normal : Helper;
+        var isLarge = isCritical || isBlow || isHero;
+        var (lane, row) = target.TakeLane(isLarge);
+        above = row * style.Size;
+        Order = isLarge ? 1 : 0;
+        aside = (lane * Lane) + Game.Looks.Next(-8, 9);
         age = 0;
     }
 
@@ -69,7 +73,7 @@ public sealed class TextHpInGame : Visual, IUpdate
         var shake = isCritical && age is > 0.12f and < 0.24f ? 5 * MathF.Sin((age - 0.12f) * 80) : 0;
         var height = Math.Min(rise + above, FindRoom());
         painter.Push(Matrix3x2.CreateScale(scale) *
-            Matrix3x2.CreateTranslation((aside * Ease.Out.At(share)) + shake, -height) *
+            Matrix3x2.CreateTranslation((aside * Ease.Out.At(Math.Min(1, share * 3))) + shake, -height) *
             Matrix3x2.CreateScale(1 / Camera.PlainUnit));
         painter.PushAlpha(Math.Min(1, (1 - share) * LifeTime / 0.22f));
         painter.DrawNumber(text.AsSpan(0, length), style, 0, -style.Size * style.LineHeight, TextAlign.Center);

@@ -77,7 +77,7 @@ public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
             damage = new BigNumber(UnitType.Z, 999.99);
         }
 
-        return new DamageTransfer(damage, isCritical, CharacterBridge, target);
+        return new DamageTransfer(damage, isCritical, CharacterBridge, target) { IsBlow = true };
     }
 
     private void OnNewAttack()

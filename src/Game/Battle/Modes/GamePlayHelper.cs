@@ -67,12 +67,12 @@ public static class GamePlayHelper
         Pools.Spawn($"{GameplayConstant.PLAYER_SKILL_NAME}_{heroId}")?.Get<HeroSkillBase>();
 
     /// <summary>Lets a number jump out of a fighter.</summary>
-    public static void ShowHpTextInGame(CharacterBridge target, BigNumber stat, bool isCritical)
+    public static void ShowHpTextInGame(CharacterBridge target, BigNumber stat, bool isCritical, bool isBlow)
     {
         if (IsWatched)
         {
             Spawn<TextHpInGame>(GameplayConstant.TEXT_HP_IN_GAME, target.ShowHealthTxtPos, target.Object.Depth)
-                .InitData(stat, isCritical, target.CharacterType == CharacterType.Player, target.CountNumber());
+                .InitData(stat, isCritical, isBlow, target);
         }
     }
 

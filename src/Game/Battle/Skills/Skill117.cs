@@ -12,9 +12,9 @@ public sealed class Skill117() : SkillBase(117, AudioConstant.SUMMON)
     private const float ImpactGap = 1.1f;
     private const double ImpactTime = 0.1;
     private const float Width = 5;
-    private const float Ahead = 3.6f;
-    private static readonly Vector2 Place = new(-0.8f, 0);
-    private static readonly Vector2 PlaceByBigBoss = new(-1.6f, 0);
+    private const float Ahead = 5.3f;
+    private static readonly Vector2 Place = new(-2.5f, 0);
+    private static readonly Vector2 PlaceByBigBoss = new(-3, 0);
     private static readonly Vector2 Paw = new(2.4f, -1.2f);
     private StrikeArea area = null!;
     private Summon? bear;

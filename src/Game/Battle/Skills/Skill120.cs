@@ -9,14 +9,15 @@ public sealed class Skill120() : SkillBase(120, AudioConstant.SUMMON)
 {
     private const float Speed = 2;
     private const float Width = 3.4f;
-    private const float Ahead = 2;
+    private const float Ahead = 3.4f;
+    private static readonly Vector2 Place = new(-1.4f, 0);
     private static readonly Vector2 Blade = new(2.1f, -1.34f);
     private StrikeArea area = null!;
     private Summon? spirit;
 
     public override void EnterStatus()
     {
-        StandBeside(Vector2.Zero);
+        StandBeside(Place);
         spirit = Call("summon_skill_120_summons");
         spirit.Struck = Slash;
         spirit.AttackOn(Speed);
@@ -31,7 +32,7 @@ public sealed class Skill120() : SkillBase(120, AudioConstant.SUMMON)
 
     protected override bool IsReady() => EnemyInRange is not null;
 
-    protected override void UpdateStatus(float dt) => FollowBeside(Vector2.Zero, dt);
+    protected override void UpdateStatus(float dt) => FollowBeside(Place, dt);
 
     protected override void OnExit()
     {

@@ -1,4 +1,5 @@
 using Pool;
+using SkiaSharp;
 
 namespace Skill;
 
@@ -9,6 +10,9 @@ public sealed class Summon(FigureVisual visual) : Component
     public const float LeaveTime = 0.35f;
 
     private const string Blow = "attack";
+
+    // Who stands behind the hero must not be taken for it.
+    private const float BehindHaze = 0.3f;
     private Action? leave;
 
     /// <summary>Called when its blow falls.</summary>
@@ -51,6 +55,7 @@ public sealed class Summon(FigureVisual visual) : Component
     protected override void Enabled()
     {
         visual.Figure.Reset();
+        visual.Figure.Tint = new Tint(SKColors.White) { Haze = visual.Layer == WorldLayer.Back ? BehindHaze : 0 };
         visual.Figure.Play("appear");
         visual.Figure.Queue("idle");
     }
