@@ -511,9 +511,9 @@ public sealed class Painter(Pictures pictures)
             }
 
             // The brighter a spot is, the more light it throws back.
-            const float light = 2.2f, ink = -0.15f;
+            const float light = 2.2f, ink = -0.3f;
             var clear = 1 - haze;
-            var (red, green, blue) = (0.3f * light * flash * clear, 0.59f * light * flash * clear, 0.11f * light * flash * clear);
+            var (red, green, blue) = (0.45f * light * flash * clear, 0.45f * light * flash * clear, 0.25f * light * flash * clear);
             var keep = (1 - flash) * clear / 255;
             var dark = ink * flash * clear;
             filter = filters[key] = SKColorFilter.CreateColorMatrix(

@@ -43,7 +43,7 @@ public sealed class GoldEarnHandler : ManagerModeCampaignSubscriber
         var gold = GetGoldDrop(message.IsBoss);
 
         // First the coins are on their way, so that the counter knows what to wait for.
-        WorldMessenger.Pub<CampaignScope, GoldDropMessage>(new GoldDropMessage(gold, message.DiePosition));
+        WorldMessenger.Pub<CampaignScope, GoldDropMessage>(new GoldDropMessage(gold, message.DiePosition, message.IsBoss));
         PlayerService.MoneyService.AddMoney(MoneyType.gold, gold);
     }
 

@@ -40,7 +40,7 @@ public readonly record struct BossOutOfTimeMessage;
 public readonly record struct ClickFightBossMessage;
 
 /// <summary>A fallen foe drops gold. Published once for each, with the place from which the coins fly.</summary>
-public readonly record struct GoldDropMessage(BigNumber GoldEarn, Vector2 StartPos);
+public readonly record struct GoldDropMessage(BigNumber GoldEarn, Vector2 StartPos, bool IsBoss = false);
 
 /// <summary>What a wave consists of: so many foes of some kinds, all equally strong.</summary>
 public readonly record struct CampaignSpawnMessage(

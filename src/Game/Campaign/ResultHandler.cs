@@ -6,13 +6,16 @@ namespace Gameplay.Mode.Campaign;
 /// <summary>Tells the player how battles end. After a defeat there is advice too, but not each time.</summary>
 public sealed class ResultHandler : ManagerModeCampaignSubscriber
 {
+    // Nobody looks away before who was beaten lies on the ground.
+    private const float FallTime = 1.1f;
+
     private readonly LoseTipConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<LoseTipConfigData>();
     private double nextTip;
 
     protected override void OpenModeCampaign()
     {
         nextTip = 0;
-        Listen<BossWinMessage>(static () => UIService.OpenWinCampaignActivity().Forget());
+        Listen<BossWinMessage>(() => After(FallTime, static () => UIService.OpenWinCampaignActivity().Forget()));
         Listen<CampaignLoseMessage>(OnLose);
     }
 
@@ -24,6 +27,7 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
             nextTip = Clock.RealTime + config.TimeDelayShowLoseTip;
         }
 
-        UIService.OpenLoseCampaignActivity(showTip).Forget();
+        After(Manager.Player!.CharacterStatsBridge.IsDead() ? FallTime : 0,
+            () => UIService.OpenLoseCampaignActivity(showTip).Forget());
     }
 }

@@ -65,7 +65,7 @@ public class PainterTests
     }
 
     [Fact]
-    public void Tint_multiplies_and_flash_whitens()
+    public void Tint_multiplies()
     {
         using var art = new Art(("red", Red));
         var red = art.Pictures.Get("red")!;
@@ -74,15 +74,30 @@ public class PainterTests
         {
             painter.Draw(red, new SKRect(0, 0, 25, 100), new Tint(new SKColor(128, 255, 255)));
             painter.Draw(red, new SKRect(25, 0, 50, 100), new Tint(SKColors.White.WithAlpha(102)));
-            painter.Draw(red, new SKRect(50, 0, 75, 100), new Tint(SKColors.White, 1));
+            painter.Draw(red, new SKRect(50, 0, 75, 100), new Tint(SKColors.White));
             painter.PushClip(new SKRect(75, 0, 100, 100), 10);
             painter.Draw(red, new SKRect(50, 0, 100, 100));
             painter.PopClip();
         });
 
-        Assert.Equal([new SKColor(128, 0, 0), new SKColor(255, 0, 0, 102), SKColors.White, SKColors.Red],
+        Assert.Equal([new SKColor(128, 0, 0), new SKColor(255, 0, 0, 102), SKColors.Red, SKColors.Red],
             Row(drawn, 50, 12, 37, 62, 87));
         Assert.Equal(0, drawn.GetPixel(76, 1).Alpha);
+    }
+
+    [Fact]
+    public void A_flash_whitens_the_body_and_leaves_the_ink_dark()
+    {
+        using var art = new Art(("skin", Red.Replace("#F00", "#F04E58")), ("ink", Red.Replace("#F00", "#24163A")));
+        using var drawn = art.Draw(painter =>
+        {
+            painter.Draw(art.Pictures.Get("skin")!, new SKRect(0, 0, 50, 100), new Tint(SKColors.White, 0.75f));
+            painter.Draw(art.Pictures.Get("ink")!, new SKRect(50, 0, 100, 100), new Tint(SKColors.White, 0.75f));
+        });
+
+        var (body, ink) = (drawn.GetPixel(25, 50), drawn.GetPixel(75, 50));
+        Assert.True(Math.Min(body.Green, body.Blue) > 180, $"{body}");
+        Assert.True(Math.Max(ink.Red, ink.Blue) < 70, $"{ink}");
     }
 
     [Fact]

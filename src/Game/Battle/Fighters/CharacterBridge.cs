@@ -19,9 +19,6 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     private static readonly Tint HeroHurtColor = new(SKColors.White, 0.25f);
     private readonly Action clearColor;
     private Routine hurt;
-    private double numbersTime = -1;
-    private readonly int[] numbers = new int[3];
-    private int side = 1;
 
     public CharacterBridge() => clearColor = () => CharacterSpineBridge.Figure.Tint = default;
 
@@ -63,6 +60,9 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     /// <summary>Where the numbers of its wounds appear.</summary>
     public Vector2 ShowHealthTxtPos =>
         Vector2.Transform(new Vector2(0, -CharacterSpineBridge.Height - AboveHead), Object.WorldMatrix);
+
+    /// <summary>Where the numbers of its wounds rise.</summary>
+    public NumberLanes Numbers { get; } = new();
 
     /// <summary>Makes it as new, wherever it stands.</summary>
     public void ReloadData()
@@ -110,21 +110,6 @@ public sealed class CharacterBridge : Component, IPhysicsStep
         CharacterSpineBridge.PlayHurt();
         CharacterSpineBridge.Figure.Tint = CharacterType == CharacterType.Player ? HeroHurtColor : HurtColor;
         hurt = After(HurtTime, clearColor);
-    }
-
-    /// <summary>Finds a lane for a number that jumps out of it: the large ones rise in the middle, the others beside them.</summary>
-    /// <returns>The lane, from -1 on the left to 1, and how many others rise in it in the same moment.</returns>
-    public (int Lane, int Row) TakeLane(bool isLarge)
-    {
-        if (numbersTime != Clock.Time)
-        {
-            numbersTime = Clock.Time;
-            Array.Clear(numbers);
-        }
-
-        side = isLarge ? side : -side;
-        var lane = isLarge ? 0 : side;
-        return (lane, numbers[lane + 1]++);
     }
 
     void IPhysicsStep.PhysicsStep()

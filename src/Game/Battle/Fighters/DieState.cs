@@ -1,5 +1,6 @@
 using Gameplay;
 using Gameplay.Mode.Message;
+using Sound;
 
 namespace Character;
 
@@ -7,6 +8,7 @@ namespace Character;
 /// <param name="seconds">How long it stays.</param>
 public sealed class DieState(double seconds) : CharacterState
 {
+    private const int Clouds = 6;
     private Action? leave;
     private Routine leaving;
 
@@ -25,6 +27,25 @@ public sealed class DieState(double seconds) : CharacterState
 
         PlayFall();
         leaving = CharacterBridge.After(seconds, leave ??= CharacterBridge.DeSpawnCharacter);
+    }
+
+    /// <summary>A giant is down: everybody feels it.</summary>
+    public override void OnAnimationEvent(string name)
+    {
+        if (name != "land" || !Game.Current.Options.Draws)
+        {
+            return;
+        }
+
+        GameplayCamera.Shake(CameraShakeLevel.Earthquake);
+        Game.Current.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.quake));
+        var behind = Spine.Figure.FacesLeft ? 1 : -1;
+        for (var i = 0; i < Clouds; i++)
+        {
+            // From the feet to the head, on both sides of the body.
+            GamePlayHelper.ShowEffect("effects/dust_puff", CharacterBridge.Object.Position + new Vector2(behind * (i - 1) * 1.2f, 0),
+                CharacterBridge.Object.Depth + (i % 2 == 0 ? 0.4f : -0.4f), size: 1.1f + (0.2f * (i % 3)), isMirrored: i % 2 == 0);
+        }
     }
 
     public override void ExitBehaviour(CharacterState toState) => leaving.Stop();

@@ -67,12 +67,17 @@ public static class GamePlayHelper
         Pools.Spawn($"{GameplayConstant.PLAYER_SKILL_NAME}_{heroId}")?.Get<HeroSkillBase>();
 
     /// <summary>Lets a number jump out of a fighter.</summary>
+    /// <param name="target">Who was hit.</param>
+    /// <param name="stat">How much it lost.</param>
+    /// <param name="isCritical">Whether it was a lucky hit.</param>
+    /// <param name="isBlow">Whether the hero's own weapon dealt it, and no helper.</param>
     public static void ShowHpTextInGame(CharacterBridge target, BigNumber stat, bool isCritical, bool isBlow)
     {
-        if (IsWatched)
+        var isLarge = isCritical || isBlow || target.CharacterType == CharacterType.Player;
+        if (IsWatched && (isLarge || !target.Numbers.Join(stat, Game.Current.Clock.Time)))
         {
             Spawn<TextHpInGame>(GameplayConstant.TEXT_HP_IN_GAME, target.ShowHealthTxtPos, target.Object.Depth)
-                .InitData(stat, isCritical, isBlow, target);
+                .InitData(stat, isCritical, isLarge, target);
         }
     }
 

@@ -23,6 +23,7 @@ public abstract partial class ManagerModeBase
     private const float TimeZoomInCamera = 1;
     private const float TimeZoomOutCamera = 1;
     private const float TimeBeforeReturn = 2;
+    private const float AfterLastWord = 0.8f;
 
     private CancellationTokenSource entering = new();
     private int entrances;
@@ -241,7 +242,9 @@ public abstract partial class ManagerModeBase
 
     private void Lose()
     {
-        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.defeat));
+        // The hero's own voice comes first.
+        After(Player is { } hero && hero.CharacterStatsBridge.IsDead() ? AfterLastWord : 0,
+            static () => Game.Current.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.defeat)));
         EndFight(hasWon: false);
     }
 

@@ -1,47 +1,69 @@
 namespace UI;
 
-/// <summary>A summoned thing under a cover, until its turn has come to be shown.</summary>
+/// <summary>A summoned thing under a cover, until its turn has come to be shown. The rarer it is, the more it shines.</summary>
 public sealed class GachaRewardUI : Box
 {
     private const float MinScale = 0.1f;
+    private const float BestScale = 1.22f;
     private const float RevealTime = 0.15f;
+    private const float BestTime = 0.3f;
     private const float LightTime = 1;
+
+    // What is rare goes on shining.
+    private const float LastingLight = 0.75f;
 
     private readonly ModuleUiItemReward reward;
     private readonly Picture cover = new("summon_tile_back") { Fit = PictureFit.Stretch };
     private readonly Picture lightEffect = new("ui/glow") { Floats = true, Anchor = Anchor.Middle };
+    private readonly Rays rays = new("ui/beam") { Floats = true, Anchor = Anchor.Middle, Size = 0 };
 
     private readonly Box newFind = new()
     {
         Floats = true,
-        Anchor = Anchor.At(0.5f, 0),
-        Padding = (16, 0),
-        Corner = 18,
+        Anchor = Anchor.TopRight,
+        Offset = new Vector2(10, -10),
+        Padding = (10, 0),
+        Corner = 14,
         Fill = Palette.Alert,
-        Children = [new Label(LocalizeService.GetLocalizedString(LocalizeConstant.NEW_FIND), TextStyle.Strong with { Size = 26 })],
+        Children = [new Label(LocalizeService.GetLocalizedString(LocalizeConstant.NEW_FIND), TextStyle.Strong with { Size = 22 })],
     };
 
     private Tween reveal;
+    private float fullScale = 1;
+    private float lasting;
 
     public GachaRewardUI(float size = 160)
     {
         Size = size;
         lightEffect.Size = size * 1.9f;
+        rays.Stretch = size / 330;
         reward = new ModuleUiItemReward(size);
-        Children = [lightEffect, reward, cover, newFind];
+        Children = [rays, lightEffect, reward, cover, newFind];
         Setup(false);
     }
 
-    /// <summary>Puts a thing under the cover, with a sign if the player never had it before.</summary>
-    public void InitData(ResourceItem item, bool isNew = false)
+    /// <summary>Puts a thing under the cover.</summary>
+    /// <param name="item">What it is.</param>
+    /// <param name="isNew">Whether the player never had it before.</param>
+    /// <param name="isBest">Whether it is the one of which players will tell.</param>
+    public void InitData(ResourceItem item, bool isNew = false, bool isBest = false)
     {
         reveal.Stop();
         newFind.Active = isNew;
         Scale = new Vector2(MinScale);
         Uncover(1);
-        lightEffect.Alpha = 1;
         var rarity = RarityService.GetRarity(item.ResourceType, item.ResourceId);
-        lightEffect.Tint = new Tint(RarityService.GetColor(rarity));
+        var isRare = rarity >= RarityEnum.epic;
+        var color = RarityService.GetColor(rarity);
+
+        // Their light falls on those around them.
+        Order = isBest ? 2 : isRare ? 1 : 0;
+        fullScale = isBest ? BestScale : 1;
+        lasting = isRare ? LastingLight : 0;
+        lightEffect.Alpha = 1;
+        lightEffect.Tint = new Tint(color);
+        rays.Active = isBest;
+        rays.Tint = new Tint(color);
         reward.InitData(item);
         reward.Amount.Active = false;
     }
@@ -53,7 +75,8 @@ public sealed class GachaRewardUI : Box
         reveal = Animate()
             .ScaleTo(1, RevealTime, Ease.In)
             .Run(1, 0, RevealTime, Uncover, Ease.In)
-            .Run(1, 0, LightTime, alpha => lightEffect.Alpha = alpha);
+            .ScaleTo(fullScale, fullScale > 1 ? BestTime : 0, Ease.Back)
+            .Run(1, lasting, LightTime, alpha => lightEffect.Alpha = alpha);
     }
 
     /// <summary>Shows or hides it; its place stays free.</summary>
@@ -62,6 +85,6 @@ public sealed class GachaRewardUI : Box
     private void Uncover(float covered)
     {
         cover.Alpha = covered;
-        newFind.Alpha = 1 - covered;
+        newFind.Alpha = rays.Alpha = 1 - covered;
     }
 }

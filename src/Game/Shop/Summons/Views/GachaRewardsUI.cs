@@ -23,13 +23,15 @@ public sealed class GachaRewardsUI : Row
     public async Task Show(IReadOnlyList<ResourceItem> rewards)
     {
         var found = new HashSet<ResourceItem>(rewards.Where(item => IsNew(item, rewards)));
+        var best = rewards.Select(Rarity).Max();
+        var first = best >= RarityEnum.epic ? rewards.Index().First(one => Rarity(one.Item) == best).Index : -1;
         for (var i = 0; i < itemViewUIs.Length; i++)
         {
             itemViewUIs[i].Setup(false);
             itemViewUIs[i].Active = i < rewards.Count;
             if (i < rewards.Count)
             {
-                itemViewUIs[i].InitData(rewards[i], isNew: found.Remove(rewards[i]));
+                itemViewUIs[i].InitData(rewards[i], isNew: found.Remove(rewards[i]), isBest: i == first);
             }
         }
 
@@ -41,6 +43,8 @@ public sealed class GachaRewardsUI : Row
 
         await GameTask.Delay(FinishTime, Lifetime, realTime: true);
     }
+
+    private static RarityEnum Rarity(ResourceItem item) => RarityService.GetRarity(item.ResourceType, item.ResourceId);
 
     // Who has no more of a thing than has just come, and never raised it, did not have it before.
     private static bool IsNew(ResourceItem item, IReadOnlyList<ResourceItem> rewards) =>
