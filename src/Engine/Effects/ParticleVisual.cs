@@ -17,6 +17,9 @@ public sealed class ParticleVisual : Visual, IUpdate
 
     public Particles Particles { get; }
 
+    /// <summary>How many start at once each time it is shown.</summary>
+    public int Burst { get; init; }
+
     public void Update()
     {
         // Particles are only looked at: without drawing there is nothing to compute.
@@ -42,5 +45,6 @@ public sealed class ParticleVisual : Visual, IUpdate
     {
         last = Object.WorldPosition;
         Particles.Clear();
+        Particles.Burst(Game.Options.Draws ? Burst : 0);
     }
 }

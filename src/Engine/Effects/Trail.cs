@@ -44,9 +44,12 @@ public sealed class Trail(float width = 0.2f, float seconds = 0.25f, string pict
         }
     }
 
-    protected override void Enabled()
+    /// <summary>Forgets where it was.</summary>
+    public void Clear()
     {
         last = Object.WorldPosition;
         ribbon.Clear();
     }
+
+    protected override void Enabled() => Clear();
 }

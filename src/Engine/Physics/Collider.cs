@@ -13,7 +13,7 @@ public abstract class Collider : Component
     private Vector2 before;
 
     /// <summary>The middle, from the object's place.</summary>
-    public Vector2 Center { get; init; }
+    public Vector2 Center { get; set; }
 
     /// <summary>The kinds of things this is, as bits.</summary>
     public uint Layer { get; init; } = 1;

@@ -13,7 +13,7 @@ internal sealed class Land
     private const float Height = 960;
     private const float GroundLine = 800;
 
-    private readonly List<Sheet> sheets = [];
+    private readonly List<SceneryLayer> sheets = [];
     private readonly Sprite? air;
     private readonly SKColor above;
 
@@ -29,7 +29,14 @@ internal sealed class Land
             var name = $"layer {sheets.Count}";
             if (parallax > 0)
             {
-                sheets.Add(new Sheet(pictures.Cut(drawing, name, [layer], ramps, joins: true), parallax, Beyond(layer)));
+                sheets.Add(new SceneryLayer((string?)layer.Attribute("data-layer") ?? name,
+                    pictures.Cut(drawing, name, [layer], ramps, joins: true), parallax)
+                {
+                    Beyond = Beyond(layer),
+                    Current = Drawing.Numbers((string?)layer.Attribute("data-current")) is [var x, var y]
+                        ? new Vector2(x / Width, y / Height)
+                        : default,
+                });
                 continue;
             }
 
@@ -42,35 +49,46 @@ internal sealed class Land
             foreach (var group in parts.Skip(1).GroupBy(part => part.Attribute("data-once") is not null))
             {
                 var sprite = pictures.Cut(drawing, group.Key ? "lights" : name, [.. group], ramps, joins: !group.Key);
-                sheets.Add(new Sheet(sprite, 0, default, group.Key));
+                sheets.Add(new SceneryLayer(sprite.Name, sprite, 0) { IsSingle = group.Key });
             }
         }
     }
+
+    /// <summary>Its layers, from back to front.</summary>
+    public IReadOnlyList<SceneryLayer> Layers => sheets;
 
     /// <summary>All pictures that it consists of.</summary>
     public IEnumerable<Sprite?> Sprites => sheets.Select(sheet => sheet.Sprite).Append(air);
 
     /// <summary>Draws it as a camera sees it. The painter stands on the canvas.</summary>
-    public void Draw(Painter painter, Camera camera, SKRect seen)
+    public void Draw(Painter painter, Camera camera, SKRect seen) => Draw(painter,
+        new DepthParallaxBackground(camera.Size, camera.X), camera.View.M31 + (camera.X * camera.UnitSize), camera.View.M32,
+        camera.Magnification, seen);
+
+    /// <summary>Draws it in any frame.</summary>
+    /// <param name="painter">It stands on the canvas.</param>
+    /// <param name="view">How its layers lie.</param>
+    /// <param name="middle">The line of the canvas at which the view looks.</param>
+    /// <param name="ground">The line on which the ground lies.</param>
+    /// <param name="magnification">How large it is.</param>
+    /// <param name="seen">The part of the canvas that it fills.</param>
+    public void Draw(Painter painter, DepthParallaxBackground view, float middle, float ground, float magnification, SKRect seen)
     {
-        var ground = camera.View.M32;
-        var top = Round(ground - (GroundLine * camera.Magnification));
+        var top = Round(ground - (GroundLine * magnification));
         painter.Fill(new SKRect(seen.Left, seen.Top, seen.Right, top), above);
         if (air is not null)
         {
-            painter.Draw(air, Matrix3x2.CreateScale(seen.Width, camera.Magnification) *
+            painter.Draw(air, Matrix3x2.CreateScale(seen.Width, magnification) *
                               Matrix3x2.CreateTranslation(seen.Left, top), isLively: true);
         }
 
-        // Near sheets grow and shrink with the view, the sky not at all.
-        var zoom = Camera.PlainSize / camera.Size;
-        var middle = camera.View.M31 + (camera.X * camera.UnitSize);
         foreach (var sheet in sheets)
         {
             // A whole number of pixels wide: neither do seams show nor are the pictures blurred.
-            var width = Round(Width * camera.Magnification * (1 + ((zoom - 1) * sheet.Parallax)));
+            var width = Round(Width * magnification * view.ScaleOf(sheet.Parallax));
             var scale = width / Width;
-            var left = Round(middle - (((Width / 2) + (camera.X * Camera.PlainUnit * sheet.Parallax)) * scale));
+            var left = Round(middle - (((Width / 2) + view.ShiftOf(sheet.Parallax) - (sheet.Drift.X * Width)) * scale));
+            var high = ground - ((GroundLine - (sheet.Drift.Y * Height)) * scale);
             if (!sheet.IsSingle)
             {
                 left -= MathF.Ceiling((left - seen.Left) / width) * width;
@@ -78,7 +96,7 @@ internal sealed class Land
 
             do
             {
-                Draw(painter, sheet.Sprite, left, ground - (GroundLine * scale), scale);
+                Draw(painter, sheet.Sprite, left, high, scale);
                 left += width;
             }
             while (left < seen.Right && !sheet.IsSingle);
@@ -110,10 +128,4 @@ internal sealed class Land
 
     private static SKColor Beyond(XElement layer) =>
         SKColor.TryParse((string?)layer.Attribute("data-beyond") ?? "", out var color) ? color : SKColors.Transparent;
-
-    /// <param name="Sprite">What is on it.</param>
-    /// <param name="Parallax">How fast it passes: 1 as the ground, 0 not at all.</param>
-    /// <param name="Beyond">What it goes on with above or below the drawing, if it does.</param>
-    /// <param name="IsSingle">Whether it is there only once; others repeat to both sides.</param>
-    private readonly record struct Sheet(Sprite Sprite, float Parallax, SKColor Beyond, bool IsSingle = false);
 }

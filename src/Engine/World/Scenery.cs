@@ -1,10 +1,13 @@
+using SkiaSharp;
+
 namespace Engine;
 
 /// <summary>The land behind the road: layers that pass the slower the farther away they are, without an end.</summary>
 /// <remarks>
 /// A drawing of it has layers with data-parallax, from 0 (the sky) to 1 (the ground), that repeat to both sides. In its sky
 /// the first shape is the air, and what has data-once, such as the sun, is there only once. The data-beyond of a layer
-/// is the colour with which it goes on where the drawing ends: of the ground below, of a roof and the sky above.
+/// is the colour with which it goes on where the drawing ends: of the ground below, of a roof and the sky above. With
+/// data-current, units a second, it wants to drift as water does.
 /// </remarks>
 public sealed class Scenery : Visual
 {
@@ -21,6 +24,9 @@ public sealed class Scenery : Visual
 
     /// <summary>The drawing that it shows, or is about to show.</summary>
     public string Key { get; private set; } = "";
+
+    /// <summary>The layers that it shows, from back to front.</summary>
+    public IReadOnlyList<SceneryLayer> Layers => present?.Layers ?? [];
 
     internal override bool IsOnCanvas => true;
 
@@ -63,6 +69,15 @@ public sealed class Scenery : Visual
         painter.PushGroup(seen, share);
         present?.Draw(painter, camera, seen);
         painter.PopGroup();
+    }
+
+    /// <summary>Draws the same land once more, as far as it is seen on another ground line. The painter stands on the canvas.</summary>
+    public void DrawAgain(Painter painter, float ground, float magnification, SKRect seen)
+    {
+        painter.PushClip(seen);
+        present?.Draw(painter, new DepthParallaxBackground(Camera.PlainSize, Game.World.Camera.X), Canvas.Width / 2, ground,
+            magnification, seen);
+        painter.PopClip();
     }
 
     private async Task Change(Land next, string key, float seconds)

@@ -1,3 +1,4 @@
+using Gameplay.Mode;
 using SkiaSharp;
 
 namespace UI;
@@ -19,6 +20,8 @@ public sealed class Board : WindowArea
 
     private const float HighGround = 560;
     private const float Edge = 8;
+    private const float BelowSheet = 270;
+    private const byte Veil = 0xB0;
 
     /// <summary>The same while something is open below it: all heads stay below what tells how the battle stands.</summary>
     public static (float Ground, float Size) High => (HighGround + Game.Current.Canvas.Visible.Top, 0.84f);
@@ -43,5 +46,19 @@ public sealed class Board : WindowArea
         var top = TopAt(Game.World.Camera.GroundLine) - Game.Canvas.Visible.Top;
         painter.Fill(new SKRect(0, top, Extent.X, top + Edge), Palette.Ink);
         painter.Fill(new SKRect(0, top + Edge, Extent.X, Extent.Y), Palette.Back);
+        if (IsHigh && Extent.X > Canvas.Width + Edge && ManagerModeBase.Instance?.Object.Get<Scenery>() is { } land)
+        {
+            // Beside what is open the land goes on.
+            var seen = Game.Canvas.Visible;
+            var below = seen with { Top = seen.Top + top + Edge };
+            painter.Push(Matrix3x2.CreateTranslation(-seen.Left, -seen.Top));
+            foreach (var side in (ReadOnlySpan<SKRect>)[below with { Right = 0 }, below with { Left = Canvas.Width }])
+            {
+                land.DrawAgain(painter, Low.Ground + BelowSheet, Low.Size, side);
+                painter.Fill(side, Palette.Back.WithAlpha(Veil));
+            }
+
+            painter.Pop();
+        }
     }
 }

@@ -1,0 +1,29 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>One layer of a scenery, repeated to both sides.</summary>
+/// <param name="name">What it is, such as clouds.</param>
+/// <param name="sprite">What is on it.</param>
+/// <param name="parallax">How fast it passes: 1 as the ground, 0 not at all.</param>
+public sealed class SceneryLayer(string name, Sprite sprite, float parallax)
+{
+    public string Name => name;
+
+    public Sprite Sprite => sprite;
+
+    public float Parallax => parallax;
+
+    /// <summary>How far it has drifted, in shares of its width and height. One that drifts by a whole width looks as before.</summary>
+    public Vector2 Drift { get; set; }
+
+    /// <summary>How fast it wants to drift, in shares of its width and height a second.</summary>
+    public Vector2 Current { get; init; }
+
+    /// <summary>What it goes on with above or below the drawing, if it does.</summary>
+    internal SKColor Beyond { get; init; }
+
+    /// <summary>Whether it is there only once; others repeat to both sides.</summary>
+    internal bool IsSingle { get; init; }
+}
