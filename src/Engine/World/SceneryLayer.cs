@@ -15,6 +15,9 @@ public sealed class SceneryLayer(string name, Sprite sprite, float parallax)
 
     public float Parallax => parallax;
 
+    /// <summary>Whether it is a roof, which goes on upward without an end.</summary>
+    public bool HasRoof => parallax < 1 && Beyond.Alpha > 0;
+
     /// <summary>How far it has drifted, in shares of its width and height. One that drifts by a whole width looks as before.</summary>
     public Vector2 Drift { get; set; }
 

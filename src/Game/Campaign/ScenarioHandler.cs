@@ -19,7 +19,10 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     // So far from where it began that places are no longer exact.
     private const float EndOfWorld = 2000;
 
+    private const float WarningTime = 1.2f;
+
     private readonly CloudTransitionEffect clouds = new();
+    private readonly BossWarning bossWarning = new();
     private Routine next;
     private int changes;
 
@@ -35,6 +38,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         Listen<ClickFightBossMessage>(() => BeginAnew(CampaignConstant.WAVE_BOSS));
         Listen<CampaignJumpMessage>(() => BeginAnew(CampaignConstant.WAVE_MIN));
         Game.Interface.Add(clouds, 0);
+        Game.Interface.Add(bossWarning, 0);
         Manager.PlayMusic(AudioClipName.bgm_normal_stage);
         CampaignService.CurrentWave = CampaignConstant.WAVE_MIN;
         IsReady = LoadBackground();
@@ -50,6 +54,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     {
         next.Stop();
         clouds.Destroy();
+        bossWarning.Destroy();
     }
 
     private static void StartNewWave() => WorldMessenger.Pub<CampaignScope, CampaignWaveStartMessage>(default);
@@ -80,12 +85,19 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 
         Manager.PlayerPassStage();
         NotifyChangeWave();
-        if (winType == WinType.BeforeBoss)
+        if (winType != WinType.BeforeBoss)
         {
-            RefreshAndRemoveSkills();
+            next = After(PassStageTime, StartNewWave);
+            return;
         }
 
-        next = After(winType == WinType.BeforeBoss ? PassStageTime + BeforeBossTime : PassStageTime, StartNewWave);
+        RefreshAndRemoveSkills();
+        const float calm = PassStageTime + BeforeBossTime - WarningTime;
+        next = After(calm, () =>
+        {
+            bossWarning.Show();
+            next = After(WarningTime, StartNewWave);
+        });
     }
 
     private Task OnCampaignLose() => ChangeScene(BeforeCloudsTime);

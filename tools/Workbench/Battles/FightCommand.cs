@@ -13,9 +13,9 @@ public sealed class FightCommand : ICommand
 
     public string Name => "fight";
 
-    public string Usage => $"OUT.png {Battlefield.Usage} [--from 0] [--own] [--seconds 4] [--count 16] [--columns 4] [--width 480] [--sheet] [--size WxH]";
+    public string Usage => $"OUT.png {Battlefield.Usage} [--from 0] [--own] [--seconds 4] [--count 16] [--columns 4] [--width 480] [--sheet] [--reach] [--size WxH]";
 
-    public string Help => "Draws a film strip of a real battle: so many moments of some seconds, from left to right and down. With skills it begins at the first cast, with --own at the hero's own.";
+    public string Help => "Draws a film strip of a real battle: so many moments of some seconds, from left to right and down. With skills it begins at the first cast, with --own at the hero's own. With --reach circles show how far the hero strikes and dashes.";
 
     public int Run(Arguments arguments)
     {
@@ -43,6 +43,12 @@ public sealed class FightCommand : ICommand
         else if (arguments.Option("own") is not null)
         {
             host.Until(static () => ManagerModeBase.Instance?.Player?.CharacterStateController.CurrentState is PlayerSkillState);
+        }
+
+        if (arguments.Option("reach") is not null && ManagerModeBase.Instance?.Player is { CharacterBehaviour: PlayerBehaviour hero })
+        {
+            hero.Object.Add(new DrawCircle(SKColors.Red, hero.AttackDistance));
+            hero.Object.Add(new DrawCircle(SKColors.Yellow, hero.DashDistance));
         }
 
         var count = arguments.Number("count", 16);

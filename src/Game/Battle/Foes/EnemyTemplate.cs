@@ -22,12 +22,13 @@ public static class EnemyTemplate
         var resources = Singleton.Of<LoadResourceService>();
         var data = resources.LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(enemyType);
         var visual = new FigureVisual($"enemies/{key}");
+        var body = HitArea.OfFighter(new Vector2(1.2f, 1.6f) * (data.IsBig ? 2.2f : 1));
         return new SceneObject(key)
         {
             Components =
             [
                 visual,
-                HitArea.OfFighter(new Vector2(1.2f, 1.6f) * (data.IsBig ? 2.2f : 1)),
+                body,
                 new CharacterBridge
                 {
                     CharacterType = CharacterType.Enemy,
@@ -45,7 +46,9 @@ public static class EnemyTemplate
                     data.Bullet.Length > 0
                         ? new EnemyRangeAttackState(data.Bullet)
                         : new EnemyMeleeAttackState(data.Impact)),
-                data.IsBig ? new BigBossLayers(visual) : new UiHealthBar(HealthColor, alwaysShow: false),
+                .. data.IsBig
+                    ? (Component[])[new BigBossLayers(visual), new FixedColliderAnimation(visual) { Box = body }]
+                    : [new UiHealthBar(HealthColor, alwaysShow: false)],
             ],
         };
     }

@@ -62,6 +62,7 @@ public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
     protected void Hit(CharacterBridge target, DamageTransfer hit, int numberShoot)
     {
         GamePlayHelper.ShowEffect(hit.IsCritical ? attack.Critical : attack.Impact, CharacterBridge, target.ShouldBeHitPos);
+        GamePlayHelper.ShowSparks(target, Spine.Figure.FacesLeft);
         for (var i = 0; i < numberShoot; i++)
         {
             target.CharacterDamageBridge.TakeDamage(hit);

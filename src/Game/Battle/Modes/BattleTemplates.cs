@@ -2,6 +2,7 @@ using Character;
 using Character.UI;
 using Enemy;
 using Skill;
+using Utils;
 
 namespace Gameplay;
 
@@ -18,6 +19,8 @@ internal static class BattleTemplates
         templates.Register(GameplayConstant.SKILL_NAME, SkillTemplate.Build);
         templates.Register(GameplayConstant.SUMMON_NAME, SummonTemplate.Build);
         templates.Register(GameplayConstant.MOON, Player111SkillProjectile.Build);
+        templates.Register(GameplayConstant.STAIN_NAME, StainHandler.Build);
+        templates.Register(GameplayConstant.SPARKS, BlowSparks.Build);
         templates.Register(
             GameplayConstant.TEXT_HP_IN_GAME, static () => new SceneObject { Components = [new TextHpInGame()] });
         GameModes.Register(templates);

@@ -13,7 +13,7 @@ public sealed partial class GameModes : Registry<GameMode>
         {
             templates.Register($"{GameplayConstant.GAMEPLAY_MODE}_{mode.GameplayMode}", () => new SceneObject($"{mode.GameplayMode}")
             {
-                Components = [new Scenery(), .. mode.Parts()],
+                Components = [new Scenery(), new LivingLand(), .. mode.Parts()],
             });
         }
     }

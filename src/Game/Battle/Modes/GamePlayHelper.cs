@@ -4,6 +4,7 @@ using Enemy;
 using Pool;
 using Skill;
 using Sound;
+using Utils;
 
 namespace Gameplay;
 
@@ -107,6 +108,17 @@ public static class GamePlayHelper
         shown.Object.Depth = depth;
         shown.Object.Scale = new Vector2(isMirrored ? -size : size, size);
         return shown;
+    }
+
+    /// <summary>Lets a blow throw off sparks.</summary>
+    /// <param name="target">Who was struck.</param>
+    /// <param name="isToLeft">Whether the blow goes to the left.</param>
+    public static void ShowSparks(CharacterBridge target, bool isToLeft)
+    {
+        if (IsWatched)
+        {
+            Spawn<ParticleFlipper>(GameplayConstant.SPARKS, target.ShouldBeHitPos, target.Object.Depth).SetFlip(isToLeft);
+        }
     }
 
     /// <summary>Plays one of the sounds of a family, such as blade.</summary>

@@ -13,5 +13,7 @@ public static class GameplayConstant
     public const string PLAYER_SKILL_NAME = "player_skill";
     public const string SUMMON_NAME = "summon";
     public const string MOON = "hero_111_moon";
+    public const string STAIN_NAME = "stain";
+    public const string SPARKS = "blow_sparks";
     public const string TEXT_HP_IN_GAME = "text_hp_in_game";
 }

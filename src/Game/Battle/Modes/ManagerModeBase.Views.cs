@@ -23,6 +23,7 @@ public abstract partial class ManagerModeBase
         }
 
         scenery.Show(background);
+        Object.Get<LivingLand>()?.Begin(scenery);
         return Prepare(scenery, enemies);
     }
 

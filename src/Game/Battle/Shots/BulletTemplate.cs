@@ -1,8 +1,14 @@
+using SkiaSharp;
+using Utils;
+
 namespace Character;
 
 /// <summary>Builds shots.</summary>
 public static class BulletTemplate
 {
+    private static readonly string[] Burning = ["bullets/coal", "bullets/dynamite"];
+    private static readonly SKColor Pale = new(0x90FFFFFF);
+
     public static SceneObject? Build(string id)
     {
         if (Singleton.Of<LoadResourceService>().LoadCsv<BattleConfigData>().GetBullet(id) is not { } kind)
@@ -17,7 +23,24 @@ public static class BulletTemplate
         return new SceneObject($"bullet_{id}")
         {
             Scale = new Vector2(kind.Size),
-            Components = [.. looks, .. meeting, new Bullet(kind, looks)],
+            Components = [.. looks, .. meeting, new Bullet(kind, looks), new TrailClear()],
+            Children = kind.Spin != 0 ? Glow(kind) : [Streak()],
         };
     }
+
+    // What turns over and over still burns upward.
+    private static SceneObject[] Glow(BulletCsv kind)
+    {
+        if (!kind.Drawings.Any(static drawing => Burning.Contains(drawing)))
+        {
+            return [];
+        }
+
+        var embers = new ParticleVisual(ParticleStyle.Embers with { Life = (0.3f, 0.7f), Speed = (80, 200) }, 24);
+        embers.Particles.Rate = 30;
+        return [new SceneObject("embers") { Components = [embers, new PermanentRotation()] }];
+    }
+
+    private static SceneObject Streak() =>
+        new("streak") { Components = [new Trail(0.16f, 0.12f) { Tint = new Tint(Pale), Layer = WorldLayer.Actors }] };
 }

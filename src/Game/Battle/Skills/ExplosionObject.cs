@@ -3,6 +3,7 @@ using Character.Message;
 using Gameplay;
 using Gameplay.Mode.Message;
 using Pool;
+using Utils;
 
 namespace Skill;
 
@@ -47,6 +48,7 @@ public sealed class ExplosionObject(BlastCsv kind) : Component
     {
         area.On = true;
         GamePlayHelper.PlaySound(kind.Sound);
+        StainHandler.Leave(kind.Stain, Object.Position.X, Object.Depth);
         After(LiveTime, Leave);
     }
 

@@ -1,0 +1,32 @@
+using Gameplay;
+using Utils;
+
+namespace Character;
+
+/// <summary>What a blow throws off: it flies on in the direction of the blow, a beat after it has landed.</summary>
+public static class BlowSparks
+{
+    private const float Beat = 0.07f;
+    private const float Gone = 0.8f;
+    private const int Count = 9;
+
+    private static readonly ParticleStyle Thrown = ParticleStyle.Sparks with { Course = -35, Spread = 90 };
+
+    public static SceneObject Build()
+    {
+        var sparks = new SceneObject("sparks")
+        {
+            Components = [new ParticleVisual(Thrown, Count) { Burst = Count, Layer = WorldLayer.Front }],
+        };
+        return new SceneObject(GameplayConstant.SPARKS)
+        {
+            Children = [sparks],
+            Components =
+            [
+                new ParticleFlipper { ParticleSystemTransform = sparks },
+                new EffectAppearDelay { Effect = sparks, TimeAppearDelay = Beat },
+                new HideMe { LifeTime = Gone },
+            ],
+        };
+    }
+}

@@ -1,0 +1,47 @@
+using Sound;
+
+namespace Gameplay.Mode.Campaign;
+
+/// <summary>The ground growls, and a sign glows on the side from which a boss will come.</summary>
+public sealed class BossWarning : Box
+{
+    private const string Motion = "start";
+    private const float GrowlTime = 1.1f;
+    private const float Throb = 0.18f;
+
+    private readonly FigureView anim = new("effects/warning_mark") { Size = 250, Active = false };
+
+    public BossWarning()
+    {
+        Active = false;
+        Children = [new Box { Anchor = Anchor.At(0.84f, 0.4f), Size = 250, Children = [anim] }];
+        Components =
+        [
+            new TweenReset(anim, static sign => sign.Animate().ScaleTo(1.15f, Throb).ScaleTo(1, Throb).Loop()),
+        ];
+    }
+
+    /// <summary>Warns once.</summary>
+    public void Show()
+    {
+        if (!Game.Options.Draws || Board.IsHigh)
+        {
+            return;
+        }
+
+        Active = false;
+        Active = true;
+        anim.Figure?.Play(Motion);
+        Game.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.quake));
+        GameplayCamera.ConstantShake();
+        After(GrowlTime, Hide);
+    }
+
+    protected override void Disabled() => Get<TweenReset>()?.Reset();
+
+    private void Hide()
+    {
+        GameplayCamera.StopConstantShake();
+        Active = false;
+    }
+}
