@@ -11,6 +11,10 @@ public sealed class SoundClip
         Path = path;
     }
 
+    /// <summary>A clip that is no file: one channel of samples.</summary>
+    internal SoundClip(string key, int rate, short[] samples)
+        : this(key, "") => (Rate, Channels, Samples) = (rate, 1, samples);
+
     /// <summary>The file's name without its ending.</summary>
     public string Key { get; }
 

@@ -12,4 +12,7 @@ internal readonly record struct SoundCommand(SoundAction Action)
     public SoundGroup Group { get; init; }
 
     public float Volume { get; init; }
+
+    /// <summary>How much faster than recorded it plays, and so how much higher.</summary>
+    public float Pitch { get; init; } = 1;
 }

@@ -72,8 +72,10 @@ public sealed class SoundManager : IDisposable
     public int PlayMusic(SoundClip? clip) => Play(clip, SoundGroup.Music);
 
     /// <summary>Plays a sound of the world once. One that already sounds several times is left out.</summary>
+    /// <param name="clip">What to play.</param>
+    /// <param name="pitch">How much higher than recorded, such as 1.06: what is heard often should not always be the same.</param>
     /// <returns>A number to stop it by; 0 when nothing plays.</returns>
-    public int PlaySound(SoundClip? clip) => Play(clip, SoundGroup.Sounds);
+    public int PlaySound(SoundClip? clip, float pitch = 1) => Play(clip, SoundGroup.Sounds, pitch);
 
     /// <summary>Plays a sound of the interface once.</summary>
     /// <returns>A number to stop it by; 0 when nothing plays.</returns>
@@ -105,14 +107,14 @@ public sealed class SoundManager : IDisposable
         TellVolumes();
     }
 
-    private int Play(SoundClip? clip, SoundGroup group)
+    private int Play(SoundClip? clip, SoundGroup group, float pitch = 1)
     {
         if (clip is null || player is null)
         {
             return 0;
         }
 
-        player.Post(new SoundCommand(SoundAction.Play) { Id = ++lastId, Clip = clip, Group = group });
+        player.Post(new SoundCommand(SoundAction.Play) { Id = ++lastId, Clip = clip, Group = group, Pitch = pitch });
         return lastId;
     }
 

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Engine;
 
 /// <summary>The thread that makes the sound: it alone speaks with the sound device, so that the game never waits for it.</summary>
@@ -8,6 +6,9 @@ internal sealed class SoundPlayer : IDisposable
     private const int MostVoices = 24;
     private const int MostOfOneClip = 4;
     private const int ClosestInTime = 40;
+
+    // What is held down answers twenty times a second: all of that would be a siren.
+    private const int ClosestAnswers = 90;
     private const float CrossFade = 0.8f;
 
     private readonly Lock gate = new();
@@ -15,6 +16,7 @@ internal sealed class SoundPlayer : IDisposable
     private readonly Thread thread;
     private readonly float[] volumes = new float[3];
     private readonly List<SoundVoice> voices = [];
+    private readonly Dictionary<SoundClip, long> places = [];
     private readonly List<int> decoding = [];
     private readonly SoundDevice device;
     private List<SoundCommand> posted = [];
@@ -54,15 +56,10 @@ internal sealed class SoundPlayer : IDisposable
     {
         try
         {
-            var last = Stopwatch.GetTimestamp();
             while (!isClosing)
             {
                 Take();
-                var now = Stopwatch.GetTimestamp();
-
-                // A fade that begins after a long rest still begins at its beginning.
-                wake.WaitOne(Tend(Math.Min((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds, 0.02f)));
-                last = now;
+                wake.WaitOne(Tend());
             }
         }
         catch (Exception error)
@@ -118,14 +115,20 @@ internal sealed class SoundPlayer : IDisposable
             {
                 var isSame = voice.Clip == command.Clip;
                 voice.Id = isSame ? command.Id : voice.Id;
-                voice.Fade(isSame, CrossFade);
+                voice.Fade(isSame, volumes[(int)SoundGroup.Music], CrossFade);
                 isPlaying |= isSame;
             }
         }
 
         if (!isPlaying)
         {
-            voices.Add(new SoundVoice(command.Id, command.Clip!, SoundGroup.Music, 0));
+            // A tune goes on where it was.
+            var voice = new SoundVoice(command.Id, command.Clip!, SoundGroup.Music, 0)
+            {
+                Place = places.GetValueOrDefault(command.Clip!),
+            };
+            voice.Fade(true, volumes[(int)SoundGroup.Music], CrossFade);
+            voices.Add(voice);
         }
     }
 
@@ -146,19 +149,20 @@ internal sealed class SoundPlayer : IDisposable
 
         Sweep();
         var now = Environment.TickCount64;
+        var closest = command.Group == SoundGroup.Interface ? ClosestAnswers : ClosestInTime;
         var same = 0;
         foreach (var voice in voices)
         {
             if (voice.Clip == clip)
             {
-                same = now - voice.Started < ClosestInTime ? MostOfOneClip : same + 1;
+                same = now - voice.Started < closest ? MostOfOneClip : same + 1;
             }
         }
 
         if (clip.Samples.Length > 0 && same < MostOfOneClip &&
             (voices.Count < MostVoices || command.Group == SoundGroup.Interface))
         {
-            var voice = new SoundVoice(command.Id, clip, command.Group, now);
+            var voice = new SoundVoice(command.Id, clip, command.Group, now) { Pitch = command.Pitch };
             voice.Connect(device.Id, volumes[(int)command.Group]);
             voices.Add(voice);
         }
@@ -180,22 +184,22 @@ internal sealed class SoundPlayer : IDisposable
             if (isAll || voice.Id == id)
             {
                 // Never at once: a wave that is cut clicks.
-                voice.Fade(false, voice.Group == SoundGroup.Music ? CrossFade : 0.03f);
+                voice.Fade(false, 0, voice.Group == SoundGroup.Music ? CrossFade : 0.03f);
             }
         }
     }
 
     /// <summary>Keeps everything sounding, and tells for how many milliseconds nothing needs to be done.</summary>
-    private int Tend(float seconds)
+    private int Tend()
     {
-        if (Array.TrueForAll(volumes, static volume => volume == 0))
-        {
-            device.Close();
-        }
-        else
+        if (!Array.TrueForAll(volumes, static volume => volume == 0))
         {
             // Ready before the first sound, which would come late otherwise.
             device.IsOpen();
+        }
+        else if (voices.TrueForAll(static voice => voice.IsSilent))
+        {
+            device.Close();
         }
 
         var rest = Timeout.Infinite;
@@ -204,16 +208,16 @@ internal sealed class SoundPlayer : IDisposable
             var volume = volumes[(int)voice.Group];
             try
             {
-                if (volume == 0)
+                if (volume == 0 && voice.IsSilent)
                 {
                     voice.Disconnect();
                 }
-                else if (voice.Group == SoundGroup.Music && device.IsOpen())
+                else if (volume > 0 && voice.Group == SoundGroup.Music && device.IsOpen())
                 {
                     voice.Connect(device.Id, volume);
                 }
 
-                voice.Tend(seconds, volume);
+                voice.Tend(volume);
             }
             catch (Exception error)
             {
@@ -223,7 +227,7 @@ internal sealed class SoundPlayer : IDisposable
 
             if (voice.IsFading)
             {
-                rest = 10;
+                rest = 20;
             }
             else if (rest == Timeout.Infinite && volume > 0)
             {
@@ -242,6 +246,11 @@ internal sealed class SoundPlayer : IDisposable
             if (voices[i].IsOver)
             {
                 voices[i].End();
+                if (voices[i].Group == SoundGroup.Music)
+                {
+                    places[voices[i].Clip] = voices[i].Place;
+                }
+
                 voices.RemoveAt(i);
             }
         }

@@ -1,18 +1,42 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using NVorbis;
 using SDL;
 using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>One clip that sounds right now. Music is decoded a second ahead, everything else at once.</summary>
+/// <summary>One clip that sounds right now.</summary>
+/// <remarks>
+/// The device's own thread asks for each moment when it needs it, so that whatever grows louder or softer does so sample by
+/// sample: a step would click. Music is decoded a second ahead, everything else as a whole.
+/// </remarks>
 internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group, long started)
 {
+    /// <summary>The seconds in which a volume changes without a click.</summary>
+    public const float Soft = 0.05f;
+
+    private const float Ahead = 1;
+    private const int MostAtOnce = 4096;
+
+    private readonly float[] part = new float[MostAtOnce];
     private SDL_AudioStream* stream;
+    private GCHandle self;
     private VorbisReader? music;
-    private float[] part = [];
-    private float level = group == SoundGroup.Music ? 0 : 1;
-    private float target = 1;
-    private float pace = 3;
+    private int channels;
+    private int rate;
+
+    // Decoded music, round and round: one thread writes it, the other one reads it.
+    private float[] ring = [];
+    private long written;
+    private long read;
+
+    private volatile float loudness;
+    private volatile float goal;
+    private volatile float pace;
+    private volatile bool hasBegun;
+    private volatile bool hasEnded;
+    private bool isLeaving;
 
     public int Id { get; set; } = id;
 
@@ -23,17 +47,30 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     /// <summary>When it began, in milliseconds.</summary>
     public long Started => started;
 
-    public bool IsFading => level != target;
+    /// <summary>How much faster than recorded it plays, and so how much higher.</summary>
+    public float Pitch { get; init; } = 1;
+
+    /// <summary>Where music begins, and where it is: in samples.</summary>
+    public long Place { get; set; }
+
+    public bool IsFading => stream is not null && loudness != goal;
+
+    /// <summary>Whether nothing of it can be heard.</summary>
+    public bool IsSilent => stream is null || (loudness == 0 && goal == 0);
 
     /// <summary>Whether it has been faded out, or has sounded to its end.</summary>
-    public bool IsOver => (level == 0 && target == 0) ||
-                          (group != SoundGroup.Music && (stream is null || SDL_GetAudioStreamAvailable(stream) == 0));
+    public bool IsOver => (isLeaving && IsSilent) || (group != SoundGroup.Music &&
+        (stream is null || (hasEnded && SDL_GetAudioStreamAvailable(stream) == 0)));
 
-    /// <summary>Lets it grow to full strength or fade away within so many seconds.</summary>
-    public void Fade(bool isIn, float seconds)
+    /// <summary>Grows to the volume of its group or fades away within so many seconds.</summary>
+    public void Fade(bool isIn, float volume, float seconds)
     {
-        target = isIn ? 1 : 0;
-        pace = 1 / seconds;
+        isLeaving = !isIn;
+        Aim(isIn ? volume : 0, seconds);
+        if (isLeaving && !hasBegun)
+        {
+            loudness = 0;
+        }
     }
 
     /// <summary>Begins to be heard through a device, or goes on.</summary>
@@ -46,89 +83,182 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
 
         if (group == SoundGroup.Music)
         {
-            music ??= new VorbisReader(clip.Path);
+            music ??= Open();
+            (channels, rate) = (music.Channels, music.SampleRate);
+            if (ring.Length == 0)
+            {
+                ring = new float[(int)(rate * channels * Ahead * 1.5f)];
+            }
+        }
+        else
+        {
+            (channels, rate) = (clip.Channels, clip.Rate);
+            loudness = goal = volume;
         }
 
-        var form = music is null
-            ? new SDL_AudioSpec { format = SDL_AUDIO_S16, channels = clip.Channels, freq = clip.Rate }
-            : new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = music.Channels, freq = music.SampleRate };
+        var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = channels, freq = rate };
         stream = SDL_CreateAudioStream(&form, null);
-
-        // Bound before anything is put in: a stream without a device has no form to turn its data into.
-        SDL_SetAudioStreamGain(stream, level * volume);
+        self = GCHandle.Alloc(this);
+        SDL_SetAudioStreamFrequencyRatio(stream, Pitch);
+        SDL_SetAudioStreamGetCallback(stream, &Give, GCHandle.ToIntPtr(self));
         if (stream is null || !SDL_BindAudioStream(device, stream))
         {
             Log.Once($"A sound cannot be played: {SDL_GetError()}");
             Disconnect();
-        }
-        else if (music is null)
-        {
-            fixed (short* samples = clip.Samples)
-            {
-                SDL_PutAudioStreamData(stream, (nint)samples, clip.Samples!.Length * sizeof(short));
-            }
-
-            SDL_FlushAudioStream(stream);
         }
     }
 
     /// <summary>Falls silent. Music remembers where it was.</summary>
     public void Disconnect()
     {
+        // Once it is destroyed nobody asks any more.
         SDL_DestroyAudioStream(stream);
         stream = null;
+        if (self.IsAllocated)
+        {
+            self.Free();
+        }
     }
 
-    /// <summary>Goes on for a while: fades, and decodes what music needs until the next time.</summary>
-    public void Tend(float seconds, float volume)
+    /// <summary>Goes on for a while: follows the volume of its group, and decodes what music needs until the next time.</summary>
+    public void Tend(float volume)
     {
-        level = level < target
-            ? Math.Min(level + (seconds * pace), target)
-            : Math.Max(level - (seconds * pace), target);
-        if (stream is null)
+        if (!isLeaving && goal != volume)
+        {
+            Aim(volume, Soft);
+        }
+
+        if (stream is null || music is null)
         {
             return;
         }
 
-        SDL_SetAudioStreamGain(stream, level * volume);
-        if (music is null)
+        while (written - Volatile.Read(ref read) < rate * channels * Ahead)
         {
-            return;
-        }
-
-        var second = music.SampleRate * music.Channels * sizeof(float);
-        if (part.Length == 0)
-        {
-            part = new float[music.SampleRate * music.Channels / 10];
-        }
-
-        while (SDL_GetAudioStreamQueued(stream) < second)
-        {
-            var read = music.ReadSamples(part);
-            if (read == 0)
+            var from = (int)(written % ring.Length);
+            var count = music.ReadSamples(ring, from, Math.Min(ring.Length - from, MostAtOnce / channels * channels));
+            if (count == 0)
             {
                 // From the very first sample again, so that no gap is heard.
                 music.Dispose();
                 music = new VorbisReader(clip.Path);
-                read = music.ReadSamples(part);
-            }
-
-            fixed (float* samples = part)
-            {
-                if (read == 0 || !SDL_PutAudioStreamData(stream, (nint)samples, read * sizeof(float)))
+                count = music.ReadSamples(ring, from, Math.Min(ring.Length - from, MostAtOnce / channels * channels));
+                if (count == 0)
                 {
                     return;
                 }
             }
+
+            Volatile.Write(ref written, written + count);
         }
     }
 
     /// <summary>Ends it at once.</summary>
-    public void Silence() => level = target = 0;
+    public void Silence()
+    {
+        isLeaving = true;
+        loudness = goal = 0;
+    }
 
     public void End()
     {
         Disconnect();
-        music?.Dispose();
+        if (music is not null)
+        {
+            Place += read / channels;
+            Place %= Math.Max(music.TotalSamples, 1);
+            music.Dispose();
+        }
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Give(nint voice, SDL_AudioStream* stream, int needed, int total)
+    {
+        if (needed > 0 && GCHandle.FromIntPtr(voice).Target is SoundVoice heard)
+        {
+            heard.Give(stream, needed / sizeof(float));
+        }
+    }
+
+    private VorbisReader Open()
+    {
+        var reader = new VorbisReader(clip.Path);
+        if (Place > 0 && Place < reader.TotalSamples)
+        {
+            reader.SeekTo(Place);
+        }
+
+        return reader;
+    }
+
+    private void Aim(float to, float seconds)
+    {
+        pace = MathF.Abs(to - loudness) / MathF.Max(seconds, 0.001f);
+        goal = to;
+    }
+
+    // Here the device waits: nothing is allocated, and nobody is waited for.
+    private void Give(SDL_AudioStream* to, int needed)
+    {
+        hasBegun = true;
+        while (needed > 0 && !hasEnded)
+        {
+            var count = Take(part.AsSpan(0, Math.Min(needed, part.Length) / channels * channels));
+            if (count == 0)
+            {
+                return;
+            }
+
+            Soften(part.AsSpan(0, count));
+            fixed (float* samples = part)
+            {
+                SDL_PutAudioStreamData(to, (nint)samples, count * sizeof(float));
+            }
+
+            needed -= count;
+        }
+    }
+
+    private int Take(Span<float> into)
+    {
+        if (group == SoundGroup.Music)
+        {
+            var from = (int)(read % ring.Length);
+            var ready = (int)Math.Min(Math.Min(Volatile.Read(ref written) - read, ring.Length - from), into.Length);
+            ring.AsSpan(from, ready).CopyTo(into);
+            Volatile.Write(ref read, read + ready);
+            return ready;
+        }
+
+        var left = clip.Samples.AsSpan((int)read);
+        var count = Math.Min(left.Length, into.Length);
+        for (var i = 0; i < count; i++)
+        {
+            into[i] = left[i] / (float)short.MaxValue;
+        }
+
+        read += count;
+        if (count == 0)
+        {
+            hasEnded = true;
+            SDL_FlushAudioStream(stream);
+        }
+
+        return count;
+    }
+
+    private void Soften(Span<float> samples)
+    {
+        var (now, to, step) = (loudness, goal, pace / rate);
+        for (var i = 0; i < samples.Length; i += channels)
+        {
+            now = now < to ? MathF.Min(now + step, to) : MathF.Max(now - step, to);
+            for (var channel = 0; channel < channels; channel++)
+            {
+                samples[i + channel] *= now;
+            }
+        }
+
+        loudness = now;
     }
 }

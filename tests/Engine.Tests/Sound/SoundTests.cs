@@ -93,6 +93,29 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_ever_clicks()
+    {
+        const double tone = 300, rate = 48000, strength = 8000;
+        var clip = new SoundClip("tone", (int)rate,
+            [.. Enumerable.Range(0, (int)rate * 3).Select(static i => (short)(strength * Math.Sin(i * Math.Tau * tone / rate)))]);
+        sound.PlayInterfaceSound(sound.Find("button_click"));
+        Thread.Sleep(200);
+        foreach (var end in (Action<int>[])[sound.Stop, _ => sound.Muted = true, _ => sound.InterfaceVolume = 0])
+        {
+            (sound.Muted, sound.InterfaceVolume) = (false, 1);
+            Thread.Sleep(100);
+            var id = 0;
+            Assert.True(Loudest(Listen(0.25, () => id = sound.PlayInterfaceSound(clip))) > strength * 0.9);
+            var heard = Listen(0.2, () => end(id));
+
+            // Both speakers have the same samples, one after the other.
+            var steps = Enumerable.Range(2, heard.Length - 2).Max(i => Math.Abs(heard[i] - heard[i - 2]));
+            Assert.InRange(steps, 1, strength * Math.Tau * tone / rate * 1.3);
+            Assert.Equal(0, heard[^1]);
+        }
+    }
+
+    [Fact]
     public void No_clip_and_no_device_play_nothing()
     {
         Assert.Null(sound.Find("no_such_sound"));

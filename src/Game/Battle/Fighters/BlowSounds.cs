@@ -6,20 +6,29 @@ namespace Character;
 public sealed class BlowSounds
 {
     private const int Each = 3;
-    private readonly Dictionary<string, SoundClip?[]> families = [];
+    private readonly Dictionary<string, (SoundClip?[] Clips, int Last)> families = [];
 
-    /// <summary>One of a family, such as <see cref="AudioConstant.BLADE"/>.</summary>
+    /// <summary>One of a family, such as <see cref="AudioConstant.BLADE"/>, and never the one before.</summary>
     public SoundClip? Any(string family)
     {
-        if (!families.TryGetValue(family, out var clips))
+        if (!families.TryGetValue(family, out var known))
         {
-            families[family] = clips =
+            SoundClip?[] clips =
             [
                 .. Enumerable.Range(1, Each)
                     .Select(number => AudioUtility.GetAudioClip(string.Format(null, family, number))),
             ];
+            known = (clips, 0);
         }
 
-        return clips[Game.Current.Looks.Next(Each)];
+        var next = (known.Last + Game.Current.Looks.Next(1, Each)) % Each;
+        families[family] = known with { Last = next };
+        return known.Clips[next];
     }
+
+    /// <summary>How much higher or lower it sounds this time. Notes stay as they are.</summary>
+    public static float Pitch(string family) =>
+        family is AudioConstant.CHIME or AudioConstant.SUMMON or AudioConstant.SPLASH
+            ? 1
+            : 0.94f + (0.12f * Game.Current.Looks.NextSingle());
 }

@@ -2,7 +2,6 @@ using Character;
 using Character.UI;
 using Enemy;
 using Skill;
-using Utils;
 
 namespace Gameplay;
 

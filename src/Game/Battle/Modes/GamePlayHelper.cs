@@ -4,7 +4,6 @@ using Enemy;
 using Pool;
 using Skill;
 using Sound;
-using Utils;
 
 namespace Gameplay;
 
@@ -121,12 +120,24 @@ public static class GamePlayHelper
         }
     }
 
+    /// <summary>Marks the ground for a while.</summary>
+    /// <param name="kind">What struck it: earth, fire, ice or nothing.</param>
+    /// <param name="at">Where on the road.</param>
+    /// <param name="depth">How far toward the viewer.</param>
+    public static void LeaveStain(string kind, float at, float depth)
+    {
+        if (IsWatched && kind.Length > 0)
+        {
+            StainHandler.Leave(kind, at, depth);
+        }
+    }
+
     /// <summary>Plays one of the sounds of a family, such as blade.</summary>
     public static void PlaySound(string family)
     {
         if (IsWatched && family.Length > 0)
         {
-            Game.Current.Sound.PlaySound(Singleton.Of<BlowSounds>().Any(family));
+            Game.Current.Sound.PlaySound(Singleton.Of<BlowSounds>().Any(family), BlowSounds.Pitch(family));
         }
     }
 

@@ -26,16 +26,11 @@ public sealed class StainHandler : Component, IUpdate
     private static List<StainHandler> All => Game.Single(static () => new Ground()).Stains;
 
     /// <summary>Leaves a mark where something has struck, in place of the oldest one if there are too many.</summary>
-    /// <param name="kind">What struck: earth, fire or ice; nothing leaves none.</param>
+    /// <param name="kind">What struck: earth, fire or ice.</param>
     /// <param name="at">Where on the road.</param>
     /// <param name="depth">How far toward the viewer.</param>
     public static void Leave(string kind, float at, float depth)
     {
-        if (kind.Length == 0 || !Game.Options.Draws)
-        {
-            return;
-        }
-
         var place = new Vector2(at, 0);
         var name = $"{GameplayConstant.STAIN_NAME}_{kind}";
         if (TotalCount >= MaxCount && GetOldestStain() is { } oldest)

@@ -3,7 +3,6 @@ using Character.Message;
 using Gameplay;
 using Gameplay.Mode.Message;
 using Pool;
-using Utils;
 
 namespace Skill;
 
@@ -48,7 +47,7 @@ public sealed class ExplosionObject(BlastCsv kind) : Component
     {
         area.On = true;
         GamePlayHelper.PlaySound(kind.Sound);
-        StainHandler.Leave(kind.Stain, Object.Position.X, Object.Depth);
+        GamePlayHelper.LeaveStain(kind.Stain, Object.Position.X, Object.Depth);
         After(LiveTime, Leave);
     }
 

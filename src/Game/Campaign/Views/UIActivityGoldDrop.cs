@@ -14,6 +14,10 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
     private const float Scatter = 22;
     private const float AboveRoad = 26;
 
+    // A fourth lower or higher: in tune with all music.
+    private static readonly float[] Notes = [3 / 4f, 1, 4 / 3f];
+
+
     private readonly Box coins = new();
     private readonly List<GoldDropFly> allDrops = [];
     private CurrencyMoneyIconUI? counter;
@@ -36,7 +40,7 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
                 Land(coin);
                 if (coin.IsLast)
                 {
-                    Game.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.pickup_gold));
+                    Game.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.pickup_gold), Notes[Game.Looks.Next(Notes.Length)]);
                 }
             }
         }
