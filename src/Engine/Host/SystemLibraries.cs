@@ -19,15 +19,16 @@ public static class SystemLibraries
     // Without it the processor draws.
     private static readonly Library ForGraphicsCards = new("libGL.so.1", "libgl1");
 
+    private static Library[] ForScreen => Has("DISPLAY") ? ForX11 : Has("WAYLAND_DISPLAY") ? ForWayland : [];
+
     /// <summary>What is missing to draw at all, with or without a window, or none.</summary>
     public static string? ExplainDrawing() => Explain(ForDrawing);
 
-    /// <summary>What is missing to open the game's window, all at once, or none.</summary>
-    internal static string? ExplainWindow()
-    {
-        Library[] needed = [.. ForDrawing, .. Has("DISPLAY") ? ForX11 : Has("WAYLAND_DISPLAY") ? ForWayland : []];
-        return Explain(needed) is null ? null : Explain([.. needed, ForGraphicsCards]);
-    }
+    /// <summary>What is missing where no picture can be drawn for a window, and all else that the window will ask for.</summary>
+    internal static string? ExplainWindow() => ExplainDrawing() is null ? null : ExplainAll();
+
+    /// <summary>What is missing where no screen was found, or none if that is not the reason.</summary>
+    internal static string? ExplainNoScreen() => Explain(ForScreen) is null ? null : ExplainAll();
 
     /// <summary>What is missing to draw with the graphics card, or none.</summary>
     internal static string? ExplainSlowness() => Explain(ForGraphicsCards);
@@ -57,6 +58,8 @@ public static class SystemLibraries
     }
 
     private static bool Has(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
+
+    private static string? ExplainAll() => Explain([.. ForDrawing, .. ForScreen, ForGraphicsCards]);
 
     private static string? Explain(params Library[] needed)
     {

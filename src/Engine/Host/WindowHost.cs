@@ -115,7 +115,9 @@ public sealed unsafe class WindowHost : IDisposable
         SDL_SetAppMetadata(title, null, title);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
         {
-            throw new HostException($"{title} needs a screen, and there is none here ({SDL_GetError()}).");
+            var reason = SDL_GetError();
+            throw new HostException(
+                SystemLibraries.ExplainNoScreen() ?? $"{title} needs a screen, and there is none here ({reason}).");
         }
     }
 
