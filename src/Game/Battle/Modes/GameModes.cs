@@ -6,6 +6,10 @@ namespace PlayerData;
 /// <summary>The modes of play. Each feature adds its own in a part of this class.</summary>
 public sealed partial class GameModes : Registry<GameMode>
 {
+    /// <summary>The names of those that can be played.</summary>
+    public static IReadOnlyList<GameplayMode> Known =>
+        [.. Singleton.Of<GameModes>().Entries.Select(static mode => mode.GameplayMode).Order()];
+
     /// <summary>Tells how the scene of each is built.</summary>
     public static void Register(Templates templates)
     {
