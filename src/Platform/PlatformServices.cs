@@ -26,6 +26,7 @@ public sealed class PlatformServices : IDisposable
         SocialNetwork = new LocalSocialNetwork(events);
         RewardedAds = new LocalRewardedAds(game, this);
         Store = new LocalStore(game, this);
+        Reviews = new LocalReviews(game, this);
     }
 
     /// <summary>Those of the running game.</summary>
@@ -76,7 +77,9 @@ public sealed class PlatformServices : IDisposable
 
     public IStore Store { get; }
 
-    /// <summary>How the store asks the player. Without one nothing is sold.</summary>
+    public IStoreReviews Reviews { get; }
+
+    /// <summary>How the store asks the player. Without one nothing is sold or rated.</summary>
     public IStoreDialog? StoreDialog { get; set; }
 
     public void Dispose()

@@ -5,4 +5,7 @@ public interface IStoreDialog
 {
     /// <summary>Ends when the player has answered, with whether they buy.</summary>
     Task<bool> Confirm(StoreProduct product);
+
+    /// <summary>Ends when the player has answered, with how many stars they give; 0 for those who leave.</summary>
+    Task<int> AskStars();
 }

@@ -55,7 +55,7 @@ public sealed class RedDotTests : IDisposable
     [Fact]
     public void AnAdIsNewsWhereThereIsNoOtherAndWhoNeedsNoneSeesAPlainDot()
     {
-        Singleton.Of<NotificationConditions>().Add(new NotificationCondition(NotificationType.mail, 0, static () => ShowNotificationType.ad));
+        PlayerService.MailService.ReceiveAllMails();
         var hasEvent = false;
         Singleton.Of<NotificationConditions>().Add(new NotificationCondition(NotificationType.event_login, 0, static () => ShowNotificationType.ad));
         Singleton.Of<NotificationConditions>().Add(new NotificationCondition(NotificationType.event_angry_giant, 0, () => hasEvent));

@@ -217,5 +217,7 @@ public sealed class StoreTests : IDisposable
     private sealed class Answer(bool isBuying) : IStoreDialog
     {
         public Task<bool> Confirm(StoreProduct product) => Task.FromResult(isBuying);
+
+        public Task<int> AskStars() => Task.FromResult(0);
     }
 }

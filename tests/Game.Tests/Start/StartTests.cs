@@ -47,6 +47,21 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void What_is_due_greets_the_player_at_a_later_start()
+    {
+        using (var device = new Device(folder))
+        {
+            device.Wait(() => Device.IsPlaying, 10);
+            PlayerService.QuestService.CheatMainQuest(40);
+        }
+
+        using (var device = new Device(folder))
+        {
+            device.Wait(() => device.Shows("Seven gifts"), 10);
+        }
+    }
+
+    [Fact]
     public void A_file_that_is_locked_stops_the_start_and_a_damaged_one_is_told()
     {
         using (var device = new Device(folder))

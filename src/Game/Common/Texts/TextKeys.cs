@@ -9,6 +9,7 @@ using Gameplay;
 using Gameplay.Campaign;
 using GiftCodeClient;
 using IAP;
+using Mail;
 using MiniGame;
 using Pet;
 using Platform;
@@ -72,6 +73,9 @@ public static class TextKeys
         .. Names<QuestResetType>(),
         .. Names<EventAngryGiantRankType>(),
         .. Range(1, 8, "event_letter_letter_{0}"),
+        .. Singleton.Of<LoadResourceService>().LoadCsv<MailConfigData>() is var mails
+            ? mails.LoopMails.Concat<MailCsv>(mails.QuestMails).SelectMany(static mail => new[] { mail.MailTitleKey, mail.MailDescriptionKey })
+            : [],
         .. Range(1, 5, LocalizeConstant.LOADING_TIP_X),
         .. Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>().GetAllProducts()
             .Select(static product => IAPHelper.GetNameKey(product.GameProductId)),

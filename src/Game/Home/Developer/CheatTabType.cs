@@ -18,6 +18,8 @@ public enum CheatTabType
     chest,
     quest,
     seven_day_login,
+    roulette,
+    prompt,
     battle_pass,
     angry_giant,
     angry_giant_trophies,

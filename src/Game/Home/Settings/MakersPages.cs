@@ -13,6 +13,8 @@ public static class MakersPages
 
     public static void OpenSupportForm() => Open(Addresses.SupportForm, "support");
 
+    public static void OpenCommunity() => Open(Addresses.Community, "community");
+
     private static void Open(string address, string page)
     {
         var game = Game.Current;

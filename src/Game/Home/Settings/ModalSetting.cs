@@ -1,5 +1,6 @@
 using Authentication;
 using Cheat;
+using Community.Message;
 using FirebaseBackend;
 using Login.Message;
 using PubSub.Scope;
@@ -16,10 +17,12 @@ namespace Settings;
 public sealed class ModalSetting : Modal
 {
     private const float ButtonWidth = 414;
+    private const float ButtonGap = 22;
 
     private readonly Label playerId = new(TextStyle.Row with { Size = 30 });
     private readonly Button accountButton;
     private readonly Node supportGift = MakeGift(500);
+    private readonly Node communityGift = MakeGift(PlayerAuthService.CommunityGift);
     private Node? playerIdRow;
     private bool isTutorialAccount;
 
@@ -39,7 +42,9 @@ public sealed class ModalSetting : Modal
     public override void Initialize(object[] args)
     {
         WorldMessenger.Sub<BindingSuccessMessage>(LoadPlayerId).AddTo(this);
+        WorldMessenger.Sub<OnClickCommunity>(ShowCommunityGift).AddTo(this);
         supportGift.Active = !Auth.IsGetSupportGift();
+        ShowCommunityGift();
         LoadPlayerId();
     }
 
@@ -73,6 +78,9 @@ public sealed class ModalSetting : Modal
         };
         var supportButton = MakeButton("support", LocalizeConstant.SUPPORT, OnClickSupport);
         supportButton.Add(supportGift);
+        var communityButton = MakeButton("community", LocalizeConstant.COMMUNITY, static () => Open(ModalType.modal_community));
+        communityButton.Add(communityGift);
+        communityButton.Width = (2 * ButtonWidth) + ButtonGap;
         accountButton.Add(new Entrance(ModalType.modal_account));
         var languageButton = MakeButton("language", LocalizeConstant.LANGUAGE, static () => Open(ModalType.modal_select_language));
         languageButton.Add(new Entrance(ModalType.modal_select_language));
@@ -92,7 +100,7 @@ public sealed class ModalSetting : Modal
                 new Row
                 {
                     Wraps = true,
-                    Gap = 22,
+                    Gap = ButtonGap,
                     Margin = (0, 24, 0, 26),
                     Children =
                     [
@@ -100,6 +108,7 @@ public sealed class ModalSetting : Modal
                         MakeButton("sleep", LocalizeConstant.SLEEP_NOW, SingleBehaviour.Of<SleepModeManager>().EnterSleepMode),
                         couponButton, supportButton,
                         MakeButton("info", LocalizeConstant.PRIVACY, MakersPages.OpenPrivacyPolicy),
+                        communityButton,
                     ],
                 },
                 playerIdRow,
@@ -181,6 +190,8 @@ public sealed class ModalSetting : Modal
             WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(ModalType.modal_account));
         }
     }
+
+    private void ShowCommunityGift() => communityGift.Active = !Auth.IsGetCommunityGift();
 
     private void OnClickSupport()
     {

@@ -18,9 +18,6 @@ public sealed class GiftCalendar : Row, ISampled
         Gap = 24;
     }
 
-    /// <summary>What takes the first gift that can be taken, for the pointing hand; none if there is none.</summary>
-    public Button? ClaimButton => days.Find(static day => day is { Active: true, ClaimButton.Active: true })?.ClaimButton;
-
     public static Node MakeSample()
     {
         var calendar = new GiftCalendar(216, static () => { });

@@ -71,14 +71,12 @@ public sealed class GiftDayUI : BaseButtonUI
         Add(new Box { Grow = 1, Anchor = Anchor.Fill, Children = [light, day, icon, quantity, claimedMark, claimBtn] });
     }
 
-    /// <summary>What takes the gift, for the pointing hand.</summary>
-    public Button ClaimButton => claimBtn;
-
     public void SetData(GiftDay gift)
     {
         day.Text = LocalizeService.GetLocalizedString(LocalizeConstant.DAY_X, gift.Day);
         icon.Key = LoadSpriteService.LoadIcon(gift.Reward.ResourceType, gift.Reward.ResourceId);
-        ShowQuantity(gift.Reward);
+        quantity.SetTimes(gift.Reward.ResourceBigNumber);
+        quantity.Active = gift.Reward.ResourceType != ResourceType.hero;
         this.PreviewOnTap(gift.Reward.ResourceType, gift.Reward.ResourceId);
         Background = gift.State switch
         {
@@ -102,14 +100,5 @@ public sealed class GiftDayUI : BaseButtonUI
         }
 
         state = gift.State;
-    }
-
-    private void ShowQuantity(ResourceItem reward)
-    {
-        Span<char> text = stackalloc char[20];
-        reward.ResourceBigNumber.TryFormat(text[1..], out var length);
-        text[0] = 'x';
-        quantity.Set(text[..(length + 1)]);
-        quantity.Active = reward.ResourceType != ResourceType.hero;
     }
 }

@@ -1,23 +1,40 @@
+using Preview;
+
 namespace UI;
 
-/// <summary>A reward on a wheel, with a light that runs over it.</summary>
-public sealed class ItemSpinWheel : Box
+/// <summary>A reward on a wheel, with a light around it while it is under the pointer.</summary>
+public sealed class ItemSpinWheel : Button
 {
     private const float FadeTime = 0.25f;
 
-    private readonly Picture effect = new("ui/glow") { Floats = true, Anchor = Anchor.Middle, Alpha = 0 };
-    private readonly ModuleUiItemReward itemView;
+    private readonly Picture effect = new("roulette/light") { Floats = true, Anchor = Anchor.Middle, Alpha = 0 };
     private Tween fade;
 
-    public ItemSpinWheel(float size = 130)
+    public ItemSpinWheel(ResourceItem item, float size)
     {
         Size = size;
-        effect.Size = size * 1.8f;
-        itemView = new ModuleUiItemReward(size);
-        Children = [effect, itemView];
+        effect.Size = size * 1.55f;
+        var quantity = new NumberLabel(TextStyle.Strong with { Size = MathF.Round(size * 0.24f), Outline = 0.15f })
+        {
+            Floats = true,
+            Anchor = Anchor.Bottom,
+            Margin = (0, 0, 0, size * 0.02f),
+        };
+        quantity.SetTimes(item.ResourceBigNumber);
+        Children =
+        [
+            effect,
+            new Picture(LoadSpriteService.LoadIcon(item.ResourceType, item.ResourceId))
+            {
+                Size = size * 0.66f,
+                Floats = true,
+                Anchor = Anchor.Top,
+                Margin = (0, size * 0.06f, 0, 0),
+            },
+            quantity,
+        ];
+        this.PreviewOnTap(item.ResourceType, item.ResourceId);
     }
-
-    public void SetData(ResourceItem item) => itemView.InitData(item, isShowPreview: true);
 
     /// <summary>Lights it up.</summary>
     public void Select()

@@ -44,4 +44,5 @@ public enum ActivityType
 
     // Stays as long as the disk takes nothing.
     activity_saving_fails = 104,
+    store_review = 105,
 }

@@ -43,6 +43,17 @@ public class CurrencyMoneyIconUI : Row, ISampled
         Children = [icon, valueTxt];
     }
 
+    /// <summary>Whether it keeps its number for now, so that nobody reads there what they are still to find out.</summary>
+    public bool IsHeld
+    {
+        get;
+        set
+        {
+            field = value;
+            Follow();
+        }
+    }
+
     private BigNumber Balance => PlayerService.MoneyService.GetMoney(moneyType);
 
     private BigNumber Arrived => Balance - coming;
@@ -143,7 +154,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
     private void Follow()
     {
         Report();
-        if (!IsEnabled)
+        if (!IsEnabled || IsHeld)
         {
             return;
         }

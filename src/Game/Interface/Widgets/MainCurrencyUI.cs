@@ -6,10 +6,8 @@ public class MainCurrencyUI : Row
     public MainCurrencyUI()
     {
         Gap = 24;
-        Children =
-        [
-            new CurrencyMoneyIconUI(MoneyType.gold) { Width = 250 },
-            new CurrencyMoneyIconUI(MoneyType.gem) { Width = 250 },
-        ];
+        Children = [new CurrencyMoneyIconUI(MoneyType.gold) { Width = Gems.Width }, Gems];
     }
+
+    public CurrencyMoneyIconUI Gems { get; } = new(MoneyType.gem) { Width = 250 };
 }

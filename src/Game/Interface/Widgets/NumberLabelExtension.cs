@@ -11,6 +11,15 @@ public static class NumberLabelExtension
         label.Set(text[..length]);
     }
 
+    /// <summary>Shows how many there are of something, such as x3.</summary>
+    public static void SetTimes(this NumberLabel label, in BigNumber number)
+    {
+        Span<char> text = stackalloc char[20];
+        text[0] = 'x';
+        number.TryFormat(text[1..], out var length);
+        label.Set(text[..(length + 1)]);
+    }
+
     /// <summary>Shows a count, such as 3/5.</summary>
     public static void Set(this NumberLabel label, int current, int max)
     {

@@ -8,6 +8,9 @@ namespace Authentication;
 /// <summary>The player's profile.</summary>
 public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection>(Saved.AuthCollection)
 {
+    /// <summary>The gems for joining the community.</summary>
+    public const int CommunityGift = 300;
+
     /// <summary>False while the player has still to choose between the copies of this device and the cloud.</summary>
     public bool IsSelectedConflictData
     {
@@ -65,7 +68,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
         if (!Collection.IsGetCommunityGift)
         {
             Collection.IsGetCommunityGift = true;
-            Give(300, EarnSource.community_reward);
+            Give(CommunityGift, EarnSource.community_reward);
         }
     }
 

@@ -16,6 +16,9 @@ public static partial class PlayerService
         () => EffectService,
         () => QuestService,
         () => SevenDayLoginService,
+        () => MailService,
+        () => RateUsService,
+        () => CommunityService,
     ];
 
     /// <summary>Whether a developer is cheating, which no one shall measure.</summary>

@@ -1,8 +1,20 @@
+using Cheat;
 using Notification;
+using Roulette;
 using Tracking;
 using UnlockFeature;
 
 namespace PlayerData;
+
+public static partial class PlayerService
+{
+    public static RouletteService RouletteService => Get<RouletteService>();
+}
+
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerRouletteCollection> RouletteCollection { get; } = new("player_roulette");
+}
 
 public sealed partial class SideButtons
 {
@@ -13,4 +25,16 @@ public sealed partial class SideButtons
         Notification = NotificationType.roulette,
         Report = FirebaseButtonClickTracker.LogMainMenuRoulette,
     };
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition Roulette { get; } = new(
+        NotificationType.roulette, FeatureType.roulette, static () => PlayerService.RouletteService.GetShowNotificationType());
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Roulette { get; } = new(CheatTabType.roulette, "Wheel", static row =>
+        row.Button("New turns", PlayerService.RouletteService.CheatNewDay));
 }

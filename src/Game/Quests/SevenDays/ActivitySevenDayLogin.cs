@@ -45,7 +45,11 @@ public sealed class ActivitySevenDayLogin : Activity
 
     private static SevenDayLoginService Service => PlayerService.SevenDayLoginService;
 
-    public override void Initialize(object[] args) => ShowDays();
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<NewDayMessage>(ShowDays).AddTo(this);
+        ShowDays();
+    }
 
     protected override Node Build()
     {
@@ -53,7 +57,7 @@ public sealed class ActivitySevenDayLogin : Activity
         {
             Look = "gold",
             Anchor = Anchor.Middle,
-            Padding = (32, 88, 32, 44),
+            Padding = (ModalPanel.Side, 88, ModalPanel.Side, 44),
             Gap = 34,
             Children =
             [

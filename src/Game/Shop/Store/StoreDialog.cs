@@ -6,4 +6,6 @@ namespace IAP;
 internal sealed class StoreDialog : IStoreDialog
 {
     public Task<bool> Confirm(StoreProduct product) => OutsideSheet<bool>.Ask(ActivityType.store_confirm, product);
+
+    public Task<int> AskStars() => OutsideSheet<int>.Ask(ActivityType.store_review);
 }

@@ -1,0 +1,70 @@
+using Enemy;
+
+namespace Mail;
+
+/// <summary>A letter in the mailbox: what is in it, who wrote what, how long it waits, and the button to take it.</summary>
+public sealed class MailItemViewUI : Row
+{
+    private readonly Label mailTitleTxt = new(TextStyle.Heading) { Wraps = true };
+    private readonly Label mailDescriptionTxt = new(TextStyle.Soft) { Wraps = true };
+    private readonly Picture senderImg = new() { Size = 50 };
+    private readonly Label senderTxt = new(TextStyle.Strong with { Size = 28 }) { Grow = 1 };
+    private readonly Row sender;
+    private readonly ModuleUiItemReward rewardUI = new(140);
+    private readonly TimeRemainUI timeRemainUI = new(hasClock: true) { Style = TextStyle.Row with { Size = 27, Color = Palette.Gold } };
+    private readonly AdsButtonUI adBtn = new(ButtonLook.Blue, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM));
+    private readonly BaseButtonUI receiveBtn = new(ButtonLook.Blue, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM));
+
+    public MailItemViewUI()
+    {
+        sender = new Row { Gap = 10, Children = [senderImg, senderTxt] };
+        MinHeight = 176;
+        Background = "ui/row";
+        Padding = (16, 18, 16, 24);
+        Gap = 18;
+        (adBtn.Width, adBtn.Height) = (receiveBtn.Width, receiveBtn.Height) = (196, 104);
+        Children =
+        [
+            rewardUI,
+            new Column { Grow = 1, Gap = 4, Children = [mailTitleTxt, mailDescriptionTxt, sender, timeRemainUI] },
+            adBtn, receiveBtn,
+        ];
+    }
+
+    /// <param name="letter">The letter.</param>
+    /// <param name="receive">Takes what is in it.</param>
+    /// <param name="viewAd">Takes it for an ad.</param>
+    /// <param name="expired">Called when nobody took it in time.</param>
+    public void SetData(Letter letter, Action<Letter> receive, Action<Letter> viewAd, Action expired)
+    {
+        var (mail, row) = letter;
+        mailTitleTxt.Text = LocalizeService.GetLocalizedString(row.MailTitleKey);
+        ShowText(LocalizeService.GetLocalizedString(row.MailDescriptionKey), (row as MailQuestDataCsv)?.Sender);
+        rewardUI.Active = row.Rewards.Count > 0;
+        if (rewardUI.Active)
+        {
+            rewardUI.InitData(row.Rewards[0], isShowPreview: true);
+        }
+
+        adBtn.Active = row.MailType == MailType.ad;
+        adBtn.Clicked = () => viewAd(letter);
+        receiveBtn.Active = row.MailType == MailType.receive;
+        receiveBtn.Clicked = () => receive(letter);
+        timeRemainUI.Active = letter.IsQuestMail;
+        timeRemainUI.SetData(
+            letter.IsQuestMail ? mail.TimeExpire - TimeService.CurrentTime : default, expired, showDays: true);
+    }
+
+    /// <summary>Shows what somebody wrote. The last line of a giant's letter is his name.</summary>
+    private void ShowText(string text, EnemyType? giant)
+    {
+        var end = giant is null ? -1 : text.LastIndexOf('\n');
+        mailDescriptionTxt.Text = end < 0 ? text : text[..end];
+        sender.Active = end >= 0;
+        if (sender.Active)
+        {
+            senderTxt.Text = text[(end + 1)..];
+            senderImg.Key = LoadSpriteService.LoadBossIcon(giant!.Value);
+        }
+    }
+}

@@ -1,0 +1,9 @@
+namespace Mail;
+
+/// <summary>When a letter comes again: on the next day, after seven, or on the first day after its own time.</summary>
+public enum MailResetType
+{
+    daily = 0,
+    weekly = 1,
+    custom = 2,
+}

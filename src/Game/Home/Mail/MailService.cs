@@ -1,0 +1,198 @@
+using System.Globalization;
+using Ads;
+using Notification;
+using PlayerData.Message;
+using Quest.Message;
+using Tracking;
+
+namespace Mail;
+
+/// <summary>Letters from the valley, with something in them. The first ones come when there is internet.</summary>
+public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
+{
+    private readonly MailConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<MailConfigData>();
+
+    public MailService()
+        : base(Saved.MailCollection)
+    {
+        EachDay(static mine => mine.TimeRefeshDaily, static (mine, day) => mine.TimeRefeshDaily = day, CheckResetLoopMails);
+        Derive();
+        WorldMessenger.Sub<MainQuestNew>(Refresh);
+        WorldMessenger.Sub<NewDayMessage>(Refresh, 98);
+        WorldMessenger.Sub<ClockSetBackMessage>(Refresh, 98);
+        WorldMessenger.Sub<SelectSnapshotFinish>(PushNotification);
+    }
+
+    /// <summary>The letters that wait for the player; first those that do not wait for ever.</summary>
+    public IReadOnlyList<Letter> GetMails() =>
+    [
+        .. from row in config.QuestMails
+           let mail = Collection.QuestMails.GetValueOrDefault(row.Id)
+           where mail is { MailState: MailState.not_read or MailState.readed } && mail.TimeExpire > TimeService.CurrentTime
+           select new Letter(mail, row),
+        .. from row in config.LoopMails
+           let mail = Collection.LoopMails.GetValueOrDefault(row.Id)
+           where mail is not null and not { MailState: MailState.received }
+           select new Letter(mail, row),
+    ];
+
+    /// <summary>Brings the letters that are due, and takes away those that have waited too long.</summary>
+    public void Refresh()
+    {
+        Derive();
+        PushNotification();
+    }
+
+    public ShowNotificationType GetShowNotificationType()
+    {
+        if (!UtilityGame.CheckInternetConnection())
+        {
+            return ShowNotificationType.none;
+        }
+
+        var mails = GetMails();
+        return mails.Any(static letter => letter.Row.MailType == MailType.receive) ? ShowNotificationType.dot
+            : mails.Any(static letter => letter.Row.MailType == MailType.ad) ? ShowNotificationType.ad
+            : ShowNotificationType.none;
+    }
+
+    /// <summary>Takes what is in a letter.</summary>
+    public void Receive(Letter letter) => Receive([letter], ResourceFromType.normal);
+
+    /// <summary>Takes what is in a letter, for an ad.</summary>
+    /// <param name="letter">The letter.</param>
+    /// <param name="callback">Hears whether the ad was watched, when the gift is there.</param>
+    public void ReceiveByAd(Letter letter, Action<bool> callback) => Singleton.Of<AdsService>().ShowAd(
+        isWatched =>
+        {
+            if (isWatched)
+            {
+                Receive([letter], ResourceFromType.ads);
+            }
+
+            callback(isWatched);
+        },
+        AdPlacementType.mail_ad,
+        "");
+
+    /// <summary>Takes all that can be taken without an ad. Without internet there is no mail.</summary>
+    public ResultCode ReceiveAllMails()
+    {
+        if (!UtilityGame.CheckInternetConnection())
+        {
+            return new ResultCode().WithLogicCode(LogicCode.FAILED);
+        }
+
+        Receive([.. GetMails().Where(CanReceive)], ResourceFromType.normal);
+        return new ResultCode();
+    }
+
+    /// <summary>Whether what is in a letter can be taken without an ad.</summary>
+    public static bool CanReceive(Letter letter) => letter.Row.MailType == MailType.receive ||
+        (letter.Row.MailType == MailType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd());
+
+    protected override void Derive()
+    {
+        if ((Collection.LoopMails.Count > 0 || UtilityGame.CheckInternetConnection()) && (Deliver() | Expire()))
+        {
+            SavePlayerCollection();
+        }
+    }
+
+    private static void PushNotification() =>
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.mail);
+
+    /// <summary>When a letter that has come now comes again.</summary>
+    private static DateTime GetTimeExpire(MailDataCsv row) => row.MailResetType switch
+    {
+        MailResetType.daily => TimeService.NextDayMidNight,
+        MailResetType.weekly => TimeService.GetNextWeekMidNightOfTime(TimeService.CurrentTime),
+        _ => TimeService.CurrentTime + row.TimeExpire,
+    };
+
+    private void Receive(IReadOnlyList<Letter> letters, ResourceFromType fromType)
+    {
+        List<ResourceItem> all = [];
+        foreach (var (mail, row) in letters.Where(static letter => letter.Mail.MailState != MailState.received))
+        {
+            mail.MailState = MailState.received;
+            SavePlayerCollection();
+            var rewards = ResourceService.GetRewardConverted(row.Rewards);
+            ResourceService.AddAll(rewards, EarnSource.mail, row.Id.ToString(CultureInfo.InvariantCulture), fromType);
+            all.AddRange(rewards);
+        }
+
+        if (all.Count > 0)
+        {
+            UIService.ShowRewards(ResourceService.CombineResources(all), checkCondition: true, useActivity: false);
+            PushNotification();
+        }
+    }
+
+    /// <summary>Brings what is due. Answers whether anything has changed.</summary>
+    private bool Deliver()
+    {
+        var isChanged = false;
+        foreach (var row in config.LoopMails)
+        {
+            if (!Collection.LoopMails.TryGetValue(row.Id, out var mail))
+            {
+                // What comes once a week comes for the first time after a week.
+                Collection.LoopMails[row.Id] = new PlayerMailData
+                {
+                    MailId = row.Id,
+                    MailState = row.MailResetType == MailResetType.weekly ? MailState.received : MailState.not_read,
+                    TimeExpire = GetTimeExpire(row),
+                };
+                isChanged = true;
+            }
+            else if (mail.TimeExpire > GetTimeExpire(row))
+            {
+                // A clock that was ahead keeps no letter away.
+                mail.TimeExpire = GetTimeExpire(row);
+                isChanged = true;
+            }
+        }
+
+        // By the number, not by the message: who has finished the chain hears of no new quest.
+        foreach (var row in config.QuestMails.Where(static row => PlayerService.QuestService.IsCompletedQuest(row.QuestId)))
+        {
+            isChanged |= Collection.QuestMails.TryAdd(row.Id, new PlayerMailData
+            {
+                MailId = row.Id,
+                TimeExpire = TimeService.CurrentTime + row.TimeExpire,
+            });
+        }
+
+        return isChanged;
+    }
+
+    private bool Expire()
+    {
+        var isChanged = false;
+        foreach (var mail in Collection.QuestMails.Values)
+        {
+            if (mail.MailState is MailState.not_read or MailState.readed && mail.TimeExpire <= TimeService.CurrentTime)
+            {
+                mail.MailState = MailState.expired;
+                isChanged = true;
+            }
+        }
+
+        return isChanged;
+    }
+
+    private void CheckResetLoopMails(PlayerMailCollection mine)
+    {
+        foreach (var row in config.LoopMails)
+        {
+            if (mine.LoopMails.TryGetValue(row.Id, out var mail) && IsExpire(row, mail))
+            {
+                (mail.MailState, mail.TimeExpire) = (MailState.not_read, GetTimeExpire(row));
+            }
+        }
+    }
+
+    private static bool IsExpire(MailDataCsv row, PlayerMailData mail) => mail.TimeExpire <=
+        (row.MailResetType == MailResetType.custom ? TimeService.CurrentTime : TimeService.TodayMidnight);
+}

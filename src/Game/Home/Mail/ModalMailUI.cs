@@ -1,0 +1,148 @@
+using Mail;
+
+[assembly: ModalView<ModalMailUI>(ModalType.modal_mail)]
+
+namespace Mail;
+
+/// <summary>The mailbox. When there is nothing in it, or no way to it, the post owl sleeps.</summary>
+public sealed class ModalMailUI : Modal
+{
+    private readonly List<MailItemViewUI> items = [];
+    private readonly Column container = new() { Gap = 16 };
+    private readonly Label emptyTitle = new(TextStyle.Title) { Align = TextAlign.Center };
+    private readonly Label emptyText = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true };
+    private readonly MainButton receiveAllBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM_ALL))
+    {
+        Anchor = Anchor.Top,
+        Width = 540,
+        Margin = (0, 14, 0, 0),
+    };
+    private readonly Scroll scroll;
+    private readonly Column emptyObj;
+
+    public ModalMailUI()
+    {
+        scroll = new Scroll { MaxHeight = 1250, Content = container };
+        emptyObj = new Column
+        {
+            Gap = 18,
+            Padding = (10, 0, 10, 30),
+            Children =
+            [
+                new Box
+                {
+                    Height = 400,
+                    Margin = (0, 0, 0, 20),
+                    Corner = 36,
+                    Clips = true,
+                    Fill = Palette.Well,
+                    Children =
+                    [
+                        new Picture("ui/glow")
+                        {
+                            Size = 760,
+                            Floats = true,
+                            Anchor = Anchor.Middle,
+                            Tint = new Tint(new SkiaSharp.SKColor(0xB07237BC)),
+                        },
+                        new FigureView("pets/pet_2") { Anchor = Anchor.Bottom, Width = 320, Height = 310, Margin = (0, 0, 0, 40) },
+                        new Picture("icon_menu/sleep") { Size = 120, Anchor = Anchor.TopRight, Margin = (0, 30, 200, 0) },
+                    ],
+                },
+                emptyTitle, emptyText,
+            ],
+        };
+    }
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("many") { Prepare = static () => Reach(120) },
+        new("two") { Prepare = static () => Reach(26) },
+        new("empty") { Prepare = static () => Empty() },
+        new("offline") { Prepare = static () => Platform.PlatformServices.Current.Faults.Offline = true },
+    ];
+
+    private static MailService Service => PlayerService.MailService;
+
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<NewDayMessage>(ShowMails).AddTo(this);
+        receiveAllBtn.Clicked = OnClickedReceiveAllBtn;
+        Service.Refresh();
+        ShowMails();
+    }
+
+    protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MENU_MAIL))
+    {
+        HasClose = true,
+        Padding = (ModalPanel.Side, 112, ModalPanel.Side, 40),
+        Gap = 16,
+        Children = [scroll, emptyObj, receiveAllBtn],
+    };
+
+    private static void Reach(int quest)
+    {
+        PlayerService.QuestService.CheatMainQuest(quest);
+        Service.Refresh();
+    }
+
+    private static void Empty()
+    {
+        foreach (var letter in Service.GetMails())
+        {
+            letter.Mail.MailState = MailState.received;
+        }
+    }
+
+    private void ShowMails()
+    {
+        var isOnline = UtilityGame.CheckInternetConnection();
+        var mails = isOnline ? Service.GetMails() : [];
+        while (items.Count < mails.Count)
+        {
+            items.Add(container.Add(new MailItemViewUI()));
+        }
+
+        for (var i = 0; i < items.Count; i++)
+        {
+            items[i].Active = i < mails.Count;
+            if (items[i].Active)
+            {
+                items[i].SetData(mails[i], HandleOnReceiveMail, HandleOnViewAd, HandleOnExpired);
+            }
+        }
+
+        scroll.Active = receiveAllBtn.Active = mails.Count > 0;
+        emptyObj.Active = mails.Count == 0;
+        receiveAllBtn.SetInteractable(mails.Any(MailService.CanReceive));
+        receiveAllBtn.SetNoti(receiveAllBtn.Interactable);
+        emptyTitle.Text = Text(isOnline ? LocalizeConstant.MAIL_EMPTY_TITLE : LocalizeConstant.MAIL_OFFLINE_TITLE);
+        emptyText.Text = Text(isOnline ? LocalizeConstant.MAIL_EMPTY_DES : LocalizeConstant.MAIL_OFFLINE_DES);
+    }
+
+    private void HandleOnReceiveMail(Letter letter)
+    {
+        Service.Receive(letter);
+        ShowMails();
+    }
+
+    private void HandleOnViewAd(Letter letter) => Service.ReceiveByAd(letter, _ => ShowMails());
+
+    private void HandleOnExpired()
+    {
+        Service.Refresh();
+        ShowMails();
+    }
+
+    private void OnClickedReceiveAllBtn()
+    {
+        if (Service.ReceiveAllMails().LogicCode == LogicCode.SUCCESS)
+        {
+            ShowMails();
+        }
+        else
+        {
+            UIService.ShowLogicCodePopup(LogicCode.NEED_CONNECT_INTERNET);
+        }
+    }
+}

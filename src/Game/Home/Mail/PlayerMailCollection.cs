@@ -1,0 +1,21 @@
+namespace Mail;
+
+/// <summary>The player's mailbox.</summary>
+public sealed class PlayerMailCollection : BasePlayerComponent
+{
+    /// <summary>Letters that come again and again.</summary>
+    public Dictionary<int, PlayerMailData> LoopMails { get; } = [];
+
+    /// <summary>Letters that followed a main quest. They stay, so that none comes twice.</summary>
+    public Dictionary<int, PlayerMailData> QuestMails { get; } = [];
+
+    /// <summary>The midnight with which the present day began.</summary>
+    public DateTime TimeRefeshDaily { get; set; } = TimeService.TodayMidnight;
+
+    protected override void Describe(SavedFields fields)
+    {
+        fields.Items("mail_loop_map", LoopMails, static mail => mail.MailId);
+        fields.Items("mail_quest_map", QuestMails, static mail => mail.MailId);
+        TimeRefeshDaily = fields.Value("mail_time_refresh_daily", TimeRefeshDaily);
+    }
+}

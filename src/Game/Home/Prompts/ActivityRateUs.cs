@@ -1,0 +1,113 @@
+using Platform;
+using Prompts;
+using Settings;
+
+[assembly: ActivityView<ActivityRateUs>(ActivityType.activity_rate_us)]
+
+namespace Prompts;
+
+/// <summary>Asks for stars. Giving some, or writing to the makers, is an answer; leaving is not.</summary>
+public sealed class ActivityRateUs : Activity
+{
+    private readonly StarRow stars = new(120) { Given = 5 };
+    private bool isAsking;
+
+    public override IReadOnlyList<Sample> Samples => [new("plain")];
+
+    protected override Transition Coming => Transition.PopIn;
+
+    protected override Transition Going => Transition.PopOut;
+
+    protected override Node Build()
+    {
+        stars.Bend(12);
+        stars.Clicked = _ => OnClickedRateUsBtn().Forget();
+        var panel = new ModalPanel(Text(LocalizeConstant.RATE_TITLE))
+        {
+            Anchor = Anchor.Middle,
+            Padding = (ModalPanel.Side, 64, ModalPanel.Side, 36),
+            Gap = 26,
+            Children =
+            [
+                new Box
+                {
+                    Floats = true,
+                    Anchor = Anchor.Fill,
+                    Margin = 14,
+                    Corner = 30,
+                    Clips = true,
+                    Order = -1,
+                    Children =
+                    [
+                        new Rays("ui/beam")
+                        {
+                            Anchor = Anchor.Top,
+                            Height = 560,
+                            Width = 560,
+                            Stretch = 2.2f,
+                            Tint = new Tint(new SkiaSharp.SKColor(0x38FFE7A0)),
+                        },
+                    ],
+                },
+                new FigureView("pets/pet_1") { Height = 370, Margin = (0, 50, 0, 0) },
+                stars,
+                new Label(Text(LocalizeConstant.RATE_DES), TextStyle.Message)
+                {
+                    Align = TextAlign.Center,
+                    Wraps = true,
+                    Margin = (20, 8, 20, 8),
+                },
+                new MainButton(ButtonLook.Green, Text(LocalizeConstant.RATE_GAME))
+                {
+                    Anchor = Anchor.Top,
+                    Width = 690,
+                    MaxWidth = 690,
+                    Clicked = () => OnClickedRateUsBtn().Forget(),
+                },
+                new Row
+                {
+                    Gap = 24,
+                    Children =
+                    [
+                        new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.WRITE_TO_US)) { Grow = 1, Height = 96, Clicked = OnClickedMaybeLater },
+                        new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.NOT_NOW)) { Grow = 1, Height = 96, Clicked = Close },
+                    ],
+                },
+            ],
+        };
+        panel.Add(new CloseActionButtonUI(Close) { Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(-10, 14) });
+        return new Box { Children = [new Backdrop(), panel] };
+    }
+
+    private static void Close() => UIService.CloseActivityAsync(ActivityType.activity_rate_us).Forget();
+
+    private static void OnClickedMaybeLater()
+    {
+        PlayerService.RateUsService.Answer();
+        MakersPages.OpenSupportForm();
+        Close();
+    }
+
+    private async Task OnClickedRateUsBtn()
+    {
+        if (isAsking)
+        {
+            return;
+        }
+
+        isAsking = true;
+        var answer = await PlatformServices.Current.Reviews.Ask();
+        isAsking = false;
+        if (answer == ReviewAnswer.Sent)
+        {
+            PlayerService.RateUsService.Answer();
+            Close();
+        }
+
+        if (answer != ReviewAnswer.Closed)
+        {
+            UIService.ShowToastNotification(
+                Text(answer == ReviewAnswer.Sent ? LocalizeConstant.RATE_THANKS : LocalizeConstant.RATE_FAILED));
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using Authentication;
+using Community.Message;
+using Prompts;
+using Settings;
+
+[assembly: ModalView<ModalPopUpCommunity>(ModalType.modal_community)]
+
+namespace Prompts;
+
+/// <summary>Invites to the campfire, with a gift for the first visit. Once it was closed, the game invites no more.</summary>
+public sealed class ModalPopUpCommunity : Modal
+{
+    private readonly Row communityReward = new()
+    {
+        Anchor = Anchor.Top,
+        Background = "ui/well",
+        Height = 110,
+        Gap = 20,
+        Padding = (34, 0, 40, 4),
+    };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first"),
+        new("later") { Prepare = static () => PlayerService.PlayerAuthService.GetCommunityGift() },
+    ];
+
+    public override void Initialize(object[] args) => SetCommunityReward();
+
+    public override void DidPopExit()
+    {
+        if (!PlayerService.CommunityService.IsAnswered)
+        {
+            PlayerService.CommunityService.Answer();
+            WorldMessenger.Pub(default(ShowTutCommunity));
+        }
+    }
+
+    protected override Node Build()
+    {
+        communityReward.Add(new Picture("icon_currency/gem") { Size = 76 });
+        communityReward.Add(new Label($"{PlayerAuthService.CommunityGift}", TextStyle.Title with { Size = 52 }));
+        communityReward.Add(new Label(Text(LocalizeConstant.COMMUNITY_GIFT), TextStyle.Message with { Color = Palette.Soft }));
+        return new ModalPanel(Text(LocalizeConstant.COMMUNITY))
+        {
+            HasClose = true,
+            Padding = (ModalPanel.Side, 96, ModalPanel.Side, 44),
+            Gap = 24,
+            Children =
+            [
+                new Box
+                {
+                    Height = 500,
+                    Corner = 36,
+                    Clips = true,
+                    Children =
+                    [
+                        new Picture("backgrounds/bg10") { Fit = PictureFit.Cover, Anchor = Anchor.Fill },
+                        new FigureView("heroes/hero_102") { Anchor = Anchor.BottomLeft, Height = 370, Margin = (10, 0, 0, 60) },
+                        new FigureView("heroes/hero_105") { Anchor = Anchor.BottomRight, Height = 300, Margin = (0, 0, 20, 60) },
+                        new Picture("icon_menu/community") { Size = 220, Anchor = Anchor.Bottom, Margin = (0, 0, 0, 12) },
+                    ],
+                },
+                new Label(Text(LocalizeConstant.COMMUNITY_INVITE), TextStyle.Title) { Align = TextAlign.Center },
+                new Label(Text(LocalizeConstant.COMMUNITY_DES), TextStyle.Message with { Color = Palette.Soft })
+                {
+                    Align = TextAlign.Center,
+                    Wraps = true,
+                },
+                communityReward,
+                new MainButton(ButtonLook.Green, Text(LocalizeConstant.COMMUNITY_JOIN))
+                {
+                    Anchor = Anchor.Top,
+                    Width = 690,
+                    MaxWidth = 690,
+                    Clicked = OnClickJoin,
+                },
+            ],
+        };
+    }
+
+    private void SetCommunityReward() => communityReward.Active = !PlayerService.PlayerAuthService.IsGetCommunityGift();
+
+    private void OnClickJoin()
+    {
+        if (!PlayerService.PlayerAuthService.IsGetCommunityGift())
+        {
+            PlayerService.PlayerAuthService.GetCommunityGift();
+            WorldMessenger.Pub(default(OnClickCommunity));
+        }
+
+        MakersPages.OpenCommunity();
+        UIService.CloseModal(this);
+    }
+}

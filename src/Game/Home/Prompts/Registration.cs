@@ -1,0 +1,27 @@
+using Cheat;
+using Prompts;
+
+namespace PlayerData;
+
+public static partial class PlayerService
+{
+    public static RateUsService RateUsService => Get<RateUsService>();
+
+    public static CommunityService CommunityService => Get<CommunityService>();
+}
+
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerRateUsCollection> RateUsCollection { get; } = new("player_rate_us");
+
+    public SaveLoadService<PlayerCommunityCollection> CommunityCollection { get; } = new("player_community");
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Prompt { get; } = new(CheatTabType.prompt, "Ask for", static row =>
+    {
+        row.Button("Stars", PlayerService.RateUsService.CheatAsk);
+        row.Button("Company", PlayerService.CommunityService.CheatAsk);
+    });
+}

@@ -1,0 +1,137 @@
+using Roulette;
+using Sound;
+
+[assembly: ModalView<ModalRouletteUI>(ModalType.modal_roulette)]
+
+namespace Roulette;
+
+/// <summary>The wheel, how often it can still be turned today, and what turns it.</summary>
+public sealed class ModalRouletteUI : Modal
+{
+    private readonly SpinWheel spinWheel = new(Service.Prizes) { Anchor = Anchor.Top };
+    private readonly NumberLabel spinLeftTxt = new(TextStyle.Strong with { Size = 38 });
+    private readonly TimeRemainUI timeRefresh = new(hasClock: true) { Anchor = Anchor.Middle };
+    private readonly MainButton spinFreeBtn = new(ButtonLook.Green, Text(LocalizeConstant.FREE_SPIN)) { Anchor = Anchor.Top, Width = 540 };
+    private readonly AdsButtonRemainUI adBtn = new() { Anchor = Anchor.Top, Height = 112, Width = 540 };
+
+    // While the wheel turns there is nothing to press.
+    private readonly Box blockTarget = new() { Floats = true, Anchor = Anchor.Fill, Order = 10, Touchable = true, Active = false };
+
+    private int target = -1;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("free"),
+        new("turning") { Prepare = static () => Later(static modal => modal.spinFreeBtn.Click()), Seconds = 2.5 },
+        new("won") { Prepare = static () => Later(static modal => modal.spinFreeBtn.Click()), Seconds = 5 },
+        new("for an ad") { Prepare = static () => Service.Spin() },
+        new("waits")
+        {
+            Prepare = static () =>
+            {
+                Service.Spin();
+                Service.Ads.Count();
+            },
+        },
+    ];
+
+    private static RouletteService Service => PlayerService.RouletteService;
+
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<NewDayMessage>(LoadData).AddTo(this);
+        spinFreeBtn.Clicked = () => Turn(Service.Spin());
+        adBtn.Clicked = () => Service.SpinByAd(Turn);
+        HoldGems(true);
+        LoadData();
+    }
+
+    public override void WillPopExit()
+    {
+        // Who leaves before the wheel stands is told at once.
+        if (target >= 0)
+        {
+            HandleOnSpinFinish();
+        }
+    }
+
+    protected override void Destroyed() => HoldGems(false);
+
+    protected override Node Build() => new ModalPanel(Text("feature_name_roulette"))
+    {
+        HasClose = true,
+        Padding = (ModalPanel.Side, 122, ModalPanel.Side, 44),
+        Gap = 30,
+        Children =
+        [
+            spinWheel,
+            new Row
+            {
+                Gap = 20,
+                Children =
+                [
+                    MakeWell(0.85f, new Label($"{Text(LocalizeConstant.SPIN_LEFT)}:", TextStyle.Body with { Color = Palette.Soft })
+                    {
+                        Grow = 1,
+                    }, spinLeftTxt),
+                    MakeWell(1, timeRefresh),
+                ],
+            },
+            spinFreeBtn, adBtn, blockTarget,
+        ],
+    };
+
+    private static Row MakeWell(float share, params Node[] content) => new()
+    {
+        Background = "ui/well",
+        Height = 96,
+        Grow = share,
+        Gap = 12,
+        Padding = (26, 0, 26, 3),
+        Children = [.. content],
+    };
+
+    private static void Later(Action<ModalRouletteUI> act) => Game.Current.Scene.Root.After(0.4, () =>
+    {
+        if (UIController.Modals.Current is ModalRouletteUI modal)
+        {
+            act(modal);
+        }
+    });
+
+    // A prize is paid before the wheel turns. Nobody shall read it in the header before the wheel has said it.
+    private static void HoldGems(bool isHeld) => UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)
+        ?.Find<MainCurrencyUI>()?.Gems.IsHeld = isHeld;
+
+    private void LoadData()
+    {
+        spinLeftTxt.Set(Service.SpinLeft, RouletteConstant.MAX_NUMBER_SPIN);
+        timeRefresh.SetData(TimeService.GetTimeRemainEndOfDay, text: Text(LocalizeConstant.NEW_SPINS_IN));
+        spinFreeBtn.Active = Service.CanSpinFree;
+        adBtn.Active = !Service.CanSpinFree;
+        var ads = Service.Ads;
+        adBtn.SetData(ads.Limit - ads.Left, ads.Limit, ads.CanWatch, ads.Wait, LoadData);
+    }
+
+    private void Turn(int slot)
+    {
+        if (slot >= 0)
+        {
+            target = slot;
+            blockTarget.Active = true;
+            spinWheel.RotateIndex(slot, HandleOnSpinFinish);
+            Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.roulette));
+            LoadData();
+        }
+    }
+
+    private void HandleOnSpinFinish()
+    {
+        var prize = Service.Prizes[target];
+        target = -1;
+        blockTarget.Active = false;
+        HoldGems(false);
+        HoldGems(true);
+        UIService.ShowReward(prize);
+    }
+}

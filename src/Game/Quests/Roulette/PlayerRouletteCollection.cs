@@ -1,0 +1,38 @@
+using Ads;
+
+namespace Roulette;
+
+/// <summary>How often the player has turned the wheel today.</summary>
+public sealed class PlayerRouletteCollection : BasePlayerComponent
+{
+    /// <summary>The turns of today, free ones and those for ads.</summary>
+    public int NumberSpin { get; set; }
+
+    /// <summary>The midnight with which the present day began.</summary>
+    public DateTime TimeRefresh { get; set; } = TimeService.TodayMidnight;
+
+    public bool CanSpinFree { get; set; } = true;
+
+    public DailyAds Ads { get; } = new("number_watch_ad", "next_time_watch_ad");
+
+    /// <summary>Counts a turn. The free one always comes first.</summary>
+    public void OnSpin()
+    {
+        CanSpinFree = false;
+        NumberSpin++;
+    }
+
+    public void OnRefreshNewDay()
+    {
+        (NumberSpin, CanSpinFree) = (0, true);
+        Ads.Reset();
+    }
+
+    protected override void Describe(SavedFields fields)
+    {
+        NumberSpin = fields.Value("number_spin", NumberSpin);
+        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        CanSpinFree = fields.Value("can_spin_free", CanSpinFree);
+        Ads.Describe(fields);
+    }
+}

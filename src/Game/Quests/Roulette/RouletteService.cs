@@ -1,0 +1,79 @@
+using Ads;
+using Notification;
+using PlayerData.Message;
+using Tracking;
+
+namespace Roulette;
+
+/// <summary>A wheel that turns once a day for free, and then for ads. Every prize is as likely as any other.</summary>
+public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection>
+{
+    private readonly RouletteDataConfig config = Singleton.Of<LoadResourceService>().LoadCsv<RouletteDataConfig>();
+
+    public RouletteService()
+        : base(Saved.RouletteCollection)
+    {
+        Ads = new AdOffer(() => Collection.Ads, () => config.MaxNumberOfWatchAds, SavePlayerCollection)
+        {
+            Pause = config.TimeWatchAdInterval,
+            Dot = NotificationType.roulette,
+        };
+        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, static mine => mine.OnRefreshNewDay());
+        WorldMessenger.Sub<NewDayMessage>(PushNotification, 98);
+        WorldMessenger.Sub<SelectSnapshotFinish>(PushNotification);
+    }
+
+    /// <summary>The ads that turn the wheel once the free turn is used.</summary>
+    public AdOffer Ads { get; }
+
+    /// <summary>The prizes, clockwise from the top.</summary>
+    public IReadOnlyList<ResourceItem> Prizes => config.Prizes;
+
+    /// <summary>How many turns are left today.</summary>
+    public int SpinLeft => Math.Max(RouletteConstant.MAX_NUMBER_SPIN - Collection.NumberSpin, 0);
+
+    public bool CanSpinFree => Collection.CanSpinFree;
+
+    public ShowNotificationType GetShowNotificationType() =>
+        CanSpinFree ? ShowNotificationType.dot
+        : Ads.CanWatch ? ShowNotificationType.ad
+        : ShowNotificationType.none;
+
+    /// <summary>Turns it for free. Answers where it will stop, or -1 if the free turn is used.</summary>
+    public int Spin() => CanSpinFree ? Spin(ResourceFromType.normal) : -1;
+
+    /// <summary>Turns it for an ad.</summary>
+    /// <param name="callback">Hears where it will stop. Without an ad that was watched it hears nothing.</param>
+    public void SpinByAd(Action<int> callback) => Ads.Watch(AdPlacementType.roulette, isWatched =>
+    {
+        if (isWatched)
+        {
+            callback(Spin(ResourceFromType.ads));
+        }
+    });
+
+    /// <summary>Gives the player the turns of a new day already now.</summary>
+    public void CheatNewDay()
+    {
+        Collection.OnRefreshNewDay();
+        SavePlayerCollection();
+        PushNotification();
+    }
+
+    private static void PushNotification() =>
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.roulette);
+
+    // The prize is the player's before the wheel moves, whatever happens until it stands still.
+    private int Spin(ResourceFromType fromType)
+    {
+        var target = Game.Current.Random.Next(Prizes.Count);
+        Collection.OnSpin();
+        SavePlayerCollection();
+        ResourceService.Add(Prizes[target], EarnSource.roulette, null, fromType);
+        PushNotification();
+
+        // On the disk at once: no second try by ending the game.
+        Saved.ForceSaveAll(ignoreIsCheating: false).Forget();
+        return target;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Roulette;
+
+/// <summary>The wheel with its prizes. It turns under a pointer, and the prize there is lit.</summary>
+public sealed class SpinWheel : Box
+{
+    /// <summary>As long as its sound.</summary>
+    private const float SpinTime = 3.93f;
+
+    private const float HopTime = 0.2f;
+    private const float Diameter = 806;
+    private const float PrizeWay = Diameter * 0.2756f;
+    private const float PrizeSize = Diameter * 0.168f;
+
+    private readonly ItemSpinWheel[] itemSpins;
+    private readonly Box wheel;
+    private int currentIndex;
+    private Tween spin;
+
+    public SpinWheel(IReadOnlyList<ResourceItem> prizes)
+    {
+        Width = Diameter + 20;
+        Height = 1150;
+        itemSpins = [.. prizes.Select((prize, index) =>
+        {
+            var (sin, cos) = MathF.SinCos(index * MathF.Tau / prizes.Count);
+            return new ItemSpinWheel(prize, PrizeSize) { Anchor = Anchor.Middle, Offset = new Vector2(sin, -cos) * PrizeWay };
+        })];
+        wheel = new Box { Size = Diameter, Anchor = Anchor.Top, Children = [new Picture("roulette/wheel"), .. itemSpins] };
+        Children =
+        [
+            new Picture("roulette/stand") { Width = 760, Anchor = Anchor.Bottom },
+            wheel,
+            new Picture("roulette/pointer") { Height = 142, Anchor = Anchor.Top, Margin = (0, -56, 0, 0) },
+        ];
+        itemSpins[0].Select();
+    }
+
+    public bool IsSpinning => spin.IsRunning;
+
+    /// <summary>Turns it some times, until a prize is under the pointer.</summary>
+    public void RotateIndex(int indexSlot, Action finished)
+    {
+        var rounds = Game.Looks.Next(5, 7);
+        var way = indexSlot - currentIndex;
+        var steps = way + (itemSpins.Length * (way > 0 ? rounds - 1 : rounds));
+        var start = currentIndex;
+        spin = Animate().Run(start, start + steps, SpinTime, TurnTo, Ease.Out).Then(() =>
+        {
+            itemSpins[indexSlot].Animate().ScaleTo(1.3f, HopTime, Ease.Out).ScaleTo(1, HopTime, Ease.Back);
+            finished();
+        });
+    }
+
+    // A place of 2.5 has the third and the fourth prize at the same distance from the pointer.
+    private void TurnTo(float place)
+    {
+        wheel.Rotation = -place * 360 / itemSpins.Length;
+        foreach (var item in itemSpins)
+        {
+            item.Rotation = -wheel.Rotation;
+        }
+
+        var index = (int)MathF.Round(place) % itemSpins.Length;
+        if (index != currentIndex)
+        {
+            itemSpins[currentIndex].UnSelect(isPlayAnim: true);
+            itemSpins[index].Select();
+            currentIndex = index;
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using IAP;
+
+[assembly: ActivityView<StoreReview>(ActivityType.store_review)]
+
+namespace IAP;
+
+/// <summary>The question of this machine's store how many stars the player gives.</summary>
+public sealed class StoreReview : OutsideSheet<int>
+{
+    private readonly StarRow stars = new(126);
+    private readonly MainButton sendBtn = new(ButtonLook.Green, Text(LocalizeConstant.RATE_STORE_SEND));
+
+    public override IReadOnlyList<Sample> Samples => [new("none"), new("four", 4)];
+
+    protected override string Icon => "icon_menu/shop";
+
+    protected override string Title => Text(LocalizeConstant.STORE_NAME);
+
+    protected override IReadOnlyList<Node> Content()
+    {
+        stars.Clicked = Choose;
+        sendBtn.MaxWidth = float.PositiveInfinity;
+        sendBtn.Clicked = () => Answer(stars.Given);
+        Choose(Args is [int given, ..] ? given : 0);
+        return
+        [
+            new Label(Text(LocalizeConstant.RATE_STORE), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
+            stars,
+            sendBtn,
+        ];
+    }
+
+    private void Choose(int given)
+    {
+        stars.Given = given;
+        sendBtn.SetInteractable(given > 0);
+    }
+}
