@@ -6,7 +6,7 @@ namespace Skill;
 /// <summary>A witch's hat hovers over the foes and drops six hexes on them.</summary>
 public sealed class Skill116() : SkillBase(116, AudioConstant.SUMMON)
 {
-    private const float HeightGap = 3.3f;
+    private const float HeightGap = 4.5f;
     private const int BulletNumber = 6;
     private static readonly Vector2 Mouth = new(0, 0.75f);
     private int bulletCount;
@@ -18,7 +18,7 @@ public sealed class Skill116() : SkillBase(116, AudioConstant.SUMMON)
     {
         bulletCount = 0;
         Object.Position = Place;
-        hat = Call("summon_skill_116_shooter", size: 0.85f);
+        hat = Call("summon_skill_116_shooter", size: 0.75f);
         hat.Struck = Drop;
         base.EnterStatus();
     }
