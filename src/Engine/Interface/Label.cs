@@ -17,7 +17,7 @@ public class Label : Node
     private TextAlign align;
     private bool wraps;
     private int maxLines;
-    private float smallest = 22;
+    private float smallest = TextStyle.Smallest;
     private SKColor? color;
     private TextStyle? colored;
     private TextBlock? natural;
@@ -36,7 +36,7 @@ public class Label : Node
     public Label(string text, TextStyle? style = null)
     {
         this.text = text;
-        this.style = style ?? TextStyle.Body;
+        this.style = (style ?? TextStyle.Body).Readable;
     }
 
     /// <summary>What it says, with colour tags and line breaks.</summary>
@@ -60,7 +60,7 @@ public class Label : Node
         {
             if (style != value)
             {
-                style = value;
+                style = value.Readable;
                 colored = null;
                 Renew();
             }

@@ -5,8 +5,6 @@ namespace Engine;
 /// <summary>A short text that may change every frame, such as a number: that allocates nothing.</summary>
 public class NumberLabel : Node
 {
-    private const float Smallest = 22;
-
     private readonly char[] text = new char[32];
     private int length;
     private TextStyle style;
@@ -15,7 +13,7 @@ public class NumberLabel : Node
 
     public NumberLabel(TextStyle? style = null, string text = "")
     {
-        this.style = style ?? TextStyle.Row;
+        this.style = (style ?? TextStyle.Row).Readable;
         Set(text);
     }
 
@@ -26,7 +24,7 @@ public class NumberLabel : Node
         {
             if (style != value)
             {
-                style = value;
+                style = value.Readable;
                 Measure();
             }
         }
@@ -82,7 +80,7 @@ public class NumberLabel : Node
 
         // Too long for its room: as narrow as it must be, but never too low to be read.
         var narrow = room.Width / wish;
-        painter.Push(Matrix3x2.CreateScale(narrow, Math.Clamp(Smallest / style.Size, narrow, 1), new Vector2(x, room.MidY)));
+        painter.Push(Matrix3x2.CreateScale(narrow, Math.Clamp(TextStyle.Smallest / style.Size, narrow, 1), new Vector2(x, room.MidY)));
         painter.DrawNumber(Text, style, x, room.MidY - (height / 2), align);
         painter.Pop();
     }

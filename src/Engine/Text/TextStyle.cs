@@ -25,7 +25,13 @@ public sealed record TextStyle
     public static readonly TextStyle Soft = new() { Size = 27, Color = Palette.Soft };
     public static readonly TextStyle Small = new() { Size = 22 };
 
+    /// <summary>Smaller letters cannot be read in a window as large as people have it.</summary>
+    public const float Smallest = 22;
+
     public float Size { get; init; } = 28;
+
+    /// <summary>This style, or one that is as large as it must be to be read.</summary>
+    public TextStyle Readable => Size < Smallest ? this with { Size = Smallest } : this;
 
     /// <summary>Extra bold, for titles, buttons and numbers; bold otherwise.</summary>
     public bool Heavy { get; init; }

@@ -48,9 +48,13 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     /// <summary>Where its shots start, in the scene.</summary>
     public Vector2 Muzzle => visual.Point("muzzle");
 
+    /// <summary>Goes behind all who still fight: who has fallen hides nobody.</summary>
+    public void StepBack() => visual.Layer = WorldLayer.Back;
+
     /// <summary>Begins a life with the pose of the drawing.</summary>
     public virtual void InitData()
     {
+        visual.Layer = WorldLayer.Actors;
         IsGlad = false;
         Figure.Reset();
         Figure.Play(always, track: AlwaysTrack);

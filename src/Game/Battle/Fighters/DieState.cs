@@ -25,6 +25,11 @@ public sealed class DieState(double seconds) : CharacterState
             GamePlayHelper.PlayHeroSound(CharacterBridge.HeroId, "die");
         }
 
+        if (CharacterBridge.CharacterType == CharacterType.Enemy)
+        {
+            Spine.StepBack();
+        }
+
         PlayFall();
         leaving = CharacterBridge.After(seconds, leave ??= CharacterBridge.DeSpawnCharacter);
     }

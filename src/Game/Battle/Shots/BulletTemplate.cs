@@ -5,6 +5,7 @@ namespace Character;
 /// <summary>Builds shots.</summary>
 public static class BulletTemplate
 {
+    private const string Plain = "bullets/";
     private static readonly string[] Burning = ["bullets/coal", "bullets/dynamite"];
     private static readonly SKColor Pale = new(0x90FFFFFF);
 
@@ -23,7 +24,8 @@ public static class BulletTemplate
         {
             Scale = new Vector2(kind.Size),
             Components = [.. looks, .. meeting, new Bullet(kind, looks), new TrailClear()],
-            Children = kind.Spin != 0 ? Glow(kind) : [Streak()],
+            // Those of skills are drawn with their own.
+            Children = kind.Spin != 0 ? Glow(kind) : kind.Drawings[0].StartsWith(Plain, StringComparison.Ordinal) ? [Streak()] : [],
         };
     }
 
