@@ -29,6 +29,8 @@ public sealed class ActivitySplashArt : Activity
     /// <summary>The valley beside the canvas of a wide window. Nobody stands there.</summary>
     private sealed class Surroundings : Node
     {
+        private const float Overlap = 3;
+
         private Sprite? sprite;
 
         protected override void Paint(Painter painter)
@@ -63,9 +65,13 @@ public sealed class ActivitySplashArt : Activity
             painter.Push(isMirrored
                 ? new Matrix3x2(-1, 0, 0, 1, left + Canvas.Width, 0)
                 : Matrix3x2.CreateTranslation(left, 0));
+
+            // A little wider than its place, so that no light falls through between two of them.
+            painter.Push(Matrix3x2.CreateScale(1 + (2 * Overlap / Canvas.Width), 1, new Vector2(Canvas.Width / 2, 0)));
             painter.PushClip(new SKRect(0, 0, Canvas.Width, Canvas.Height), 0);
             painter.Draw(isMirrored ? sprite.Mirrored : sprite, sprite.Box);
             painter.PopClip();
+            painter.Pop();
             painter.Pop();
         }
     }
