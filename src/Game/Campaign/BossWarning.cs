@@ -34,14 +34,12 @@ public sealed class BossWarning : Box
         anim.Figure?.Play(Motion);
         Game.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.quake));
         GameplayCamera.ConstantShake();
-        After(GrowlTime, Hide);
+        After(GrowlTime, () => Active = false);
     }
 
-    protected override void Disabled() => Get<TweenReset>()?.Reset();
-
-    private void Hide()
+    protected override void Disabled()
     {
         GameplayCamera.StopConstantShake();
-        Active = false;
+        Get<TweenReset>()?.Reset();
     }
 }

@@ -143,6 +143,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         if (CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS)
         {
             // An entrance is made to be seen.
+            bossWarning.Show();
             next = After(CloudTransitionEffect.OpenAfter, StartNewWave);
         }
         else

@@ -12,6 +12,7 @@ public sealed class NumberLanes
 
     private readonly (TextHpInGame? Text, long Life, double Since)[] lanes = new (TextHpInGame?, long, double)[3];
     private int side = 1;
+    private int row;
 
     /// <summary>Adds a helper's hit to a number that has just appeared. False if there is none.</summary>
     public bool Join(in BigNumber value, double now)
@@ -27,11 +28,12 @@ public sealed class NumberLanes
         return true;
     }
 
-    /// <summary>Gives a new number its lane, from -1 on the left to 1.</summary>
-    public int Take(TextHpInGame text, bool isLarge, double now)
+    /// <summary>Gives a new number its lane, from -1 on the left to 1, and tells how many of the same moment rise above it.</summary>
+    public (int Lane, int Row) Take(TextHpInGame text, bool isLarge, double now)
     {
         var lane = isLarge ? 0 : side;
+        row = isLarge && now == lanes[1].Since ? row + 1 : 0;
         lanes[lane + 1] = (text, text.Life, now);
-        return lane;
+        return (lane, row);
     }
 }

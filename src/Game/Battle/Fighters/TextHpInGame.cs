@@ -30,6 +30,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     private BigNumber value;
     private float age;
     private float aside;
+    private float above;
     private bool isCritical;
     private TextStyle style = Normal;
 
@@ -49,7 +50,9 @@ public sealed class TextHpInGame : Visual, IUpdate
         this.isCritical = isCritical;
         style = isCritical ? Critical : !isLarge ? Helper : target.CharacterType == CharacterType.Player ? Hero : Normal;
         Order = isLarge ? 1 : 0;
-        aside = (target.Numbers.Take(this, isLarge, Clock.Time) * Lane) + Game.Looks.Next(-8, 9);
+        var (lane, row) = target.Numbers.Take(this, isLarge, Clock.Time);
+        aside = (lane * Lane) + Game.Looks.Next(-8, 9);
+        above = row * style.Size;
         age = 0;
     }
 
@@ -77,7 +80,7 @@ public sealed class TextHpInGame : Visual, IUpdate
             : 0.5f + (0.5f * Ease.Back.At(Math.Min(1, age / 0.09f)));
         var rise = Ease.Out.At(share) * (isCritical ? 96 : 74);
         var shake = isCritical && age is > 0.12f and < 0.24f ? 5 * MathF.Sin((age - 0.12f) * 80) : 0;
-        var height = Math.Min(rise, FindRoom());
+        var height = Math.Min(rise + above, FindRoom());
         painter.Push(Matrix3x2.CreateScale(scale) *
             Matrix3x2.CreateTranslation((aside * Ease.Out.At(Math.Min(1, share * 3))) + shake, -height) *
             Matrix3x2.CreateScale(FindSize() / Camera.PlainUnit));

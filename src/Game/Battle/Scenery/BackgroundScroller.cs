@@ -16,7 +16,9 @@ public sealed class BackgroundScroller : Component, IUpdate
     {
         if (Img is not null)
         {
-            Img.Drift += new Vector2(SpeedX, SpeedY) * Clock.Delta;
+            // It never goes farther than once around, so that it stays exact all day.
+            var drift = Img.Drift + (new Vector2(SpeedX, SpeedY) * Clock.Delta);
+            Img.Drift = drift with { X = drift.X - MathF.Floor(drift.X) };
         }
     }
 
