@@ -61,6 +61,8 @@ public static class TextKeys
         .. Names<Relic.RelicType>(LocalizeConstant.RELIC_TYPE_NAME),
         .. Drawn(pictures, "icon_artifact", LocalizeConstant.ARTIFACT_NAME),
         .. Names<Artifact.ArtifactType>(LocalizeConstant.ARTIFACT_TYPE_NAME),
+        .. Enum.GetValues<ItemLinking.ItemLinkingType>()
+            .SelectMany(static type => Range(1, 7, $"collection_{type}_{{0}}_name")),
         .. Names<TraitSynergy>(LocalizeConstant.TRAIT_TYPE_NAME),
         .. Names<ZodiacType>(),
         .. Numbers<RarityEnum>("zodiac_star_random_{0}"),

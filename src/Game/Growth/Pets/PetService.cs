@@ -24,7 +24,7 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
             Fused = static () => MessengerExtension.Pub(MessageId.pet_fused),
             Equipped = static (slot, _) => MessengerExtension.Pub(MessageId.pet_equipped, slot),
             UnEquipped = static (slot, _) => MessengerExtension.Pub(MessageId.pet_un_equipped, slot),
-            Notifications = [NotificationType.pet_enhance, NotificationType.item_linking],
+            Notifications = [NotificationType.pet_enhance, NotificationType.item_linking_pet],
             FirstSlotFeature = FeatureType.pet_slot1,
             FirstSlotNotification = NotificationType.pet_slot_1,
             AlwaysBestFirst = false,

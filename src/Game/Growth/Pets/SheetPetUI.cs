@@ -1,3 +1,4 @@
+using ItemLinking;
 using Owned;
 using Pet;
 using SkiaSharp;
@@ -17,6 +18,7 @@ public sealed class SheetPetUI : SheetOwnedItems
         : base(PlayerService.PetService.Pets, MessageId.pet_selecting)
     {
         Slots = [.. Places.Select(static (place, i) => MakeSlot(i + 1, place))];
+        SecondPage = LinkingSetsUI.AsPage(ItemLinkingType.pet);
         links = [.. Places.Skip(1).Select(static place => new PetLink(place, Places[0]))];
     }
 

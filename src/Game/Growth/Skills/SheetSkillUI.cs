@@ -1,3 +1,4 @@
+using ItemLinking;
 using Owned;
 using Skill;
 
@@ -11,11 +12,15 @@ public sealed class SheetSkillUI : SheetOwnedItems
     private readonly HeroBanner heroBanner = new() { Width = 416, Height = 344 };
 
     public SheetSkillUI()
-        : base(PlayerService.SkillService.Skills, MessageId.skill_selecting) => Slots =
-    [
-        .. Enumerable.Range(1, PlayerSkillCollection.SLOT_MAX)
-            .Select(static slot => new OwnedSlotUI(PlayerService.SkillService.Skills, slot, 158, Anchor.Left)),
-    ];
+        : base(PlayerService.SkillService.Skills, MessageId.skill_selecting)
+    {
+        Slots =
+        [
+            .. Enumerable.Range(1, PlayerSkillCollection.SLOT_MAX)
+                .Select(static slot => new OwnedSlotUI(PlayerService.SkillService.Skills, slot, 158, Anchor.Left)),
+        ];
+        SecondPage = LinkingSetsUI.AsPage(ItemLinkingType.skill);
+    }
 
     public override void WillEnter(object[] args)
     {

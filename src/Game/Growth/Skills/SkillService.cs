@@ -25,7 +25,7 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
             Fused = static () => MessengerExtension.Pub(MessageId.skill_fused),
             Equipped = TellSlot,
             UnEquipped = TellSlot,
-            Notifications = [NotificationType.skill_enhance, NotificationType.item_linking],
+            Notifications = [NotificationType.skill_enhance, NotificationType.item_linking_skill],
             FirstSlotFeature = FeatureType.skill_slot1,
             FirstSlotNotification = NotificationType.skill_slot_1,
             AlwaysBestFirst = true,

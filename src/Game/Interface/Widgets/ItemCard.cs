@@ -245,7 +245,7 @@ public class ItemCard : BaseButtonUI, ISampled
     /// <summary>Shows below it how much there is of what is needed.</summary>
     public void SetProgress(float have, float needed, bool isMax = false)
     {
-        progress ??= content.Add(new ProcessLevelItemUI(MathF.Round(size * 0.19f)) { Width = size - 8 });
+        progress ??= content.Add(new ProcessLevelItemUI(MathF.Max(28, MathF.Round(size * 0.19f))) { Width = size - 8 });
         progress.SetData(have, needed, isMax);
     }
 

@@ -12,6 +12,7 @@ public sealed class PageSwitch : Column
     private readonly IReadOnlyList<SwitchPage> pages;
     private readonly ButtonSheetUI[] buttons;
     private readonly Picture[] locks;
+    private readonly Row bar;
 
     public PageSwitch(params IReadOnlyList<SwitchPage> pages)
     {
@@ -21,7 +22,7 @@ public sealed class PageSwitch : Column
         buttons = [.. pages.Select(MakeButton)];
         Children =
         [
-            new Row { Gap = 12, Children = buttons },
+            bar = new Row { Gap = 12, Children = buttons },
             new Box { Grow = 1, Children = [.. pages.Select(static page => page.Content)] },
         ];
         Mark(0);
@@ -47,13 +48,16 @@ public sealed class PageSwitch : Column
         pages[index].Opened?.Invoke();
     }
 
-    /// <summary>Looks again which pages are closed.</summary>
+    /// <summary>Looks again which pages are there, and which are closed.</summary>
     public void Refresh()
     {
         for (var i = 0; i < pages.Count; i++)
         {
             locks[i].Active = !string.IsNullOrEmpty(pages[i].WhyClosed?.Invoke());
+            buttons[i].Active = pages[i].IsOffered?.Invoke() != false;
         }
+
+        bar.Active = buttons.Count(static button => button.Active) > 1;
     }
 
     protected override void Enabled() => Refresh();

@@ -10,6 +10,9 @@ public sealed record SwitchPage(string Name, Node Content)
     /// <summary>Which red dot its button carries.</summary>
     public NotificationType Notification { get; init; }
 
+    /// <summary>Whether it is there at all; one page alone needs no button.</summary>
+    public Func<bool>? IsOffered { get; init; }
+
     /// <summary>Tells the player why it is closed now; null or empty while it is open.</summary>
     public Func<string?>? WhyClosed { get; init; }
 

@@ -9,6 +9,7 @@ public abstract class SheetOwnedItems : Sheet
     private readonly MessageId? selectingMessage;
     private readonly OwnedItemsUI core;
     private readonly BoardSelecting board;
+    private PageSwitch? pages;
     private int selecting = OwnedConstant.NONE;
     private bool isTutorial;
 
@@ -26,6 +27,9 @@ public abstract class SheetOwnedItems : Sheet
 
     /// <summary>The slots, for the families that have some.</summary>
     protected IReadOnlyList<OwnedSlotUI> Slots { get; init; } = [];
+
+    /// <summary>What else can be seen of these things, behind a switch above the cards.</summary>
+    protected SwitchPage? SecondPage { get; init; }
 
     /// <summary>What tutorials point at, or -1.</summary>
     protected virtual int TutorialTarget => items.GetFirstOwned();
@@ -49,6 +53,7 @@ public abstract class SheetOwnedItems : Sheet
     public override void WillEnter(object[] args)
     {
         EndSelecting();
+        pages?.Open(0);
         core.ScrollTo(args is [.., int id] ? id : OwnedConstant.NONE);
     }
 
@@ -74,7 +79,18 @@ public abstract class SheetOwnedItems : Sheet
         LoadSlots();
     }
 
-    protected override Node Build() => new Column { Children = [.. Head(), core, board] };
+    protected override Node Build()
+    {
+        var cards = new Column { Children = [core, board] };
+        return new Column
+        {
+            Children =
+            [
+                .. Head(),
+                SecondPage is null ? cards : pages = new PageSwitch(FirstPage(cards), SecondPage) { Margin = (0, 16, 0, 0) },
+            ],
+        };
+    }
 
     /// <summary>What stands above the cards.</summary>
     protected virtual IReadOnlyList<Node> Head() => [];
@@ -91,6 +107,7 @@ public abstract class SheetOwnedItems : Sheet
     /// <summary>Lets the player choose a slot for something.</summary>
     private void BeginSelecting(int id)
     {
+        pages?.Open(0);
         selecting = id;
         board.InitData(id);
         ShowSelecting(true);
@@ -99,6 +116,9 @@ public abstract class SheetOwnedItems : Sheet
             TutorialHand.PointAt(this, Slots[0], TutorialHandDirection.right_up);
         }
     }
+
+    private SwitchPage FirstPage(Node cards) =>
+        new(LocalizeService.GetLocalizedString($"feature_name_{items.ResourceType}"), cards) { Notification = items.Notifications[0] };
 
     private void OnSelect(int id) => ModalOwnedDetail.Open(items.ResourceType, id, isTutorial);
 

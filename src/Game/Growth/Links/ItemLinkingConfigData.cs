@@ -1,0 +1,15 @@
+namespace ItemLinking;
+
+/// <summary>All link sets.</summary>
+public sealed class ItemLinkingConfigData : IConfigData<ItemLinkingConfigData>
+{
+    private readonly ILookup<ItemLinkingType, ItemLinkingConfigCsv> sets;
+
+    private ItemLinkingConfigData(Content content) =>
+        sets = content.Table("item_linking").Read(ItemLinkingConfigCsv.Read).OrderBy(static set => set.Id).ToLookup(static set => set.Type);
+
+    public static ItemLinkingConfigData Load(Content content) => new(content);
+
+    /// <summary>The sets of a kind by their numbers.</summary>
+    public IEnumerable<ItemLinkingConfigCsv> GetListItemLinkingDataByType(ItemLinkingType type) => sets[type];
+}

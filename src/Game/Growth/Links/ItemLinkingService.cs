@@ -1,0 +1,100 @@
+using Effect;
+using ItemLinking.Message;
+using Notification;
+using Owned;
+
+namespace ItemLinking;
+
+/// <summary>Things that belong together: once all of a set are found, it grows for free to the level of its lowest member.</summary>
+public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingCollection>
+{
+    public const int MAX_LEVEL_ITEM_LINKING = 100;
+
+    private readonly ItemLinkingConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<ItemLinkingConfigData>();
+    private IReadOnlyList<EffectData> effects = [];
+
+    public ItemLinkingService()
+        : base(Saved.ItemLinkingCollection) => Derive();
+
+    /// <summary>The lasting bonuses of all sets that have grown.</summary>
+    public IReadOnlyList<EffectData> GetAllActiveEffect() => effects;
+
+    public IEnumerable<ItemLinkingConfigCsv> GetSets(ItemLinkingType type) => config.GetListItemLinkingDataByType(type);
+
+    /// <summary>The level of a set; 0 if it has never grown.</summary>
+    public int GetLinkingLevel(ItemLinkingType type, int id) =>
+        Collection.GetDictItemLinkingCollectionsByType(type).GetValueOrDefault(id)?.Level ?? 0;
+
+    public int GetLinkingNextLevel(ItemLinkingType type, int id) =>
+        Math.Min(GetLinkingLevel(type, id) + 1, MAX_LEVEL_ITEM_LINKING);
+
+    /// <summary>The level of a member; 0 if it was never found.</summary>
+    public static int GetLinkingItemLevel(ItemLinkingType type, int itemId) =>
+        GetItems(type) is var items && items.IsOwned(itemId) ? items.GetLevel(itemId) : 0;
+
+    public static bool CheckOwnedItem(ItemLinkingType type, int id) => GetItems(type).IsOwned(id);
+
+    /// <summary>All things of the kind that sets are made of.</summary>
+    public static OwnedItems GetItems(ItemLinkingType type) => PlayerService.GetOwnedItems(type switch
+    {
+        ItemLinkingType.gear_weapon => ResourceType.gear_weapon,
+        ItemLinkingType.pet => ResourceType.pet,
+        _ => ResourceType.skill,
+    })!;
+
+    public bool CanEnhance(ItemLinkingType type, int id) => GetSets(type).Any(set => set.Id == id && CanEnhance(set));
+
+    /// <summary>Whether any set of a kind can grow.</summary>
+    public bool CanEnhanceAll(ItemLinkingType type) => GetSets(type).Any(CanEnhance);
+
+    /// <summary>Lets a set grow to the level of its lowest member.</summary>
+    /// <returns>Whether it grew.</returns>
+    public bool EnhanceLinkingByTab(ItemLinkingType type, int linkingId) =>
+        Enhance(type, GetSets(type).Where(set => set.Id == linkingId));
+
+    /// <summary>Lets all sets of a kind grow as far as they can.</summary>
+    /// <returns>Whether one grew.</returns>
+    public bool EnhanceAllLinking(ItemLinkingType type) => Enhance(type, GetSets(type));
+
+    protected override void Derive() => effects =
+    [
+        .. Enum.GetValues<ItemLinkingType>().SelectMany(GetSets)
+            .Where(set => GetLinkingLevel(set.Type, set.Id) > 0)
+            .Select(set => set.GetEffectStatData(GetLinkingLevel(set.Type, set.Id))),
+    ];
+
+    private static int GetLowest(ItemLinkingConfigCsv set) =>
+        Math.Min(set.ItemId.Min(id => GetLinkingItemLevel(set.Type, id)), MAX_LEVEL_ITEM_LINKING);
+
+    private bool CanEnhance(ItemLinkingConfigCsv set) => GetLowest(set) > GetLinkingLevel(set.Type, set.Id);
+
+    private bool Enhance(ItemLinkingType type, IEnumerable<ItemLinkingConfigCsv> sets)
+    {
+        var grown = sets.Where(CanEnhance).ToList();
+        if (grown.Count == 0)
+        {
+            return false;
+        }
+
+        foreach (var set in grown)
+        {
+            Collection.GetDictItemLinkingCollectionsByType(type)[set.Id] =
+                new PlayerItemLinking { Id = set.Id, Type = type, Level = GetLowest(set) };
+        }
+
+        SavePlayerCollection();
+        Derive();
+        WorldMessenger.Pub(default(LinkingEnhanceMessage));
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+        Singleton.Of<NotificationService>().PushNotification(GetNotificationType(type));
+        return true;
+    }
+
+    /// <summary>The red dot of the sets of a kind.</summary>
+    public static NotificationType GetNotificationType(ItemLinkingType type) => type switch
+    {
+        ItemLinkingType.gear_weapon => NotificationType.item_linking_weapon,
+        ItemLinkingType.pet => NotificationType.item_linking_pet,
+        _ => NotificationType.item_linking_skill,
+    };
+}

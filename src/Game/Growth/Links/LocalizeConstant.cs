@@ -1,0 +1,8 @@
+namespace Localize;
+
+/// <summary>The texts of things that belong together.</summary>
+public static partial class LocalizeConstant
+{
+    public const string LINKING_DES = "linking_des";
+    public const string LINKING_MISSING = "linking_missing";
+}

@@ -1,0 +1,75 @@
+namespace ItemLinking;
+
+/// <summary>One link set: its members against its next level, what it gives, and the button that lets it grow.</summary>
+public sealed class LinkingRowItemViewUI : Column
+{
+    private const float CardSize = 126;
+
+    private readonly ItemLinkingConfigCsv set;
+    private readonly LinkingItemViewUI[] members;
+    private readonly Label levelTxt = new(TextStyle.Strong with { Size = 36 });
+    private readonly EffectRow effect = new(EffectRowLook.Narrow);
+    private readonly BaseButtonUI enhanceBtn = new(ButtonLook.Green, LocalizeService.GetLocalizedString(LocalizeConstant.ENHANCE)) { Height = 88 };
+    private readonly Label maxTxt = new(LocalizeService.GetLocalizedString(LocalizeConstant.MAX), TextStyle.Heading) { Height = 88, Align = TextAlign.Center };
+
+    /// <param name="set">The set.</param>
+    /// <param name="enhance">Called with its number when it is to grow.</param>
+    public LinkingRowItemViewUI(ItemLinkingConfigCsv set, Action<int> enhance)
+    {
+        this.set = set;
+        members = [.. set.ItemId.Select(id => new LinkingItemViewUI(ItemLinkingService.GetItems(set.Type), id, CardSize))];
+        enhanceBtn.Clicked = () =>
+        {
+            if (CanEnhance)
+            {
+                enhance(set.Id);
+            }
+            else
+            {
+                UIService.ShowToastNotification(LocalizeService.GetLocalizedString(WhyNot));
+            }
+        };
+        var name = LocalizeService.GetLocalizedString($"collection_{set.Type}_{set.Id}_name");
+        Background = "ui/row";
+        Padding = (26, 18, 26, 28);
+        Gap = 12;
+        Children =
+        [
+            new Row { Children = [new Label(name, TextStyle.Heading) { Grow = 1 }, levelTxt] },
+            new Row
+            {
+                Gap = 22,
+                Children =
+                [
+                    new Row { Grow = 1, Gap = 12, Align = Anchor.TopLeft, Children = members },
+                    new Column { Width = 300, Gap = 12, Children = [effect, enhanceBtn, maxTxt] },
+                ],
+            },
+        ];
+    }
+
+    public bool CanEnhance => PlayerService.ItemLinkingService.CanEnhance(set.Type, set.Id);
+
+    private string WhyNot => set.ItemId.All(id => ItemLinkingService.CheckOwnedItem(set.Type, id))
+        ? LocalizeConstant.LINKING_DES
+        : LocalizeConstant.LINKING_MISSING;
+
+    /// <summary>Shows the set and its members as they are now.</summary>
+    public void ReloadData()
+    {
+        var service = PlayerService.ItemLinkingService;
+        var level = service.GetLinkingLevel(set.Type, set.Id);
+        var isMax = level >= ItemLinkingService.MAX_LEVEL_ITEM_LINKING;
+        levelTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, level);
+        levelTxt.Color = level > 0 ? Palette.Gold : Palette.Muted;
+        effect.SetData(set.GetEffectStatData(level), level > 0 && !isMax ? set.GetEffectStatData(level + 1) : null);
+        maxTxt.Active = isMax;
+        enhanceBtn.Active = !isMax;
+        enhanceBtn.SetSprite(CanEnhance);
+        enhanceBtn.SetNoti(CanEnhance);
+        foreach (var member in members)
+        {
+            member.ShowAgainst(service.GetLinkingNextLevel(set.Type, set.Id));
+        }
+    }
+}

@@ -1,0 +1,29 @@
+using ItemLinking;
+using Notification;
+
+[assembly: ModalView<ModalLinkingUI>(ModalType.modal_linking)]
+
+namespace ItemLinking;
+
+/// <summary>Everything that belongs together, by kinds.</summary>
+public sealed class ModalLinkingUI : Modal
+{
+    private readonly SheetCustomMenuBarController sheetController = new(
+        isFrame: false,
+        new SheetTab(SheetType.sheet_linking_gear_weapon, LocalizeConstant.WEAPON_TITLE) { Notification = NotificationType.item_linking_weapon },
+        new SheetTab(SheetType.sheet_linking_skill, "feature_name_skill") { Notification = NotificationType.item_linking_skill },
+        new SheetTab(SheetType.sheet_linking_pet, "feature_name_pet") { Notification = NotificationType.item_linking_pet })
+    {
+        Height = 1400,
+        Gap = 18,
+    };
+
+    public override void Initialize(object[] args) => sheetController.GoToFirstSheet();
+
+    protected override Node Build() => new ModalPanel(LocalizeService.GetLocalizedString("feature_name_item_linking"))
+    {
+        HasClose = true,
+        Padding = (ModalPanel.Side, 96, ModalPanel.Side, 30),
+        Children = [sheetController],
+    };
+}

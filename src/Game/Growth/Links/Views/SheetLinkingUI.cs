@@ -1,0 +1,36 @@
+using ItemLinking;
+using Owned;
+
+[assembly: SheetView<SheetLinkingWeaponUI>(SheetType.sheet_linking_gear_weapon)]
+[assembly: SheetView<SheetLinkingSkillUI>(SheetType.sheet_linking_skill)]
+[assembly: SheetView<SheetLinkingPetUI>(SheetType.sheet_linking_pet)]
+
+namespace ItemLinking;
+
+/// <summary>The link sets of one kind, a tab of the window of links.</summary>
+public abstract class SheetLinkingUI(ItemLinkingType type) : Sheet
+{
+    private readonly LinkingSetsUI sets = new(type) { Grow = 1 };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        .. OwnedSamples.Of(ItemLinkingService.GetItems(type), null),
+        new("grown") { Prepare = GrowAll },
+    ];
+
+    public override void WillEnter(object[] args) => sets.Open();
+
+    protected override Node Build() => sets;
+
+    private void GrowAll()
+    {
+        OwnedSamples.Of(ItemLinkingService.GetItems(type), null)[1].Prepare!();
+        PlayerService.ItemLinkingService.EnhanceAllLinking(type);
+    }
+}
+
+public sealed class SheetLinkingWeaponUI() : SheetLinkingUI(ItemLinkingType.gear_weapon);
+
+public sealed class SheetLinkingSkillUI() : SheetLinkingUI(ItemLinkingType.skill);
+
+public sealed class SheetLinkingPetUI() : SheetLinkingUI(ItemLinkingType.pet);

@@ -1,0 +1,104 @@
+using Character;
+using ItemLinking;
+using Notification;
+using Owned;
+using PlayerData.Message;
+
+namespace Game.Tests.Growth;
+
+public sealed class ItemLinkingTests : IDisposable
+{
+    private readonly Stage device = new();
+    private readonly ItemLinkingService links;
+
+    public ItemLinkingTests()
+    {
+        device.Begin("en");
+        links = PlayerService.ItemLinkingService;
+        _ = PlayerService.EffectService;
+    }
+
+    private static OwnedItems Pets => PlayerService.PetService.Pets;
+
+    public void Dispose() => device.Dispose();
+
+    [Fact]
+    public void ASetJumpsToItsLowestMemberOnceAllAreFound()
+    {
+        Raise(Pets, 1, 7);
+        Raise(Pets, 2, 9);
+        Assert.False(links.EnhanceLinkingByTab(ItemLinkingType.pet, 1));
+        Assert.Empty(links.GetAllActiveEffect());
+
+        Raise(Pets, 3, 12);
+        var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
+        Assert.True(links.CanEnhance(ItemLinkingType.pet, 1));
+        Assert.True(links.EnhanceLinkingByTab(ItemLinkingType.pet, 1));
+        Assert.Equal((7, 8), (links.GetLinkingLevel(ItemLinkingType.pet, 1), links.GetLinkingNextLevel(ItemLinkingType.pet, 1)));
+        Assert.Equal(0.028, links.GetAllActiveEffect().Single().EffectValue, 0.0001);
+        Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) > attack);
+
+        Assert.False(links.EnhanceLinkingByTab(ItemLinkingType.pet, 1));
+        Raise(Pets, 1, 10);
+        Assert.True(links.EnhanceAllLinking(ItemLinkingType.pet));
+        Assert.Equal(9, links.GetLinkingLevel(ItemLinkingType.pet, 1));
+    }
+
+    [Fact]
+    public void TheDotOfAKindShinesWhileASetCanGrow()
+    {
+        Assert.All(links.GetSets(ItemLinkingType.pet).First().ItemId, static id => Raise(Pets, id, 1));
+        Assert.False(Shines(NotificationType.item_linking_pet));
+
+        PlayerService.QuestService.CheatMainQuest(60);
+        Assert.True(Shines(NotificationType.item_linking_pet));
+        Assert.False(Shines(NotificationType.item_linking_skill));
+        links.EnhanceLinkingByTab(ItemLinkingType.pet, 1);
+        Assert.False(Shines(NotificationType.item_linking_pet));
+
+        static bool Shines(NotificationType type) =>
+            NotificationConditions.All[type].GetShowNotificationType() != ShowNotificationType.none;
+    }
+
+    [Fact]
+    public void AnotherSaveBringsItsOwnSets()
+    {
+        Assert.All(links.GetSets(ItemLinkingType.pet).First().ItemId, static id => Raise(Pets, id, 3));
+        links.EnhanceLinkingByTab(ItemLinkingType.pet, 1);
+        var saved = Singleton.Of<PlayerSaveLoadService>().ItemLinkingCollection;
+        Assert.Contains(
+            """ "linking_pet":{"1":{"linking_id":1,"linking_type":1,"linking_LEVEL":3}} """.Trim(),
+            System.Text.Encoding.UTF8.GetString(SavedFields.Write(saved.SnapshotFromDevice!, forDevice: false)));
+
+        saved.SaveData(new PlayerItemLinkingCollection());
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+        Assert.Equal((0, 0), (links.GetLinkingLevel(ItemLinkingType.pet, 1), links.GetAllActiveEffect().Count));
+        Assert.True(links.EnhanceLinkingByTab(ItemLinkingType.pet, 1));
+    }
+
+    /// <summary>All members of a set are of one rarity, and nothing is left over.</summary>
+    [Theory]
+    [InlineData(ItemLinkingType.gear_weapon)]
+    [InlineData(ItemLinkingType.pet)]
+    [InlineData(ItemLinkingType.skill)]
+    public void EveryThingBelongsToOneSet(ItemLinkingType type)
+    {
+        var items = ItemLinkingService.GetItems(type);
+        Assert.All(links.GetSets(type), set => Assert.Single(set.ItemId.Select(items.GetRarity).Distinct()));
+        Assert.Equal(items.Table.Ids.Order(), links.GetSets(type).SelectMany(static set => set.ItemId).Order());
+    }
+
+    private static void Raise(OwnedItems items, int id, int level)
+    {
+        if (!items.IsOwned(id))
+        {
+            items.OnEarn(id, 1);
+        }
+
+        while (items.GetLevel(id) < level)
+        {
+            items.OnEarn(id, items.GetFragmentRequire(items.GetLevel(id)));
+            items.EnhanceOne(id);
+        }
+    }
+}
