@@ -25,10 +25,20 @@ public sealed class AbsurdSavesTests : IDisposable
     [InlineData(0, "@0001-01-01T00:00:00.0000000Z")]
     public void They_break_no_step_of_the_start_and_no_view(long number, string date)
     {
-        var device = Path.Combine(folder, "device");
-        using (var storage = new Engine.Storage(device))
+        // Whoever has seen everything has a save of everything.
+        var saved = Path.Combine(folder, "device");
+        Directory.CreateDirectory(saved);
+        foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Player", "SavedFolder", "device"), "player_*.save"))
         {
-            foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Player", "SavedFolder", "device"), "player_*.save"))
+            File.Copy(file, Path.Combine(saved, Path.GetFileName(file)));
+        }
+
+        Assert.Equal(17, PlayAndLook());
+        faults.Clear();
+        var files = Directory.GetFiles(saved, "player_*.save");
+        using (var storage = new Engine.Storage(saved))
+        {
+            foreach (var file in files)
             {
                 var text = File.ReadAllText(file);
                 var content = JsonNode.Parse(text[..text.LastIndexOf('\n')])!;
@@ -37,27 +47,33 @@ public sealed class AbsurdSavesTests : IDisposable
             }
         }
 
-        using (var game = new Device(folder))
-        {
-            game.Wait(() => Device.IsPlaying, 10);
-            Assert.NotEqual(17, PlayerService.HeroService.GetHeroLevel(102));
-            foreach (var modal in Views.Keys.OfType<ModalType>().Where(static key => Enum.IsDefined(key)))
-            {
-                game.Finish(UIController.Modals.Push(modal, playAnimation: false, args: Arguments(modal)));
-                game.Seconds(1.2);
-                game.Finish(UIController.Modals.Clear());
-            }
+        Assert.NotEqual(17, PlayAndLook());
+        Assert.Empty(faults);
+    }
 
-            foreach (var sheet in Views.Keys.OfType<SheetType>().Where(static key => Enum.IsDefined(key)))
-            {
-                var container = game.Game.Interface.Add(new SheetContainer());
-                game.Finish(container.Show(sheet, args: Arguments(sheet)));
-                game.Seconds(1.2);
-                container.Destroy();
-            }
+    /// <summary>Starts the game, opens every view, and tells the level of a hero.</summary>
+    private int PlayAndLook()
+    {
+        using var game = new Device(folder);
+        game.Game.Quitting += static () => Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
+        game.Wait(() => Device.IsPlaying, 10);
+        var level = PlayerService.HeroService.GetHeroLevel(102);
+        foreach (var modal in Views.Keys.OfType<ModalType>().Where(static key => Enum.IsDefined(key)))
+        {
+            game.Finish(UIController.Modals.Push(modal, playAnimation: false, args: Arguments(modal)));
+            game.Seconds(1.2);
+            game.Finish(UIController.Modals.Clear());
         }
 
-        Assert.Empty(faults);
+        foreach (var sheet in Views.Keys.OfType<SheetType>().Where(static key => Enum.IsDefined(key)))
+        {
+            var container = game.Game.Interface.Add(new SheetContainer());
+            game.Finish(container.Show(sheet, args: Arguments(sheet)));
+            game.Seconds(1.2);
+            container.Destroy();
+        }
+
+        return level;
     }
 
     private static object[] Arguments(Enum key) => Views.Make(key).Samples is [var first, ..] ? first.Arguments : [];
