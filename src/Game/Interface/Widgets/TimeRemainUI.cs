@@ -10,6 +10,7 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
     private readonly NumberLabel timeRemain = new(TextStyle.Row);
     private TimeUpdateService? ticks;
     private DateTime? end;
+    private TimeSpan longest;
     private Action? onFinish;
     private Action? onCountDown;
     private bool showDay;
@@ -56,6 +57,7 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
         string text = "", bool onlyDays = false)
     {
         (onFinish, onCountDown, showDay, onlyShowDay) = (whenFinished, whenCounted, showDays, onlyDays);
+        longest = timeLeft;
         end = timeLeft > TimeSpan.Zero ? TimeService.CurrentTime + timeLeft : null;
         if (end is not null)
         {
@@ -73,6 +75,12 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
         if (ticks is null)
         {
             return;
+        }
+
+        // A clock that is set back makes nobody wait longer.
+        if (end - TimeService.CurrentTime > longest)
+        {
+            end = TimeService.CurrentTime + longest;
         }
 
         var left = RemainTime;

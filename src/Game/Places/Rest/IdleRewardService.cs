@@ -11,15 +11,27 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
     private IReadOnlyList<ResourceItem> extraRewards = [];
 
     public IdleRewardService()
-        : base(Saved.IdleRewardCollection)
+        : base(Saved.IdleRewardCollection) => Derive();
+
+    // One that was claimed under a clock that was ahead begins now, or nothing would be paid until that time has come.
+    private DateTime LastClaimedTime
     {
-        Derive();
-        WorldMessenger.Sub<ClockSetBackMessage>(Derive);
+        get
+        {
+            var claimed = TimeService.NotAhead(Collection.LastClaimedTime);
+            if (claimed != Collection.LastClaimedTime)
+            {
+                Collection.LastClaimedTime = claimed;
+                SavePlayerCollection();
+            }
+
+            return claimed;
+        }
     }
 
     /// <summary>The seconds of rest that count, up to a full one.</summary>
     public double GetCurrentIdleTime() =>
-        Math.Min((TimeService.CurrentTime - Collection.LastClaimedTime).TotalSeconds, GetIdleTimeMax());
+        Math.Min((TimeService.CurrentTime - LastClaimedTime).TotalSeconds, GetIdleTimeMax());
 
     public double GetIdleTimeMax() => config.Config.IdleTimeMax;
 
@@ -85,9 +97,8 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
     {
         extraRewards = [];
 
-        // The first rest begins now. So does one that was claimed under a clock that was ahead: else nothing would be
-        // paid until that time has truly come.
-        if (Saved.IdleRewardCollection.SnapshotFromDevice is null || Collection.LastClaimedTime > TimeService.CurrentTime)
+        // The first rest begins now.
+        if (Saved.IdleRewardCollection.SnapshotFromDevice is null)
         {
             Collection.LastClaimedTime = TimeService.CurrentTime;
             SavePlayerCollection();
