@@ -11,6 +11,7 @@ namespace Engine;
 internal sealed class SafeFile(string path)
 {
     private const int SealLength = 18;
+    private const string Aside = ".bad";
 
     private readonly string next = path + ".new";
     private readonly string second = path + ".old";
@@ -43,7 +44,7 @@ internal sealed class SafeFile(string path)
                 if (state != next)
                 {
                     Log.Warning($"{state} cannot be used: {error.Message}");
-                    File.Move(state, state + ".bad", overwrite: true);
+                    File.Move(state, state + Aside, overwrite: true);
                     isLost = true;
                 }
 
@@ -76,11 +77,13 @@ internal sealed class SafeFile(string path)
         File.Copy(path, second, overwrite: true);
     }
 
+    /// <summary>Deletes it with all that was put aside.</summary>
     public void Delete()
     {
         foreach (var state in (string[])[next, second, path])
         {
             File.Delete(state);
+            File.Delete(state + Aside);
         }
     }
 

@@ -28,8 +28,6 @@ internal sealed class SavedCollections
 
     public bool IsDeviceBehind => all.Exists(static collection => collection.IsDeviceBehind);
 
-    public bool IsCloudBehind => all.Exists(static collection => collection.IsCloudBehind);
-
     public void Add(SaveLoadService collection) => all.Add(collection);
 
     /// <summary>Writes what changed to this device, and tells whether that is safe now.</summary>
