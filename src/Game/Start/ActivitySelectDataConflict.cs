@@ -26,6 +26,7 @@ public sealed class ActivitySelectDataConflict : Activity
         new("two") { Prepare = static () => Pretend("Rowan", 164, 20309, 3260, "Rowan", 20409, 1_204_000) },
         new("long") { Prepare = static () => Pretend("Nguyễn Thị Bảo", 2400, 111010, 99_999_999, "WWWWWWWWWWWW", 10101, 0) },
         new("missing"),
+        new("unreadable") { Prepare = PretendDamage },
     ];
 
     protected override Node Build() => new Box
@@ -94,6 +95,12 @@ public sealed class ActivitySelectDataConflict : Activity
 
         UIService.CloseActivityAsync(ActivityType.activity_data_conflict_select).Forget();
         (Args is [Action<bool> finish] ? finish : null)?.Invoke(isLocal);
+    }
+
+    private static void PretendDamage()
+    {
+        Pretend("Rowan", 164, 20309, 3260, "Rowan", 20409, 0);
+        Singleton.Of<PlayerSaveLoadService>().MoneyCollection.IsCloudUnreadable = true;
     }
 
     private static void Pretend(string name, int level, int stage, long gems, string cloudName, int cloudStage, long cloudGems)

@@ -30,10 +30,11 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         var saved = new[] { money?.LastSaveTime, profile?.LastSaveTime }.Max() ?? TimeService.CurrentTime.AddDays(-1);
         var canRead = isLocal || !saves.IsCloudUnreadable;
         nameTxt.Text = profile?.PlayerName ?? "";
-        heroTxt.Text = $"{Copy(saves.HeroCollection)?.GetTotalHeroLevel() ?? 1}";
-        stageTxt.Text = CampaignHelper.GetLocalizeStage(
-            Copy(saves.CampaignCollection)?.CurrentStage ?? CampaignConstant.FirstStage);
-        gemTxt.Text = (money?.GetMoney(MoneyType.gem) ?? BigNumber.Zero).GetValueTextInNormal(false);
+        heroTxt.Text = Tell(saves.HeroCollection, static heroes => $"{heroes?.GetTotalHeroLevel() ?? 1}");
+        stageTxt.Text = Tell(saves.CampaignCollection, static campaign =>
+            CampaignHelper.GetLocalizeStage(campaign?.CurrentStage ?? CampaignConstant.FirstStage));
+        gemTxt.Text = Tell(saves.MoneyCollection, static money =>
+            (money?.GetMoney(MoneyType.gem) ?? BigNumber.Zero).GetValueTextInNormal(false));
         timeTxt.Text = canRead
             ? string.Format(CultureInfo.CurrentCulture, "{0:d}\n{0:T}", saved.ToLocalTime())
             : LocalizeService.GetLocalizedString(LocalizeConstant.CLOUD_UNREADABLE);
@@ -97,6 +98,9 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
             new Column { Grow = 1, Children = [new Label(LocalizeService.GetLocalizedString(key), TextStyle.Soft), value] },
         ],
     };
+
+    private string Tell<T>(SaveLoadService<T> saved, Func<T?, string> tell)
+        where T : BasePlayerComponent, new() => !isLocal && saved.IsCloudUnreadable ? "?" : tell(Copy(saved));
 
     private T? Copy<T>(SaveLoadService<T> saved)
         where T : BasePlayerComponent, new() => isLocal ? saved.SnapshotFromDevice : saved.SnapshotFromFirestore;

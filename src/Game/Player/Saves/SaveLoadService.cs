@@ -37,7 +37,7 @@ public abstract class SaveLoadService
     internal Document CloudDocument { get; private set; } = new Dictionary<string, object?>();
 
     /// <summary>Whether the cloud has something of which nobody here can make sense.</summary>
-    internal bool IsCloudUnreadable { get; private set; }
+    internal bool IsCloudUnreadable { get; set; }
 
     /// <summary>Whether there are changes that have still to be written to the device.</summary>
     internal bool IsDeviceBehind { get; set; }
