@@ -12,7 +12,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
     private readonly Label heroTxt = new(TextStyle.Title with { Size = 38 });
     private readonly Label stageTxt = new(TextStyle.Title with { Size = 38 });
     private readonly Label gemTxt = new(TextStyle.Title with { Size = 38 });
-    private readonly Label timeTxt = new(TextStyle.Row) { Align = TextAlign.Center, Wraps = true, Margin = (0, 0, 0, 20) };
+    private readonly Label timeTxt = new(TextStyle.Row) { Align = TextAlign.Center, Wraps = true, MinHeight = 90, Margin = (0, 0, 0, 20) };
     private readonly BaseButtonUI selectBtn = new(ButtonLook.Blue) { Height = 104 };
     private double shown;
 
