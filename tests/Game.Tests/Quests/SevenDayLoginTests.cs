@@ -1,3 +1,6 @@
+using Mail;
+using PlayerData.Message;
+using SevenDayLogin;
 using TimeManager;
 
 namespace Game.Tests.Quests;
@@ -46,6 +49,21 @@ public sealed class SevenDayLoginTests : IDisposable
             Assert.Equal(visit >= 6, PlayerService.HeroService.IsHeroOwned(105));
             stage.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
         }
+    }
+
+    [Fact]
+    public void Another_save_brings_its_own_gifts_and_letters()
+    {
+        using var stage = Play(40);
+        PlayerService.SevenDayLoginService.CheckIn();
+        PlayerService.MailService.ReceiveAllMails();
+        var saves = Singleton.Of<PlayerSaveLoadService>();
+        saves.SevenDayLoginCollection.SaveData(new PlayerSevenDayLoginCollection());
+        saves.MailCollection.SaveData(new PlayerMailCollection());
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+        Assert.True(PlayerService.SevenDayLoginService.CanCheckIn());
+        Assert.Equal(["mail_quest_15", "mail_quest_25", "mail_quest_35", "mail_daily", "mail_daily_ad"],
+            PlayerService.MailService.GetMails().Select(static letter => letter.Row.Text));
     }
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();

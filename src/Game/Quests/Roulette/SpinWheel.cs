@@ -6,6 +6,7 @@ public sealed class SpinWheel : Box
     /// <summary>As long as its sound.</summary>
     private const float SpinTime = 3.93f;
 
+    private const int Rounds = 5;
     private const float HopTime = 0.2f;
     private const float Diameter = 806;
     private const float PrizeWay = Diameter * 0.2756f;
@@ -37,12 +38,12 @@ public sealed class SpinWheel : Box
 
     public bool IsSpinning => spin.IsRunning;
 
-    /// <summary>Turns it some times, until a prize is under the pointer.</summary>
+    /// <summary>Turns it five times and on until a prize is under the pointer.</summary>
     public void RotateIndex(int indexSlot, Action finished)
     {
-        var rounds = Game.Looks.Next(5, 7);
+        // Its sound has a tick for each prize that passes: some forty, slower and slower.
         var way = indexSlot - currentIndex;
-        var steps = way + (itemSpins.Length * (way > 0 ? rounds - 1 : rounds));
+        var steps = way + (itemSpins.Length * (way > 0 ? Rounds : Rounds + 1));
         var start = currentIndex;
         spin = Animate().Run(start, start + steps, SpinTime, TurnTo, Ease.Out).Then(() =>
         {
