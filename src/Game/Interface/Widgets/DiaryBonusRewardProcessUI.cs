@@ -1,0 +1,34 @@
+namespace UI;
+
+/// <summary>One gift of a <see cref="MilestoneBar"/> above its mark.</summary>
+public sealed class DiaryBonusRewardProcessUI : Column
+{
+    /// <summary>Where its mark begins, from its top.</summary>
+    public const float MarkTop = GiftSize + GapBelow;
+
+    private const float GiftSize = 104;
+    private const float GapBelow = 8;
+
+    private readonly DiaryBonusRewardUI rewardUI = new(GiftSize) { Anchor = Anchor.Top };
+    private readonly ProcessMilestoneUI milestoneUI = new();
+    private readonly BonusReward bonus;
+
+    /// <param name="bonus">What waits here, and for whom.</param>
+    /// <param name="claim">Called when the player takes it.</param>
+    public DiaryBonusRewardProcessUI(BonusReward bonus, Action claim)
+    {
+        this.bonus = bonus;
+        Gap = GapBelow;
+        Width = GiftSize;
+        Children = [rewardUI, milestoneUI];
+        rewardUI.SetData(bonus.Rewards, claim);
+    }
+
+    /// <summary>Says how far the player has come, and whether this was taken.</summary>
+    public void UpdateData(int reached, bool isClaim)
+    {
+        var isReached = reached >= bonus.Require;
+        rewardUI.UpdateData(isReached && !isClaim, isClaim);
+        milestoneUI.SetData(bonus.Require, isReached);
+    }
+}

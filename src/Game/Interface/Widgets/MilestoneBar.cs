@@ -1,0 +1,86 @@
+namespace UI;
+
+/// <summary>A bar that fills, with a gift at each of its marks.</summary>
+/// <remarks>Its owner calls <see cref="UpdateData"/> at first, and each time when more was done or something was taken.</remarks>
+public sealed class MilestoneBar : Column, ISampled
+{
+    private const float BarHeight = 30;
+    private const float BarTop = DiaryBonusRewardProcessUI.MarkTop + ((ProcessMilestoneUI.MarkSize - BarHeight) / 2);
+
+    private readonly IReadOnlyList<BonusReward> gifts;
+    private readonly Func<int, bool> isClaimed;
+    private readonly DiaryBonusRewardProcessUI[] marks;
+    private readonly ProgressBar slider = new(BarLook.Gold)
+    {
+        Height = BarHeight,
+        Anchor = Anchor.FillTop,
+        Margin = (0, BarTop, 0, 0),
+    };
+
+    private readonly NumberLabel count = new(TextStyle.Heading with { Color = Palette.Gold });
+
+    /// <param name="gifts">What waits, from the first mark to the last, where the bar ends.</param>
+    /// <param name="isClaimed">Whether the gift of a mark was taken.</param>
+    /// <param name="claim">Told the mark whose gift the player takes: one that is reached and still has it.</param>
+    /// <param name="title">What is counted. Without it, the count is not written either.</param>
+    public MilestoneBar(IReadOnlyList<BonusReward> gifts, Func<int, bool> isClaimed, Action<int> claim, string title = "")
+    {
+        (this.gifts, this.isClaimed) = (gifts, isClaimed);
+        Background = "ui/well";
+        Padding = (24, 18, 24, 12);
+        Gap = 12;
+        marks = [.. gifts.Select(gift => new DiaryBonusRewardProcessUI(gift, () => claim(gift.Require))
+        {
+            Anchor = Anchor.At((float)gift.Require / gifts[^1].Require, 0.5f),
+        })];
+        Children =
+        [
+            new Row
+            {
+                Active = title.Length > 0,
+                Children = [new Label(title, TextStyle.Row) { Color = Palette.Soft, Grow = 1 }, count],
+            },
+            new Box { Margin = (26, 0, 60, 0), Children = [slider, .. marks] },
+        ];
+    }
+
+    public static Node MakeSample()
+    {
+        ResourceItem[] things =
+        [
+            new(ResourceType.money, (int)MoneyType.exp_shard, 5), new(ResourceType.money, (int)MoneyType.gem, 50),
+            new(ResourceType.money, (int)MoneyType.zodiac_ticket, 2), new(ResourceType.gacha_chest, 1, 1),
+            new(ResourceType.item_random, (int)RarityEnum.legendary, 1),
+        ];
+        return new Column
+        {
+            Gap = 30,
+            Children =
+            [
+                Make("", 27, 10, 25, 40, 55, 70),
+                Make("Days you came", 14, 3, 6, 9, 12, 14),
+                Make("This season", 0, 300, 700, 1200, 1800, 2400),
+            ],
+        };
+
+        MilestoneBar Make(string title, int reached, params int[] at)
+        {
+            var bar = new MilestoneBar(
+                [.. at.Zip(things, static (mark, thing) => new BonusReward(mark, [thing]))], mark => mark == at[0] && reached > 0,
+                static _ => { }, title);
+            bar.UpdateData(reached);
+            return bar;
+        }
+    }
+
+    /// <summary>Says how far the player has come. The bar fills before the player's eyes.</summary>
+    public void UpdateData(int reached)
+    {
+        count.Set(reached);
+        slider.GlideTo((float)reached / gifts[^1].Require);
+        for (var i = 0; i < marks.Length; i++)
+        {
+            marks[i].UpdateData(reached, isClaimed(gifts[i].Require));
+        }
+    }
+}

@@ -1,0 +1,24 @@
+namespace UI;
+
+/// <summary>A mark on a <see cref="MilestoneBar"/> and the number that it stands for.</summary>
+public sealed class ProcessMilestoneUI : Column
+{
+    public const float MarkSize = 42;
+
+    private readonly Box mark = new() { Size = MarkSize - 10, Corner = (MarkSize - 10) / 2, Anchor = Anchor.Middle };
+    private readonly NumberLabel valueTxt = new(TextStyle.Strong) { Align = TextAlign.Center };
+
+    public ProcessMilestoneUI() => Children =
+    [
+        new Box { Size = MarkSize, Corner = MarkSize / 2, Fill = Palette.Ink, Anchor = Anchor.Top, Children = [mark] },
+        valueTxt,
+    ];
+
+    /// <summary>Says what it stands for, and whether the player has come that far.</summary>
+    public void SetData(int value, bool isUnlock)
+    {
+        valueTxt.Set(value);
+        valueTxt.Alpha = isUnlock ? 1 : 0.75f;
+        mark.Fill = isUnlock ? Palette.Gold : Palette.Edge;
+    }
+}
