@@ -51,7 +51,7 @@ public sealed class ChainTests : IDisposable
         Finish(120);
         Assert.True(Quests.IsCompletedAllMainQuest());
         Assert.Equal((120, QuestState.done), (Quests.GetCurrentMainQuestId(), Quests.GetCurrentMainQuest().QuestState));
-        Assert.Equal(["diary", "update 120", "new 120"], told);
+        Assert.Equal(["update 120", "new 120"], told);
         Assert.False(Quests.IsCompletedQuest(120));
     }
 

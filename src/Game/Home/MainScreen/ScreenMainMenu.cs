@@ -1,4 +1,5 @@
 using Cheat;
+using Diary.Message;
 using Direction.Message;
 using Enemy;
 using Gameplay;
@@ -221,6 +222,7 @@ public sealed class ScreenMainMenu : Screen
         WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(() => FrameBattle(FrameTime)).AddTo(this);
         WorldMessenger.Sub<NewDayMessage>(OnNewDay, 99).AddTo(this);
         WorldMessenger.Sub<MainQuestNew>(OnNewQuest).AddTo(this);
+        WorldMessenger.Sub<UpdateDiaryMessage>(sideButtons.Refresh).AddTo(this);
         WorldMessenger.Sub<Community.Message.ShowTutCommunity>(OnShowTutCom).AddTo(this);
         WorldMessenger.Sub<CampaignScope, ClickFightBossMessage>(HideTutFightBoss).AddTo(this);
         MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => objectTurnOff.Active = false);

@@ -21,6 +21,15 @@ public sealed class SideButtonColumns : Box, IUpdateRealTime
     /// <summary>The button that opens a view, if it is there now.</summary>
     public SideButtonUI? Find(Enum view) => Array.Find(buttons, button => button.Active && button.View.Equals(view));
 
+    /// <summary>Looks again which buttons are there. It does so each second by itself.</summary>
+    public void Refresh()
+    {
+        foreach (var button in buttons)
+        {
+            button.Refresh();
+        }
+    }
+
     void IUpdateRealTime.UpdateRealTime(float dt) => Refresh();
 
     protected override void Enabled()
@@ -30,14 +39,6 @@ public sealed class SideButtonColumns : Box, IUpdateRealTime
     }
 
     protected override void Disabled() => SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
-
-    private void Refresh()
-    {
-        foreach (var button in buttons)
-        {
-            button.Refresh();
-        }
-    }
 
     private Column MakeColumn(Anchor corner, Func<SideButtonUI, bool> isHere)
     {

@@ -15,6 +15,7 @@ public static partial class PlayerService
         () => PlayerStatsService,
         () => EffectService,
         () => QuestService,
+        () => DiaryService,
         () => SevenDayLoginService,
         () => MailService,
         () => RateUsService,

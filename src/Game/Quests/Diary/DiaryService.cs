@@ -1,8 +1,223 @@
+using System.Globalization;
+using Diary.Message;
+using Notification;
+using Quest;
+using Quest.Message;
+using QuestBase;
+using Tracking;
+
 namespace Diary;
 
-/// <summary>Thirty days of small tasks.</summary>
-public sealed class DiaryService
+/// <summary>Thirty days of small quests. Those of later days count already, and wait until their page opens.</summary>
+public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUpdateRealTime
 {
+    private readonly DiaryDataConfig dataConfig = Singleton.Of<LoadResourceService>().LoadCsv<DiaryDataConfig>();
+    private PlayerDiaryCollection bound;
+
+    public DiaryService()
+        : base(Saved.DiaryCollection)
+    {
+        bound = Collection;
+        Derive();
+        WorldMessenger.Sub<OpenDiaryMessage>(FirstInitEvent);
+        WorldMessenger.Sub<NewDayMessage>(PushNotification);
+        WorldMessenger.Sub<ClockSetBackMessage>(NotAhead, 99);
+    }
+
+    /// <summary>What waits for so many claimed quests.</summary>
+    public IReadOnlyList<BonusReward> BonusRewards => dataConfig.BonusRewards;
+
+    /// <summary>Whether every page is done and every gift taken.</summary>
+    public bool IsFull =>
+        dataConfig.DiaryQuests.All(day => day.Quests.Where(static row => QuestPlaces.IsThere(row.QuestData))
+            .All(row => Find(day.DayIndex, row.Id)?.QuestState == QuestState.done)) &&
+        !BonusRewards.Any(gift => CanClaimBonusReward(gift.Require));
+
     /// <summary>Whether it runs.</summary>
-    public bool IsOpenEvent() => false;
+    public bool IsOpenEvent() => Collection.TimeRemain > TimeSpan.Zero;
+
+    public int GetQuestCompleted() => Collection.QuestCompleted;
+
+    public TimeSpan GetTimeRemain() => Collection.TimeRemain;
+
+    /// <summary>How many days ago it began.</summary>
+    public int GetDayIndex() => (TimeService.CurrentTime - Collection.TimeStart).Days;
+
+    /// <summary>Whether the page of a day is still closed.</summary>
+    public bool IsLockQuest(int dayIndex) => GetDayIndex() < dayIndex;
+
+    public IReadOnlyList<int> GetDayIndexs() => [.. Collection.Quests.Keys.Order()];
+
+    /// <summary>The quests of a day. Those that have no row any more are left out.</summary>
+    public List<PlayerQuestBase> GetQuestInDay(int dayIndex) =>
+        Collection.Quests.GetValueOrDefault(dayIndex)?.Quests.FindAll(static quest => quest.BaseQuest is not null) ?? [];
+
+    public IReadOnlyList<ResourceItem> GetQuestReward(int dayIndex, int questId) =>
+        dataConfig.TryGetQuestDataConfig(dayIndex, questId, out var quest) ? quest.Rewards : [];
+
+    public bool IsQuestsInDayClaimable(int dayIndex) => !IsLockQuest(dayIndex) &&
+        GetQuestInDay(dayIndex).Exists(static quest => quest.QuestState == QuestState.done_not_claim);
+
+    public bool IsClaimBonusReward(int questRequire) => Collection.BonusRewards.Contains(questRequire);
+
+    public bool CanClaimBonusReward(int questRequire) =>
+        Collection.QuestCompleted >= questRequire && !IsClaimBonusReward(questRequire);
+
+    /// <summary>Whether the red dot has anything to show.</summary>
+    public bool CanShowNotification() => IsOpenEvent() &&
+        (Collection.Quests.Keys.Any(IsQuestsInDayClaimable) || BonusRewards.Any(gift => CanClaimBonusReward(gift.Require)));
+
+    /// <summary>Opens it for thirty days, unless it is open or full. What was done in it before stays done.</summary>
+    public void FirstInitEvent()
+    {
+        if (!IsOpenEvent() && !IsFull)
+        {
+            Begin();
+            WorldMessenger.Pub(new UpdateDiaryMessage(true));
+            PushNotification();
+        }
+    }
+
+    /// <summary>Pays for a quest that is done.</summary>
+    public ResultCode ClaimOneQuest(int dayIndex, int questId) => Claim(dayIndex, quest => quest.QuestId == questId);
+
+    /// <summary>Pays for all that is done on a day's page.</summary>
+    public ResultCode ClaimQuest(int dayIndex) => Claim(dayIndex, static _ => true);
+
+    /// <summary>Gives the gift for so many claimed quests, once.</summary>
+    public void ClaimBonusReward(int questRequire)
+    {
+        if (!CanClaimBonusReward(questRequire))
+        {
+            return;
+        }
+
+        Collection.BonusRewards.Add(questRequire);
+        var rewards = ResourceService.GetRewardConverted(BonusRewards.First(gift => gift.Require == questRequire).Rewards);
+        ResourceService.AddAll(
+            rewards, EarnSource.diary_bonus, questRequire.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
+        SavePlayerCollection();
+        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+        PushNotification();
+    }
+
+    /// <summary>Does all quests of all days, for developers.</summary>
+    public void CheatCompletedAllQuests()
+    {
+        foreach (var quest in Collection.Quests.Keys.SelectMany(GetQuestInDay))
+        {
+            quest.QuestProgress = quest.BaseQuest!.QuestData.RequireNumber;
+            quest.QuestState = QuestState.done_not_claim;
+        }
+
+        SavePlayerCollection();
+        PushNotification();
+    }
+
+    void IUpdateRealTime.UpdateRealTime(float dt)
+    {
+        var isOpen = IsOpenEvent();
+        if (!isOpen)
+        {
+            SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
+        }
+
+        WorldMessenger.Pub(new UpdateDiaryMessage(isOpen));
+    }
+
+    protected override void Derive()
+    {
+        if (bound != Collection)
+        {
+            bound.Drop();
+            bound = Collection;
+        }
+
+        NotAhead();
+        var quests = PlayerService.QuestService;
+        if (IsOpenEvent())
+        {
+            Run();
+        }
+        else if (!Collection.IsStarted &&
+            (quests.IsCompletedQuest(DiaryConstant.MAIN_QUEST_ID_CONDITION) || quests.IsCompletedAllMainQuest()))
+        {
+            // Who was past that quest before there was a diary.
+            Begin();
+        }
+    }
+
+    private static void PushNotification() =>
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.diary);
+
+    private PlayerQuestBase? Find(int dayIndex, int questId) =>
+        Collection.Quests.GetValueOrDefault(dayIndex)?.Quests.Find(quest => quest.QuestId == questId);
+
+    /// <summary>What a clock that was ahead has begun begins now.</summary>
+    private void NotAhead()
+    {
+        if (Collection.TimeStart > TimeService.CurrentTime)
+        {
+            Begin();
+        }
+    }
+
+    private void Begin()
+    {
+        Collection.TimeStart = TimeService.TodayMidnight;
+        Collection.TimeEnd = Collection.TimeStart.AddDays(DiaryConstant.EVENT_DAY_DURATION);
+        Run();
+        SavePlayerCollection();
+    }
+
+    private void Run()
+    {
+        foreach (var day in dataConfig.DiaryQuests)
+        {
+            if (!Collection.Quests.TryGetValue(day.DayIndex, out var page))
+            {
+                Collection.Quests.Add(day.DayIndex, page = new DiaryQuestCollection { DayIndex = day.DayIndex });
+            }
+
+            QuestHelper.InitQuests(
+                page.Quests, day.Quests.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)), OnQuestUpdate);
+        }
+
+        SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+    }
+
+    private void OnQuestUpdate(int questId)
+    {
+        SavePlayerCollection();
+        if (Collection.Quests.Keys.Select(day => Find(day, questId)).FirstOrDefault(static quest => quest is not null)
+            is { QuestState: QuestState.done_not_claim })
+        {
+            PushNotification();
+        }
+    }
+
+    private ResultCode Claim(int dayIndex, Func<PlayerQuestBase, bool> isWanted)
+    {
+        var quests = GetQuestInDay(dayIndex);
+        if (quests.Count == 0)
+        {
+            return new ResultCode().WithLogicCode(LogicCode.DIARY_QUEST_NOT_HAVE_DATA_OF_DAY);
+        }
+
+        quests.RemoveAll(quest => quest.QuestState != QuestState.done_not_claim || !isWanted(quest));
+        if (quests.Count == 0)
+        {
+            return new ResultCode().WithLogicCode(LogicCode.DIARY_QUEST_NOT_HAVE_CLAIMABLE_QUEST_TO_CLAIM);
+        }
+
+        quests.ForEach(static quest => quest.ToQuestState(QuestState.done));
+        Collection.QuestCompleted += quests.Count;
+        var rewards = ResourceService.CombineResources(quests.SelectMany(quest => GetQuestReward(dayIndex, quest.QuestId)));
+        ResourceService.AddAll(rewards, EarnSource.diary_quest, $"day_{dayIndex}", ResourceFromType.normal);
+        SavePlayerCollection();
+        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+        WorldMessenger.Pub(new ClaimDiaryQuest(dayIndex));
+        PushNotification();
+        return new ResultCode();
+    }
 }

@@ -1,0 +1,35 @@
+using System.Diagnostics.CodeAnalysis;
+using Direction;
+using Quest;
+using QuestBase;
+
+namespace Diary;
+
+/// <summary>What is written in the diary: a few quests on each day's page, and gifts for many of them.</summary>
+public sealed class DiaryDataConfig : IConfigData<DiaryDataConfig>
+{
+    private DiaryDataConfig(Content content)
+    {
+        DiaryQuests = [.. content.Table("diary_quests")
+            .Read(static row => (DayIndex: row["day"].Int - 1, Quest: new QuestDataConfig(
+                row.Level("id"), QuestData.Read(row), row["rewards"].List(ResourceItem.Read), DirectionType.none)))
+            .GroupBy(static row => row.DayIndex, static row => row.Quest)
+            .OrderBy(static day => day.Key)
+            .Select(static day => new DiaryQuestConfigs(day.Key, [.. day]))];
+        BonusRewards = content.Table("diary_gifts").Read(BonusReward.Read);
+    }
+
+    /// <summary>The pages from the first day on.</summary>
+    public IReadOnlyList<DiaryQuestConfigs> DiaryQuests { get; }
+
+    /// <summary>The gifts for so many claimed quests.</summary>
+    public IReadOnlyList<BonusReward> BonusRewards { get; }
+
+    public static DiaryDataConfig Load(Content content) => new(content);
+
+    public bool TryGetQuestDataConfig(int dayIndex, int questId, [NotNullWhen(true)] out QuestDataConfig? quest)
+    {
+        quest = DiaryQuests.FirstOrDefault(day => day.DayIndex == dayIndex)?.Quests.FirstOrDefault(row => row.Id == questId);
+        return quest is not null;
+    }
+}

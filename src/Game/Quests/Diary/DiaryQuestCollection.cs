@@ -1,0 +1,17 @@
+using QuestBase;
+
+namespace Diary;
+
+/// <summary>How far the player is with the quests of one day.</summary>
+public sealed class DiaryQuestCollection : ISaved
+{
+    public int DayIndex { get; set; }
+
+    public List<PlayerQuestBase> Quests { get; } = [];
+
+    public void Describe(SavedFields fields)
+    {
+        DayIndex = fields.Value("day_index", DayIndex);
+        fields.Items("daily_quests", Quests);
+    }
+}

@@ -1,0 +1,132 @@
+using Cheat;
+using Diary.Message;
+using Quest.Message;
+using QuestBase;
+
+[assembly: ModalView<Diary.ModalDiary>(ModalType.modal_diary)]
+
+namespace Diary;
+
+/// <summary>The diary: a page for each day, and above them the gifts for many claimed quests.</summary>
+public sealed class ModalDiary : Modal
+{
+    private readonly DiaryService diaryService = PlayerService.DiaryService;
+    private readonly TimeRemainUI timeRemainUI = new(hasClock: true);
+    private readonly NumberLabel questCompletedTxt = new(TextStyle.Heading);
+    private readonly MilestoneBar slider;
+    private readonly DiaryDayButtonController buttonController;
+    private readonly DiaryQuestController questController;
+    private readonly Label note = new(TextStyle.Soft) { Align = TextAlign.Center };
+
+    public ModalDiary()
+    {
+        slider = new MilestoneBar(diaryService.BonusRewards, diaryService.IsClaimBonusReward, OnClaimBonus);
+        questController = new DiaryQuestController(diaryService);
+        buttonController = new DiaryDayButtonController(diaryService, questController.OnDayChange);
+    }
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first day") { Prepare = static () => Begin(0) },
+        new("day 12") { Prepare = static () => Begin(11) },
+        new("gifts wait") { Prepare = static () => Begin(30) },
+    ];
+
+    public override void Initialize(object[] args)
+    {
+        if (!diaryService.IsOpenEvent())
+        {
+            OnFinish();
+            return;
+        }
+
+        timeRemainUI.SetData(diaryService.GetTimeRemain(), OnFinish, showDays: true, text: Text(LocalizeConstant.TIME_REMAINING));
+        buttonController.OpenTab(diaryService.GetDayIndex());
+        Refresh();
+        WorldMessenger.Sub<ClaimDiaryQuest>(Refresh).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(OnNewDay).AddTo(this);
+    }
+
+    public override void DidPushEnter() => buttonController.ShowCurrent(seconds: 0.4f);
+
+    protected override Node Build() => new ModalPanel(Text("feature_name_diary"))
+    {
+        Width = 984,
+        HasClose = true,
+        Padding = (24, 84, 24, 28),
+        Gap = 16,
+        Children =
+        [
+            new Row
+            {
+                Padding = (14, 0, 110, 0),
+                Gap = 12,
+                Children =
+                [
+                    timeRemainUI, new Spacer(), new Picture("icon_menu/check") { Size = 46 }, questCompletedTxt,
+                ],
+            },
+            slider,
+            buttonController,
+            questController,
+            note,
+            new MainButton(ButtonLook.Blue, "Complete all") { Components = [new CheatObject()], Clicked = CompleteAll },
+        ],
+    };
+
+    // The pages before this day are done, half of its own too.
+    private static void Begin(int day)
+    {
+        var service = PlayerService.DiaryService;
+        service.FirstInitEvent();
+        TimeService.AddCheatTime(Math.Min(day, 29) * TimeConstant.SECONDS_OF_ONE_DAY);
+        service.CheatCompletedAllQuests();
+        foreach (var index in service.GetDayIndexs().Where(index => index < day))
+        {
+            service.ClaimQuest(index);
+        }
+
+        service.ClaimBonusReward(service.BonusRewards[0].Require);
+        foreach (var quest in service.GetQuestInDay(day).Skip(1))
+        {
+            (quest.QuestState, quest.QuestProgress) = (QuestState.doing, quest.QuestProgress * 2 / 3);
+        }
+    }
+
+    private static void OnFinish() => WorldMessenger.Pub(new UpdateDiaryMessage(false));
+
+    private void OnNewDay()
+    {
+        // Who looks at today's page sees the next one open; who reads an old one goes on reading.
+        var isOnLast = buttonController.OpenDay == diaryService.GetDayIndex() - 1;
+        if (isOnLast)
+        {
+            buttonController.OpenTab(diaryService.GetDayIndex());
+            buttonController.ShowCurrent(seconds: 0.4f);
+        }
+
+        Refresh();
+    }
+
+    private void CompleteAll()
+    {
+        diaryService.CheatCompletedAllQuests();
+        buttonController.OpenTab(buttonController.OpenDay);
+        Refresh();
+    }
+
+    private void OnClaimBonus(int questRequire)
+    {
+        diaryService.ClaimBonusReward(questRequire);
+        Refresh();
+    }
+
+    private void Refresh()
+    {
+        questCompletedTxt.Set(diaryService.GetQuestCompleted(), DiaryConstant.MAX_QUEST_COMPLETED);
+        slider.UpdateData(diaryService.GetQuestCompleted());
+        buttonController.UpdateNoti();
+        note.Text = diaryService.IsFull ? Text(LocalizeConstant.DIARY_DONE)
+            : diaryService.IsLockQuest(DiaryConstant.EVENT_DAY_DURATION - 1) ? Text(LocalizeConstant.DIARY_COUNTS) : "";
+    }
+}

@@ -1,0 +1,41 @@
+namespace Diary;
+
+/// <summary>The player's diary. It keeps what was done also when it opens again.</summary>
+public sealed class PlayerDiaryCollection : BasePlayerComponent
+{
+    /// <summary>The midnight with which it began, or <see cref="TimeConstant.TimeBase"/>.</summary>
+    public DateTime TimeStart { get; set; } = TimeConstant.TimeBase;
+
+    public DateTime TimeEnd { get; set; } = TimeConstant.TimeBase;
+
+    /// <summary>How many quests were claimed.</summary>
+    public int QuestCompleted { get; set; }
+
+    /// <summary>The marks whose gifts were taken.</summary>
+    public List<int> BonusRewards { get; } = [];
+
+    /// <summary>The pages by their days.</summary>
+    public Dictionary<int, DiaryQuestCollection> Quests { get; } = [];
+
+    public bool IsStarted => TimeStart > TimeConstant.TimeBase;
+
+    public TimeSpan TimeRemain => TimeEnd - TimeService.CurrentTime;
+
+    /// <summary>Lets nothing count for these quests any more, because others take their place.</summary>
+    public void Drop()
+    {
+        foreach (var quest in Quests.Values.SelectMany(static day => day.Quests))
+        {
+            quest.ChangeBaseQuest(null);
+        }
+    }
+
+    protected override void Describe(SavedFields fields)
+    {
+        TimeStart = fields.Value("time_start", TimeStart);
+        TimeEnd = fields.Value("time_end", TimeEnd);
+        QuestCompleted = fields.Value("quest_completed", QuestCompleted);
+        fields.Values("bonus_reward", BonusRewards);
+        fields.Items("diary_quest_collection", Quests, static day => day.DayIndex);
+    }
+}

@@ -1,0 +1,130 @@
+using Diary;
+using Diary.Message;
+using PlayerData.Message;
+using Quest;
+using QuestBase;
+
+namespace Game.Tests.Quests;
+
+public sealed class DiaryTests : IDisposable
+{
+    private readonly Stage device = new();
+
+    private static DiaryService Diary => PlayerService.DiaryService;
+
+    private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
+
+    public void Dispose() => device.Dispose();
+
+    [Fact]
+    public void ItOpensWithItsQuestAndClosesThirtyDaysLater()
+    {
+        Assert.False(Diary.IsOpenEvent());
+        var told = new List<bool>();
+        WorldMessenger.Sub<UpdateDiaryMessage>(message => told.Add(message.IsOpen));
+        ClaimMainQuest(DiaryConstant.MAIN_QUEST_ID_CONDITION);
+        Assert.True(Diary.IsOpenEvent());
+        Assert.Equal([true], told);
+        Assert.Equal(0, Diary.GetDayIndex());
+        Assert.Equal(Enumerable.Range(0, 30), Diary.GetDayIndexs());
+
+        device.Now = device.Now.Date.AddDays(1);
+        Assert.Equal((false, true), (Diary.IsLockQuest(1), Diary.IsLockQuest(2)));
+        device.Now = device.Now.AddDays(29).AddSeconds(-0.5);
+        Assert.True(Diary.IsOpenEvent());
+        device.Now = device.Now.AddSeconds(0.5);
+        device.Seconds(3);
+        Assert.False(told[^1]);
+
+        // The next quest opens it again, with all that was done.
+        var quest = Diary.GetQuestInDay(0)[0];
+        quest.ToQuestState(QuestState.done_not_claim);
+        Diary.ClaimOneQuest(0, quest.QuestId);
+        ClaimMainQuest(50);
+        Assert.True(Diary.IsOpenEvent());
+        Assert.Equal((0, 1, QuestState.done), (Diary.GetDayIndex(), Diary.GetQuestCompleted(), Diary.GetQuestInDay(0)[0].QuestState));
+    }
+
+    [Fact]
+    public void AFullOneStaysClosed()
+    {
+        Diary.FirstInitEvent();
+        Diary.CheatCompletedAllQuests();
+        Assert.All(Diary.GetDayIndexs(), static day => Diary.ClaimQuest(day));
+        Assert.False(Diary.IsFull);
+        Assert.All(Diary.BonusRewards, static gift => Diary.ClaimBonusReward(gift.Require));
+        Assert.True(Diary.IsFull);
+        device.Now = device.Now.AddDays(31);
+        Diary.FirstInitEvent();
+        Assert.False(Diary.IsOpenEvent());
+    }
+
+    [Fact]
+    public void WhoWasPastItsQuestBeforeHasItAtTheNextStart()
+    {
+        PlayerService.QuestService.CheatMainQuest(121);
+        Assert.True(PlayerService.QuestService.IsCompletedAllMainQuest());
+        Assert.True(Diary.IsOpenEvent());
+    }
+
+    [Fact]
+    public void AQuestOfALaterDayCountsAlreadyAndWaitsForItsPage()
+    {
+        PlayerService.QuestService.CheatMainQuest(36);
+        var quest = Diary.GetQuestInDay(1)[0];
+        PlayerService.CampaignService.CheatState(10802);
+        Assert.Equal(QuestState.done_not_claim, quest.QuestState);
+        Diary.ClaimQuest(0);
+        Assert.False(Diary.CanShowNotification());
+        device.Now = device.Now.AddDays(1);
+        Assert.True(Diary.CanShowNotification());
+    }
+
+    [Fact]
+    public void QuestsAndGiftsPayOnce()
+    {
+        Diary.FirstInitEvent();
+        var quest = Diary.GetQuestInDay(0)[0];
+        Assert.Equal(LogicCode.DIARY_QUEST_NOT_HAVE_DATA_OF_DAY, Diary.ClaimOneQuest(30, quest.QuestId).LogicCode);
+        Assert.Equal(LogicCode.DIARY_QUEST_NOT_HAVE_CLAIMABLE_QUEST_TO_CLAIM, Diary.ClaimOneQuest(0, quest.QuestId).LogicCode);
+        quest.ToQuestState(QuestState.done_not_claim);
+        Assert.Equal(LogicCode.SUCCESS, Diary.ClaimOneQuest(0, quest.QuestId).LogicCode);
+        Assert.Equal(LogicCode.DIARY_QUEST_NOT_HAVE_CLAIMABLE_QUEST_TO_CLAIM, Diary.ClaimOneQuest(0, quest.QuestId).LogicCode);
+        Assert.Equal((15, 1), (Gems, Diary.GetQuestCompleted()));
+
+        Diary.ClaimBonusReward(10);
+        Assert.Equal(15, Gems);
+        Diary.CheatCompletedAllQuests();
+        Assert.All(Diary.GetDayIndexs().Take(9), static day => Diary.ClaimQuest(day));
+        var before = Gems;
+        Assert.True(Diary.CanClaimBonusReward(10));
+        Diary.ClaimBonusReward(10);
+        Diary.ClaimBonusReward(10);
+        Assert.Equal(before + 100, Gems);
+    }
+
+    [Fact]
+    public void TheOtherSavesDiaryGoesOnAndNoneLiesInTheFuture()
+    {
+        Diary.FirstInitEvent();
+        var before = Diary.GetQuestInDay(0)[0];
+        Singleton.Of<PlayerSaveLoadService>().DiaryCollection.SaveData(new PlayerDiaryCollection
+        {
+            TimeStart = device.Now.Date.AddDays(20),
+            TimeEnd = device.Now.Date.AddDays(50),
+            QuestCompleted = 12,
+        });
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+        Assert.Null(before.BaseQuest);
+        Assert.NotNull(Diary.GetQuestInDay(0)[0].BaseQuest);
+        Assert.Equal((0, 12), (Diary.GetDayIndex(), Diary.GetQuestCompleted()));
+        Assert.InRange(Diary.GetTimeRemain().TotalDays, 29, 30);
+    }
+
+    private static void ClaimMainQuest(int quest)
+    {
+        PlayerService.QuestService.CheatMainQuest(quest);
+        PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
+        PlayerService.QuestService.ClaimMainQuest();
+    }
+}
