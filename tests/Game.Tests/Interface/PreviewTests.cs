@@ -1,5 +1,6 @@
 using GachaChest;
 using Owned;
+using Preview;
 
 namespace Game.Tests.Shell.Widgets;
 
@@ -49,7 +50,7 @@ public sealed class PreviewTests : IDisposable
     public void Only_the_hero_of_the_pass_presents_himself(int hero, bool isOfPass, int modals)
     {
         var cell = stage.Game.Interface.Add(new ModuleUiItemReward());
-        cell.InitData(new ResourceItem(ResourceType.hero, hero, 1), isShowPreview: true, isPassHero: isOfPass);
+        cell.PreviewOnTap(ResourceType.hero, hero, isOfPass);
         cell.Click();
         stage.Seconds(6);
         Assert.Equal(modals, UIController.Modals.Count);

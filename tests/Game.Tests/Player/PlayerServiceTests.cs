@@ -14,7 +14,7 @@ public sealed class PlayerServiceTests
         device.Wait(PlayerService.InitializeServices());
 
         Assert.Same(quests, PlayerService.QuestService);
-        Assert.InRange(Engine.Game.Current.Clock.Frame - before, 3, 9);
+        Assert.InRange(Engine.Game.Current.Clock.Frame - before, 3, 40);
     }
 
     [Fact]

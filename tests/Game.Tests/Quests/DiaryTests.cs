@@ -1,7 +1,6 @@
 using Diary;
 using Diary.Message;
 using PlayerData.Message;
-using Quest;
 using QuestBase;
 
 namespace Game.Tests.Quests;

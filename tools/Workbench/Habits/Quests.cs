@@ -18,4 +18,19 @@ internal sealed partial class Habits
             diary.ClaimBonusReward(gift.Require);
         }
     });
+
+    /// <summary>What the season pass gives to everybody is taken.</summary>
+    public Habit WalkPass { get; } = new(FeatureType.battle_pass, static () =>
+    {
+        var pass = PlayerService.BattlePassService;
+        foreach (var quest in pass.GetAllPlayerQuests())
+        {
+            pass.OnClaimQuest(quest.QuestId);
+        }
+
+        for (var level = 1; level <= pass.GetLevel(); level++)
+        {
+            pass.OnClaimBattlePassReward(level, isPremium: false);
+        }
+    });
 }

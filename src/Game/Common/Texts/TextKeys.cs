@@ -1,4 +1,5 @@
 using System.Globalization;
+using BattlePass;
 using Character;
 using Effect;
 using Enemy;
@@ -81,6 +82,8 @@ public static class TextKeys
         .. Range(1, 5, LocalizeConstant.LOADING_TIP_X),
         .. Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>().GetAllProducts()
             .Select(static product => IAPHelper.GetNameKey(product.GameProductId)),
+        .. Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>().PremiumPacks
+            .SelectMany(static pack => Range(0, BattlePassIAPDetailCsv.Lines - 1, pack.PackDes + "_{0}")),
         .. Numbers<GiftCodeLogicCode>(LocalizeConstant.GIFT_CODE_ERROR).Skip(1),
         .. Numbers<PurchaseFailureReason>(LocalizeConstant.PURCHASE_FAILED),
         .. Range(1, 3, "story_1_{0}"),

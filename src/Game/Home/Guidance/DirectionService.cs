@@ -1,3 +1,4 @@
+using BattlePass;
 using Direction.Message;
 using Quest;
 using QuestBase;
@@ -65,8 +66,8 @@ public sealed class DirectionService
             case DirectionType.enhance_stat:
                 WorldMessenger.Pub(new GoToEnhanceMessage(targetId));
                 break;
-            case DirectionType.battle_pass:
-                UIService.OpenModalAsync(ModalType.modal_battle_pass).Forget();
+            case DirectionType.battle_pass when IsOpen(FeatureType.battle_pass):
+                ModalBattlePassMain.Open().Forget();
                 break;
             case DirectionType.first_purchase:
                 UIService.OpenActivityAsync(ActivityType.activity_first_purchase, playAnimation: false).Forget();

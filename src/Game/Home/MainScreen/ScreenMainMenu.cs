@@ -1,3 +1,4 @@
+using BattlePass;
 using Cheat;
 using Diary.Message;
 using Direction.Message;
@@ -243,11 +244,7 @@ public sealed class ScreenMainMenu : Screen
         FrameBattle(FrameTime);
         if (message.FeatureTypes.Contains(FeatureType.battle_pass))
         {
-            Openings.Add(new Opening(OpeningTurn.prompt, ModalType.modal_battle_pass, () =>
-            {
-                sideButtons.Find(ModalType.modal_battle_pass)?.Click();
-                return Task.CompletedTask;
-            }));
+            Openings.Add(new Opening(OpeningTurn.prompt, ModalType.modal_battle_pass, ModalBattlePassMain.Open));
         }
     }
 

@@ -33,15 +33,14 @@ public class ModuleUiItemReward(float size = 160) : ItemCard(size)
     /// <summary>Shows a reward.</summary>
     /// <param name="item">The reward.</param>
     /// <param name="isShowPreview">Whether a tap tells what it is. Otherwise touches go through to what lies below.</param>
-    /// <param name="isPassHero">Whether it is a reward of the season pass, whose hero presents himself.</param>
-    public void InitData(ResourceItem item, bool isShowPreview = false, bool isPassHero = false)
+    public void InitData(ResourceItem item, bool isShowPreview = false)
     {
         SetData(item.ResourceType, item.ResourceId);
         LoadValue(item);
         Touchable = false;
         if (isShowPreview)
         {
-            this.PreviewOnTap(item.ResourceType, item.ResourceId, isPassHero);
+            this.PreviewOnTap(item.ResourceType, item.ResourceId);
         }
     }
 

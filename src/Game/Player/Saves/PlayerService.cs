@@ -16,6 +16,7 @@ public static partial class PlayerService
         () => EffectService,
         () => QuestService,
         () => DiaryService,
+        () => BattlePassService,
         () => SevenDayLoginService,
         () => MailService,
         () => RateUsService,

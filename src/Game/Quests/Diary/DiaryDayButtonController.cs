@@ -43,7 +43,13 @@ public sealed class DiaryDayButtonController : Scroll
     }
 
     /// <summary>Brings the open day to the middle.</summary>
-    public void ShowCurrent(float seconds) => ScrollTo(Array.Find(buttons, button => button.DayIndex == OpenDay)!, seconds);
+    public void ShowCurrent(float seconds)
+    {
+        if (Array.Find(buttons, button => button.DayIndex == OpenDay) is { } button)
+        {
+            ScrollTo(button, seconds);
+        }
+    }
 
     /// <summary>Looks again which days are open, and on which something waits.</summary>
     public void UpdateNoti()

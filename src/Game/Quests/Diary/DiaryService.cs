@@ -1,7 +1,6 @@
 using System.Globalization;
 using Diary.Message;
 using Notification;
-using Quest;
 using Quest.Message;
 using QuestBase;
 using Tracking;
@@ -46,7 +45,8 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
     /// <summary>Whether the page of a day is still closed.</summary>
     public bool IsLockQuest(int dayIndex) => GetDayIndex() < dayIndex;
 
-    public IReadOnlyList<int> GetDayIndexs() => [.. Collection.Quests.Keys.Order()];
+    public IReadOnlyList<int> GetDayIndexs() =>
+        [.. dataConfig.DiaryQuests.Select(static day => day.DayIndex).Where(Collection.Quests.ContainsKey)];
 
     /// <summary>The quests of a day. Those that have no row any more are left out.</summary>
     public List<PlayerQuestBase> GetQuestInDay(int dayIndex) =>
@@ -65,7 +65,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
 
     /// <summary>Whether the red dot has anything to show.</summary>
     public bool CanShowNotification() => IsOpenEvent() &&
-        (Collection.Quests.Keys.Any(IsQuestsInDayClaimable) || BonusRewards.Any(gift => CanClaimBonusReward(gift.Require)));
+        (GetDayIndexs().Any(IsQuestsInDayClaimable) || BonusRewards.Any(gift => CanClaimBonusReward(gift.Require)));
 
     /// <summary>Opens it for thirty days, unless it is open or full. What was done in it before stays done.</summary>
     public void FirstInitEvent()
@@ -104,7 +104,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
     /// <summary>Does all quests of all days, for developers.</summary>
     public void CheatCompletedAllQuests()
     {
-        foreach (var quest in Collection.Quests.Keys.SelectMany(GetQuestInDay))
+        foreach (var quest in GetDayIndexs().SelectMany(GetQuestInDay))
         {
             quest.QuestProgress = quest.BaseQuest!.QuestData.RequireNumber;
             quest.QuestState = QuestState.done_not_claim;
@@ -116,13 +116,11 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
 
     void IUpdateRealTime.UpdateRealTime(float dt)
     {
-        var isOpen = IsOpenEvent();
-        if (!isOpen)
+        if (!IsOpenEvent())
         {
             SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
+            WorldMessenger.Pub(new UpdateDiaryMessage(false));
         }
-
-        WorldMessenger.Pub(new UpdateDiaryMessage(isOpen));
     }
 
     protected override void Derive()
@@ -153,10 +151,11 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
     private PlayerQuestBase? Find(int dayIndex, int questId) =>
         Collection.Quests.GetValueOrDefault(dayIndex)?.Quests.Find(quest => quest.QuestId == questId);
 
-    /// <summary>What a clock that was ahead has begun begins now.</summary>
+    /// <summary>What a clock that was ahead has begun begins now, and no diary is open longer than others.</summary>
     private void NotAhead()
     {
-        if (Collection.TimeStart > TimeService.CurrentTime)
+        if (Collection.TimeStart > TimeService.CurrentTime ||
+            Collection.TimeEnd - Collection.TimeStart > TimeSpan.FromDays(DiaryConstant.EVENT_DAY_DURATION))
         {
             Begin();
         }

@@ -5,8 +5,5 @@ namespace Diary.Message;
 /// </summary>
 public readonly record struct OpenDiaryMessage;
 
-/// <summary>
-/// A second of the diary has passed, or its time is over. Published by the diary service as long as it is open, and
-/// once when it closes.
-/// </summary>
+/// <summary>The diary has opened, or its time is over. Published by the diary service once each time.</summary>
 public readonly record struct UpdateDiaryMessage(bool IsOpen);

@@ -53,13 +53,13 @@ public sealed class ModalDiary : Modal
     {
         Width = 984,
         HasClose = true,
-        Padding = (24, 84, 24, 28),
+        Padding = (0, 84, 0, 28),
         Gap = 16,
         Children =
         [
             new Row
             {
-                Padding = (14, 0, 110, 0),
+                Padding = (0, 0, 70, 0),
                 Gap = 12,
                 Children =
                 [

@@ -9,7 +9,11 @@ public sealed class PlayerDiaryCollection : BasePlayerComponent
     public DateTime TimeEnd { get; set; } = TimeConstant.TimeBase;
 
     /// <summary>How many quests were claimed.</summary>
-    public int QuestCompleted { get; set; }
+    public int QuestCompleted
+    {
+        get;
+        set => field = Math.Clamp(value, 0, DiaryConstant.MAX_QUEST_COMPLETED);
+    }
 
     /// <summary>The marks whose gifts were taken.</summary>
     public List<int> BonusRewards { get; } = [];

@@ -1,14 +1,407 @@
+using System.Globalization;
+using BattlePass.Message;
+using Cheat;
+using Notification;
+using Player.Message;
+using QuestBase;
+using Tracking;
+using UnlockFeature;
+using UnlockFeature.Message;
+
 namespace BattlePass;
 
-/// <summary>The pass of the season.</summary>
-public sealed class BattlePassService
+/// <summary>The season pass: thirty levels in thirty days. Quests bring experience, levels bring rewards on two tracks.</summary>
+/// <remarks>A season begins when the pass opens, and each next one as soon as the last is over and the player is there.</remarks>
+public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollection>, IUpdateRealTime
 {
-    /// <summary>Whether the premium track is the player's.</summary>
-    public bool IsUnlockPremium() => false;
+    private const int LastDays = 3;
+
+    private readonly BattlePassConfigData data = Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>();
+    private PlayerBattlePassCollection bound;
+
+    public BattlePassService()
+        : base(Saved.BattlePassCollection)
+    {
+        bound = Collection;
+        Derive();
+        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, _ => InitQuests());
+        WorldMessenger.Sub<NewDayMessage>(PushNotificationQuest);
+        WorldMessenger.Sub<ClockSetBackMessage>(NotAhead, 99);
+        WorldMessenger.Sub<BattlePassQuestUpdate>(OnQuestUpdate, 99);
+        WorldMessenger.Sub<BpNewSeason>(() => OnEnterBattlePassCalculate());
+        WorldMessenger.Sub<EarnHeroMessage>(() => OnEnterBattlePassCalculate());
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(() => OnEnterBattlePassCalculate());
+        SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+        CheckSeason();
+    }
+
+    /// <summary>Whether there is a season, or could be one.</summary>
+    public bool IsOffered => IsRunning || !CheckIsHaveAllHeroes();
+
+    /// <summary>Whether the season ends soon and something still waits to be taken.</summary>
+    public bool IsLastChance => IsRunning && GetRemainTimeToEndSeason().TotalDays < LastDays && IsHaveClaimableReward();
+
+    private static bool IsUnlocked => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.battle_pass);
+
+    private bool IsRunning => TimeService.CurrentTime < Collection.TimeRefreshNewSeason;
+
+    /// <summary>Begins a season if it is time, or gives the present one another hero if the player has found its own.</summary>
+    public ResultCode OnEnterBattlePassCalculate()
+    {
+        var season = Collection.SeasonIndex;
+        var code = CheckSeason();
+        if (Collection.SeasonIndex != season)
+        {
+            PushNotificationReward();
+            PushNotificationQuest();
+        }
+
+        return new ResultCode().WithLogicCode(code);
+    }
+
+    public TimeSpan GetRemainTimeToEndSeason() => Collection.TimeRefreshNewSeason - TimeService.CurrentTime;
+
+    public int GetLevel() => Collection.Level;
+
+    public int GetExp() => Collection.Exp;
+
+    /// <summary>Whether the premium track is the player's in this season.</summary>
+    public bool IsUnlockPremium() => data.PremiumPacks.Any(pack => Collection.PurchasedPacks.Contains(pack.GameProductId));
+
+    /// <summary>The packs that open the premium track.</summary>
+    public IReadOnlyList<BattlePassIAPDetailCsv> GetPremiumPacks() => data.PremiumPacks;
+
+    /// <summary>The product whose price is named first.</summary>
+    public string GetFirstPremiumPack() => data.PremiumPacks[0].GameProductId;
+
+    public IReadOnlyList<BattlePassRewardCsv> GetBattlePassRewardOfCurrentSeason() => data.Rewards;
+
+    public BattlePassRewardState GetRewardState(int level, bool isPremium) =>
+        Collection.IsHaveClaimedReward(level, isPremium) ? BattlePassRewardState.claimed
+        : isPremium && !IsUnlockPremium() ? BattlePassRewardState.locked
+        : Collection.Level < level ? BattlePassRewardState.not_claimable
+        : BattlePassRewardState.claimable;
+
+    /// <summary>The lowest level with something to take, or the present one.</summary>
+    public int GetFirstRewardClaimableAtLevel() =>
+        Enumerable.Range(1, Collection.Level).FirstOrDefault(IsClaimable, Collection.Level);
+
+    /// <summary>What a level gives to this player: the season's hero, or gems for one who is here already.</summary>
+    public ResourceItem GetResourceItem(BattlePassRewardCsv reward, bool isPremium)
+    {
+        var item = isPremium ? reward.PremiumReward : reward.NormalReward;
+        return item.ResourceType != ResourceType.hero ? item
+            : Collection.IsHaveClaimedReward(reward.Level, isPremium) ? Collection.PremiumRewardLevel1Claimed ?? item
+            : PlayerService.HeroService.IsHeroOwned(Collection.HeroShowing)
+                ? new ResourceItem(ResourceType.money, (int)MoneyType.gem, data.HeroToGemValue)
+            : new ResourceItem(ResourceType.hero, Collection.HeroShowing, 1);
+    }
+
+    /// <summary>Gives what a level holds on one track.</summary>
+    public ResultCode OnClaimBattlePassReward(int level, bool isPremium)
+    {
+        if (Collection.Level < level)
+        {
+            return Code(LogicCode.EVENT_BATTLE_PASS_NOT_UNLOCK_ENOUGH_LEVEL);
+        }
+
+        if (isPremium && !IsUnlockPremium())
+        {
+            return Code(LogicCode.EVENT_BATTLE_PASS_NOT_PURCHASE_PREMIUM);
+        }
+
+        if (Collection.IsHaveClaimedReward(level, isPremium))
+        {
+            return Code(LogicCode.EVENT_BATTLE_PASS_ALREADY_CLAIMED_REWARD);
+        }
+
+        if (data.Rewards.FirstOrDefault(row => row.Level == level) is not { } row)
+        {
+            return Code(LogicCode.EVENT_BATTLE_PASS_NOT_HAVE_DATA_BATTLE_PASS_ID);
+        }
+
+        // Taken before it is given: the season's hero would else be found, and another take the place.
+        var reward = GetResourceItem(row, isPremium);
+        Collection.OnClaimReward(level, isPremium);
+        if (isPremium && level == 1)
+        {
+            Collection.PremiumRewardLevel1Claimed = reward;
+        }
+
+        Give(
+            ResourceService.GetRewardConverted([reward]), level.ToString(CultureInfo.InvariantCulture),
+            isPremium ? ResourceFromType.iap : ResourceFromType.normal);
+        SavePlayerCollection();
+        PushNotificationReward();
+        return Code(LogicCode.SUCCESS);
+    }
+
+    /// <summary>
+    /// Opens the premium track until the season ends, and gives what else was in the pack. False for an unknown one, and
+    /// before the first season.
+    /// </summary>
+    public bool OnPurchaseBattlePassPremiumPack(string gameProductId)
+    {
+        // What is bought while a season ends is for the next.
+        OnEnterBattlePassCalculate();
+        if (Collection.SeasonIndex < 0 ||
+            data.PremiumPacks.FirstOrDefault(pack => pack.GameProductId == gameProductId) is not { } pack)
+        {
+            return false;
+        }
+
+        Collection.PurchasedPacks.Add(gameProductId);
+        Give(pack.Rewards, gameProductId, ResourceFromType.iap);
+        SavePlayerCollection();
+        PushNotificationReward();
+        PushNotificationQuest();
+        WorldMessenger.Pub(default(BpPurchasePremiumPack));
+        return true;
+    }
+
+    public BattlePassQuestCsv GetQuestData(PlayerBattlePassQuest quest) => data.FindQuest(quest.QuestId)!;
+
+    /// <summary>The quests as players see them. What only the premium track pays comes before what is done while that is closed.</summary>
+    public IReadOnlyList<PlayerBattlePassQuest> GetAllPlayerQuests()
+    {
+        var quests = QuestHelper.GetSortedQuests(Collection.Quests.FindAll(static quest => quest.BaseQuest is not null));
+        return IsUnlockPremium() ? quests : [.. quests.OrderBy(quest =>
+            GetQuestData(quest).IsPremium ? 1 : quest.QuestState == QuestState.done ? 2 : 0)];
+    }
+
+    /// <summary>Pays the experience for a quest that is done.</summary>
+    public ResultCode OnClaimQuest(int questId)
+    {
+        if (Collection.GetPlayerQuest(questId) is not { } quest)
+        {
+            return Code(LogicCode.EVENT_BATTLE_PASS_NOT_HAVE_PLAYER_QUEST);
+        }
+
+        if (quest.QuestState != QuestState.done_not_claim)
+        {
+            return Code(LogicCode.EVENT_BATTLE_PASS_QUEST_IS_NOT_CLAIMABLE);
+        }
+
+        if (data.FindQuest(questId) is not { } row)
+        {
+            return Code(LogicCode.EVENT_BATTLE_PASS_QUEST_IS_NOT_HAVE_DATA);
+        }
+
+        if (row.IsPremium && !IsUnlockPremium())
+        {
+            return Code(LogicCode.EVENT_BATTLE_PASS_NOT_PURCHASE_PREMIUM);
+        }
+
+        quest.ToQuestState(QuestState.done);
+        OnReceiveBattlePassExp(row.ExpReward);
+        SavePlayerCollection();
+        PushNotificationQuest();
+        WorldMessenger.Pub(default(BpClaimQuest));
+        return Code(LogicCode.SUCCESS);
+    }
+
+    /// <summary>The hero of the season.</summary>
+    public int GetCurrentHeroShow() => Collection.HeroShowing;
 
     /// <summary>Whether a hero waits along the pass of this season.</summary>
-    public bool IsHeroInBattlePass(int heroId) => false;
+    public bool IsHeroInBattlePass(int heroId) => heroId == Collection.HeroShowing;
 
-    /// <summary>The product that opens the premium track; none while no pass is sold.</summary>
-    public string GetFirstPremiumPack() => "";
+    /// <summary>Whether the player lacks none of the heroes whom seasons bring.</summary>
+    public bool CheckIsHaveAllHeroes() => data.Heroes.All(PlayerService.HeroService.IsHeroOwned);
+
+    /// <summary>Whether the player can choose another hero for this season.</summary>
+    public bool CanShowSwapHero() => !Collection.IsHaveClaimedReward(1, isPremium: true) && GetHeroListToSwap().Count > 1;
+
+    public IReadOnlyList<int> GetHeroListToSwap() =>
+        [.. data.Heroes.Where(static hero => !PlayerService.HeroService.IsHeroOwned(hero))];
+
+    /// <summary>Makes another one the hero of this season.</summary>
+    public ResultCode OnChangeHero(int heroChange)
+    {
+        if (!data.Heroes.Contains(heroChange))
+        {
+            return Code(LogicCode.EVENT_BATTLE_PASS_HERO_NOT_HAVE_TO_CHANGE);
+        }
+
+        if (heroChange != Collection.HeroShowing)
+        {
+            Collection.HeroShowing = heroChange;
+            SavePlayerCollection();
+            WorldMessenger.Pub(default(BpSwapHero));
+        }
+
+        return Code(LogicCode.SUCCESS);
+    }
+
+    /// <summary>Whether the hero of this season was presented.</summary>
+    public bool IsShowPreviewHero() => Collection.IsShowPreviewHero;
+
+    public void OnShowPreviewHero()
+    {
+        Collection.IsShowPreviewHero = true;
+        SavePlayerCollection();
+    }
+
+    public bool IsHaveClaimableReward() => Enumerable.Range(1, Collection.Level).Any(IsClaimable);
+
+    /// <summary>Whether a quest can be claimed by this player.</summary>
+    public bool IsHaveClaimableQuest() => Collection.Quests.Exists(quest =>
+        quest is { BaseQuest: not null, QuestState: QuestState.done_not_claim } &&
+        (!GetQuestData(quest).IsPremium || IsUnlockPremium()));
+
+    /// <summary>Brings the player to a level, for developers.</summary>
+    public void CheatLevelBp(int level)
+    {
+        CheatException.ThrowIfOutside(level, 1, BattlePassConstant.MAX_LEVEL, "A level of the pass");
+        Collection.Level = level;
+        SavePlayerCollection();
+        PushNotificationReward();
+    }
+
+    /// <summary>Gives experience, for developers.</summary>
+    public void CheatExp(int exp)
+    {
+        CheatException.ThrowIfOutside(exp, 0, int.MaxValue / 2, "Experience");
+        OnReceiveBattlePassExp(exp);
+        SavePlayerCollection();
+    }
+
+    /// <summary>Opens the premium track without what else is in its packs, for developers.</summary>
+    public void CheatPremium()
+    {
+        Collection.PurchasedPacks.Add(GetFirstPremiumPack());
+        SavePlayerCollection();
+        WorldMessenger.Pub(default(BpPurchasePremiumPack));
+    }
+
+    void IUpdateRealTime.UpdateRealTime(float dt)
+    {
+        if (!IsRunning && IsUnlocked && !CheckIsHaveAllHeroes())
+        {
+            WorldMessenger.Pub(default(BpNewSeason));
+        }
+    }
+
+    protected override void Derive()
+    {
+        if (bound != Collection)
+        {
+            bound.Drop();
+            bound = Collection;
+        }
+
+        NotAhead();
+        InitQuests();
+    }
+
+    private static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
+
+    private static void Give(IReadOnlyList<ResourceItem> rewards, string sourceId, ResourceFromType from)
+    {
+        ResourceService.AddAll(rewards, EarnSource.battle_pass, sourceId, from);
+        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+    }
+
+    private static void PushNotificationReward() =>
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.event_battle_pass_reward);
+
+    private static void PushNotificationQuest() =>
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.event_battle_pass_quest);
+
+    private int CheckSeason()
+    {
+        if (!IsUnlocked)
+        {
+            return LogicCode.FAILED;
+        }
+
+        if (IsRunning)
+        {
+            CheckAutoChangeHero();
+            return LogicCode.SUCCESS;
+        }
+
+        if (CheckIsHaveAllHeroes())
+        {
+            return LogicCode.EVENT_BATTLE_PASS_ALREADY_OWNED_ALL_HEROES;
+        }
+
+        Log.Info("[BATTLE PASS] NEW battle pass");
+        Collection.OnNewSeason();
+        Collection.HeroShowing = data.GetHeroInSeason(Collection.SeasonIndex, PlayerService.HeroService.GetAllHeroesOwned());
+        InitQuests();
+        SavePlayerCollection();
+        return LogicCode.SUCCESS;
+    }
+
+    private bool IsClaimable(int level) =>
+        GetRewardState(level, isPremium: false) == BattlePassRewardState.claimable ||
+        GetRewardState(level, isPremium: true) == BattlePassRewardState.claimable;
+
+    private void CheckAutoChangeHero()
+    {
+        var heroes = PlayerService.HeroService;
+        var isGone = heroes.IsHeroOwned(Collection.HeroShowing) || !data.Heroes.Contains(Collection.HeroShowing);
+        if (isGone && !Collection.IsHaveClaimedReward(1, isPremium: true))
+        {
+            var next = data.GetNextHeroSeason(Collection.SeasonIndex, heroes.GetAllHeroesOwned());
+            if (!heroes.IsHeroOwned(next))
+            {
+                OnChangeHero(next);
+            }
+        }
+    }
+
+    /// <summary>A season that began under a clock that was ahead is no longer than any other.</summary>
+    private void NotAhead()
+    {
+        var latest = TimeService.TodayMidnight.AddSeconds(BattlePassConstant.SEASON_DURATION);
+        if (Collection.TimeRefreshNewSeason > latest)
+        {
+            Collection.TimeRefreshNewSeason = latest;
+            SavePlayerCollection();
+        }
+    }
+
+    private void OnReceiveBattlePassExp(int expAdd)
+    {
+        var (gained, exp) = Math.DivRem(Collection.Exp + expAdd, BattlePassConstant.EXP_PER_LEVEL);
+        Collection.Level += gained;
+        Collection.Exp = exp;
+        if (gained > 0)
+        {
+            PushNotificationReward();
+        }
+    }
+
+    /// <summary>Lets the quests of the season count, those whose day or week is over from the beginning.</summary>
+    private void InitQuests()
+    {
+        if (Collection.SeasonIndex < 0)
+        {
+            return;
+        }
+
+        foreach (var quest in Collection.Quests)
+        {
+            quest.QuestCreateTime = TimeService.NotAhead(quest.QuestCreateTime);
+            if (data.FindQuest(quest.QuestId) is { } row && quest.GetResetTime(row.ResetType) <= TimeService.CurrentTime)
+            {
+                quest.OnRefresh();
+            }
+        }
+
+        QuestHelper.InitQuests(
+            Collection.Quests, data.Quests.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)),
+            static id => WorldMessenger.Pub(new BattlePassQuestUpdate(id)));
+    }
+
+    private void OnQuestUpdate(BattlePassQuestUpdate message)
+    {
+        SavePlayerCollection();
+        if (Collection.GetPlayerQuest(message.Id)?.QuestState == QuestState.done_not_claim)
+        {
+            PushNotificationQuest();
+        }
+    }
 }

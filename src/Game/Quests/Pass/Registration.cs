@@ -1,4 +1,5 @@
 using BattlePass;
+using Cheat;
 using Notification;
 using Tracking;
 using UnlockFeature;
@@ -10,6 +11,22 @@ public static partial class PlayerService
     public static BattlePassService BattlePassService => Get<BattlePassService>();
 }
 
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerBattlePassCollection> BattlePassCollection { get; } = new("player_battle_pass");
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition BattlePassReward { get; } = new(
+        NotificationType.event_battle_pass_reward, FeatureType.battle_pass,
+        static () => PlayerService.BattlePassService.IsHaveClaimableReward());
+
+    public NotificationCondition BattlePassQuest { get; } = new(
+        NotificationType.event_battle_pass_quest, FeatureType.battle_pass,
+        static () => PlayerService.BattlePassService.IsHaveClaimableQuest());
+}
+
 public sealed partial class SideButtons
 {
     public SideButton BattlePass { get; } = new(
@@ -17,6 +34,22 @@ public sealed partial class SideButtons
     {
         Feature = FeatureType.battle_pass,
         Notification = NotificationType.event_battle_pass,
+        IsOffered = static () => PlayerService.BattlePassService.IsOffered,
+        TimeLeft = static () => PlayerService.BattlePassService.IsLastChance
+            ? PlayerService.BattlePassService.GetRemainTimeToEndSeason()
+            : TimeSpan.Zero,
+        Clicked = static () => ModalBattlePassMain.Open().Forget(),
         Report = FirebaseButtonClickTracker.LogMainMenuBattlePass,
     };
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab BattlePass { get; } = new(CheatTabType.battle_pass, "Season pass", static row =>
+    {
+        var number = row.Number("number");
+        row.Button("Level", () => PlayerService.BattlePassService.CheatLevelBp(number.Value));
+        row.Button("Exp", () => PlayerService.BattlePassService.CheatExp(number.Value));
+        row.Button("Premium", PlayerService.BattlePassService.CheatPremium);
+    });
 }

@@ -1,0 +1,43 @@
+namespace BattlePass;
+
+/// <summary>The season pass: its levels, quests and packs, and the heroes of whom each season brings one.</summary>
+public sealed class BattlePassConfigData : IConfigData<BattlePassConfigData>
+{
+    private BattlePassConfigData(Content content)
+    {
+        Rewards = content.Table("battle_pass_rewards").Read(BattlePassRewardCsv.Read);
+        PremiumPacks = content.Table("battle_pass_packs").Read(BattlePassIAPDetailCsv.Read);
+        Quests = content.Table("battle_pass_quests").Read(BattlePassQuestCsv.Read);
+        Heroes = content.Table("battle_pass_heroes").Read(static row => row.Key("hero").Int);
+        HeroToGemValue = content.Table("battle_pass_common").Read(static row => row["gems_for_owned_hero"].Int)[0];
+    }
+
+    /// <summary>The levels, from the first to the last.</summary>
+    public IReadOnlyList<BattlePassRewardCsv> Rewards { get; }
+
+    /// <summary>The packs that open the premium track; the first one names its price.</summary>
+    public IReadOnlyList<BattlePassIAPDetailCsv> PremiumPacks { get; }
+
+    public IReadOnlyList<BattlePassQuestCsv> Quests { get; }
+
+    /// <summary>The heroes in the order of their seasons. After the last one the first has his turn again.</summary>
+    public IReadOnlyList<int> Heroes { get; }
+
+    /// <summary>The gems that come in place of a hero who is the player's already.</summary>
+    public int HeroToGemValue { get; }
+
+    public static BattlePassConfigData Load(Content content) => new(content);
+
+    public BattlePassQuestCsv? FindQuest(int questId) => Quests.FirstOrDefault(row => row.Id == questId);
+
+    /// <summary>Whom a new season brings: the one whose turn it is, or the next whom the player lacks.</summary>
+    public int GetHeroInSeason(int currentSeasonIndex, IReadOnlyCollection<int> heroOwned) =>
+        FindHero(currentSeasonIndex % Heroes.Count, heroOwned);
+
+    /// <summary>Who comes in place of that one.</summary>
+    public int GetNextHeroSeason(int currentSeasonIndex, IReadOnlyCollection<int> heroOwned) =>
+        FindHero((currentSeasonIndex % Heroes.Count) + 1, heroOwned);
+
+    private int FindHero(int first, IReadOnlyCollection<int> heroOwned) =>
+        Heroes.Skip(first).Concat(Heroes).FirstOrDefault(hero => !heroOwned.Contains(hero), Heroes[0]);
+}

@@ -1,0 +1,13 @@
+namespace BattlePass;
+
+/// <summary>What the season pass counts by.</summary>
+public static class BattlePassConstant
+{
+    public const int DEFAULT_LEVEL = 1;
+    public const int DEFAULT_EXP = 0;
+    public const int MAX_LEVEL = 30;
+    public const int EXP_PER_LEVEL = 20;
+
+    /// <summary>The length of a season in seconds: 30 days.</summary>
+    public const long SEASON_DURATION = 2_592_000;
+}

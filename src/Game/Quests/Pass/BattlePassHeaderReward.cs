@@ -1,0 +1,28 @@
+using BattlePass.Message;
+
+namespace BattlePass;
+
+/// <summary>The name of the premium track, with a lock until it is the player's.</summary>
+public sealed class BattlePassHeaderReward : Row
+{
+    private readonly Picture iconLockPremium = new("icon_menu/lock") { Size = 36 };
+
+    public BattlePassHeaderReward()
+    {
+        Gap = 8;
+        Children =
+        [
+            new Picture("icon_menu/membership") { Size = 42 },
+            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.PREMIUM), TextStyle.Strong) { Color = Palette.Gold },
+            iconLockPremium,
+        ];
+    }
+
+    protected override void Created()
+    {
+        Handle();
+        WorldMessenger.Sub<BpPurchasePremiumPack>(Handle).AddTo(this);
+    }
+
+    private void Handle() => iconLockPremium.Active = !PlayerService.BattlePassService.IsUnlockPremium();
+}

@@ -1,0 +1,65 @@
+using BattlePass.Message;
+using IAP;
+
+namespace BattlePass;
+
+/// <summary>A pack that opens the premium track: what it brings, and its price. With any of them bought, all are sold out.</summary>
+public sealed class BattlePassPackUI : Column
+{
+    private readonly string productId;
+    private readonly BaseButtonUI purchaseBtn;
+
+    /// <param name="pack">The pack.</param>
+    /// <param name="isLarge">Whether it is the larger one, which shines.</param>
+    public BattlePassPackUI(BattlePassIAPDetailCsv pack, bool isLarge)
+    {
+        productId = pack.GameProductId;
+        purchaseBtn = new BaseButtonUI(isLarge ? ButtonLook.Green : ButtonLook.Blue, "-") { Height = 108, Clicked = OnClickedPurchase };
+        Background = isLarge ? "ui/row_highlight" : "ui/row";
+        Padding = (32, 26, 32, 30);
+        Gap = 18;
+        var goods = new ModuleShowItemRewards { CellSize = 144, Align = Anchor.Left };
+        goods.InitData(pack.Rewards, isShowPreview: true);
+        Children =
+        [
+            new Row
+            {
+                Gap = 16,
+                Children =
+                [
+                    new Picture(isLarge ? "icon_menu/membership" : "icon_menu/battle_pass") { Size = 78 },
+                    new Label(LocalizeService.GetLocalizedString(IAPHelper.GetNameKey(productId)), TextStyle.Title)
+                    {
+                        Color = isLarge ? Palette.Gold : null,
+                    },
+                ],
+            },
+            .. Enumerable.Range(0, BattlePassIAPDetailCsv.Lines).Select(i => new Row
+            {
+                Gap = 14,
+                Children =
+                [
+                    new Picture("icon_menu/check") { Size = 40 },
+                    new Label(LocalizeService.GetLocalizedString($"{pack.PackDes}_{i}"), TextStyle.Row),
+                ],
+            }),
+            goods,
+            purchaseBtn,
+        ];
+    }
+
+    protected override void Created()
+    {
+        ShowPrice();
+        WorldMessenger.Sub<BpPurchasePremiumPack>(ShowPrice).AddTo(this);
+    }
+
+    private void ShowPrice()
+    {
+        var isSold = PlayerService.BattlePassService.IsUnlockPremium();
+        purchaseBtn.SetData(
+            isSold ? LocalizeService.GetLocalizedString(LocalizeConstant.SOLD_OUT) : IAPHelper.GetPrice(productId), !isSold);
+    }
+
+    private void OnClickedPurchase() => Singleton.Of<IAPService>().PurchasePack(productId);
+}

@@ -1,0 +1,82 @@
+using Preview;
+
+namespace BattlePass;
+
+/// <summary>The card of one reward of one level. What can be taken is taken by a tap, all else tells what it is.</summary>
+public sealed class BattlePassReward : Button
+{
+    public const float Tall = 226;
+
+    private readonly bool isPremium;
+    private readonly Picture light = new("ui/glow")
+    {
+        Size = 330,
+        Tint = new Tint(Palette.Gold.WithAlpha(0x90)),
+        Floats = true,
+        Anchor = Anchor.Middle,
+        Order = -1,
+    };
+
+    private readonly Box frame = new() { Width = 170, Height = Tall };
+    private readonly Picture itemReward = new() { Size = 112, Anchor = Anchor.Top, Margin = (0, 44, 0, 0) };
+    private readonly NumberLabel amount = new(TextStyle.Strong with { Size = 28 })
+    {
+        Align = TextAlign.Center,
+        Anchor = Anchor.Bottom,
+        Margin = (24, 0, 24, 19),
+    };
+
+    private readonly Picture iconLockPremium = new("icon_menu/lock")
+    {
+        Size = 52,
+        Anchor = Anchor.TopRight,
+        Offset = new Vector2(6, -6),
+    };
+
+    private readonly Box claimableBtn = new()
+    {
+        Height = 66,
+        Background = "ui/button_gold",
+        Anchor = Anchor.FillBottom,
+        Offset = new Vector2(0, 8),
+        Padding = (8, 0, 8, 8),
+        Children =
+        [
+            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM), TextStyle.Strong)
+            {
+                Anchor = Anchor.Middle,
+                Align = TextAlign.Center,
+            },
+        ],
+    };
+
+    public BattlePassReward(bool isPremium)
+    {
+        this.isPremium = isPremium;
+        Children = [light, frame];
+        Array.ForEach<Node>([itemReward, amount, iconLockPremium, claimableBtn], part => frame.Add(part));
+    }
+
+    /// <summary>Shows a reward.</summary>
+    /// <param name="levelReached">Whether the player has come to its level.</param>
+    /// <param name="state">What can be done with it.</param>
+    /// <param name="reward">The reward.</param>
+    /// <param name="claim">Called when the player takes it.</param>
+    public void InitData(bool levelReached, BattlePassRewardState state, ResourceItem reward, Action claim)
+    {
+        itemReward.Key = LoadSpriteService.LoadIcon(reward.ResourceType, reward.ResourceId);
+        itemReward.Alpha = state == BattlePassRewardState.claimed ? 0.5f : 1;
+        ModuleUiItemReward.ShowValue(amount, reward);
+        frame.Background = "battle_pass/level_frame_" + (
+            state == BattlePassRewardState.claimed ? "claimed" : !levelReached ? "locked" : isPremium ? "premium" : "free");
+        iconLockPremium.Active = levelReached && state == BattlePassRewardState.locked;
+        light.Active = claimableBtn.Active = state == BattlePassRewardState.claimable;
+        amount.Visible = state != BattlePassRewardState.claimable;
+        this.PreviewOnTap(reward.ResourceType, reward.ResourceId, previewHeroBp: true);
+        if (state == BattlePassRewardState.claimable)
+        {
+            Touchable = true;
+            Clicked = claim;
+        }
+    }
+}

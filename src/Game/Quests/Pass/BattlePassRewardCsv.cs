@@ -1,0 +1,11 @@
+namespace BattlePass;
+
+/// <summary>What a level gives. A line of a hero stands for the hero of the season, whatever its id.</summary>
+/// <param name="Level">The level.</param>
+/// <param name="NormalReward">For everybody.</param>
+/// <param name="PremiumReward">For those who have the premium track.</param>
+public sealed record BattlePassRewardCsv(int Level, ResourceItem NormalReward, ResourceItem PremiumReward)
+{
+    public static BattlePassRewardCsv Read(TableRow row) => new(
+        row.Level("level"), ResourceItem.Read(row["free"]), ResourceItem.Read(row["premium"]));
+}

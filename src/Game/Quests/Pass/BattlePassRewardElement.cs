@@ -1,0 +1,107 @@
+using SkiaSharp;
+
+namespace BattlePass;
+
+/// <summary>A level of the pass: what it gives on the premium track, its number on the way, and what it gives to everybody.</summary>
+public sealed class BattlePassRewardElement : Column
+{
+    public const float Wide = 184;
+
+    /// <summary>The room above each card, for the name of its track.</summary>
+    public const float TrackRoom = 50;
+
+    /// <summary>The height of the way between the cards.</summary>
+    public const float WayRoom = 68;
+
+    private const float WayTall = 22;
+    private static readonly SKColor Way = Palette.Ink;
+
+    private readonly BattlePassService service = PlayerService.BattlePassService;
+    private readonly BattlePassRewardCsv data;
+    private readonly BattlePassReward premiumReward = new(isPremium: true) { Anchor = Anchor.Top };
+    private readonly BattlePassReward normalReward = new(isPremium: false) { Anchor = Anchor.Top };
+    private readonly Node gone = new() { Height = WayTall, Fill = Palette.Gold, Anchor = Anchor.Left };
+    private readonly Box mark = new() { Size = 46, Corner = 23, Anchor = Anchor.Middle };
+    private readonly BaseButtonUI swapBtn = new(ButtonLook.Blue)
+    {
+        Width = 72,
+        Height = 70,
+        Floats = true,
+        Anchor = Anchor.TopLeft,
+        Offset = new Vector2(0, TrackRoom - 8),
+        Children = [new Picture("icon_menu/auto") { Size = 46 }],
+    };
+
+    /// <param name="data">What the level gives.</param>
+    /// <param name="isAlone">Whether it stands beside the others, with no way to it.</param>
+    public BattlePassRewardElement(BattlePassRewardCsv data, bool isAlone = false)
+    {
+        this.data = data;
+        Width = Wide;
+        swapBtn.Clicked = OnClickSwapHero;
+        mark.Add(new Label($"{data.Level}", TextStyle.Strong with { Size = 26 }) { Anchor = Anchor.Middle });
+        Children =
+        [
+            new Spacer(TrackRoom),
+            premiumReward,
+            new Box
+            {
+                Height = WayRoom,
+                Children =
+                [
+                    new Node { Height = WayTall, Fill = Way, Anchor = Anchor.FillAcross, Active = !isAlone },
+                    new Box { Height = WayTall, Anchor = Anchor.FillAcross, Active = !isAlone, Children = [gone] },
+                    new Box { Size = 56, Corner = 28, Fill = Palette.Ink, Anchor = Anchor.Middle, Children = [mark] },
+                ],
+            },
+            new Spacer(TrackRoom),
+            normalReward,
+            swapBtn,
+        ];
+    }
+
+    /// <summary>Shows what can be done with its rewards now.</summary>
+    public void InitData()
+    {
+        var level = service.GetLevel();
+        Show(premiumReward, isPremium: true);
+        Show(normalReward, isPremium: false);
+        mark.Fill = data.Level <= level ? new SKColor(0xFFF0A030) : Palette.Edge;
+
+        // The way is gone up to the experience within the level.
+        var at = level + ((float)service.GetExp() / BattlePassConstant.EXP_PER_LEVEL);
+        gone.Width = MathF.Round(Wide * Math.Clamp(at - data.Level + 0.5f, 0, 1));
+        swapBtn.Active = data.Level == 1 && service.CanShowSwapHero();
+    }
+
+    private void Show(BattlePassReward reward, bool isPremium) => reward.InitData(
+        data.Level <= service.GetLevel(), service.GetRewardState(data.Level, isPremium),
+        service.GetResourceItem(data, isPremium), () => OnClaim(isPremium));
+
+    private void OnClaim(bool isPremium)
+    {
+        var code = service.OnClaimBattlePassReward(data.Level, isPremium).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+        }
+
+        InitData();
+    }
+
+    private void OnClickSwapHero() => UIService.OpenModalAsync(ModalType.modal_swap_hero, args: new ModalSwapHeroData(
+        service.GetCurrentHeroShow(), service.GetHeroListToSwap(), OnSwap)).Forget();
+
+    private void OnSwap(int heroId)
+    {
+        var code = service.OnChangeHero(heroId).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+        }
+        else
+        {
+            Preview.PreviewService.ShowPreviewHero(heroId, previewHeroBp: true);
+        }
+    }
+}

@@ -1,0 +1,30 @@
+namespace BattlePass;
+
+/// <summary>All quests of the pass side by side.</summary>
+public sealed class BattlePassScrollerQuest : Scroll
+{
+    private const float MoveTime = 0.5f;
+
+    public BattlePassScrollerQuest()
+    {
+        (Across, Down, HasBar) = (true, false, false);
+        Height = BattlePassScrollerReward.Tall;
+        InitData();
+    }
+
+    /// <summary>Lists them anew, with what can be claimed in front.</summary>
+    public void InitData() => Content = new Row
+    {
+        Gap = 14,
+        Padding = (0, 16, 0, 0),
+        Align = Anchor.FillLeft,
+        Children = [.. PlayerService.BattlePassService.GetAllPlayerQuests().Select(static quest => new BattlePassQuestElement(quest))],
+    };
+
+    /// <summary>Moves to the first one.</summary>
+    public void PlayAnim()
+    {
+        ScrollTo(new Vector2(600, 0), 0);
+        ScrollTo(Vector2.Zero, MoveTime);
+    }
+}

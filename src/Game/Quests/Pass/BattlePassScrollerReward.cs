@@ -1,0 +1,81 @@
+namespace BattlePass;
+
+/// <summary>All levels side by side. The last one always stays in sight beside them.</summary>
+public sealed class BattlePassScrollerReward : Row
+{
+    /// <summary>Its height, which the quests share so that nothing jumps.</summary>
+    public const float Tall = (2 * (BattlePassRewardElement.TrackRoom + BattlePassReward.Tall)) + BattlePassRewardElement.WayRoom + 18;
+
+    private const float MoveTime = 0.75f;
+
+    private readonly BattlePassRewardElement[] elements;
+    private readonly Scroll scrollList = new() { Across = true, Down = false, HasBar = false, Grow = 1 };
+
+    public BattlePassScrollerReward()
+    {
+        var rewards = PlayerService.BattlePassService.GetBattlePassRewardOfCurrentSeason();
+        elements = [.. rewards.Select(row => new BattlePassRewardElement(row, isAlone: row == rewards[^1]))];
+        scrollList.Content = new Row { Align = Anchor.TopLeft, Children = elements[..^1] };
+        Gap = 12;
+        Height = Tall;
+        Align = Anchor.TopLeft;
+        Children =
+        [
+            new Box
+            {
+                Grow = 1,
+                Children =
+                [
+                    scrollList,
+                    new BattlePassHeaderReward { Anchor = Anchor.TopLeft, Margin = (8, 0, 0, 0) },
+                    new Label(LocalizeService.GetLocalizedString(LocalizeConstant.FREE), TextStyle.Strong)
+                    {
+                        Color = Palette.Soft,
+                        Anchor = Anchor.TopLeft,
+                        Margin = (8, BattlePassRewardElement.TrackRoom + BattlePassReward.Tall + BattlePassRewardElement.WayRoom, 0, 0),
+                    },
+                ],
+            },
+            new Box
+            {
+                Fill = Palette.Gold,
+                Corner = 26,
+                Padding = 4,
+                Margin = (0, -4, 0, 0),
+                Children =
+                [
+                    new Box
+                    {
+                        Fill = Palette.Edge,
+                        Corner = 22,
+                        Padding = (4, 0, 4, 10),
+                        Children =
+                        [
+                            elements[^1],
+                            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.LAST_LEVEL), TextStyle.Strong with { Size = 27 })
+                            {
+                                Anchor = Anchor.Top,
+                                Align = TextAlign.Center,
+                                Margin = (4, 8, 4, 0),
+                            },
+                        ],
+                    },
+                ],
+            },
+        ];
+        InitData();
+    }
+
+    /// <summary>Shows what can be done with all rewards now.</summary>
+    public void InitData() => Array.ForEach(elements, static element => element.InitData());
+
+    /// <summary>Moves to the first level with something to take.</summary>
+    public void PlayAnim()
+    {
+        var level = PlayerService.BattlePassService.GetFirstRewardClaimableAtLevel();
+        scrollList.ScrollTo(PlaceOf(level + 2), 0);
+        scrollList.ScrollTo(PlaceOf(level), MoveTime);
+
+        static Vector2 PlaceOf(int level) => new((level - 1) * BattlePassRewardElement.Wide, 0);
+    }
+}

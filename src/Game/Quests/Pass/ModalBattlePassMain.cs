@@ -1,0 +1,228 @@
+using System.Globalization;
+using BattlePass.Message;
+using IAP;
+using Notification;
+using Preview;
+using QuestBase;
+
+[assembly: ModalView<BattlePass.ModalBattlePassMain>(ModalType.modal_battle_pass)]
+
+namespace BattlePass;
+
+/// <summary>The season pass: who is to be won, how far the player is, what each level gives, and the quests that lead on.</summary>
+public sealed class ModalBattlePassMain : Modal
+{
+    private const int PresentedHero = 104;
+    private const int QuestOfPass = 42;
+
+    private readonly BattlePassService battlePassService = PlayerService.BattlePassService;
+    private readonly TimeRemainUI timeEndSeason = new(hasClock: true);
+    private readonly Label waiting = new(Text(LocalizeConstant.SEASON_WAITING), TextStyle.Body)
+    {
+        Color = Palette.Gold,
+        Align = TextAlign.Center,
+    };
+
+    private readonly SeasonBanner heroBanner = new();
+    private readonly Picture iconBp = new() { Size = 84 };
+    private readonly Label levelTxt = new(TextStyle.Heading) { Grow = 1 };
+    private readonly Label expProgressTxt = new(TextStyle.Soft);
+    private readonly ProgressBar expProgressFill = new(BarLook.Gold) { Height = 34 };
+    private readonly BattlePassScrollerReward rewardContent = new();
+    private readonly BattlePassScrollerQuest questContent = new();
+    private readonly PageSwitch pages;
+    private readonly Label purchasePriceTxt = new(TextStyle.Button) { Align = TextAlign.Center };
+    private readonly BaseButtonUI purchaseBtn;
+
+    public ModalBattlePassMain()
+    {
+        pages = new PageSwitch(
+            new SwitchPage(Text(LocalizeConstant.REWARDS), rewardContent)
+            {
+                Notification = NotificationType.event_battle_pass_reward,
+                Opened = LoadRewards,
+            },
+            new SwitchPage(Text(LocalizeConstant.MENU_DAILY_QUEST), questContent)
+            {
+                Notification = NotificationType.event_battle_pass_quest,
+                Opened = LoadQuests,
+            });
+        purchaseBtn = new BaseButtonUI(ButtonLook.Green)
+        {
+            Width = 640,
+            Height = 132,
+            Anchor = Anchor.Top,
+            Clicked = OnClickPurchase,
+            Children =
+            [
+                new Column
+                {
+                    Children =
+                    [
+                        new Label(Text(LocalizeConstant.GET_PREMIUM), TextStyle.Button) { Align = TextAlign.Center }, purchasePriceTxt,
+                    ],
+                },
+            ],
+        };
+    }
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("new season") { Prepare = static () => Prepare(1, 0, isPremium: false) },
+        new("level 8") { Prepare = static () => Prepare(8, 13, isPremium: false) },
+        new("quests", 1) { Prepare = static () => Prepare(3, 7, isPremium: false) },
+        new("premium at its end") { Prepare = static () => Prepare(30, 5, isPremium: true) },
+    ];
+
+    /// <summary>The one way into the pass: it begins a season if it is time, and says why there is none.</summary>
+    public static Task Open()
+    {
+        var code = PlayerService.BattlePassService.OnEnterBattlePassCalculate().LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+            return Task.CompletedTask;
+        }
+
+        return UIService.OpenModalAsync(ModalType.modal_battle_pass);
+    }
+
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<BpPurchasePremiumPack>(Reload).AddTo(this);
+        WorldMessenger.Sub<BpSwapHero>(Reload).AddTo(this);
+        WorldMessenger.Sub<BpClaimQuest>(LoadLevelExpDetail).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(questContent.InitData).AddTo(this);
+        LoadData();
+    }
+
+    public override void DidPushEnter()
+    {
+        pages.Open(Args is [int page] ? page : 0);
+        CheckShowPreviewHero();
+    }
+
+    protected override Node Build() => new ModalPanel(Text("feature_name_battle_pass"))
+    {
+        Width = 1030,
+        HasClose = true,
+        Padding = (0, 76, 0, 28),
+        Gap = 16,
+        Children =
+        [
+            new Row { Children = [timeEndSeason] },
+            waiting,
+            heroBanner,
+            new Row
+            {
+                Gap = 18,
+                Children =
+                [
+                    iconBp,
+                    new Column
+                    {
+                        Grow = 1,
+                        Gap = 4,
+                        Children = [new Row { Children = [levelTxt, expProgressTxt] }, expProgressFill],
+                    },
+                ],
+            },
+            pages,
+            purchaseBtn,
+        ],
+    };
+
+    private static void Prepare(int level, int exp, bool isPremium)
+    {
+        var service = PlayerService.BattlePassService;
+        if (service.OnEnterBattlePassCalculate().LogicCode != LogicCode.SUCCESS)
+        {
+            PlayerService.QuestService.CheatMainQuest(QuestOfPass);
+        }
+
+        service.CheatLevelBp(level);
+        service.CheatExp(exp);
+        service.OnShowPreviewHero();
+        if (isPremium)
+        {
+            TimeService.AddCheatTime(28 * TimeConstant.SECONDS_OF_ONE_DAY);
+            service.CheatPremium();
+        }
+
+        for (var taken = 1; taken <= level - 3; taken++)
+        {
+            service.OnClaimBattlePassReward(taken, isPremium: false);
+        }
+
+        foreach (var (i, quest) in service.GetAllPlayerQuests().Index())
+        {
+            quest.QuestProgress = quest.BaseQuest!.QuestData.RequireNumber * Math.Min(i + 2, 3) / 3;
+            quest.QuestState = i is 1 or 2 ? QuestState.done_not_claim : i > 4 ? QuestState.done : QuestState.doing;
+        }
+    }
+
+    private static void OnClickPurchase() => UIService.OpenModalAsync(ModalType.modal_battle_pass_purchase).Forget();
+
+    private void Reload()
+    {
+        LoadData();
+        pages.Open(0);
+    }
+
+    private void LoadData()
+    {
+        var isPremium = battlePassService.IsUnlockPremium();
+        purchaseBtn.Active = !isPremium;
+        purchasePriceTxt.Text = IAPHelper.GetPrice(battlePassService.GetFirstPremiumPack());
+        iconBp.Key = isPremium ? "icon_menu/membership" : "icon_menu/battle_pass";
+        timeEndSeason.SetData(
+            battlePassService.GetRemainTimeToEndSeason(), UIService.CloseAllModals, showDays: true,
+            text: Text(LocalizeConstant.TIME_REMAINING));
+        waiting.Active = battlePassService.IsLastChance;
+        heroBanner.ShowHero(battlePassService.GetCurrentHeroShow());
+        LoadLevelExpDetail();
+    }
+
+    private void LoadLevelExpDetail()
+    {
+        var isLast = battlePassService.GetLevel() >= BattlePassConstant.MAX_LEVEL;
+        levelTxt.Text = Text(LocalizeConstant.LEVEL_X, battlePassService.GetLevel());
+        expProgressTxt.Text = isLast
+            ? Text(LocalizeConstant.MAX_LEVEL_REACH)
+            : Text(LocalizeConstant.EXP_X, $"{battlePassService.GetExp()}/{BattlePassConstant.EXP_PER_LEVEL}");
+        expProgressFill.GlideTo(isLast ? 1 : (float)battlePassService.GetExp() / BattlePassConstant.EXP_PER_LEVEL);
+    }
+
+    private void LoadRewards()
+    {
+        rewardContent.InitData();
+        rewardContent.PlayAnim();
+    }
+
+    private void LoadQuests()
+    {
+        questContent.InitData();
+        questContent.PlayAnim();
+    }
+
+    /// <summary>Once in each season its hero is presented.</summary>
+    private void CheckShowPreviewHero()
+    {
+        if (battlePassService.IsShowPreviewHero())
+        {
+            return;
+        }
+
+        battlePassService.OnShowPreviewHero();
+        var hero = battlePassService.GetCurrentHeroShow();
+        if (hero == PresentedHero)
+        {
+            PreviewService.ShowPreviewHero(hero, previewHeroBp: true);
+        }
+        else
+        {
+            UIService.ShowToastNotification(Text(LocalizeConstant.SEASON_NEW_X, Text(
+                string.Format(CultureInfo.InvariantCulture, LocalizeConstant.HERO_NAME_X, hero))));
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace BattlePass;
+
+/// <summary>The banner of the season. Its hero stands there in person.</summary>
+public sealed class SeasonBanner : Box
+{
+    // The picture is drawn 1080 wide; the soles stand at 770, 334.
+    private const float Wide = 950;
+    private const float Part = Wide / 1080;
+
+    private readonly FigureView hero = new()
+    {
+        Width = 400 * Part,
+        Height = 270 * Part,
+        Anchor = Anchor.TopLeft,
+        Margin = (570 * Part, 64 * Part, 0, 0),
+    };
+
+    private readonly ItemCard card = new(150);
+    private readonly Label heroName = new(TextStyle.Heading) { Align = TextAlign.Center };
+
+    public SeasonBanner()
+    {
+        Width = Wide;
+        Height = 360 * Part;
+        Anchor = Anchor.Top;
+        Children =
+        [
+            new Picture("battle_pass/season_banner"),
+            new Picture("shadow")
+            {
+                Width = 190,
+                Height = 34,
+                Fit = PictureFit.Stretch,
+                Anchor = Anchor.TopLeft,
+                Margin = ((770 * Part) - 95, (334 * Part) - 20, 0, 0),
+            },
+            hero,
+            new Column
+            {
+                Width = 300,
+                Gap = 6,
+                Anchor = Anchor.Left,
+                Margin = (36, 24, 0, 0),
+                Children = [new Box { Height = 150, Children = [new Box { Size = 150, Anchor = Anchor.Middle, Children = [card] }] }, heroName],
+            },
+        ];
+    }
+
+    public void ShowHero(int heroId)
+    {
+        hero.Key = LoadSpriteService.LoadHeroBanner(heroId);
+        card.SetData(ResourceType.hero, heroId);
+        Preview.PreviewService.PreviewOnTap(card, ResourceType.hero, heroId, previewHeroBp: true);
+        heroName.Text = LocalizeService.GetLocalizedString(
+            string.Format(CultureInfo.InvariantCulture, LocalizeConstant.HERO_NAME_X, heroId));
+    }
+}

@@ -1,0 +1,190 @@
+using AssetLoad;
+using BattlePass;
+using BattlePass.Message;
+using PlayerData.Message;
+using Player;
+using QuestBase;
+
+namespace Game.Tests.Quests;
+
+public sealed class BattlePassTests : IDisposable
+{
+    private const int OpensAt = 42;
+
+    private readonly Stage device = new();
+
+    private static BattlePassService Pass => PlayerService.BattlePassService;
+
+    private static HeroService Heroes => PlayerService.HeroService;
+
+    private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
+
+    public void Dispose() => device.Dispose();
+
+    [Fact]
+    public void ASeasonBeginsWithThePassAndTheNextAfterThirtyDays()
+    {
+        PlayerService.QuestService.CheatMainQuest(OpensAt - 1);
+        Assert.Equal(LogicCode.FAILED, Pass.OnEnterBattlePassCalculate().LogicCode);
+        Assert.Empty(Pass.GetAllPlayerQuests());
+        Assert.False(Pass.OnPurchaseBattlePassPremiumPack("battle_pass"));
+        PlayerService.QuestService.CheatMainQuest(OpensAt);
+        Assert.Equal((1, 104), (Pass.GetLevel(), Pass.GetCurrentHeroShow()));
+        Assert.NotEmpty(Pass.GetAllPlayerQuests());
+
+        Pass.CheatLevelBp(7);
+        Pass.CheatPremium();
+        Pass.OnClaimBattlePassReward(2, isPremium: true);
+        device.Now = device.Now.Date.AddDays(30).AddSeconds(-2);
+        device.Seconds(1);
+        Assert.Equal(7, Pass.GetLevel());
+        device.Seconds(4);
+        Assert.Equal((1, false, 102), (Pass.GetLevel(), Pass.IsUnlockPremium(), Pass.GetCurrentHeroShow()));
+        Assert.Equal(BattlePassRewardState.locked, Pass.GetRewardState(2, isPremium: true));
+        Assert.InRange(Pass.GetRemainTimeToEndSeason().TotalDays, 29.9, 30);
+    }
+
+    [Fact]
+    public void WhoHasAllHeroesGetsNoFurtherSeason()
+    {
+        Begin();
+        Array.ForEach([.. Enumerable.Range(101, 8)], Heroes.OnEarnNewHero);
+        Assert.Equal((LogicCode.SUCCESS, true), (Pass.OnEnterBattlePassCalculate().LogicCode, Pass.IsOffered));
+        var asked = 0;
+        WorldMessenger.Sub<BpNewSeason>(() => asked++);
+        device.Now = device.Now.AddDays(31);
+        device.Seconds(3);
+        Assert.Equal((LogicCode.EVENT_BATTLE_PASS_ALREADY_OWNED_ALL_HEROES, false, 0),
+            (Pass.OnEnterBattlePassCalculate().LogicCode, Pass.IsOffered, asked));
+    }
+
+    [Theory]
+    [InlineData(3, 15, 30, 5, 5)]
+    [InlineData(1, 0, 19, 1, 19)]
+    [InlineData(30, 5, 20, 30, 5)]
+    [InlineData(29, 10, 70, 30, 0)]
+    public void ExperienceMakesLevels(int level, int exp, int more, int newLevel, int newExp)
+    {
+        Begin();
+        Pass.CheatExp(exp);
+        Pass.CheatLevelBp(level);
+        Pass.CheatExp(more);
+        Assert.Equal((newLevel, newExp), (Pass.GetLevel(), Pass.GetExp()));
+    }
+
+    [Fact]
+    public void EachTrackPaysOnceForEachLevelReached()
+    {
+        Begin();
+        Pass.CheatLevelBp(3);
+        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_NOT_UNLOCK_ENOUGH_LEVEL, Claim(4, false));
+        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_NOT_PURCHASE_PREMIUM, Claim(2, true));
+        Assert.Equal(LogicCode.SUCCESS, Claim(1, false));
+        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_ALREADY_CLAIMED_REWARD, Claim(1, false));
+        Assert.Equal((50, 2), (Gems, Pass.GetFirstRewardClaimableAtLevel()));
+        Claim(2, false);
+        Claim(3, false);
+        Assert.Equal((false, 3), (Pass.IsHaveClaimableReward(), Pass.GetFirstRewardClaimableAtLevel()));
+
+        Assert.False(Pass.OnPurchaseBattlePassPremiumPack("nothing"));
+        var gems = Gems;
+        Assert.True(Pass.OnPurchaseBattlePassPremiumPack("battle_pass_plus"));
+        Assert.Equal((gems + 8000, true, 1), (Gems, Pass.IsHaveClaimableReward(), Pass.GetFirstRewardClaimableAtLevel()));
+        Assert.Equal(LogicCode.SUCCESS, Claim(2, true));
+        Assert.Equal(gems + 8300, Gems);
+    }
+
+    [Fact]
+    public void TheFirstPremiumLevelBringsTheHeroOfTheSeason()
+    {
+        Begin();
+        Pass.CheatPremium();
+        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_HERO_NOT_HAVE_TO_CHANGE, Pass.OnChangeHero(112).LogicCode);
+
+        // Who finds the hero elsewhere is offered another.
+        Heroes.OnEarnNewHero(104);
+        Assert.Equal(102, Pass.GetCurrentHeroShow());
+        Assert.Equal(LogicCode.SUCCESS, Pass.OnChangeHero(107).LogicCode);
+        Assert.True(Pass.CanShowSwapHero());
+        Claim(1, true);
+        Assert.True(Heroes.IsHeroOwned(107));
+        Assert.Equal((107, false), (Pass.GetCurrentHeroShow(), Pass.CanShowSwapHero()));
+        Assert.Equal(new ResourceItem(ResourceType.hero, 107, 1), Pass.GetResourceItem(Pass.GetBattlePassRewardOfCurrentSeason()[0], true));
+    }
+
+    [Fact]
+    public void GemsComeInPlaceOfAHeroWhoIsHere()
+    {
+        Begin();
+        Array.ForEach([.. Enumerable.Range(101, 8)], Heroes.OnEarnNewHero);
+        Pass.CheatPremium();
+        Claim(1, true);
+        Assert.Equal(1500, Gems);
+    }
+
+    [Fact]
+    public void QuestsPayExperienceAndBeginAnewInTheirTime()
+    {
+        Begin();
+        var quests = Pass.GetAllPlayerQuests();
+        var daily = quests.First(static quest => Pass.GetQuestData(quest) is { ResetType: QuestResetType.daily, IsPremium: false });
+        var weekly = quests.First(static quest => Pass.GetQuestData(quest) is { ResetType: QuestResetType.weekly, IsPremium: false });
+        var premium = quests.First(static quest => Pass.GetQuestData(quest).IsPremium);
+        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_NOT_HAVE_PLAYER_QUEST, Pass.OnClaimQuest(999).LogicCode);
+        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_QUEST_IS_NOT_CLAIMABLE, Pass.OnClaimQuest(daily.QuestId).LogicCode);
+        premium.ToQuestState(QuestState.done_not_claim);
+        Assert.False(Pass.IsHaveClaimableQuest());
+        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_NOT_PURCHASE_PREMIUM, Pass.OnClaimQuest(premium.QuestId).LogicCode);
+        daily.ToQuestState(QuestState.done_not_claim);
+        weekly.ToQuestState(QuestState.done_not_claim);
+        Assert.True(Pass.IsHaveClaimableQuest());
+        Pass.OnClaimQuest(daily.QuestId);
+        Pass.OnClaimQuest(weekly.QuestId);
+        Assert.Equal(13, Pass.GetExp());
+
+        PassMidnights(1);
+        Assert.Equal((QuestState.doing, QuestState.done), (daily.QuestState, weekly.QuestState));
+        PassMidnights(6);
+        Assert.Equal(QuestState.doing, weekly.QuestState);
+    }
+
+    [Fact]
+    public void TheOtherSavesSeasonGoesOnAndIsNoLongerThanOthers()
+    {
+        Begin();
+        var before = Pass.GetAllPlayerQuests()[0];
+        var other = new PlayerBattlePassCollection();
+        other.OnNewSeason();
+        (other.Level, other.HeroShowing, other.TimeRefreshNewSeason) = (12, 105, device.Now.AddDays(300));
+        Singleton.Of<PlayerSaveLoadService>().BattlePassCollection.SaveData(other);
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+        Assert.Null(before.BaseQuest);
+        Assert.NotEmpty(Pass.GetAllPlayerQuests());
+        Assert.Equal((12, 105), (Pass.GetLevel(), Pass.GetCurrentHeroShow()));
+        Assert.InRange(Pass.GetRemainTimeToEndSeason().TotalDays, 29, 30);
+    }
+
+    [Fact]
+    public void ThereIsAHeroForEverySeasonAndAThingInEveryPlace()
+    {
+        var data = Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>();
+        Assert.Equal(BattlePassConstant.MAX_LEVEL, data.Rewards.Count);
+        Assert.All(data.Rewards, static row => Assert.True(ResourceService.CanAdd(row.NormalReward) && ResourceService.CanAdd(row.PremiumReward)));
+        Assert.Equal((102, 105, 108, 104), (data.GetHeroInSeason(8, []), data.GetHeroInSeason(1, [102, 103]),
+            data.GetNextHeroSeason(5, []), data.GetNextHeroSeason(6, [])));
+    }
+
+    private static void Begin()
+    {
+        PlayerService.QuestService.CheatMainQuest(OpensAt);
+        Assert.Equal(LogicCode.SUCCESS, Pass.OnEnterBattlePassCalculate().LogicCode);
+    }
+
+    private static int Claim(int level, bool isPremium) => Pass.OnClaimBattlePassReward(level, isPremium).LogicCode;
+
+    private void PassMidnights(int days)
+    {
+        device.Now = device.Now.AddDays(days);
+        device.Seconds(2);
+    }
+}

@@ -1,0 +1,58 @@
+using Diary;
+
+namespace Game.Tests.Quests;
+
+public sealed class SeasonViewTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public SeasonViewTests()
+    {
+        PlayerService.QuestService.CheatMainQuest(41);
+        stage.Finish(PlayerService.InitializeServices());
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void ThePassOpensByItselfAndClosesWithItsSeason()
+    {
+        PlayerService.QuestService.CheatMainQuest(42);
+        stage.Seconds(3);
+        Assert.Equal(ModalType.modal_preview_hero_battle_pass, UIController.Modals.CurrentKey);
+        stage.Finish(UIService.CloseModalAsync());
+        Assert.Equal(ModalType.modal_battle_pass, UIController.Modals.CurrentKey);
+
+        PlayerService.BattlePassService.CheatLevelBp(5);
+        stage.Now = stage.Now.Date.AddDays(30).AddSeconds(-1);
+        stage.Seconds(4);
+        Assert.Equal(0, UIController.Modals.Count);
+        Assert.Equal(1, PlayerService.BattlePassService.GetLevel());
+    }
+
+    [Fact]
+    public void MidnightOpensTheNextPageBeforeTheReadersEyes()
+    {
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_diary));
+        var days = stage.Nodes().OfType<DiaryDayButtonController>().Single();
+        Assert.Equal(0, days.OpenDay);
+        days.OpenTab(1);
+        Assert.Equal(0, days.OpenDay);
+        NextDay();
+        Assert.Equal(1, days.OpenDay);
+
+        // Who reads an old page goes on reading.
+        days.OpenTab(0);
+        NextDay();
+        Assert.Equal(0, days.OpenDay);
+        days.OpenTab(2);
+        Assert.Equal(2, days.OpenDay);
+    }
+
+    private void NextDay()
+    {
+        stage.Now = stage.Now.Date.AddDays(1);
+        stage.Seconds(2);
+    }
+}
