@@ -1,7 +1,26 @@
 namespace Trait;
 
 /// <summary>The trait in one of the player's slots.</summary>
-public sealed class PlayerTrait
+public sealed class PlayerTrait : ISaved
 {
+    /// <summary>The slot, counted from 1.</summary>
+    public int Slot { get; set; }
+
     public int ID { get; set; }
+
+    /// <summary>Whether it stays when the others are drawn anew.</summary>
+    public bool TraitLocked { get; set; } = true;
+
+    public TraitRarity TraitRarity { get; set; }
+
+    public TraitSynergy TraitSynergy { get; set; }
+
+    public void Describe(SavedFields fields)
+    {
+        Slot = fields.Value("slot", Slot);
+        ID = fields.Value("trait_id", ID);
+        TraitLocked = fields.Value("trait_locked", TraitLocked);
+        TraitRarity = fields.Value("trait_rarity", TraitRarity);
+        TraitSynergy = fields.Value("trait_synergy", TraitSynergy);
+    }
 }

@@ -1,4 +1,23 @@
+using Effect;
+using Trait;
+
 namespace PlayerData;
+
+public static partial class PlayerService
+{
+    public static TraitService TraitService => Get<TraitService>();
+}
+
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerTraitCollection> TraitCollection { get; } = new("player_traits");
+}
+
+public sealed partial class EffectSources
+{
+    public EffectSource Traits { get; } =
+        new(EffectRound.others, static () => PlayerService.TraitService.GetAllActiveTraitEffects());
+}
 
 public sealed partial class ResourceKinds
 {

@@ -127,7 +127,7 @@ public sealed class SavedFields
         else if (TryFind(key, out Document? entries))
         {
             map.Clear();
-            foreach (var entry in entries.Values)
+            foreach (var entry in entries.Values.Where(static entry => entry is not null))
             {
                 var item = make();
                 item.Describe(new SavedFields((Document)entry!));

@@ -1,0 +1,16 @@
+namespace Trait;
+
+/// <summary>The player's traits by their slots; those never drawn are missing.</summary>
+public sealed class PlayerTraitCollection : BasePlayerComponent
+{
+    public Dictionary<int, PlayerTrait> TraitSlots { get; } = [];
+
+    /// <summary>What the automatic run looks for.</summary>
+    public TraitRarity TraitRarityAutoChange { get; set; }
+
+    protected override void Describe(SavedFields fields)
+    {
+        fields.Items("trait_slot", TraitSlots, static trait => trait.Slot);
+        TraitRarityAutoChange = fields.Value("trait_select_auto_change_rarity", TraitRarityAutoChange);
+    }
+}

@@ -1,0 +1,143 @@
+using Effect;
+using Tracking;
+using Trait.Message;
+
+namespace Trait;
+
+/// <summary>Five traits drawn by chance. The player locks the good ones and turns the key for the others.</summary>
+public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
+{
+    public const int TRAIT_SLOT_MAX = 5;
+    public const int TRAIT_COST = 5;
+    public const int TRAIT_COST_PER_LOCK = 5;
+    public const MoneyType TRAIT_MONEY_TYPE = MoneyType.trait_key;
+
+    private IReadOnlyList<EffectData> effects = [];
+
+    public TraitService()
+        : base(Saved.TraitCollection) => Derive();
+
+    public TraitConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<TraitConfigData>();
+
+    /// <summary>Whether the automatic run may go on. It belongs to the sheet, and ends with it.</summary>
+    public bool AutoChange { get; set; }
+
+    /// <summary>The grade that the automatic run looks for.</summary>
+    public TraitRarity TraitRarityAutoChange => Collection.TraitRarityAutoChange;
+
+    /// <summary>The lasting bonuses of traits and peoples.</summary>
+    public IReadOnlyList<EffectData> GetAllActiveTraitEffects() => effects;
+
+    /// <summary>The trait in a slot, or none if it was never drawn.</summary>
+    public PlayerTrait? GetTraitInSlot(int slot) => Collection.TraitSlots.GetValueOrDefault(slot);
+
+    public bool IsHaveTrait() => Collection.TraitSlots.Count > 0;
+
+    /// <summary>What the trait in a slot gives.</summary>
+    public EffectData? GetTraitEffectData(int slot) =>
+        GetTraitInSlot(slot) is { } trait ? Config.GetEffect(trait.ID, trait.TraitRarity) : null;
+
+    /// <summary>How many traits of a people the player has, locked or not.</summary>
+    public int GetActiveTraitSynergy(TraitSynergy people) =>
+        Collection.TraitSlots.Values.Count(trait => trait.TraitSynergy == people);
+
+    /// <summary>What the next turn costs.</summary>
+    public int GetTraitCost(out int numberTraitLocked)
+    {
+        numberTraitLocked = Collection.TraitSlots.Values.Count(static trait => trait.TraitLocked);
+        return TRAIT_COST + (TRAIT_COST_PER_LOCK * numberTraitLocked);
+    }
+
+    public ResultCode CanChangeTrait(out int outCost)
+    {
+        outCost = GetTraitCost(out var locked);
+        return new ResultCode().WithLogicCode(
+            !PlayerService.MoneyService.IsHaveEnoughMoney(TRAIT_MONEY_TYPE, outCost) ? LogicCode.NOT_ENOUGH_RESOURCES
+            : locked >= TRAIT_SLOT_MAX ? LogicCode.TRAIT_IS_LOCK_ALL
+            : LogicCode.SUCCESS);
+    }
+
+    /// <summary>Draws every trait anew that is not locked.</summary>
+    public ResultCode ChangeTrait()
+    {
+        var result = CanChangeTrait(out var cost);
+        if (result.LogicCode != LogicCode.SUCCESS)
+        {
+            return result;
+        }
+
+        List<PlayerTrait> drawn =
+        [
+            .. Enumerable.Range(1, TRAIT_SLOT_MAX).Where(slot => GetTraitInSlot(slot) is not { TraitLocked: true }).Select(GetRandomTrait),
+        ];
+        foreach (var trait in drawn)
+        {
+            Collection.TraitSlots[trait.Slot] = trait;
+        }
+
+        PlayerService.MoneyService.SubMoney(TRAIT_MONEY_TYPE, new BigNumber(UnitType.normal, cost), SpendSource.trait_change, "");
+        SavePlayerCollection();
+        Derive();
+        FirebaseTraitTracker.LogTrait(drawn);
+        WorldMessenger.Pub(default(TraitBuffChangeMessage));
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+        return result;
+    }
+
+    /// <summary>Locks a trait, or unlocks it. An empty slot has none to lock.</summary>
+    public void ChangeLockTraitStatus(int slot)
+    {
+        if (GetTraitInSlot(slot) is { } trait)
+        {
+            trait.TraitLocked = !trait.TraitLocked;
+            SavePlayerCollection();
+        }
+    }
+
+    public void ChangeRarityAutoChange(TraitRarity rarity)
+    {
+        Collection.TraitRarityAutoChange = rarity;
+        SavePlayerCollection();
+    }
+
+    /// <summary>Whether a trait of this grade or a better one is not locked.</summary>
+    public bool HasTraitTierSUnlocked(TraitRarity rarity) =>
+        Collection.TraitSlots.Values.Any(trait => !trait.TraitLocked && trait.TraitRarity <= rarity);
+
+    /// <summary>
+    /// Turns the key ten times a second until a trait of a grade or a better one comes, the keys run out, or
+    /// <see cref="AutoChange"/> is taken back. Each turn is paid, saved and counted like one by hand.
+    /// </summary>
+    /// <param name="onChange">Called after each turn, also after one that was refused.</param>
+    /// <param name="onChangeFinished">Called at the end.</param>
+    /// <param name="traitRarity">The grade.</param>
+    public IEnumerator<Wait> AutoChangeTrait(Action? onChange, Action? onChangeFinished, TraitRarity traitRarity)
+    {
+        const float Pause = 0.1f;
+        while (AutoChange)
+        {
+            var isRefused = ChangeTrait().LogicCode != LogicCode.SUCCESS;
+            AutoChange = !isRefused && !HasTraitTierSUnlocked(traitRarity);
+            onChange?.Invoke();
+            yield return Wait.RealSeconds(Pause);
+        }
+
+        onChangeFinished?.Invoke();
+    }
+
+    protected override void Derive() => effects =
+    [
+        .. Enumerable.Range(1, TRAIT_SLOT_MAX).Select(GetTraitEffectData).OfType<EffectData>(),
+        .. Enum.GetValues<TraitSynergy>().Select(people => Config.GetStep(people, GetActiveTraitSynergy(people)))
+            .OfType<TraitSynergyBuffCsv>().Select(static step => step.Effect),
+    ];
+
+    private PlayerTrait GetRandomTrait(int slot) => new()
+    {
+        Slot = slot,
+        ID = Config.Traits[Game.Current.Random.Next(Config.Traits.Count)].Id,
+        TraitRarity = Game.Current.Random.Draw(Config.Rarities, static row => row.Rate).Rarity,
+        TraitSynergy = (TraitSynergy)Game.Current.Random.Next(Enum.GetValues<TraitSynergy>().Length),
+        TraitLocked = false,
+    };
+}

@@ -1,0 +1,91 @@
+using Trait;
+
+[assembly: ModalView<ModalTraitAutoChangeUI>(ModalType.modal_trait_auto_change)]
+
+namespace Trait;
+
+/// <summary>What the choice of a grade leads to.</summary>
+/// <param name="OnYesClick">Called with the grade, once the window has gone, if the player said yes.</param>
+public sealed record ModalTraitAutoChangeData(Action<TraitRarity> OnYesClick);
+
+/// <summary>Lets the player choose how good a trait must be for the key to rest.</summary>
+public sealed class ModalTraitAutoChangeUI : Modal
+{
+    private readonly TraitService service = PlayerService.TraitService;
+    private readonly Dictionary<TraitRarity, BaseButtonUI> toggles = [];
+    private readonly Dictionary<TraitRarity, Picture> ticks = [];
+    private ModalTraitAutoChangeData? data;
+    private bool isYes;
+
+    public override IReadOnlyList<Sample> Samples => [new("choice")];
+
+    public override void Initialize(object[] args)
+    {
+        service.AutoChange = false;
+        data = args is [ModalTraitAutoChangeData found, ..] ? found : null;
+        Choose(service.TraitRarityAutoChange);
+    }
+
+    public override void DidPopExit()
+    {
+        if (isYes)
+        {
+            data?.OnYesClick(service.TraitRarityAutoChange);
+        }
+    }
+
+    protected override Node Build() => new ModalPanel(LocalizeService.GetLocalizedString(LocalizeConstant.AUTO_CHANGE))
+    {
+        HasClose = true,
+        Gap = 40,
+        Children =
+        [
+            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.CONFIRM_AUTO_CHANGE_TRAIT), TextStyle.Message)
+            {
+                Wraps = true,
+                Align = TextAlign.Center,
+            },
+            new Row { Align = Anchor.Middle, Gap = 30, Children = [MakeToggle(TraitRarity.S), MakeToggle(TraitRarity.SS)] },
+            new BaseButtonUI(ButtonLook.Green, LocalizeService.GetLocalizedString("start"))
+            {
+                Width = 500,
+                Height = 110,
+                Anchor = Anchor.Middle,
+                Clicked = OnClickYes,
+            },
+        ],
+    };
+
+    private BaseButtonUI MakeToggle(TraitRarity rarity) => toggles[rarity] = new BaseButtonUI
+    {
+        Width = 340,
+        Height = 260,
+        Background = "ui/well",
+        Clicked = () => Choose(rarity),
+        Children =
+        [
+            new Picture(LoadSpriteService.LoadTraitRarityIcon(rarity)) { Size = 150, Anchor = Anchor.Middle },
+            ticks[rarity] = new Picture("icon_menu/check") { Size = 60, Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(12, -12) },
+        ],
+    };
+
+    private void Choose(TraitRarity rarity)
+    {
+        if (rarity != service.TraitRarityAutoChange)
+        {
+            service.ChangeRarityAutoChange(rarity);
+        }
+
+        foreach (var (type, toggle) in toggles)
+        {
+            ticks[type].Active = type == rarity;
+            toggle.Background = type == rarity ? "ui/row_highlight" : "ui/well";
+        }
+    }
+
+    private void OnClickYes()
+    {
+        isYes = true;
+        UIService.CloseModal(this);
+    }
+}

@@ -1,0 +1,89 @@
+using Effect;
+using System.Globalization;
+using Trait;
+
+[assembly: ModalView<ModalTraitSynergyUI>(ModalType.modal_trait_synergy)]
+
+namespace Trait;
+
+/// <summary>The peoples of traits, and what two, three or five of one give together.</summary>
+public sealed class ModalTraitSynergyUI : Modal
+{
+    private readonly TraitService service = PlayerService.TraitService;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("none"),
+        new("some")
+        {
+            Prepare = static () =>
+            {
+                PlayerService.MoneyService.AddMoney(TraitService.TRAIT_MONEY_TYPE, 5);
+                PlayerService.TraitService.ChangeTrait();
+            },
+        },
+    ];
+
+    protected override Node Build() => new ModalPanel(LocalizeService.GetLocalizedString(LocalizeConstant.TRAIT_SYNERGY))
+    {
+        HasClose = true,
+        Gap = 14,
+        Children =
+        [
+            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.TRAIT_SYNERGY_DES), TextStyle.Soft)
+            {
+                Wraps = true,
+                Align = TextAlign.Center,
+                Margin = (0, 0, 0, 10),
+            },
+            .. Enum.GetValues<TraitSynergy>().Select(MakePeople),
+        ],
+    };
+
+    private Row MakePeople(TraitSynergy people)
+    {
+        var reached = service.Config.GetStep(people, service.GetActiveTraitSynergy(people));
+        var name = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.TRAIT_TYPE_NAME, people).ToLowerInvariant();
+        return new Row
+        {
+            Background = reached is null ? "ui/row" : "ui/row_highlight",
+            Padding = (24, 16, 20, 26),
+            Gap = 26,
+            Children =
+            [
+                new Column
+                {
+                    Width = 130,
+                    Gap = 6,
+                    Children =
+                    [
+                        new Picture(LoadSpriteService.LoadTraitSynergyIcon(people))
+                        {
+                            Size = 124, Anchor = Anchor.Middle, Alpha = reached is null ? 0.5f : 1,
+                        },
+                        new Label($"{service.GetActiveTraitSynergy(people)}", TextStyle.Strong with { Color = reached is null ? Palette.Soft : Palette.Gold })
+                        {
+                            Align = TextAlign.Center,
+                        },
+                    ],
+                },
+                new Column
+                {
+                    Grow = 1,
+                    Gap = 6,
+                    Children =
+                    [
+                        new Label(LocalizeService.GetLocalizedString(name), TextStyle.Heading),
+                        .. service.Config.GetSteps(people).Select(step => new Label(
+                            $"({step.SetRequired})  {step.Effect.GetDetail()} {step.Effect.GetChange()}",
+                            TextStyle.Row with { Size = 28, Color = step == reached ? Palette.Gold : TextStyle.Row.Color })
+                        {
+                            Background = "ui/well",
+                            Padding = (18, 6),
+                        }),
+                    ],
+                },
+            ],
+        };
+    }
+}

@@ -1,0 +1,227 @@
+using SkiaSharp;
+using Sound;
+using Trait;
+using Tutorial;
+
+[assembly: SheetView<SheetTraitUI>(SheetType.sheet_trait)]
+
+namespace Trait;
+
+/// <summary>The player's five traits, and the key that draws them anew.</summary>
+public sealed class SheetTraitUI : Sheet
+{
+    private readonly TraitService service = PlayerService.TraitService;
+    private readonly ItemViewIconUI[] peoples = [.. Enum.GetValues<TraitSynergy>().Select(static people => new ItemViewIconUI(people))];
+    private readonly TraitRowUI[] rows;
+    private readonly Column list;
+    private readonly Node emptyObj;
+    private readonly BaseButtonUI autoChangeTraitBtn = new(ButtonLook.Violet) { Grow = 1, Height = 92 };
+    private readonly SpentButtonUI changeTraitBtn;
+
+    public SheetTraitUI()
+    {
+        rows = [.. Enumerable.Range(1, TraitService.TRAIT_SLOT_MAX).Select(slot => new TraitRowUI(slot, OnLockTrait))];
+        list = new Column { Grow = 1, Gap = 12, Children = rows };
+        emptyObj = new Column
+        {
+            Grow = 1,
+            Background = "ui/well",
+            Align = Anchor.Middle,
+            Gap = 22,
+            Padding = 60,
+            Children =
+            [
+                new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(TraitService.TRAIT_MONEY_TYPE), new SKColor(0xFF8A5CF0), 260) { Margin = 60 },
+                new Label(Text(LocalizeConstant.TRAIT_EMPTY), TextStyle.Title) { Align = TextAlign.Center },
+                new Label(Text(LocalizeConstant.TRAIT_EMPTY_DES), TextStyle.Soft with { Size = 32 }) { Wraps = true, Align = TextAlign.Center },
+            ],
+        };
+        autoChangeTraitBtn.Clicked = OnClickedAutoChangeTrait;
+        changeTraitBtn = new SpentButtonUI(TraitService.TRAIT_MONEY_TYPE, Text("change")) { Grow = 1.3f, Height = 92, Clicked = OnClickedChangeTrait };
+    }
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("new"),
+        new("drawn") { Prepare = static () => Draw(1) },
+        new("kept") { Prepare = static () => Draw(60) },
+    ];
+
+    public override void WillEnter(object[] args)
+    {
+        service.AutoChange = false;
+        ReloadAllRow();
+    }
+
+    public void ShowTutorialHandChangeTrait() =>
+        TutorialHand.PointAt(this, changeTraitBtn, TutorialHandDirection.right_down, afterFrames: 4);
+
+    public void ShowTutorialHandLock()
+    {
+        if (service.IsHaveTrait())
+        {
+            TutorialHand.PointAt(this, rows[0].LockTransform, TutorialHandDirection.left_down, afterFrames: 4);
+        }
+    }
+
+    public void HideTutorialHand() => TutorialHand.Hide(this);
+
+    protected override void Created() => WorldMessenger.Sub<MoneyType>(type =>
+    {
+        if (IsEnabled && type == TraitService.TRAIT_MONEY_TYPE)
+        {
+            ShowButtons();
+        }
+    }).AddTo(this);
+
+    // Nobody pays for what nobody sees.
+    protected override void Disabled() => service.AutoChange = false;
+
+    protected override Node Build() => new Column
+    {
+        Children =
+        [
+            new Row
+            {
+                Gap = 14,
+                Margin = (0, 0, 0, 16),
+                Children =
+                [
+                    new Row { Grow = 1, Height = 110, Background = "ui/well", Align = Anchor.Middle, Gap = 32, Children = peoples },
+                    MakeButton(LoadSpriteService.LoadTraitSynergyIcon(TraitSynergy.Human), ModalType.modal_trait_synergy),
+                    MakeButton("icon_menu/info", ModalType.modal_trait_info),
+                ],
+            },
+            list,
+            emptyObj,
+            new SheetActionBar
+            {
+                Children = [new CurrencyMoneyIconUI(TraitService.TRAIT_MONEY_TYPE) { Width = 210 }, autoChangeTraitBtn, changeTraitBtn],
+            },
+        ],
+    };
+
+    private static void Draw(int times)
+    {
+        var service = PlayerService.TraitService;
+        PlayerService.MoneyService.AddMoney(TraitService.TRAIT_MONEY_TYPE, 2000);
+        for (var i = 0; i < times; i++)
+        {
+            service.ChangeTrait();
+            for (var slot = 1; slot <= TraitService.TRAIT_SLOT_MAX; slot++)
+            {
+                if (service.GetTraitInSlot(slot) is { TraitLocked: false, TraitRarity: <= TraitRarity.A })
+                {
+                    service.ChangeLockTraitStatus(slot);
+                }
+            }
+        }
+    }
+
+    private static BaseButtonUI MakeButton(string picture, ModalType modal) => new(ButtonLook.Blue)
+    {
+        Width = 104,
+        Height = 104,
+        Clicked = () => UIService.OpenModalAsync(modal),
+        Children = [new Picture(picture) { Size = 62 }],
+    };
+
+    private void ReloadAllRow()
+    {
+        foreach (var row in rows)
+        {
+            row.ReloadData();
+        }
+
+        list.Active = service.IsHaveTrait();
+        emptyObj.Active = !list.Active;
+        foreach (var (people, icon) in peoples.Index())
+        {
+            icon.SetData(service.GetActiveTraitSynergy((TraitSynergy)people));
+        }
+
+        ShowButtons();
+    }
+
+    private void ShowButtons()
+    {
+        var canChange = service.CanChangeTrait(out var cost).LogicCode;
+        changeTraitBtn.SetData(cost, canChange == LogicCode.SUCCESS, canChange == LogicCode.NOT_ENOUGH_RESOURCES);
+        autoChangeTraitBtn.Text = Text(service.AutoChange ? LocalizeConstant.STOP : LocalizeConstant.AUTO_CHANGE);
+        autoChangeTraitBtn.SetSprite(service.AutoChange || canChange == LogicCode.SUCCESS);
+    }
+
+    private void OnLockTrait(int slot)
+    {
+        service.ChangeLockTraitStatus(slot);
+        if (service.GetTraitInSlot(slot) is { TraitLocked: true } && service.GetTraitCost(out var locked) > 0 && locked == 1)
+        {
+            UIService.ShowToastNotification(Text(LocalizeConstant.TRAIT_LOCK_X, TraitService.TRAIT_COST_PER_LOCK));
+        }
+
+        ReloadAllRow();
+    }
+
+    private void OnClickedChangeTrait()
+    {
+        if (service.AutoChange)
+        {
+            service.AutoChange = false;
+        }
+
+        AskIfGood(ChangeTrait);
+    }
+
+    private void ChangeTrait()
+    {
+        if (CanChange() && service.ChangeTrait().LogicCode == LogicCode.SUCCESS)
+        {
+            Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.enhance_stat));
+            ReloadAllRow();
+        }
+    }
+
+    private void OnClickedAutoChangeTrait()
+    {
+        if (service.AutoChange)
+        {
+            service.AutoChange = false;
+            ShowButtons();
+        }
+        else if (CanChange())
+        {
+            AskIfGood(() => UIService.OpenModalAsync(
+                ModalType.modal_trait_auto_change, args: new ModalTraitAutoChangeData(AutoChangeTrait)));
+        }
+    }
+
+    private bool CanChange()
+    {
+        var code = service.CanChangeTrait(out _).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+        }
+
+        return code == LogicCode.SUCCESS;
+    }
+
+    // Nobody shall lose a good one by a hasty tap.
+    private void AskIfGood(Action action)
+    {
+        if (service.HasTraitTierSUnlocked(TraitRarity.S))
+        {
+            UIService.OpenModalPopupWarning(action, Text(LocalizeConstant.HAVE_TRAIT_HIGHER_RANK_SURE_TO_RESET));
+        }
+        else
+        {
+            action();
+        }
+    }
+
+    private void AutoChangeTrait(TraitRarity rarity)
+    {
+        service.AutoChange = IsEnabled;
+        StartRoutine(service.AutoChangeTrait(ReloadAllRow, ReloadAllRow, rarity));
+    }
+}

@@ -1,0 +1,98 @@
+using Character;
+using Effect;
+using PlayerData.Message;
+using Trait;
+
+namespace Game.Tests.Growth;
+
+public sealed class TraitTests : IDisposable
+{
+    private readonly Stage device = new();
+    private readonly TraitService traits;
+
+    public TraitTests()
+    {
+        device.Begin("en");
+        traits = PlayerService.TraitService;
+        _ = PlayerService.EffectService;
+    }
+
+    private static int Keys => PlayerService.MoneyService.GetMoney(MoneyType.trait_key).GetValueInInteger();
+
+    private static Dictionary<int, PlayerTrait> Slots => Singleton.Of<PlayerSaveLoadService>().TraitCollection.SnapshotFromDevice!.TraitSlots;
+
+    public void Dispose() => device.Dispose();
+
+    [Fact]
+    public void LockedTraitsStayAndMakeTheTurnDearer()
+    {
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, traits.ChangeTrait().LogicCode);
+        PlayerService.MoneyService.AddMoney(MoneyType.trait_key, 20);
+        traits.ChangeLockTraitStatus(1);
+        Assert.Equal(LogicCode.SUCCESS, traits.ChangeTrait().LogicCode);
+        Assert.Equal((15, 5), (Keys, Slots.Count));
+
+        traits.ChangeLockTraitStatus(2);
+        traits.ChangeLockTraitStatus(5);
+        var before = Slots.ToDictionary();
+        Assert.Equal((15, 2), (traits.GetTraitCost(out var locked), locked));
+        Assert.Equal(LogicCode.SUCCESS, traits.ChangeTrait().LogicCode);
+        Assert.Equal([2, 5], Slots.Keys.Where(slot => before[slot] == Slots[slot]));
+        Assert.Equal(0, Keys);
+
+        Assert.All([1, 3, 4], traits.ChangeLockTraitStatus);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, traits.ChangeTrait().LogicCode);
+        PlayerService.MoneyService.AddMoney(MoneyType.trait_key, 30);
+        Assert.Equal((LogicCode.TRAIT_IS_LOCK_ALL, 30), (traits.ChangeTrait().LogicCode, Keys));
+    }
+
+    /// <summary>Of one people only the highest step counts; what one trait gives hangs on its grade.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 0.02)]
+    [InlineData(3, 0.04)]
+    [InlineData(4, 0.04)]
+    [InlineData(5, 0.1)]
+    public void PeoplesAndGradesCount(int dwarfs, double bossDamage)
+    {
+        var mine = new PlayerTraitCollection();
+        for (var slot = 1; slot <= 5; slot++)
+        {
+            mine.TraitSlots[slot] = new PlayerTrait
+            {
+                Slot = slot, ID = 1, TraitRarity = TraitRarity.SS, TraitSynergy = slot <= dwarfs ? TraitSynergy.Dwarf : (TraitSynergy)slot - 1,
+            };
+        }
+
+        Singleton.Of<PlayerSaveLoadService>().TraitCollection.SaveData(mine);
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+
+        var effects = traits.GetAllActiveTraitEffects();
+        Assert.Equal(1.8, effects.Where(static effect => effect.EffectTargetId == (int)StatType.attack).Sum(static effect => effect.EffectValue), 0.001);
+        Assert.Equal(bossDamage, effects.Where(static effect => effect.EffectType == EffectType.boss_damaged_change).Sum(static effect => effect.EffectValue), 0.001);
+    }
+
+    /// <summary>The run turns ten times a second, pays each turn, and rests at a good trait, without keys, or when told to.</summary>
+    [Theory]
+    [InlineData(TraitRarity.S, 100_000, false)]
+    [InlineData(TraitRarity.SS, 20, false)]
+    [InlineData(TraitRarity.SS, 100_000, true)]
+    public void TheAutomaticRunEnds(TraitRarity wanted, int keys, bool isStopped)
+    {
+        PlayerService.MoneyService.AddMoney(MoneyType.trait_key, keys);
+        var (turns, ends) = (0, 0);
+        traits.AutoChange = true;
+        device.Game.Scene.Root.StartRoutine(traits.AutoChangeTrait(() => turns++, () => ends++, wanted));
+        device.Seconds(1);
+        Assert.InRange(turns, 1, 11);
+        if (isStopped)
+        {
+            traits.AutoChange = false;
+        }
+
+        device.Until(() => ends > 0, 600);
+        Assert.False(traits.AutoChange);
+        Assert.Equal(keys - Keys, 5 * (turns - (keys == 20 ? 1 : 0)));
+        Assert.Equal(!isStopped && keys > 20, traits.HasTraitTierSUnlocked(wanted));
+    }
+}
