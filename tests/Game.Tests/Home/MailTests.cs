@@ -42,6 +42,11 @@ public sealed class MailTests : IDisposable
             stage.Sleep(TimeSpan.FromDays(1));
             stage.Seconds(2);
             Assert.DoesNotContain("quest", Box);
+
+            // It was only the clock.
+            stage.Sleep(TimeSpan.FromDays(-1));
+            stage.Seconds(2);
+            Assert.StartsWith("quest_25 ", Box);
         }
     }
 

@@ -24,6 +24,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     }
 
     /// <summary>The letters that wait for the player; first those that do not wait for ever.</summary>
+    /// <remarks>Whether one has waited too long is worked out each time: a wrong clock takes none away for good.</remarks>
     public IReadOnlyList<Letter> GetMails() =>
     [
         .. from row in config.QuestMails
@@ -36,7 +37,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
            select new Letter(mail, row),
     ];
 
-    /// <summary>Brings the letters that are due, and takes away those that have waited too long.</summary>
+    /// <summary>Brings the letters that are due, and looks again at what waits.</summary>
     public void Refresh()
     {
         Derive();
@@ -93,7 +94,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
 
     protected override void Derive()
     {
-        if ((Collection.LoopMails.Count > 0 || UtilityGame.CheckInternetConnection()) && (Deliver() | Expire()))
+        if ((Collection.LoopMails.Count > 0 || UtilityGame.CheckInternetConnection()) && Deliver())
         {
             SavePlayerCollection();
         }
@@ -162,21 +163,6 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
                 MailId = row.Id,
                 TimeExpire = TimeService.CurrentTime + row.TimeExpire,
             });
-        }
-
-        return isChanged;
-    }
-
-    private bool Expire()
-    {
-        var isChanged = false;
-        foreach (var mail in Collection.QuestMails.Values)
-        {
-            if (mail.MailState is MailState.not_read or MailState.readed && mail.TimeExpire <= TimeService.CurrentTime)
-            {
-                mail.MailState = MailState.expired;
-                isChanged = true;
-            }
         }
 
         return isChanged;
