@@ -1,5 +1,6 @@
 using Direction.Message;
 using Gameplay;
+using Gameplay.Dungeon;
 using Notification;
 using ScreenNavigator;
 using GameViews = ScreenNavigator.Views;
@@ -107,7 +108,8 @@ public static class Views
             SheetType.sheet_summon => static () => WorldMessenger.Pub(new GoToShopMessage(SheetType.sheet_summon, -1)),
             SheetType.sheet_character or SheetType.sheet_mastery => () => WorldMessenger.Pub(new GotoHeroMessage(type, -1)),
             SheetType.sheet_hero_infor => static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero)),
-            SheetType.sheet_item or SheetType.sheet_hero or SheetType.sheet_expedition or SheetType.sheet_shop =>
+            _ when DungeonKind.All.Any(dungeon => dungeon.Sheet == type) => () => WorldMessenger.Pub(new GotoDungeonMessage(type, -1)),
+            SheetType.sheet_item or SheetType.sheet_hero or SheetType.sheet_dungeon or SheetType.sheet_expedition or SheetType.sheet_shop =>
                 () => WorldMessenger.Pub(new GoToMenuSheet(type)),
             _ => null,
         };

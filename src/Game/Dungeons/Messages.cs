@@ -13,7 +13,7 @@ public readonly record struct DungeonClearMessage(GameplayMode Mode);
 public readonly record struct DungeonRunOutOfTimeMessage;
 
 /// <summary>
-/// Dungeon keys were bought. Published by the offer that sold them; the dungeon sheets show their keys again.
+/// There are other keys than before, or a new day with its ads. The dungeon sheets show them again.
 /// </summary>
 public readonly record struct ReloadSheetDungeonMessage;
 

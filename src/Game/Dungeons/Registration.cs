@@ -1,8 +1,37 @@
+using Gameplay;
 using Gameplay.Dungeon;
+using Gameplay.Mode;
+using Gameplay.Mode.Dungeon;
+using Notification;
 
 namespace PlayerData;
 
 public static partial class PlayerService
 {
     public static DungeonService DungeonService => Get<DungeonService>();
+}
+
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerDungeonCollection> DungeonCollection { get; } = new("player_dungeons");
+}
+
+public sealed partial class GameModes
+{
+    public GameMode GemDungeon { get; } = new(GameplayMode.gem_dungeon, static () => [new ManagerModeDungeonGem()]);
+
+    public GameMode GoldDungeon { get; } = new(GameplayMode.gold_dungeon, static () => [new ManagerModeDungeonGold()]);
+
+    public GameMode RelicDungeon { get; } = new(GameplayMode.relic_dungeon, static () => [new ManagerModeDungeonRelic()]);
+
+    public GameMode TraitDungeon { get; } = new(GameplayMode.trait_dungeon, static () => [new ManagerModeDungeonTrait()]);
+}
+
+public sealed partial class NotificationConditions
+{
+    public IReadOnlyList<NotificationCondition> Dungeons { get; } =
+    [
+        .. DungeonKind.All.Select(static dungeon => new NotificationCondition(
+            dungeon.Notification, dungeon.Feature, () => PlayerService.DungeonService.GetDungeonNotification(dungeon.Mode))),
+    ];
 }

@@ -33,7 +33,8 @@ public sealed class WriteStagesCommand : ICommand
 
     public string Usage => "";
 
-    public string Help => "Writes campaign_stages.csv anew from the growth of each map, which stands in this command.";
+    public string Help =>
+        "Writes campaign_stages.csv anew from the growth of each map, which stands in this command, and the levels of the dungeons, which follow the road.";
 
     public int Run(Arguments arguments)
     {
@@ -58,11 +59,12 @@ public sealed class WriteStagesCommand : ICommand
         }
 
         File.WriteAllText(Path.Combine(ContentFolder.Find(), "tables", "campaign_stages.csv"), table.ToString());
+        DungeonLevels.Write();
         return 0;
     }
 
-    // Three digits, as in all tables.
-    private static string Cell(double value)
+    /// <summary>A number with three digits, as in all tables.</summary>
+    public static string Cell(double value)
     {
         var unit = UnitType.normal;
         for (value = Round(value); value >= 1000; value /= 1000)

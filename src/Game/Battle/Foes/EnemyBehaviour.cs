@@ -31,12 +31,7 @@ public class EnemyBehaviour : CharacterBehaviour
         CharacterBridge.CharacterStateController.FirstState =
             CharacterBridge.IsBigBoss ? CharacterStateType.Spawn : CharacterStateType.Appear;
         Object.Scale = new Vector2(IsBoss ? BossSize : 1);
-        if (Object.Get<UiHealthBar>() is { } bar)
-        {
-            // That of a boss is large and above the battle.
-            bar.On = !IsBoss;
-        }
-
+        Object.Get<UiHealthBar>()?.On = true;
         SetAttackDistance(
             PlayerService.EffectService.GetCharacterAttackDistance(EffectTarget.enemy, BaseData.AttackDistance));
     }

@@ -23,6 +23,7 @@ public static class EnemyTemplate
         var data = resources.LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(enemyType);
         var visual = new FigureVisual($"enemies/{key}");
         var body = HitArea.OfFighter(new Vector2(1.2f, 1.6f) * (data.IsBig ? 2.2f : 1));
+        var (damage, behaviour) = MakeParts(enemyType);
         return new SceneObject(key)
         {
             Components =
@@ -37,9 +38,9 @@ public static class EnemyTemplate
                 },
                 new CharacterSpineBridge(visual, resources.LoadCsv<BattleConfigData>().GetCues(key)),
                 new EnemyStatsBridge(),
-                new EnemyDamageBridge(),
+                damage,
                 new CharacterEffectBridge(),
-                new EnemyBehaviour(),
+                behaviour,
                 new CharacterStateController(
                     new AppearState(), new BigBossSpawnState(), new IdleState(), new MovingState(), new FreezeState(),
                     new DieState(StaysAfterFall),
@@ -52,4 +53,11 @@ public static class EnemyTemplate
             ],
         };
     }
+
+    /// <summary>What makes a kind special; most are not.</summary>
+    private static (EnemyDamageBridge Damage, EnemyBehaviour Behaviour) MakeParts(EnemyType kind) => kind switch
+    {
+        EnemyType.e_trait_dungeon => (new EnemyDamageBridgeDungeonTrait(), new EnemyBehaviourDungeonTrait()),
+        _ => (new EnemyDamageBridge(), new EnemyBehaviour()),
+    };
 }

@@ -13,6 +13,9 @@ public sealed class FightCountdown
     /// <summary>The seconds that are left. Once stopped it stands.</summary>
     public float Left => running.IsRunning ? Math.Max(0, (float)(end - Game.Current.Clock.Time)) : stoppedAt;
 
+    /// <summary>Whether it counts: something is still to be decided.</summary>
+    public bool IsRunning => running.IsRunning;
+
     /// <summary>Counts down, and calls back when the time is up.</summary>
     /// <param name="owner">Without it nothing is counted.</param>
     /// <param name="seconds">How long.</param>

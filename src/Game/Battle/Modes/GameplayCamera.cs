@@ -8,6 +8,7 @@ public static class GameplayCamera
     private const float Usual = 0.15f;
     private const float NORMAL_CAMERA_SIZE = 8.5f;
     private const float ZOOM_IN_CAMERA_SIZE = 12;
+    private const float ZOOM_IN_SMALL_BOSS = 7;
     private const float CAMERA_SIZE_BIG_BOSS = 13;
 
     private static readonly CameraShake[] Shakes =
@@ -62,22 +63,31 @@ public static class GameplayCamera
         Camera.ZoomTo(hasBigBoss ? CAMERA_SIZE_BIG_BOSS : NORMAL_CAMERA_SIZE, 0);
     }
 
-    /// <summary>Leaves a boss some more room, until it is gone.</summary>
-    public static void WatchBoss(SceneObject boss) => Camera.Follow(boss, BossWeight, 1);
+    /// <summary>Leaves a boss some more room, until it is gone. Who looks ahead has it in sight anyway.</summary>
+    public static void WatchBoss(SceneObject boss)
+    {
+        if (Camera.Ahead == 0)
+        {
+            Camera.Follow(boss, BossWeight, 1);
+        }
+    }
 
     /// <summary>Looks at a boss that enters.</summary>
-    public static void ZoomInCamera(SceneObject target, float duration)
+    /// <param name="target">The boss.</param>
+    /// <param name="isGiant">Whether it needs much room.</param>
+    /// <param name="duration">How long the camera takes.</param>
+    public static void ZoomInCamera(SceneObject target, bool isGiant, float duration)
     {
         Camera.LeaveAll(duration / 2);
         Camera.Follow(target, seconds: duration / 2);
-        Camera.ZoomTo(ZOOM_IN_CAMERA_SIZE, duration);
+        Camera.ZoomTo(isGiant ? ZOOM_IN_CAMERA_SIZE : ZOOM_IN_SMALL_BOSS, duration);
     }
 
-    /// <summary>Steps back until the hero and the giant fit the view.</summary>
-    public static void ZoomOutCamera(SceneObject hero, float duration)
+    /// <summary>Steps back until the hero and the boss fit the view.</summary>
+    public static void ZoomOutCamera(SceneObject hero, bool isGiant, float duration)
     {
         Camera.Follow(hero, seconds: duration);
-        Camera.ZoomTo(CAMERA_SIZE_BIG_BOSS, duration);
+        Camera.ZoomTo(isGiant ? CAMERA_SIZE_BIG_BOSS : NORMAL_CAMERA_SIZE, duration);
     }
 
     /// <summary>Back to the usual view.</summary>

@@ -78,13 +78,13 @@ public abstract partial class ManagerModeBase
         try
         {
             Player!.CharacterStateController.EnqueueTransition(CharacterStateType.Idle);
-            GameplayCamera.ZoomInCamera(boss.Object, TimeZoomInCamera);
+            GameplayCamera.ZoomInCamera(boss.Object, IsGiant(boss), TimeZoomInCamera);
             await GameTask.Delay(TimeWaitSpawnBoss, entering.Token);
 
             // It dies away as soon as it has begun.
             GameplayCamera.ConstantShake();
             GameplayCamera.StopConstantShake();
-            GameplayCamera.ZoomOutCamera(Player!.Object, TimeZoomOutCamera);
+            GameplayCamera.ZoomOutCamera(Player!.Object, IsGiant(boss), TimeZoomOutCamera);
         }
         finally
         {
@@ -108,9 +108,19 @@ public abstract partial class ManagerModeBase
     }
 
     /// <summary>Gives so many seconds for the fight, however many waves it has.</summary>
-    public void StartCountdown(float seconds) => Countdown.Start(this, seconds, () =>
+    /// <param name="seconds">How long.</param>
+    /// <param name="isLost">Whether it is lost then. Otherwise it was about how far the hero comes.</param>
+    public void StartCountdown(float seconds, bool isLost = true) => Countdown.Start(this, seconds, () =>
     {
-        Lose();
+        if (isLost)
+        {
+            Lose();
+        }
+        else
+        {
+            EndFight(hasWon: true);
+        }
+
         OnRunOutOfTime().Forget();
     });
 
@@ -147,7 +157,7 @@ public abstract partial class ManagerModeBase
     {
         foreach (var foe in AliveEnemies.Values)
         {
-            if (foe.IsBigBoss)
+            if (IsGiant(foe))
             {
                 return true;
             }
@@ -210,6 +220,10 @@ public abstract partial class ManagerModeBase
         await DelayTime(TimeBeforeReturn);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
     }
+
+    // Also smaller ones may stand where they are put.
+    private static bool IsGiant(CharacterBridge foe) =>
+        foe is { IsBigBoss: true, CharacterBehaviour: EnemyBehaviour { BaseData.IsBig: true } };
 
     private void ListenToFight()
     {

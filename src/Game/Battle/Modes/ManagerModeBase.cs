@@ -6,7 +6,7 @@ namespace Gameplay.Mode;
 public abstract partial class ManagerModeBase : Component
 {
     /// <summary>How far ahead the hero of a dungeon looks.</summary>
-    private const float LookAhead = 0.35f;
+    private const float LookAhead = 0.2f;
 
     private CancellationTokenSource? delay;
 

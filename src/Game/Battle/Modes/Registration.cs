@@ -8,9 +8,11 @@ public sealed partial class CheatTabs
     public CheatTab Mode { get; } = new(CheatTabType.mode, "Mode", static row =>
     {
         var mode = row.Choice(GameModes.Known);
+        var level = row.Number("dungeon level");
         row.Button("Go", () =>
         {
             UIService.CloseModal(row);
+            PlayerService.DungeonService.CheatSelectedDungeonLevel(mode.Value, level.Value);
             Singleton.Of<GameplayModeController>().OpenGameplayMode(mode.Value);
         });
     });

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Character.Message;
+using Character.UI;
 using Enemy;
 using Gameplay.Mode;
 
@@ -16,8 +17,10 @@ public sealed class UIBossHealth : Column
     private int characterInstanceId;
     private float currentPercent = 1;
 
-    public UIBossHealth()
+    /// <param name="hasName">Whether its name stands above, where nothing else does.</param>
+    public UIBossHealth(bool hasName = true)
     {
+        name.Active = hasName;
         Width = 700;
         Gap = 4;
         healthFill = new ProgressBar(BarLook.Red) { Height = 46, Anchor = Anchor.FillAcross, Children = [percent] };
@@ -38,6 +41,8 @@ public sealed class UIBossHealth : Column
         characterInstanceId = instanceId;
         if (ManagerModeBase.Instance!.AliveEnemies.GetValueOrDefault(instanceId) is { } boss)
         {
+            // It needs no second bar above its head.
+            boss.Object.Get<UiHealthBar>()?.On = false;
             name.Text = GetName(boss.EnemyType);
             Show(boss.CharacterStatsBridge.GetCurrentHealthPercent(), glides: false);
         }

@@ -12,17 +12,10 @@ namespace UI;
 public sealed class CampaignLevelProgressUi : Box
 {
     private const float StepTime = 0.5f;
-    private const float Length = 460;
-
-    // Where the bar's marks lie.
-    private static readonly float[] Places = [0.046f, 0.284f, 0.523f, 0.762f];
 
     private readonly Label levelTxt = new(TextStyle.Title with { Size = 36 }) { Align = TextAlign.Center };
     private readonly Picture loopStageIcon = new("icon_menu/auto") { Size = 44 };
-    private readonly LoadingBar stageLoadingBar = new() { Height = 24, Anchor = Anchor.FillAcross };
-    private readonly StageUi[] waves =
-        [.. Places.Select(static place => new StageUi { Anchor = Anchor.At(place, 0.5f) })];
-    private readonly Box stageProgressObj;
+    private readonly WaveBar waves = new(CampaignConstant.WAVE_MAX - 1, hasBoss: true);
     private readonly BaseButtonUI bossChallengeBtn;
     private readonly Column stage;
     private readonly UIBossHealth bossHealthUI = new() { Anchor = Anchor.Top };
@@ -30,12 +23,6 @@ public sealed class CampaignLevelProgressUi : Box
 
     public CampaignLevelProgressUi()
     {
-        stageProgressObj = new Box
-        {
-            Width = Length,
-            Height = 62,
-            Children = [stageLoadingBar, .. waves, new BossMark { Size = 62, Anchor = Anchor.Right, Offset = new(12, 0) }],
-        };
         bossChallengeBtn = new BaseButtonUI(ButtonLook.Red, LocalizeService.GetLocalizedString(LocalizeConstant.FIGHT))
         {
             Width = 280,
@@ -50,7 +37,7 @@ public sealed class CampaignLevelProgressUi : Box
             Children =
             [
                 new Row { Gap = 10, Children = [loopStageIcon, levelTxt] },
-                stageProgressObj,
+                waves,
                 bossChallengeBtn,
             ],
         };
@@ -101,15 +88,12 @@ public sealed class CampaignLevelProgressUi : Box
         var isLoop = wave == CampaignConstant.WAVE_LOOP;
         loopStageIcon.Active = bossChallengeBtn.Active = isLoop;
         bossChallengeBtn.Visible = true;
-        stageProgressObj.Active = !isLoop;
+        waves.Active = !isLoop;
         stage.Active = true;
         bossHealthUI.Active = bossFightInGameTime.Active = false;
-        var step = isLoop ? 0 : wave == CampaignConstant.WAVE_BOSS ? waves.Length : wave - 1;
-        stageLoadingBar.SetData(step, seconds);
-        for (var i = 0; i < waves.Length; i++)
-        {
-            waves[i].SetPlace(i - step);
-        }
+        waves.SetWave(
+            isLoop ? 0 : wave == CampaignConstant.WAVE_BOSS ? CampaignConstant.WAVE_MAX - 1 : wave - CampaignConstant.WAVE_MIN,
+            seconds);
 
         if (isLoop && !PlayerService.TutorialService.IsFirstTapFightBoss())
         {

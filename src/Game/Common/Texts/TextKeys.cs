@@ -8,6 +8,7 @@ using Gacha;
 using GachaChest;
 using Gameplay;
 using Gameplay.Campaign;
+using Gameplay.Dungeon;
 using GiftCodeClient;
 using IAP;
 using Mail;
@@ -39,6 +40,7 @@ public static class TextKeys
         .. Range(1, 10, LocalizeConstant.MAP_NAME_X),
         .. Names<CampaignDifficultLevel>(),
         .. Names<GameplayMode>().Where(static key => key.EndsWith("_dungeon", StringComparison.Ordinal)),
+        .. DungeonKind.All.Select(static dungeon => dungeon.TabName),
         .. Numbers<MoneyType>("money_{0}"),
         .. Names<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
         .. Numbers<GachaChestType>("gacha_chest_{0}"),

@@ -1,4 +1,5 @@
 using EventAngryGiant;
+using EventLetter;
 using ServerAdminDatabase;
 
 namespace Events;
@@ -9,6 +10,8 @@ public sealed class EventService
     private IReadOnlyDictionary<EventType, EventTime> eventTimes = new Dictionary<EventType, EventTime>();
 
     public EventAngryGiantService EventAngryGiantService => Singleton.Of<EventAngryGiantService>();
+
+    public EventLetterService EventLetterService => Singleton.Of<EventLetterService>();
 
     /// <summary>Takes the schedule of the cloud in place of the one before.</summary>
     public void SetEventTimes(IReadOnlyDictionary<EventType, EventTime> times) => eventTimes = times;

@@ -1,7 +1,13 @@
+using Membership;
 using Tracking;
 using UnlockFeature;
 
 namespace PlayerData;
+
+public static partial class PlayerService
+{
+    public static MembershipService MembershipService => Get<MembershipService>();
+}
 
 public sealed partial class SideButtons
 {

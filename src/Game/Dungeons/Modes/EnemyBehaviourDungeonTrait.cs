@@ -1,0 +1,95 @@
+using Character;
+using Character.Message;
+using Gameplay;
+using Gameplay.Dungeon;
+using Gameplay.Mode.Message;
+
+namespace Enemy;
+
+/// <summary>A boss that never falls. Whoever takes all its health brings it to the next level, and what is left over counts there.</summary>
+public sealed class EnemyBehaviourDungeonTrait : EnemyBehaviour
+{
+    private BigNumber currentHealth;
+    private BigNumber levelMaxHealth;
+    private bool isFirstEncounter;
+
+    private EnemyStatsBridge Stats => (EnemyStatsBridge)CharacterBridge.CharacterStatsBridge;
+
+    public override void InitData()
+    {
+        base.InitData();
+        isFirstEncounter = true;
+        ReloadStat(1);
+        currentHealth = levelMaxHealth = Stats.CurrentHealth;
+    }
+
+    protected override void Enabled() => CharacterBridge.CharacterDamageBridge.OnTakenDamageAction += OnTakeDamageAction;
+
+    protected override void Disabled() => CharacterBridge.CharacterDamageBridge.OnTakenDamageAction -= OnTakeDamageAction;
+
+    private static (BigNumber Attack, BigNumber Health) GetStatAtLevel(int level)
+    {
+        var boss = PlayerService.DungeonService.Config.GetEnemies(GameplayMode.trait_dungeon, level)[0].Enemy;
+        return (boss.AttackStat, boss.HealthStat);
+    }
+
+    private static void TellLevel(int level) =>
+        MessengerExtension.Pub(MessageId.dungeon_trait_level_change, new DungeonTraitBossLevelChangeMessage(level));
+
+    private void OnTakeDamageAction(DamageTransfer hit)
+    {
+        if (isFirstEncounter)
+        {
+            isFirstEncounter = false;
+            TellLevel(Stats.Level);
+        }
+
+        CalculateDamage(hit.DamageStat);
+    }
+
+    private void CalculateDamage(BigNumber damage)
+    {
+        var level = Stats.Level;
+        while (damage >= currentHealth)
+        {
+            var health = GetStatAtLevel(level + 1).Health;
+            if (!health.IsGreaterThanZero())
+            {
+                Log.Error($"The boss of the trait dungeon has no health at level {level + 1}");
+                damage = BigNumber.Zero;
+                break;
+            }
+
+            damage -= currentHealth;
+            level++;
+            currentHealth = levelMaxHealth = health;
+        }
+
+        currentHealth -= damage;
+        var isLevelUp = level > Stats.Level;
+        if (isLevelUp)
+        {
+            ReloadStat(level);
+        }
+
+        WorldMessenger.Pub(new HealthBarChangeMessage(CharacterBridge.InstanceId, currentHealth / levelMaxHealth, currentHealth));
+        if (isLevelUp)
+        {
+            TellLevel(level);
+            if (level >= DungeonConstant.DUNGEON_TRAIT_BOSS_MAX_LEVEL)
+            {
+                MessengerExtension.Pub(MessageId.dungeon_trait_win);
+            }
+        }
+    }
+
+    private void ReloadStat(int level)
+    {
+        var (attack, health) = GetStatAtLevel(level);
+        var stats = new Stats();
+        stats.ReplaceStat(StatType.attack, attack);
+        stats.ReplaceStat(StatType.health, health);
+        Stats.Level = level;
+        Stats.InitStatCustom(stats);
+    }
+}

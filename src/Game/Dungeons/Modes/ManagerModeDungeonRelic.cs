@@ -1,0 +1,34 @@
+using Gameplay.Dungeon;
+using PubSub.Scope;
+using Tracking;
+
+namespace Gameplay.Mode.Dungeon;
+
+/// <summary>The urn dungeon: crowds, each with a large one that takes its time.</summary>
+public sealed class ManagerModeDungeonRelic : ManagerModeDungeonWaves<DungeonRelicScope>
+{
+    private const float FirstGap = 2;
+    private const float Gap = 3;
+    private const float BossPace = 0.75f;
+
+    public override GameplayMode GameplayMode => GameplayMode.relic_dungeon;
+
+    protected override MessageId Win => MessageId.dungeon_relic_win;
+
+    protected override Task SpawnEnemies()
+    {
+        var way = SpawnEnemyDistance + FirstGap;
+        foreach (var (number, enemy) in GetEnemies(Level))
+        {
+            for (var i = 0; i < number; i++, way += Gap)
+            {
+                SpawnEnemy(enemy with { Pace = enemy.IsBoss ? BossPace : 1 }, way);
+            }
+        }
+
+        return Task.CompletedTask;
+    }
+
+    protected override void Report(BattleEndResultEnum battleResult, DungeonTrackingBattleEndMemo memo) =>
+        FirebaseBattleEndTracker.LogBattleEndDungeonRelic(battleResult, memo);
+}

@@ -1,0 +1,46 @@
+using Character;
+using Enemy;
+using Gameplay.Dungeon;
+using PubSub.Scope;
+using Tracking;
+
+namespace Gameplay.Mode.Dungeon;
+
+/// <summary>The trait dungeon: one boss that never falls, and the question how far the hero brings it. Each end pays.</summary>
+public sealed class ManagerModeDungeonTrait : ManagerModeDungeon<DungeonTraitScope>
+{
+    private const float BossDistance = 4;
+
+    private CharacterBridge? boss;
+
+    public override GameplayMode GameplayMode => GameplayMode.trait_dungeon;
+
+    protected override int Reached => ((EnemyStatsBridge?)boss?.CharacterStatsBridge)?.Level ?? 1;
+
+    protected override bool IsLostWithTime => false;
+
+    protected override async Task SpawnEnemies()
+    {
+        boss = await SpawnBigBoss(GetEnemies(1)[0].Enemy, BossDistance);
+        TellBoss(boss.InstanceId);
+    }
+
+    protected override void Report(BattleEndResultEnum battleResult, DungeonTrackingBattleEndMemo memo) =>
+        FirebaseBattleEndTracker.LogBattleEndDungeonTrait(battleResult, memo);
+
+    protected override void Created()
+    {
+        base.Created();
+        MessengerExtension.Sub(this, MessageId.dungeon_trait_win, _ =>
+        {
+            EndFight(hasWon: true);
+            OnFinish().Forget();
+        });
+    }
+
+    protected override Task OnPlayerDead() => OnFinish();
+
+    protected override Task OnTimeUp() => OnFinish();
+
+    private Task OnFinish() => ShowWin(Dungeons.OnDungeonTraitFinish(Reached));
+}

@@ -1,0 +1,69 @@
+using Direction;
+using Shop;
+using SkiaSharp;
+using Tracking;
+
+[assembly: ModalView<ModalNotEnoughDungeonKey>(ModalType.modal_not_enough_dungeon_key)]
+
+namespace UI;
+
+/// <summary>Tells a player without a key when there is a new one, and where there are more.</summary>
+public sealed class ModalNotEnoughDungeonKey : Modal
+{
+    private const string DungeonPack = "daily_keys";
+    private const string EliteDungeonPack = "weekly_keys";
+    private static readonly SKColor Violet = new(0xB0AD4BFF);
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("never sold", (int)MoneyType.dungeon_gem_key),
+        new("sold", (int)MoneyType.dungeon_relic_key),
+    ];
+
+    protected override Node Build()
+    {
+        var key = (int)Args[0];
+        var newDay = new TimeRemainUI(hasClock: true) { Anchor = Anchor.Middle };
+        newDay.SetData(PlayerService.DungeonService.GetRemainTimeToRefreshTime(), text: Text(LocalizeConstant.NEW_DAY_IN));
+        return new ModalPanel(Text(LocalizeConstant.OUT_OF_DUNGEON_KEY))
+        {
+            HasClose = true,
+            Children =
+            [
+                new GlowingIcon(LoadSpriteService.LoadCurrencyIcon((MoneyType)key), Violet, 176),
+                new Label(Text(LocalizeConstant.NEED_DUNGEON_KEY), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
+                newDay,
+                new Row { Gap = 24, Align = Anchor.Middle, Margin = (0, 10, 0, 0), Children = [.. LoadBundles(key)] },
+                .. DirectionService.CanGoto(DirectionType.guardian_shop)
+                    ? [new OfferRow("icon_currency/trophy", Text(LocalizeConstant.LEAGUE_SHOP), Text(LocalizeConstant.LEAGUE_SHOP_KEY),
+                        new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.GO))
+                        {
+                            Clicked = static () => OnClickedRedirectionBtn().Forget(),
+                        })]
+                    : Array.Empty<Node>(),
+            ],
+        };
+    }
+
+    /// <summary>The packs that hold the missing key.</summary>
+    private static IEnumerable<Node> LoadBundles(int key)
+    {
+        foreach (var product in (string[])[DungeonPack, EliteDungeonPack])
+        {
+            if (PlayerService.ShopService.GetPack(product) is { PackData: { } data } pack &&
+                data.Rewards.Any(reward => reward.ResourceType == ResourceType.money && reward.ResourceId == key))
+            {
+                var element = new ShopLimitedPackElement();
+                element.InitData(pack);
+                FirebaseProductShowTracker.LogProductShow(product, ProductShowPositionType.pop_up_dungeon, 0);
+                yield return element;
+            }
+        }
+    }
+
+    private static async Task OnClickedRedirectionBtn()
+    {
+        await UIService.CloseAllModalsAsync();
+        Singleton.Of<DirectionService>().GotoFeature(DirectionType.guardian_shop, -1);
+    }
+}

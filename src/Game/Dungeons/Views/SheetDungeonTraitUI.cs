@@ -1,0 +1,31 @@
+[assembly: SheetView<SheetDungeonTraitUI>(SheetType.sheet_dungeon_trait)]
+
+namespace UI;
+
+/// <summary>The way to the boss that never falls. It begins at the first level each time: only who sweeps chooses one.</summary>
+public sealed class SheetDungeonTraitUI : SheetDungeonUI
+{
+    protected override bool HasLevels => HasSweeps;
+
+    protected override bool CanSweep => Dungeons.IsPlayedTraitDungeon();
+
+    protected override float FoePlace => 690;
+
+    protected override Node MakeReward() => new Row
+    {
+        Grow = 1,
+        Background = "ui/well",
+        Padding = 34,
+        Gap = 30,
+        Children =
+        [
+            new Picture("icon_currency/trait_key") { Size = 170 },
+            new Label(Text(LocalizeConstant.TRAIT_DUNGEON_DES), TextStyle.Message) { Grow = 1, Wraps = true },
+        ],
+    };
+
+    protected override string GetLevelText(int level) =>
+        HasLevels || !Dungeons.IsPlayedTraitDungeon()
+            ? base.GetLevelText(level)
+            : Text(LocalizeConstant.BEST_LEVEL_X, Dungeons.GetCurrentDungeonLevel(Kind.Mode));
+}

@@ -1,0 +1,288 @@
+using Gameplay;
+using Gameplay.Dungeon;
+using Gameplay.Mode;
+using Gameplay.Mode.Message;
+using PubSub.Scope;
+using Tutorial;
+using Tutorial.Message;
+
+[assembly: SheetView<SheetDungeonUI>(SheetType.sheet_dungeon_gem)]
+[assembly: SheetView<SheetDungeonUI>(SheetType.sheet_dungeon_gold)]
+[assembly: SheetView<SheetDungeonUI>(SheetType.sheet_dungeon_relic)]
+
+namespace UI;
+
+/// <summary>The way into a dungeon: which level, what it pays, and whether there is a key.</summary>
+public class SheetDungeonUI : Sheet
+{
+    private static readonly TextStyle Level = TextStyle.Title with { Size = 52 };
+    private static readonly TextStyle NoKey = TextStyle.Strong with { Color = Palette.Lack };
+
+    private readonly Label levelTxt = new(Level) { Align = TextAlign.Center, Anchor = Anchor.FillAcross };
+    private readonly Picture knockDownObj = new("icon_menu/check") { Size = 52, Anchor = Anchor.Right, Margin = (0, 0, 40, 0) };
+    private readonly ModuleShowItemRewards moduleShowRewards = new() { CellSize = 184 };
+    private readonly NumberLabel keyRemainTxt = new(TextStyle.Strong) { Grow = 1, Align = TextAlign.Right };
+    private readonly ButtonHold previousBtn = Arrow("icon_menu/back");
+    private readonly ButtonHold nextBtn = Arrow("icon_menu/next");
+    private readonly MainButton sweepBtn = new(ButtonLook.Blue, Text(LocalizeConstant.SWEEP)) { Grow = 1 };
+    private readonly MainButton battleBtn = new(ButtonLook.Green, Text(LocalizeConstant.FIGHT)) { Grow = 1 };
+    private readonly AdsButtonUI enterByAdBtn =
+        new(ButtonLook.Gold, Text(LocalizeConstant.GET_DUNGEON_KEY)) { Grow = 1, Height = 112, MaxWidth = 540 };
+    private readonly MainButton noKeyBtn = new(ButtonLook.Gold, Text(LocalizeConstant.GET_DUNGEON_KEY)) { Grow = 1 };
+
+    // Nothing else can be touched while a sweep runs.
+    private readonly WindowArea loadingObj = new()
+    {
+        Active = false,
+        Touchable = true,
+        Order = 1,
+        Children = [new Picture("icon_menu/auto") { Size = 160, Anchor = Anchor.Middle }],
+    };
+
+    private DungeonPicture picture = null!;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first time"),
+        new("beaten") { Prepare = () => Reach(12, 2) },
+        new("no key") { Prepare = () => Reach(140, 0) },
+    ];
+
+    /// <summary>Which dungeon it leads to.</summary>
+    protected DungeonKind Kind => field ??= DungeonKind.Of(this);
+
+    protected static DungeonService Dungeons => PlayerService.DungeonService;
+
+    /// <summary>Whether there is anybody who sweeps.</summary>
+    protected static bool HasSweeps => Views.Find(ModalType.modal_membership) is not null;
+
+    private int SelectedLevel => Dungeons.GetSelectedDungeonLevel(Kind.Mode);
+
+    /// <summary>Whether there are levels to choose from.</summary>
+    protected virtual bool HasLevels => true;
+
+    /// <summary>Where in the picture its foe stands.</summary>
+    protected virtual float FoePlace => 716;
+
+    /// <summary>Whether the chosen level can be repeated without a fight.</summary>
+    protected virtual bool CanSweep => IsCleared;
+
+    /// <summary>Whether the chosen level has nothing new any more.</summary>
+    private bool IsCleared => SelectedLevel < Dungeons.GetCurrentDungeonLevel(Kind.Mode);
+
+    protected override Node Build()
+    {
+        picture = MakePicture();
+        previousBtn.Clicked = () => Select(SelectedLevel - 1);
+        nextBtn.Clicked = () => Select(SelectedLevel + 1);
+        battleBtn.Clicked = OnClickBattle;
+        sweepBtn.Clicked = OnClickSweep;
+        enterByAdBtn.Clicked = () => Dungeons.WatchAdForKey(Kind.Mode);
+        noKeyBtn.Clicked = () => UIService.OpenModalAsync(ModalType.modal_not_enough_dungeon_key, args: (int)Kind.Key).Forget();
+        sweepBtn.Active = HasSweeps;
+        previousBtn.Active = nextBtn.Active = HasLevels;
+        return new Column
+        {
+            Gap = 22,
+            Children =
+            [
+                loadingObj,
+                new Box
+                {
+                    Anchor = Anchor.Middle,
+                    Children =
+                    [
+                        picture,
+                        new Label(Text($"{Kind.Mode}"), TextStyle.Title) { Anchor = Anchor.TopLeft, Margin = (34, 20, 0, 0) },
+                        MakeKeys(),
+                    ],
+                },
+                new Row
+                {
+                    Gap = 18,
+                    Height = 112,
+                    Children =
+                    [
+                        previousBtn,
+                        new Box { Grow = 1, Background = "ui/well", Children = [levelTxt, knockDownObj] },
+                        nextBtn,
+                    ],
+                },
+                MakeReward(),
+                new SheetActionBar { Children = [sweepBtn, battleBtn, enterByAdBtn, noKeyBtn] },
+            ],
+        };
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<ReloadSheetDungeonMessage>(ShowData).AddTo(this);
+        WorldMessenger.Sub<TutorialScope, ShowTutorialDungeonMessage>(HandleTutorial).AddTo(this);
+    }
+
+    // Also after a run, when all that was covered comes back.
+    protected override void Enabled()
+    {
+        picture.LoadHero();
+        ShowData();
+    }
+
+    /// <summary>The inside of the dungeon, with who lives there.</summary>
+    protected virtual DungeonPicture MakePicture() =>
+        new(Kind, $"enemies/enemy_{Dungeons.Config.GetEnemies(Kind.Mode, 1)[0].Enemy.EnemyType}", FoePlace);
+
+    /// <summary>What there is to win, between the level and the buttons.</summary>
+    protected virtual Node MakeReward() => new Column
+    {
+        Grow = 1,
+        Gap = 16,
+        Children =
+        [
+            new Label(Text(LocalizeConstant.REWARDS), TextStyle.Heading with { Color = Palette.Gold }) { Align = TextAlign.Center },
+            moduleShowRewards,
+        ],
+    };
+
+    /// <summary>What stands where the level is chosen.</summary>
+    protected virtual string GetLevelText(int level) => Text(LocalizeConstant.LEVEL_X, level);
+
+    /// <summary>Goes in. There is a key.</summary>
+    protected virtual void Enter()
+    {
+        UIService.CloseAllModals();
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(Kind.Mode);
+    }
+
+    /// <summary>Repeats the chosen level without a fight. The player is a member.</summary>
+    protected virtual void Sweep() => UIService.OpenModalSweepConfirm(
+        quantity => OnSweep(quantity).Forget(),
+        new ResourceItem(ResourceType.money, (int)Kind.Key, PlayerService.MoneyService.GetMoney(Kind.Key)),
+        Dungeons.GetSweepAds(Kind.Mode), Text(LocalizeConstant.SWEEP), Text(LocalizeConstant.SWEEP_DUNGEON_DESCRIPTION),
+        Text(LocalizeConstant.SWEEP)).Forget();
+
+    private static ButtonHold Arrow(string icon) =>
+        new(ButtonLook.Blue) { Width = 138, Children = [new Picture(icon) { Size = 66 }] };
+
+    private void Reach(int level, int keys)
+    {
+        if (Kind.Mode == GameplayMode.trait_dungeon)
+        {
+            Dungeons.OnDungeonTraitFinish(level);
+        }
+        else
+        {
+            for (var won = 1; won < level; won++)
+            {
+                Dungeons.OnDungeonWin(Kind.Mode, won);
+            }
+        }
+
+        Dungeons.SetSelectedDungeonLevel(Kind.Mode, level - 1);
+        PlayerService.MoneyService.SetMoney(Kind.Key, new BigNumber(UnitType.normal, keys));
+    }
+
+    private Box MakeKeys() => new()
+    {
+        Width = 216,
+        Height = 64,
+        Background = "ui/pill",
+        Padding = (76, 0, 24, 0),
+        Anchor = Anchor.TopRight,
+        Margin = (0, 20, 20, 0),
+        Align = Anchor.Right,
+        Children =
+        [
+            keyRemainTxt,
+            new Picture(LoadSpriteService.LoadCurrencyIcon(Kind.Key)) { Size = 84, Floats = true, Anchor = Anchor.Left, Offset = new Vector2(-14, 0) },
+        ],
+    };
+
+    private void Select(int level)
+    {
+        Dungeons.SetSelectedDungeonLevel(Kind.Mode, level);
+        ShowData();
+    }
+
+    private void ShowData()
+    {
+        var level = SelectedLevel;
+        levelTxt.Text = GetLevelText(level);
+        moduleShowRewards.InitData(Dungeons.GetDungeonClearReward(Kind.Mode, level), isShowPreview: true);
+        knockDownObj.Active = IsCleared;
+        previousBtn.SetInteractable(level > 1);
+        nextBtn.SetInteractable(IsCleared);
+
+        var keys = Dungeons.GetKeys(Kind.Mode);
+        var ads = Dungeons.GetAds(Kind.Mode);
+        keyRemainTxt.Set(keys, Kind.KeysADay);
+        keyRemainTxt.Style = keys > 0 ? TextStyle.Strong : NoKey;
+        battleBtn.Active = keys > 0;
+        enterByAdBtn.Active = keys == 0 && ads.CanWatch;
+        enterByAdBtn.SetData(ads.Limit - ads.Left, ads.Limit, canWatchAd: true);
+        noKeyBtn.Active = keys == 0 && !ads.CanWatch;
+    }
+
+    private void OnClickBattle()
+    {
+        if (!Dungeons.CanEnterDungeon(Kind.Mode))
+        {
+            UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
+            return;
+        }
+
+        // A second tap would begin anew.
+        if (ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign })
+        {
+            TutorialHand.Hide(this);
+            Enter();
+        }
+    }
+
+    private void OnClickSweep()
+    {
+        if (!PlayerService.MembershipService.IsInActiveTime())
+        {
+            UIService.OpenModalAsync(ModalType.modal_membership).Forget();
+        }
+        else if (!CanSweep)
+        {
+            UIService.ShowLogicCodePopup(LogicCode.MEMBERSHIP_SWEEP_DUNGEON_IS_NOT_CLEARED_YET);
+        }
+        else
+        {
+            Sweep();
+        }
+    }
+
+    private async Task OnSweep(int quantity)
+    {
+        loadingObj.Active = true;
+        try
+        {
+            var rewards = await Dungeons.OnDungeonSweep(Kind.Mode, quantity);
+            UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+        }
+        finally
+        {
+            loadingObj.Active = false;
+            ShowData();
+        }
+    }
+
+    private void HandleTutorial(ShowTutorialDungeonMessage message)
+    {
+        if (message.GameplayMode != Kind.Mode)
+        {
+            return;
+        }
+
+        if (message.ShowHand)
+        {
+            TutorialHand.PointAt(this, battleBtn, TutorialHandDirection.left_up, afterFrames: 2);
+        }
+        else
+        {
+            TutorialHand.Hide(this);
+        }
+    }
+}

@@ -1,0 +1,108 @@
+using Ads;
+using Gameplay;
+using Gameplay.Dungeon;
+using Gameplay.Mode.Message;
+using Notification;
+
+namespace Game.Tests.Dungeons;
+
+public sealed class DungeonServiceTests : IDisposable
+{
+    private readonly Stage device = new();
+    private readonly DungeonService dungeons = PlayerService.DungeonService;
+    private int clears;
+
+    public DungeonServiceTests() => WorldMessenger.Sub<DungeonClearMessage>(() => clears++);
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    public void Dispose() => device.Dispose();
+
+    [Fact]
+    public void AWinCostsAKeyPaysItsLevelAndOpensTheNextOne()
+    {
+        Assert.Equal([2, 2, 2, 2, 1], DungeonKind.All.Select(dungeon => dungeons.GetKeys(dungeon.Mode)));
+        var paid = Assert.Single(dungeons.OnDungeonWin(GameplayMode.gem_dungeon, 1));
+        Assert.Equal(paid.ResourceBigNumber, Money.GetMoney(MoneyType.gem));
+        Assert.Equal((1, 2, 2), State());
+
+        // Replaying a level opens nothing.
+        dungeons.SetSelectedDungeonLevel(GameplayMode.gem_dungeon, 1);
+        dungeons.OnDungeonWin(GameplayMode.gem_dungeon, 1);
+        Assert.Equal((0, 2, 1), State());
+        dungeons.SetSelectedDungeonLevel(GameplayMode.gem_dungeon, 9);
+        Assert.Equal((0, 2, 2), State());
+        Assert.Equal(2, clears);
+
+        (int Keys, int Level, int Selected) State() => (
+            dungeons.GetKeys(GameplayMode.gem_dungeon), dungeons.GetCurrentDungeonLevel(GameplayMode.gem_dungeon),
+            dungeons.GetSelectedDungeonLevel(GameplayMode.gem_dungeon));
+    }
+
+    [Fact]
+    public void TheTraitDungeonPaysForTheLevelReachedAndRemembersTheBest()
+    {
+        Assert.False(dungeons.IsPlayedTraitDungeon());
+        Assert.Equal([31, 3], dungeons.OnDungeonTraitFinish(55).Select(static line => line.ResourceBigNumber.GetValueInInteger()));
+        Assert.Equal([28, 3], dungeons.OnDungeonTraitFinish(40).Select(static line => line.ResourceBigNumber.GetValueInInteger()));
+        Assert.Equal(55, dungeons.GetCurrentDungeonLevel(GameplayMode.trait_dungeon));
+        Assert.True(dungeons.IsPlayedTraitDungeon());
+    }
+
+    [Theory]
+    [InlineData(false, 3, 1)]
+    [InlineData(true, 3, 3)]
+    [InlineData(true, 9, 3)]
+    public void ASweepEndsWithTheKeysAndAdsThatThereAre(bool hasNoAds, int wanted, int swept)
+    {
+        dungeons.OnDungeonWin(GameplayMode.relic_dungeon, 1);
+        dungeons.SetSelectedDungeonLevel(GameplayMode.relic_dungeon, 1);
+        if (hasNoAds)
+        {
+            Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
+        }
+
+        clears = 0;
+        var first = dungeons.OnDungeonSweep(GameplayMode.relic_dungeon, wanted);
+        Assert.Empty(device.Wait(dungeons.OnDungeonSweep(GameplayMode.relic_dungeon, 1)));
+        var paid = Assert.Single(device.Wait(first));
+        Assert.Equal(swept, clears);
+        Assert.Equal(105 * swept, paid.ResourceBigNumber.GetValueInInteger());
+        Assert.Equal(2, dungeons.GetCurrentDungeonLevel(GameplayMode.relic_dungeon));
+    }
+
+    [Fact]
+    public void ANewDayFillsUpKeysAndAds()
+    {
+        Money.SetMoney(MoneyType.dungeon_gold_key, BigNumber.Zero);
+        Money.AddMoney(MoneyType.dungeon_gem_key, 3);
+        Assert.Equal(ShowNotificationType.ad, dungeons.GetDungeonNotification(GameplayMode.gold_dungeon));
+        for (var i = 0; i < 2; i++)
+        {
+            dungeons.GetAds(GameplayMode.gold_dungeon).Count();
+        }
+
+        Assert.Equal(ShowNotificationType.none, dungeons.GetDungeonNotification(GameplayMode.gold_dungeon));
+        device.Now += dungeons.GetRemainTimeToRefreshTime();
+        device.Seconds(3);
+        Assert.Equal((2, 5, 2), (
+            dungeons.GetKeys(GameplayMode.gold_dungeon), dungeons.GetKeys(GameplayMode.gem_dungeon),
+            dungeons.GetAds(GameplayMode.gold_dungeon).Left));
+    }
+
+    [Fact]
+    public void PastTheTablesEverythingGrowsOn()
+    {
+        var config = dungeons.Config;
+        Assert.Equal(486, Reward(GameplayMode.gem_dungeon, 152));
+        Assert.Equal(100, Reward(GameplayMode.trait_dungeon, 402));
+        Assert.Equal(101, Reward(GameplayMode.trait_dungeon, 405));
+        Assert.Equal(3, config.GetRewards(GameplayMode.trait_dungeon, 405)[1].ResourceBigNumber.GetValueInInteger());
+        Assert.Empty(config.GetRewards(GameplayMode.ring_dungeon, 1));
+        var (last, later) = (config.GetEnemies(GameplayMode.relic_dungeon, 150)[1], config.GetEnemies(GameplayMode.relic_dungeon, 152)[1]);
+        Assert.True(later.Enemy.IsBoss);
+        Assert.Equal(1.125 * 1.125, later.Enemy.HealthStat / last.Enemy.HealthStat, 0.001);
+
+        int Reward(GameplayMode mode, int level) => config.GetRewards(mode, level)[0].ResourceBigNumber.GetValueInInteger();
+    }
+}

@@ -1,0 +1,80 @@
+using Gameplay;
+using Gameplay.Mode;
+
+namespace Game.Tests.Dungeons;
+
+public sealed class DungeonViewTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public DungeonViewTests()
+    {
+        stage.Begin("en");
+        PlayerService.QuestService.CheatMainQuest(21);
+        Singleton.Of<GameplayModeController>().InitializeActive().Forget();
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        stage.Tap("Dungeons");
+        stage.Seconds(0.5);
+    }
+
+    private static ManagerModeBase Mode => ManagerModeBase.Instance!;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void AWonDungeonLeadsBackToItsTabWithTheNextLevel()
+    {
+        Assert.True(IsRead("Level 1"));
+        Enter();
+        while (Mode.Countdown.IsRunning)
+        {
+            stage.Until(static () => Mode.AliveEnemies.Count > 0, 10);
+            Mode.AliveEnemies.Values.First().CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
+        }
+
+        stage.Seconds(0.5);
+        Assert.False(IsRead("Run away"));
+        Return();
+        Assert.True(IsRead("Level 2"));
+        Assert.True(IsRead("1/2"));
+        Assert.Equal(ScreenType.screen_main_menu, UIController.Screens.CurrentKey);
+    }
+
+    [Fact]
+    public void WhoHasNoKeyLeftGetsOneByAdAndThenReadsWhenThereAreMore()
+    {
+        Enter();
+        stage.Tap("Run away");
+        Return();
+        Assert.True(IsRead("2/2"));
+        PlayerService.MoneyService.SetMoney(MoneyType.dungeon_gem_key, BigNumber.Zero);
+        Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
+        for (var i = 0; i < 2; i++)
+        {
+            stage.Tap("Get a key");
+            stage.Seconds(0.5);
+            Assert.True(IsRead("1/2"));
+            PlayerService.MoneyService.SetMoney(MoneyType.dungeon_gem_key, BigNumber.Zero);
+        }
+
+        stage.Tap("Get a key");
+        stage.Seconds(0.5);
+        Assert.True(IsRead("Out of keys"));
+    }
+
+    private bool IsRead(string text) =>
+        stage.Texts().Any(label => label.Text == text) || stage.Nodes().OfType<NumberLabel>().Any(label => label.Text.SequenceEqual(text));
+
+    private void Enter()
+    {
+        stage.Tap("Fight");
+        Assert.True(stage.Until(static () => Mode.GameplayMode == GameplayMode.gem_dungeon && Mode.Countdown.IsRunning, 10));
+        stage.Seconds(0.5);
+    }
+
+    private void Return()
+    {
+        Assert.True(stage.Until(static () => Mode.GameplayMode == GameplayMode.campaign, 5));
+        stage.Seconds(1);
+    }
+}

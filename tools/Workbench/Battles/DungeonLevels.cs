@@ -1,0 +1,76 @@
+using System.Globalization;
+using System.Text;
+using Enemy;
+using Gameplay;
+using Gameplay.Campaign;
+using Gameplay.Dungeon;
+
+namespace Workbench;
+
+/// <summary>Writes the levels of the dungeons, each as hard as a stage of the road.</summary>
+internal static class DungeonLevels
+{
+    private const int Levels = 150;
+    private const int StagesALevel = 3;
+
+    public static void Write()
+    {
+        var road = CampaignConfigData.Load(new Content(ContentFolder.Find()));
+        Write(GameplayMode.gem_dungeon, Levels, level =>
+        {
+            var foe = Foe(road, 16, level);
+            return ([Group(EnemyType.e_gem_dungeon, 1, 3 * foe.Attack, 3 * foe.Health, isBoss: true)],
+                [Pay(MoneyType.gem, InSteps(30 + (3 * level)))]);
+        });
+        Write(GameplayMode.gold_dungeon, Levels, level =>
+        {
+            var foe = Foe(road, 30, level);
+            return ([Group(EnemyType.e_gold_dungeon, 1, 5 * foe.Attack, 9 * foe.Health, isBoss: true)],
+                [Pay(MoneyType.gold, foe.Gold * (150 + (25 * level)))]);
+        });
+        Write(GameplayMode.relic_dungeon, Levels, level =>
+        {
+            var foe = Foe(road, 44, level);
+            return ([Group(EnemyType.e_relic_dungeon, 3, foe.Attack, 0.5 * foe.Health), Group(EnemyType.e_relic_dungeon, 1, 3 * foe.Attack, 1.5 * foe.Health, isBoss: true)],
+                [Pay(MoneyType.relic, InSteps(100 * Math.Pow(1.05, level)))]);
+        });
+        Write(GameplayMode.trait_dungeon, DungeonConstant.DUNGEON_TRAIT_BOSS_MAX_LEVEL, static level => (
+            [Group(EnemyType.e_trait_dungeon, 1, 200 * Math.Pow(1.04, level - 1), 200_000 * Math.Pow(1.08, level - 1), isBoss: true)],
+            [Pay(MoneyType.trait_key, 20 + (level / 5)), Pay(MoneyType.elder_stone, 3)]));
+    }
+
+    private static void Write(GameplayMode mode, int levels, Func<int, (string[] Enemies, string[] Rewards)> write)
+    {
+        var table = new StringBuilder("level,enemies,rewards\n");
+        for (var level = 1; level <= levels; level++)
+        {
+            var (enemies, rewards) = write(level);
+            table.Append(CultureInfo.InvariantCulture, $"{level},{string.Join(';', enemies)},{string.Join(';', rewards)}\n");
+        }
+
+        File.WriteAllText(Path.Combine(ContentFolder.Find(), "tables", $"dungeon_{DungeonKind.Of(mode).Name}.csv"), table.ToString());
+    }
+
+    /// <summary>A foe of a wave of the stage that is as hard as a level.</summary>
+    /// <param name="road">The campaign.</param>
+    /// <param name="first">How far along the road the first level lies; 1 is its first stage.</param>
+    /// <param name="level">The level.</param>
+    private static (double Attack, double Health, double Gold) Foe(CampaignConfigData road, int first, int level)
+    {
+        var stage = CampaignConstant.FirstStage;
+        for (var i = 1; i < first + (StagesALevel * (level - 1)); i++)
+        {
+            stage = CampaignHelper.GetNextCampaignLevel(stage);
+        }
+
+        var wave = road.GetEnemySpawnData(stage);
+        return (wave.AttackStat.GetValueInDouble(), wave.HealthStat.GetValueInDouble(), road.GetEnemyGoldDrop(stage).GetValueInDouble());
+    }
+
+    private static string Group(EnemyType kind, int number, double attack, double health, bool isBoss = false) =>
+        $"{kind}:{number}:{WriteStagesCommand.Cell(attack)}:{WriteStagesCommand.Cell(health)}{(isBoss ? ":TRUE" : "")}";
+
+    private static string Pay(MoneyType money, double amount) => $"money:{(int)money}:{WriteStagesCommand.Cell(amount)}";
+
+    private static double InSteps(double amount) => Math.Round(amount / 5) * 5;
+}
