@@ -180,7 +180,7 @@ public sealed class BattleSkillTests : IDisposable
     private CharacterBridge Fight()
     {
         var hero = arena.Hero();
-        var foe = arena.Foe(2, health: 900, attack: 0);
+        var foe = arena.Foe(2, health: 9000, attack: 0);
         arena.Seconds(1);
         hero.CharacterStateController.CharacterActions.Freeze = true;
         return foe;

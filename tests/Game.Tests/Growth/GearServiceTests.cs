@@ -41,7 +41,7 @@ public sealed class GearServiceTests : IDisposable
         weapons.QuickEquip();
         weapons.QuickEquip();
         Assert.Equal([3, 1, 1], heard.Select(static worn => worn.Item1));
-        Assert.Equal(bare * 1.05 / 1.01, heard[0].Item2, 0.01);
+        Assert.Equal(bare * 1.09 / 1.02, heard[0].Item2, 0.01);
         Assert.Equal(LogicCode.GEAR_NOT_OWNED_YET, weapons.Equip(2).LogicCode);
         Assert.Equal(1, weapons.EquippedId);
     }

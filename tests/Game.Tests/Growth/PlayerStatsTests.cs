@@ -43,7 +43,7 @@ public sealed class PlayerStatsTests : IDisposable
         WorldMessenger.Pub(default(ReloadEffectMessage));
 
         // The first hero gives 3 % itself.
-        Assert.Equal(10 * 2 * 1.1 * 1.2 * 1.5 * 2.03, Value(StatType.attack), 0.01);
+        Assert.Equal(100 * 2 * 1.1 * 1.2 * 1.5 * 2.03, Value(StatType.attack), 0.01);
         Assert.Equal(100 * 2.83, Value(StatType.health), 0.01);
         Assert.Equal(1 + (0.02 * 283), Value(StatType.health_regen), 0.01);
         Assert.Equal(["all"], told);
@@ -117,7 +117,7 @@ public sealed class PlayerStatsTests : IDisposable
 
         WorldMessenger.Pub(default(SelectSnapshotFinish));
 
-        Assert.Equal((12 + 100) * 1.06, Value(StatType.attack), 0.01);
+        Assert.Equal((120 + 1000) * 1.06, Value(StatType.attack), 0.01);
         Assert.Equal(["all"], told);
     }
 

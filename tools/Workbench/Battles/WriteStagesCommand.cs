@@ -11,23 +11,23 @@ public sealed class WriteStagesCommand : ICommand
     private const double BossAttack = 5;
 
     // The first stage: what each foe of a wave has and drops.
-    private const double Health = 28;
+    private const double Health = 280;
     private const double Attack = 2;
     private const double Gold = 1.2;
 
     /// <summary>By what each stage of a map multiplies the one before.</summary>
     private static readonly (double Health, double Attack, double Gold)[] FirstRound =
     [
-        (1.25, 1.12, 1.08), (1.11, 1.08, 1.09), (1.121, 1.07, 1.1), (1.068, 1.07, 1.09), (1.21, 1.07, 1.11),
-        (1.11, 1.1, 1.11), (1.09, 1.05, 1.12), (1.1, 1.05, 1.09), (1.09, 1.05, 1.07), (1.08, 1.05, 1.07),
+        (1.25, 1.12, 1.08), (1.11, 1.08, 1.09), (1.121, 1.07, 1.1), (1.068, 1.07, 1.09), (1.2, 1.07, 1.11),
+        (1.11, 1.1, 1.11), (1.08, 1.05, 1.12), (1.1, 1.05, 1.09), (1.09, 1.05, 1.07), (1.08, 1.05, 1.07),
     ];
 
     /// <summary>The same for the rounds after the first; past the last row campaign_growth.csv goes on.</summary>
     private static readonly (double Health, double Attack, double Gold)[] LaterRounds =
-        [(1.065, 1.025, 1.06), (1.05, 1.02, 1.05)];
+        [(1.075, 1.025, 1.06), (1.06, 1.02, 1.05)];
 
     /// <summary>Bosses that strike harder than others: here players learn that health matters too.</summary>
-    private static readonly Dictionary<int, double> HardBosses = new() { [10305] = 8 };
+    private static readonly Dictionary<int, double> HardBosses = new() { [10305] = 10 };
 
     public string Name => "write-stages";
 
