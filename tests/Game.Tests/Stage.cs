@@ -106,6 +106,16 @@ public class Stage : FastHost
     /// <summary>Taps on a text.</summary>
     public void Tap(string text) => Tap(Texts().Last(label => label.Text == text).Center);
 
+    /// <summary>Keeps a finger on a text for so long.</summary>
+    public void Hold(string text, double seconds)
+    {
+        var place = Texts().Last(label => label.Text == text).Center;
+        Game.Input.Down(place);
+        Seconds(seconds);
+        Game.Input.Up(place);
+        Seconds(0.5);
+    }
+
     protected override void Close()
     {
         base.Close();

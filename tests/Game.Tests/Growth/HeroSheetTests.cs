@@ -28,7 +28,7 @@ public sealed class HeroSheetTests : IDisposable
         Money.AddMoney(MoneyType.exp_shard, 4);
         Go(SheetType.sheet_character);
 
-        Hold("Level up", 3);
+        stage.Hold("Level up", 3);
 
         Assert.Equal((0, 4), (Money.GetMoney(MoneyType.exp_shard).GetValueInInteger(), Heroes.GetHeroLevel(101)));
         Assert.IsType<ModalNotEnoughExpShard>(UIController.Modals.Current);
@@ -45,7 +45,7 @@ public sealed class HeroSheetTests : IDisposable
         Money.AddMoney(MoneyType.elder_stone, 5);
         Go(SheetType.sheet_character);
 
-        Hold("Level up", 3);
+        stage.Hold("Level up", 3);
         Assert.Equal((20, null), (Heroes.GetHeroLevel(101), UIController.Modals.Current));
         Assert.DoesNotContain(stage.Texts(), static label => label.Text == "Level up");
         stage.Tap("Ascend");
@@ -132,14 +132,5 @@ public sealed class HeroSheetTests : IDisposable
     {
         WorldMessenger.Pub(new GotoHeroMessage(sheet, -1));
         stage.Seconds(1);
-    }
-
-    private void Hold(string text, double seconds)
-    {
-        var place = stage.Texts().Last(label => label.Text == text).Center;
-        stage.Game.Input.Down(place);
-        stage.Seconds(seconds);
-        stage.Game.Input.Up(place);
-        stage.Seconds(0.5);
     }
 }

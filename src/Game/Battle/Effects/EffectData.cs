@@ -29,6 +29,10 @@ public readonly record struct EffectData(
             cell[5].IsEmpty ? -1 : cell[5].Float, cell[6].IsEmpty ? 0 : cell[6].Float, ReadTargetId(type, cell[1]));
     }
 
+    /// <summary>Reads a bonus that ends in its growth with each level: hero_dodge::0.2:add:self:8:0:0.002.</summary>
+    public static (EffectData Effect, float EnhanceValue) ReadGrowing(TableCell cell) =>
+        (Read(cell), cell[7].IsEmpty ? 0 : cell[7].Float);
+
     /// <summary>A lasting bonus on a stat of the hero.</summary>
     public static EffectData OfStat(StatType stat, float value, CalculationType calculation = CalculationType.multiply_add) =>
         new(EffectType.stat_change, value, calculation, EffectTarget.hero, EffectTargetId: (int)stat);

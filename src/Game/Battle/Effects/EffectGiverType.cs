@@ -12,6 +12,9 @@ public enum EffectGiverType
     /// <summary>What the player owns, in the order of all lasting bonuses.</summary>
     lasting,
 
+    /// <summary>A relic that is worn, by its id.</summary>
+    relic,
+
     /// <summary>What was won in the run of a dungeon, in the order in which it came.</summary>
     run,
 }

@@ -2,6 +2,7 @@ using Character;
 using Character.Message;
 using Enemy;
 using Gameplay.Message;
+using Gameplay.Mode.Message;
 using Player.Message;
 using Sound;
 
@@ -105,6 +106,7 @@ public abstract partial class ManagerModeBase
 
         isDecided = false;
         Player!.SetImmortal(false);
+        WorldMessenger.Pub(default(WaveStartMessage));
     }
 
     /// <summary>Gives so many seconds for the fight, however many waves it has.</summary>

@@ -12,6 +12,9 @@ public readonly record struct SkillRemoveAllActiveObjectMessage;
 /// </summary>
 public readonly record struct SkillRefreshColldownNewModeMessage;
 
+/// <summary>A wave begins: in the campaign, in each dungeon, and on each floor of the ring dungeon.</summary>
+public readonly record struct WaveStartMessage;
+
 /// <summary>
 /// A boss stands on the field. In the campaign published on CampaignScope, once the boss has its health and attack; in
 /// the other modes it comes with <c>boss_instance_id</c>. The ring dungeon also announces a pause: no boss, and so many

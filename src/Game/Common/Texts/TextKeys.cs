@@ -61,6 +61,7 @@ public static class TextKeys
         .. Drawn(pictures, "icon_skill", LocalizeConstant.SKILL_NAME),
         .. Drawn(pictures, "icon_skill", LocalizeConstant.SKILL_),
         .. Drawn(pictures, "icon_relic", LocalizeConstant.RELIC_NAME),
+        .. Drawn(pictures, "icon_relic", LocalizeConstant.RELIC_SKILL),
         .. Names<Relic.RelicType>(LocalizeConstant.RELIC_TYPE_NAME),
         .. Drawn(pictures, "icon_artifact", LocalizeConstant.ARTIFACT_NAME),
         .. Names<Artifact.ArtifactType>(LocalizeConstant.ARTIFACT_TYPE_NAME),

@@ -1,8 +1,45 @@
+using Cheat;
+using Effect;
+using Notification;
 using Relic;
+using UnlockFeature;
 
 namespace PlayerData;
 
 public static partial class PlayerService
 {
     public static RelicService RelicService => Get<RelicService>();
+}
+
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerRelicCollection> RelicCollection { get; } = new("player_relics");
+}
+
+public sealed partial class EffectSources
+{
+    public EffectSource Relics { get; } = new(EffectRound.others, static () => PlayerService.RelicService.Relics.Effects);
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition Relic { get; } =
+        new(NotificationType.relic, FeatureType.relic, static () => PlayerService.RelicService.CanFind());
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Relics { get; } = new(CheatTabType.relic, "Relics", static row =>
+    {
+        var level = row.Number("level", "Value wrong format int");
+        row.Button("Find all", static () => PlayerService.RelicService.CheatFindAll());
+        row.Button("Raise all", () => PlayerService.RelicService.Relics.CheatLevel(level.Value));
+    })
+    {
+        Plenty = static () =>
+        {
+            PlayerService.RelicService.CheatFindAll();
+            PlayerService.RelicService.Relics.CheatLevel(40);
+        },
+    };
 }

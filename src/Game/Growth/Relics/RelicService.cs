@@ -1,9 +1,112 @@
+using Cheat;
+using Effect;
+using Notification;
+using Relic.Message;
+using Tracking;
+using Treasures;
+
 namespace Relic;
 
-/// <summary>The player's relics.</summary>
-public sealed class RelicService
+/// <summary>The player's relics: how they are found, and what they do.</summary>
+public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
 {
+    public RelicService()
+        : base(Saved.RelicCollection)
+    {
+        Relics = new TreasureItems(Config.Relics, () => Collection.Relics, SavePlayerCollection, EffectGiverType.relic)
+        {
+            Money = MoneyType.relic,
+            GetPrice = Config.GetRelicEnhanceCost,
+            EnhanceSource = SpendSource.relic_enhance,
+            Enhanced = static () => WorldMessenger.Pub(default(RelicEnhanceMessage)),
+            Worn = static kind => WorldMessenger.Pub(new RelicEquippedMessage((RelicType)kind)),
+            NotOwnedCode = LogicCode.RELIC_NOT_OWNED_YET,
+            MaxLevelCode = LogicCode.RELIC_MAX_LEVEL,
+            NameKey = LocalizeConstant.RELIC_NAME,
+            SkillKey = LocalizeConstant.RELIC_SKILL,
+            PhraseView = ModalType.modal_relic_description_detail,
+            Picture = static relic => LoadSpriteService.LoadRelicIcon((RelicType)relic.Kind, relic.Id),
+        };
+        Derive();
+        WorldMessenger.Sub<MoneyType>(static type =>
+        {
+            if (type == MoneyType.relic)
+            {
+                Singleton.Of<NotificationService>().PushNotification(NotificationType.relic);
+            }
+        });
+    }
+
+    public RelicConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<RelicConfigData>();
+
+    public TreasureItems Relics { get; }
+
     /// <summary>How many of all relics the player has, such as 5/28.</summary>
-    public string GetRelicDiscovered() =>
-        $"0/{Game.Current.Pictures.Keys.Count(static key => key.StartsWith("icon_relic/", StringComparison.Ordinal))}";
+    public string GetRelicDiscovered() => $"{Relics.GetOwned().Count}/{Config.Relics.Count}";
+
+    /// <summary>The price of the next find. False if there is nothing more to find.</summary>
+    public bool GetFindCost(out BigNumber cost)
+    {
+        var found = Relics.GetOwned().Count;
+        var isOffered = found < Config.GetTotalUnlockTurn();
+        cost = isOffered ? Config.GetFindCost(found + 1) : BigNumber.Zero;
+        return isOffered;
+    }
+
+    public bool CanFind() => GetFindCost(out var cost) && PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost);
+
+    /// <summary>Shakes a relic out of the urns. The first of its kind is worn at once.</summary>
+    public ResultCode UnlockNewRelic(out int relicId)
+    {
+        relicId = TreasureConstant.NONE;
+        var findable = Config.GetFindable(Relics.GetOwned());
+        var code = !GetFindCost(out var cost) ? LogicCode.RELIC_UNLOCKED_ALL_RELIC
+            : !CanFind() ? LogicCode.NOT_ENOUGH_RESOURCES
+            : findable.Count == 0 ? LogicCode.RELIC_CAN_NOT_FIND
+            : LogicCode.SUCCESS;
+        if (code == LogicCode.SUCCESS)
+        {
+            var relic = findable[Game.Current.Random.Next(findable.Count)];
+            relicId = relic.Id;
+            PlayerService.MoneyService.SubMoney(MoneyType.relic, cost, SpendSource.relic_unlock, "");
+            Relics.Add(relic, wearsFirst: true);
+            WorldMessenger.Pub(default(ReloadEffectMessage));
+            WorldMessenger.Pub(default(RelicUnlockMessage));
+            Singleton.Of<NotificationService>().PushNotification(NotificationType.relic);
+        }
+
+        return new ResultCode().WithLogicCode(code);
+    }
+
+    /// <summary>Gives a developer a relic.</summary>
+    public void CheatFind(int relicId)
+    {
+        Relics.Add(Relics.Find(relicId) ?? throw new CheatException($"There is no relic {relicId}"), wearsFirst: true);
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+    }
+
+    /// <summary>Gives a developer all relics.</summary>
+    public void CheatFindAll()
+    {
+        foreach (var relic in Config.Relics)
+        {
+            CheatFind(relic.Id);
+        }
+    }
+
+    /// <summary>Whether a kind is folded in the collection.</summary>
+    public bool IsFolded(RelicType type) => Collection.Folded.Contains(type);
+
+    public void SetFolded(RelicType type, bool value)
+    {
+        Collection.Folded.Remove(type);
+        if (value)
+        {
+            Collection.Folded.Add(type);
+        }
+
+        SavePlayerCollection();
+    }
+
+    protected override void Derive() => Relics.Reload();
 }

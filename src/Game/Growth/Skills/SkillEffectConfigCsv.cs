@@ -15,7 +15,6 @@ public sealed record SkillEffectConfigCsv(
     int SkillId, SkillTarget SkillTarget, float SkillDamage, float EnhanceSkillDamage, float SkillDuration,
     float SkillInterval, float SkillCooldown, IReadOnlyList<(EffectData Effect, float EnhanceValue)> Effects)
 {
-    /// <summary>Its effects end in their growth: hero_dodge::0.2:add:self:8:0:0.002.</summary>
     public static SkillEffectConfigCsv Read(TableRow row) => new(
         row["id"].Int,
         row["target"].Enum<SkillTarget>(),
@@ -24,5 +23,5 @@ public sealed record SkillEffectConfigCsv(
         row["duration"].Float,
         row["interval"].Float,
         row["cooldown"].Float,
-        row["effects"].List(static effect => (EffectData.Read(effect), effect[7].IsEmpty ? 0 : effect[7].Float)));
+        row["effects"].List(EffectData.ReadGrowing));
 }

@@ -13,6 +13,7 @@ public enum CheatTabType
     pet,
     skill,
     mastery,
+    relic,
     mode,
     summon,
     chest,

@@ -1,0 +1,9 @@
+namespace Localize;
+
+/// <summary>The texts of relics.</summary>
+public static partial class LocalizeConstant
+{
+    public const string RELIC_COLLECTION = "relic_collection";
+    public const string RELIC_FIND = "relic_find";
+    public const string RELIC_FOUND = "relic_found";
+}

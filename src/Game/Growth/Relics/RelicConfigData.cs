@@ -1,0 +1,48 @@
+using Treasures;
+
+namespace Relic;
+
+/// <summary>Every number about relics.</summary>
+public sealed class RelicConfigData : IConfigData<RelicConfigData>
+{
+    private readonly Dictionary<int, (BigNumber Base, double Growth)> enhanceCosts;
+    private readonly IReadOnlyList<BigNumber> findCosts;
+
+    private RelicConfigData(Content content)
+    {
+        var rows = content.Table("relics").Read(static row => (
+            Relic: TreasureCsv.Read<RelicType>(row),
+            Cost: (row["enhance_base"].Value(BigNumber.Parse), row["enhance_growth"].Double)));
+        Relics = [.. rows.Select(static row => row.Relic)];
+        enhanceCosts = rows.ToDictionary(static row => row.Relic.Id, static row => row.Cost);
+        findCosts = content.Table("relic_finds").Read(
+            static row => (Turn: row.Level("turn"), Cost: row["cost"].Value(BigNumber.Parse)).Cost);
+    }
+
+    /// <summary>All relics, kind by kind.</summary>
+    public IReadOnlyList<TreasureCsv> Relics { get; }
+
+    public static RelicConfigData Load(Content content) => new(content);
+
+    /// <summary>How often a relic can be found.</summary>
+    public int GetTotalUnlockTurn() => findCosts.Count;
+
+    /// <summary>What a find costs, the first being turn 1.</summary>
+    public BigNumber GetFindCost(int turn) => findCosts[Math.Clamp(turn, 1, findCosts.Count) - 1];
+
+    /// <summary>What the step to a level costs, in whole pieces.</summary>
+    public BigNumber GetRelicEnhanceCost(int relicId, int level)
+    {
+        var (start, growth) = enhanceCosts[relicId];
+        return new BigNumber(UnitType.normal, Math.Round(start.GetValueInDouble() * Math.Pow(growth, level - 1)));
+    }
+
+    /// <summary>What may be found next: the rest of the last kind that the player has, or else all of the next kind.</summary>
+    public IReadOnlyList<TreasureCsv> GetFindable(IReadOnlyCollection<int> owned)
+    {
+        var last = Relics.Where(relic => owned.Contains(relic.Id)).Select(static relic => relic.Kind)
+            .DefaultIfEmpty((int)RelicType.None).Max();
+        return Relics.Where(relic => relic.Kind >= last && relic.Kind <= last + 1 && !owned.Contains(relic.Id))
+            .GroupBy(static relic => relic.Kind).MinBy(static kind => kind.Key)?.ToArray() ?? [];
+    }
+}

@@ -1,0 +1,40 @@
+using Relic;
+
+[assembly: ModalView<ModalRelicCollectionUI>(ModalType.modal_relic_collection)]
+
+namespace UI;
+
+/// <summary>All relics that there are, kind by kind.</summary>
+public sealed class ModalRelicCollectionUI : Modal
+{
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("none"),
+        new("all")
+        {
+            Prepare = static () =>
+            {
+                PlayerService.RelicService.CheatFindAll();
+                PlayerService.RelicService.SetFolded(RelicType.R2, true);
+            },
+        },
+    ];
+
+    protected override Node Build() => new ModalPanel(Text("feature_name_relic"))
+    {
+        HasClose = true,
+        Height = 1560,
+        Children =
+        [
+            new Scroll
+            {
+                Grow = 1,
+                Content = new Column
+                {
+                    Gap = 14,
+                    Children = [.. Enum.GetValues<RelicType>().Where(static type => type >= RelicType.R1).Select(static type => new RelicCollectionUI(type))],
+                },
+            },
+        ],
+    };
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+using Relic;
+using Treasures;
+
+namespace UI;
+
+/// <summary>The relics of one kind, under a heading that folds them in and out.</summary>
+public sealed class RelicCollectionUI : Column
+{
+    private readonly RelicType relicType;
+    private readonly Picture arrow = new("icon_menu/fold") { Size = 48 };
+    private readonly Column content;
+
+    public RelicCollectionUI(RelicType relicType)
+    {
+        this.relicType = relicType;
+        var relics = PlayerService.RelicService.Relics;
+        content = new Column
+        {
+            Gap = 10,
+            Children = [.. relics.Table.Where(relic => relic.Kind == (int)relicType).Select(relic => new TreasureRow(relics, relic))],
+        };
+        var name = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.RELIC_TYPE_NAME, relicType).ToLowerInvariant();
+        Gap = 10;
+        Children =
+        [
+            new BaseButtonUI
+            {
+                Height = 84,
+                Background = "ui/well",
+                Padding = (30, 0, 26, 0),
+                Clicked = OnClickExpand,
+                Children =
+                [
+                    new Label(LocalizeService.GetLocalizedString(name), TextStyle.Heading with { Color = Palette.Gold }) { Grow = 1 },
+                    arrow,
+                ],
+            },
+            content,
+        ];
+        Show();
+    }
+
+    private void OnClickExpand()
+    {
+        PlayerService.RelicService.SetFolded(relicType, content.Active);
+        Show();
+    }
+
+    private void Show()
+    {
+        content.Active = !PlayerService.RelicService.IsFolded(relicType);
+        arrow.Rotation = content.Active ? 0 : 180;
+    }
+}

@@ -1,0 +1,125 @@
+using Relic;
+using Relic.Message;
+using Sound;
+using Treasures;
+using Tutorial;
+
+[assembly: SheetView<SheetRelicUI>(SheetType.sheet_relic)]
+
+namespace UI;
+
+/// <summary>The relics by their kinds, and the urns out of which more of them are shaken.</summary>
+public sealed class SheetRelicUI : Sheet
+{
+    private readonly TreasureShelf shelf = new(Relics.Relics, columns: 7, cardSize: 132);
+    private readonly SpentButtonUI findRelicBtn = new(MoneyType.relic, Text(LocalizeConstant.RELIC_FIND)) { Grow = 1.3f, Height = 92 };
+    private readonly Label allDoneBtn = new(Text($"logic_code_{LogicCode.RELIC_UNLOCKED_ALL_RELIC}"), TextStyle.Soft)
+    {
+        Grow = 1.3f,
+        Align = TextAlign.Center,
+        Wraps = true,
+        MaxLines = 2,
+    };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("none"),
+        new("first") { Prepare = static () => Find(1) },
+        new("some") { Prepare = static () => Find(11) },
+        new("all") { Prepare = static () => Find(28) },
+    ];
+
+    private static RelicService Relics => PlayerService.RelicService;
+
+    public override void WillEnter(object[] args) => Reload();
+
+    /// <summary>Points at the button that finds a relic.</summary>
+    public void ShowTutorialHand() => TutorialHand.PointAt(this, findRelicBtn, TutorialHandDirection.right_down, afterFrames: 2);
+
+    public void HideTutorialHand() => TutorialHand.Hide(this);
+
+    protected override Node Build()
+    {
+        findRelicBtn.Clicked = OnClickFindRelic;
+        shelf.Grow = 1;
+        return new Column
+        {
+            Gap = 16,
+            Children =
+            [
+                shelf,
+                new SheetActionBar
+                {
+                    Children =
+                    [
+                        new CurrencyMoneyIconUI(MoneyType.relic) { Width = 236 },
+                        new OpenModalButtonUI(ModalType.modal_relic_collection, ButtonLook.Blue, Text(LocalizeConstant.RELIC_COLLECTION))
+                        {
+                            Grow = 1,
+                            Height = 92,
+                        },
+                        findRelicBtn,
+                        allDoneBtn,
+                    ],
+                },
+            ],
+        };
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<RelicEquippedMessage>(message => shelf.Select((int)message.RelicType)).AddTo(this);
+        WorldMessenger.Sub<MoneyType>(type =>
+        {
+            if (IsEnabled && type == MoneyType.relic)
+            {
+                LoadFindRelicCost();
+            }
+        }).AddTo(this);
+    }
+
+    private static void Find(int count)
+    {
+        var purse = PlayerService.MoneyService;
+        purse.SetMoney(MoneyType.relic, new BigNumber(UnitType.C, 1));
+        for (var i = 0; i < count; i++)
+        {
+            Relics.UnlockNewRelic(out var relic);
+            for (var level = 0; level < 5 * (count - i - 1); level++)
+            {
+                Relics.Relics.Enhance(relic);
+            }
+        }
+
+        purse.SetMoney(MoneyType.relic, new BigNumber(UnitType.normal, 96));
+    }
+
+    private void Reload()
+    {
+        shelf.Reload();
+        LoadFindRelicCost();
+    }
+
+    private void LoadFindRelicCost()
+    {
+        findRelicBtn.Active = Relics.GetFindCost(out var cost);
+        allDoneBtn.Active = !findRelicBtn.Active;
+        findRelicBtn.SetData(cost, Relics.CanFind());
+        findRelicBtn.SetNoti(Relics.CanFind());
+    }
+
+    private void OnClickFindRelic()
+    {
+        var code = Relics.UnlockNewRelic(out var relicId).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+            return;
+        }
+
+        LoadFindRelicCost();
+        shelf.Select(Relics.Relics.Find(relicId)!.Kind);
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.find_relic));
+        UIService.OpenModalAsync(ModalType.modal_relic_new_unlocked, args: relicId).Forget();
+    }
+}

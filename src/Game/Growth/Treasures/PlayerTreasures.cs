@@ -1,0 +1,58 @@
+namespace Treasures;
+
+/// <summary>The treasures of one family that the player has, and which of each kind is worn.</summary>
+/// <param name="name">With what its keys in the saves begin.</param>
+/// <param name="kinds">The enumeration of its kinds.</param>
+public sealed class PlayerTreasures(string name, Type kinds)
+{
+    private readonly Dictionary<int, Treasure> owned = [];
+    private readonly Dictionary<string, Place> worn = [];
+
+    /// <summary>The ids of all that the player has, in the order in which they came.</summary>
+    public IReadOnlyCollection<int> Owned => owned.Keys;
+
+    /// <summary>What is worn, one of each kind.</summary>
+    public IEnumerable<int> Worn => worn.Values.Select(static place => place.Id).Where(owned.ContainsKey);
+
+    /// <summary>The level of a treasure, or 0 if the player does not have it.</summary>
+    public int GetLevel(int id) => owned.GetValueOrDefault(id)?.Level ?? 0;
+
+    public void Add(int id) => owned.TryAdd(id, new Treasure(name) { Id = id });
+
+    public void SetLevel(int id, int level) => owned[id].Level = level;
+
+    public void Wear(int kind, int id) => worn[Enum.GetName(kinds, kind)!] = new Place(name) { Kind = kind, Id = id };
+
+    public void Describe(SavedFields fields)
+    {
+        fields.Items($"{name}_owned", owned, static treasure => treasure.Id, () => new Treasure(name));
+        fields.Items(
+            $"{name}_equipped", worn, place => Enum.GetName(kinds, place.Kind) ?? "", () => new Place(name));
+    }
+
+    private sealed class Treasure(string name) : ISaved
+    {
+        public int Id { get; set; }
+
+        public int Level { get; set; } = 1;
+
+        public void Describe(SavedFields fields)
+        {
+            Id = fields.Value($"{name}_id", Id);
+            Level = Math.Max(1, fields.Value("level", Level));
+        }
+    }
+
+    private sealed class Place(string name) : ISaved
+    {
+        public int Kind { get; set; }
+
+        public int Id { get; set; } = TreasureConstant.NONE;
+
+        public void Describe(SavedFields fields)
+        {
+            Kind = fields.Value($"{name}_type", Kind);
+            Id = fields.Value($"{name}_id", Id);
+        }
+    }
+}

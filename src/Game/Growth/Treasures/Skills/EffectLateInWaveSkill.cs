@@ -1,0 +1,29 @@
+using Effect;
+
+namespace Treasures;
+
+/// <summary>Lets the hero have its effects from so many seconds after the beginning of each wave on.</summary>
+internal sealed class EffectLateInWaveSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giver)
+    : TreasureSkill(items, treasure, giver)
+{
+    private float rest;
+
+    public override void Step(float dt)
+    {
+        rest = Math.Max(0, rest - dt);
+        if (rest == 0)
+        {
+            Keep();
+        }
+    }
+
+    public override void BeginWave()
+    {
+        TakeBack();
+        rest = Value;
+    }
+
+    protected override void Wake() => BeginWave();
+
+    protected override void Sleep() => TakeBack();
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using Effect;
+using Pet;
+
+namespace Treasures;
+
+/// <summary>Words in the description of a treasure that stand for pets or a skill, whose cards a tap shows.</summary>
+/// <param name="Text">The words; empty for none.</param>
+/// <param name="ResourceType">Whether pets are meant or a skill.</param>
+/// <param name="Ids">Which of them.</param>
+public readonly record struct TreasurePhrase(string Text, ResourceType ResourceType, IReadOnlyList<int> Ids)
+{
+    private static readonly TreasurePhrase None = new("", default, []);
+
+    /// <summary>What wakes the skill of a treasure.</summary>
+    public static TreasurePhrase OfTrigger(TreasureCsv treasure) => treasure.TriggerType switch
+    {
+        TreasureTriggerType.equip_pet_type => OfFamily((PetType)treasure.TriggerTargetId),
+        TreasureTriggerType.equip_pet_id => Of(ResourceType.pet, LocalizeConstant.PET_NAME, treasure.TriggerTargetId),
+        TreasureTriggerType.skill_active => OfSkill(treasure.TriggerTargetId),
+        _ => None,
+    };
+
+    /// <summary>What an effect changes or casts.</summary>
+    public static TreasurePhrase OfTarget(EffectData effect) => effect.EffectType switch
+    {
+        EffectType.skill_damage_change or EffectType.use_skill => OfSkill(effect.EffectTargetId),
+        EffectType.pet_type_attack_change or EffectType.pet_type_attack_speed_change =>
+            OfFamily((PetType)effect.EffectTargetId),
+        _ => None,
+    };
+
+    private static TreasurePhrase OfSkill(int id) => Of(ResourceType.skill, LocalizeConstant.SKILL_NAME, id);
+
+    private static TreasurePhrase OfFamily(PetType type) => new(
+        GetText(LocalizeConstant.PET_TYPE_NAME, type), ResourceType.pet,
+        PlayerService.PetService.PetConfigData.GetPetIdByType(type));
+
+    private static TreasurePhrase Of(ResourceType type, string name, int id) => new(GetText(name, id), type, [id]);
+
+    private static string GetText(string key, object part) =>
+        LocalizeService.GetLocalizedString(string.Format(CultureInfo.InvariantCulture, key, part));
+}

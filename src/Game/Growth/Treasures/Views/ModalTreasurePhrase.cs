@@ -1,0 +1,61 @@
+using Owned;
+using Treasures;
+
+[assembly: ModalView<ModalTreasurePhrase>(ModalType.modal_relic_description_detail)]
+
+namespace Treasures;
+
+/// <summary>The cards of the pets or the skill that a word in a treasure's description means.</summary>
+public sealed class ModalTreasurePhrase : Modal
+{
+    private const int Columns = 4;
+    private const float CardSize = 192;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("a skill", PlayerService.RelicService.Relics.GetPhrase(103, 1)),
+        new("pets", PlayerService.RelicService.Relics.GetPhrase(102, 0))
+        {
+            Prepare = static () => PlayerService.PetService.Pets.OnEarn(1, 30),
+        },
+    ];
+
+    protected override Node Build()
+    {
+        var phrase = Args is [TreasurePhrase given]
+            ? given
+            : PlayerService.RelicService.Relics.GetPhrase(103, 1);
+        return new ModalPanel(phrase.Text)
+        {
+            HasClose = true,
+            Children =
+            [
+                new Grid
+                {
+                    Columns = Math.Min(phrase.Ids.Count, Columns),
+                    CellWidth = CardSize + 14,
+                    Gap = 8,
+                    RowGap = 28,
+                    Align = Anchor.Top,
+                    Children = [.. phrase.Ids.Select(id => MakeCard(PlayerService.GetOwnedItems(phrase.ResourceType)!, id))],
+                },
+            ],
+        };
+    }
+
+    private static Column MakeCard(OwnedItems items, int id) => new()
+    {
+        Gap = 14,
+        Children =
+        [
+            new OwnedCard(items, id, CardSize) { Anchor = Anchor.Top },
+            new Label(LocalizeService.GetLocalizeResourceName(items.ResourceType, id), TextStyle.Strong with { Size = 28 })
+            {
+                Align = TextAlign.Center,
+                Wraps = true,
+                MaxLines = 2,
+                Color = items.IsOwned(id) ? null : Palette.Muted,
+            },
+        ],
+    };
+}

@@ -1,0 +1,13 @@
+namespace Treasures;
+
+/// <summary>A treasure as the player has it.</summary>
+public sealed class TreasureCard(TreasureItems items, float size) : ItemCard(size)
+{
+    /// <summary>Shows a treasure as it is now.</summary>
+    public void SetData(TreasureCsv treasure)
+    {
+        SetLook(items.Picture(treasure), LoadSpriteService.LoadHolderRaritySprite(RarityEnum.none));
+        IsLocked = !items.IsOwned(treasure.Id);
+        IsTicked = items.IsWorn(treasure.Id);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Treasures;
+
+/// <summary>All that a treasure does: by being owned, and while it is worn.</summary>
+public sealed class TreasureInfo : Column
+{
+    private static readonly TextStyle Title = TextStyle.Strong with { Size = 30, Color = Palette.Gold };
+
+    private readonly TreasureItems items;
+    private readonly Column bonuses = new() { Gap = 8 };
+    private readonly List<EffectRow> rows = [];
+    private readonly TreasureSkillText skillTxt;
+
+    public TreasureInfo(TreasureItems items)
+    {
+        this.items = items;
+        skillTxt = new TreasureSkillText(items, TextStyle.Body with { Size = 31 })
+        {
+            Background = "ui/well",
+            Padding = (26, 18, 26, 20),
+            MinHeight = 128,
+            Align = Anchor.Left,
+        };
+        Gap = 10;
+        Children = [MakeTitle(LocalizeConstant.OWNED_EFFECT), bonuses, MakeTitle(LocalizeConstant.WHEN_EQUIPPED), skillTxt];
+    }
+
+    /// <summary>Shows a treasure as it is now.</summary>
+    /// <param name="id">Which one.</param>
+    /// <param name="showsNext">Whether it also tells what the next level brings, if there is one.</param>
+    public void SetData(int id, bool showsNext)
+    {
+        var level = items.GetLevel(id);
+        var now = items.GetOwnedEffects(id, level);
+        var next = items.GetOwnedEffects(id, showsNext && level < TreasureConstant.LEVEL_MAX ? level + 1 : level);
+        while (rows.Count < now.Count)
+        {
+            rows.Add(bonuses.Add(new EffectRow(EffectRowLook.Dark)));
+        }
+
+        for (var i = 0; i < rows.Count; i++)
+        {
+            rows[i].Active = i < now.Count;
+            if (i < now.Count)
+            {
+                rows[i].SetData(now[i], next[i]);
+            }
+        }
+
+        skillTxt.SetData(id);
+    }
+
+    private static Label MakeTitle(string key) => new(LocalizeService.GetLocalizedString(key), Title) { Margin = (4, 0) };
+}

@@ -1,0 +1,179 @@
+using Sound;
+
+namespace Treasures;
+
+/// <summary>The treasures of one kind, and all about the one that is chosen.</summary>
+public sealed class TreasurePanel : Row
+{
+    private const float CardSize = 148;
+
+    private readonly TreasureItems items;
+    private readonly Column cards = new() { Gap = 26, Anchor = Anchor.Top };
+    private readonly List<TreasureCard> treasureItems = [];
+    private readonly Picture icon = new() { Size = 172, Anchor = Anchor.Middle };
+    private readonly Label nameTxt = new(TextStyle.Title with { Size = 42 });
+    private readonly Label levelTxt = new(TextStyle.Heading with { Color = Palette.Gold });
+    private readonly BaseButtonUI equipBtn = new(ButtonLook.Blue, Text(LocalizeConstant.EQUIP)) { Width = 300, Height = 84 };
+    private readonly Row equippedBtn = new()
+    {
+        Height = 76,
+        Background = "ui/pill",
+        Padding = (26, 0, 34, 0),
+        Gap = 12,
+        Anchor = Anchor.Left,
+        Children =
+        [
+            new Picture("icon_menu/check") { Size = 42 },
+            new Label(Text(LocalizeConstant.EQUIPPED), TextStyle.Strong with { Color = Palette.Gain }),
+        ],
+    };
+
+    private readonly TreasureInfo info;
+    private readonly SpentButtonHoldUI enhanceBtn;
+    private readonly Label enhanceMaxObj = MakeNote(LocalizeConstant.MAX, TextStyle.Title);
+    private readonly Label notOwnedObj = MakeNote(LocalizeConstant.UNOWNED, TextStyle.Heading with { Color = Palette.Muted });
+    private IReadOnlyList<TreasureCsv> treasures = [];
+    private int selected;
+
+    public TreasurePanel(TreasureItems items)
+    {
+        this.items = items;
+        info = new TreasureInfo(items);
+        enhanceBtn = new SpentButtonHoldUI(items.Money, Text(LocalizeConstant.ENHANCE)) { Height = 96, Clicked = OnEnhance };
+        equipBtn.Clicked = OnEquip;
+        Background = "ui/row";
+        Padding = (24, 26, 24, 32);
+        Gap = 26;
+        Align = Anchor.Fill;
+        Children =
+        [
+            cards,
+            new Column
+            {
+                Grow = 1,
+                Gap = 14,
+                Children =
+                [
+                    new Row
+                    {
+                        Gap = 26,
+                        Children =
+                        [
+                            new Box
+                            {
+                                Size = 226,
+                                Background = LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic),
+                                Children = [icon],
+                            },
+                            new Column
+                            {
+                                Grow = 1,
+                                Gap = 10,
+                                Align = Anchor.Left,
+                                Children = [nameTxt, levelTxt, equipBtn, equippedBtn],
+                            },
+                        ],
+                    },
+                    info,
+                    new Spacer(),
+                    enhanceBtn,
+                    enhanceMaxObj,
+                    notOwnedObj,
+                ],
+            },
+        ];
+    }
+
+    /// <summary>Told after the treasure that is shown has been raised.</summary>
+    public Action? Enhanced { get; set; }
+
+    private TreasureCsv Selected => treasures[selected];
+
+    /// <summary>Shows a kind: the treasure that is worn, or else the first.</summary>
+    public void LoadData(int kind)
+    {
+        treasures = [.. items.Table.Where(treasure => treasure.Kind == kind)];
+        while (treasureItems.Count < treasures.Count)
+        {
+            var index = treasureItems.Count;
+            treasureItems.Add(cards.Add(new TreasureCard(items, CardSize) { Clicked = () => OnSelectedTreasure(index) }));
+        }
+
+        for (var i = 0; i < treasureItems.Count; i++)
+        {
+            treasureItems[i].Active = i < treasures.Count;
+            if (i < treasures.Count)
+            {
+                treasureItems[i].SetData(treasures[i]);
+            }
+        }
+
+        OnSelectedTreasure(Math.Max(0, treasures.ToList().FindIndex(treasure => items.IsWorn(treasure.Id))));
+    }
+
+    /// <summary>Shows whether the next level can be paid.</summary>
+    public void LoadPrice()
+    {
+        var isOwned = items.IsOwned(Selected.Id);
+        var canRise = items.GetEnhanceCost(Selected.Id, out var cost);
+        enhanceBtn.Active = isOwned && canRise;
+        enhanceMaxObj.Active = isOwned && !canRise;
+        enhanceBtn.SetData(cost, PlayerService.MoneyService.IsHaveEnoughMoney(items.Money, cost));
+    }
+
+    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
+
+    private static Label MakeNote(string key, TextStyle style) => new(Text(key), style) { Align = TextAlign.Center, Height = 96 };
+
+    private void LoadDetail()
+    {
+        var id = Selected.Id;
+        var isOwned = items.IsOwned(id);
+        var isWorn = items.IsWorn(id);
+        icon.Key = items.Picture(Selected);
+        icon.Alpha = isOwned ? 1 : 0.5f;
+        nameTxt.Text = items.GetName(id);
+        levelTxt.Text = Text(LocalizeConstant.LV_X, items.GetLevel(id));
+        levelTxt.Active = isOwned;
+        info.SetData(id, showsNext: isOwned);
+        equipBtn.Active = isOwned && !isWorn;
+        equippedBtn.Active = isWorn;
+        notOwnedObj.Active = !isOwned;
+        LoadPrice();
+    }
+
+    private void OnSelectedTreasure(int index)
+    {
+        selected = index;
+        for (var i = 0; i < treasureItems.Count; i++)
+        {
+            treasureItems[i].IsChosen = i == index;
+        }
+
+        LoadDetail();
+    }
+
+    private void OnEquip()
+    {
+        if (items.Wear(Selected.Id).LogicCode == LogicCode.SUCCESS)
+        {
+            Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.equip));
+        }
+    }
+
+    private void OnEnhance()
+    {
+        var code = items.Enhance(Selected.Id).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            // One answer is enough for a finger that stays.
+            enhanceBtn.StopHolding();
+            UIService.ShowLogicCodePopup(code);
+            return;
+        }
+
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.enhance_stat));
+        LoadDetail();
+        Enhanced?.Invoke();
+    }
+}

@@ -1,0 +1,19 @@
+namespace Treasures;
+
+/// <summary>A treasure in a list: its name, and what it does while it is worn.</summary>
+public sealed class TreasureRow : Row
+{
+    public TreasureRow(TreasureItems items, TreasureCsv treasure)
+    {
+        var card = new TreasureCard(items, 116) { Touchable = false };
+        card.SetData(treasure);
+        var text = new TreasureSkillText(items, TextStyle.Soft);
+        text.SetData(treasure.Id);
+        Background = items.IsWorn(treasure.Id) ? "ui/row_highlight" : "ui/row";
+        Alpha = items.IsOwned(treasure.Id) ? 1 : 0.6f;
+        MinHeight = 156;
+        Padding = (18, 12, 24, 18);
+        Gap = 22;
+        Children = [card, new Column { Grow = 1, Gap = 4, Children = [new Label(items.GetName(treasure.Id), TextStyle.Heading), text] }];
+    }
+}

@@ -1,0 +1,170 @@
+using Character;
+using Effect;
+using Game.Tests.Combat;
+using Gameplay.Mode.Message;
+using Messengers;
+using Player.Message;
+using Relic;
+
+namespace Game.Tests.SkillsInBattle;
+
+public sealed class RelicSkillTests : IDisposable
+{
+    private readonly Arena arena = new();
+    private readonly RelicService service = PlayerService.RelicService;
+    private readonly List<int> ends = [];
+
+    public RelicSkillTests()
+    {
+        _ = PlayerService.EffectService;
+        MessengerExtension.Sub(MessageId.skill_exit, skill => ends.Add((int)skill));
+    }
+
+    private static float Speed(CharacterBridge hero) => hero.CharacterStatsBridge.CurrentStats.GetAttackSpeed();
+
+    public void Dispose() => arena.Dispose();
+
+    [Fact]
+    public void EmbersFallEvery40SecondsAndTheBearComesOnceAWave()
+    {
+        Fight();
+        service.CheatFind(104);
+        arena.Seconds(38);
+        Assert.Empty(ends);
+        arena.Seconds(80);
+        Assert.Equal([110, 110], ends);
+
+        service.CheatFind(118);
+        arena.Seconds(25);
+        Assert.Equal(1, ends.Count(static skill => skill == 117));
+        arena.Mode.StartWave();
+        arena.Seconds(25);
+        Assert.Equal(2, ends.Count(static skill => skill == 117));
+    }
+
+    [Fact]
+    public void RageComesOnceAWaveAndNeverToTheDead()
+    {
+        var (hero, _) = Fight();
+        service.CheatFind(107);
+        var attack = hero.CharacterStatsBridge.GetCurrentAttack();
+        hero.CharacterStatsBridge.ChangeHealthByPercent(0.5f);
+        arena.Seconds(1);
+        Assert.Equal(attack, hero.CharacterStatsBridge.GetCurrentAttack());
+
+        Assert.Equal(1.3f, Rage(), 0.01f);
+        arena.Seconds(8);
+        Assert.Equal(1, Rage(), 0.01f);
+        arena.Mode.StartWave();
+        Assert.Equal(1.3f, Rage(), 0.01f);
+
+        arena.Mode.StartWave();
+        hero.CharacterStatsBridge.ChangeHealth(isAdd: false, hero.CharacterStatsBridge.CurrentHealth);
+        arena.Seconds(1);
+        Assert.True(hero.CharacterStatsBridge.IsDead());
+
+        float Rage()
+        {
+            hero.CharacterStatsBridge.ChangeHealthByPercent(0.3f);
+            arena.Seconds(0.6);
+            return hero.CharacterStatsBridge.GetCurrentAttack() / attack;
+        }
+    }
+
+    [Fact]
+    public void TheRavenThinksFirstAndStaysWithWhoeverTakesOver()
+    {
+        var (hero, _) = Fight();
+        service.CheatFind(114);
+        arena.Mode.StartWave();
+        var speed = Speed(hero);
+        arena.Seconds(9);
+        Assert.Equal(speed, Speed(hero));
+        arena.Seconds(2);
+        Assert.Equal(1.04f, Speed(hero) / speed, 0.001f);
+
+        WorldMessenger.Pub(new ChangeHeroMessage(101));
+        hero.DeSpawnCharacter();
+        var next = arena.Hero();
+        arena.Seconds(1);
+        Assert.Equal(1.04f, Speed(next) / speed, 0.001f);
+
+        arena.Mode.StartWave();
+        Assert.Equal(speed, Speed(next));
+    }
+
+    [Fact]
+    public void TearsHealWhileTheWardIsInUse()
+    {
+        var (hero, _) = Fight();
+        service.CheatFind(106);
+        Assert.False(IsHealing());
+        MessengerExtension.Pub(MessageId.skill_active, 104);
+        Assert.True(IsHealing());
+        MessengerExtension.Pub(MessageId.skill_exit, 110);
+        Assert.True(IsHealing());
+        MessengerExtension.Pub(MessageId.skill_exit, 104);
+        Assert.False(IsHealing());
+
+        MessengerExtension.Pub(MessageId.skill_active, 104);
+        WorldMessenger.Pub(default(SkillRefreshColldownNewModeMessage));
+        Assert.False(IsHealing());
+
+        bool IsHealing() => hero.CharacterEffectBridge.IsActive(EffectType.regen_health, new EffectGiver(EffectGiverType.relic, 106));
+    }
+
+    [Fact]
+    public void TwoFoxesWakeTheTideAndAnotherSlabEndsIt()
+    {
+        service.CheatFind(102);
+        service.CheatFind(101);
+        var pets = PlayerService.PetService.Pets;
+        int[] foxes = [.. PlayerService.PetService.PetConfigData.GetPetIdByType(Pet.PetType.fox).Take(2)];
+        foreach (var fox in foxes)
+        {
+            pets.OnEarn(fox, 1);
+        }
+
+        pets.Equip(foxes[0], 1);
+        Assert.Equal(1, Strength(109));
+        pets.Equip(foxes[1], 2);
+        Assert.Equal(1.3f, Strength(109), 0.001f);
+        pets.UnEquip(foxes[1]);
+        Assert.Equal(1, Strength(109));
+
+        pets.Equip(foxes[1], 2);
+        Assert.Equal(LogicCode.SUCCESS, service.Relics.Wear(101).LogicCode);
+        Assert.Equal((1, 1.2f), (Strength(109), Strength(103)));
+        Assert.Equal(LogicCode.RELIC_NOT_OWNED_YET, service.Relics.Wear(103).LogicCode);
+
+        static float Strength(int skill) => PlayerService.EffectService.GetAllSkillChangeAttack(1, skill);
+    }
+
+    /// <summary>A tap, or what a cast tells, may come in the middle of the tick.</summary>
+    [Fact]
+    public void WhatIsWornMayChangeWhileItWorks()
+    {
+        Fight();
+        service.CheatFind(104);
+        service.CheatFind(103);
+        service.CheatFind(105);
+        var casts = 0;
+        MessengerExtension.Sub(MessageId.skill_exit, _ =>
+        {
+            casts++;
+            service.Relics.Wear(service.Relics.IsWorn(104) ? 103 : 104);
+        });
+        arena.Seconds(100);
+        Assert.InRange(casts, 3, 5);
+    }
+
+    private (CharacterBridge Hero, CharacterBridge Foe) Fight()
+    {
+        PlayerService.SkillService.OnChangeAutoSkill(false);
+        var hero = arena.Hero();
+        var foe = arena.Foe(2, health: 1e9, attack: 0);
+        arena.Seconds(1);
+        hero.CharacterStateController.CharacterActions.Freeze = true;
+        return (hero, foe);
+    }
+}

@@ -1,0 +1,141 @@
+using Character;
+using Messengers;
+using Notification;
+using PlayerData.Message;
+using Relic;
+using Relic.Message;
+
+namespace Game.Tests.Growth;
+
+public sealed class RelicServiceTests : IDisposable
+{
+    private readonly Stage device = new();
+    private readonly RelicService service;
+
+    public RelicServiceTests()
+    {
+        device.Begin("en");
+        _ = PlayerService.EffectService;
+        service = PlayerService.RelicService;
+    }
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    private static int Urns => Money.GetMoney(MoneyType.relic).GetValueInInteger();
+
+    private static BigNumber Attack => PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
+
+    public void Dispose() => device.Dispose();
+
+    [Fact]
+    public void RelicsAreFoundKindByKindUntilThereAreNoMore()
+    {
+        var told = 0;
+        WorldMessenger.Sub<RelicUnlockMessage>(() => told++);
+        Money.AddMoney(MoneyType.relic, 59);
+        Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, -1, 59), (service.UnlockNewRelic(out var none).LogicCode, none, Urns));
+
+        Money.AddMoney(MoneyType.relic, 1);
+        Assert.Equal((LogicCode.SUCCESS, 0), (service.UnlockNewRelic(out var first).LogicCode, Urns));
+        Assert.Equal(first, service.Relics.GetWorn((int)RelicType.R1));
+        Assert.Equal("1/28", service.GetRelicDiscovered());
+
+        Money.AddMoney(MoneyType.relic, new BigNumber(UnitType.B, 1));
+        var kinds = new List<int> { 0 };
+        while (service.UnlockNewRelic(out var relic).LogicCode == LogicCode.SUCCESS)
+        {
+            kinds.Add(service.Relics.Find(relic)!.Kind);
+        }
+
+        Assert.Equal(Enumerable.Range(0, 28).Select(static turn => turn / 4), kinds);
+        Assert.Equal((28, 28), (service.Relics.GetOwned().Count, told));
+        Assert.Equal(LogicCode.RELIC_UNLOCKED_ALL_RELIC, service.UnlockNewRelic(out _).LogicCode);
+        Assert.False(service.GetFindCost(out _));
+    }
+
+    [Fact]
+    public void ALevelIsPaidAndMakesTheHeroStrongerAtOnceUpToTheLast()
+    {
+        service.CheatFind(101);
+        var sums = 0;
+        MessengerExtension.Sub(MessageId.effect_passive_changed, _ => sums++);
+        Assert.Equal(LogicCode.RELIC_NOT_OWNED_YET, service.Relics.Enhance(103).LogicCode);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, service.Relics.Enhance(101).LogicCode);
+
+        Money.AddMoney(MoneyType.relic, 16);
+        var attack = Attack;
+        Assert.Equal((LogicCode.SUCCESS, 0, 2), (service.Relics.Enhance(101).LogicCode, Urns, service.Relics.GetLevel(101)));
+        Assert.True(Attack > attack);
+        Assert.Equal(1, sums);
+
+        Money.AddMoney(MoneyType.relic, new BigNumber(UnitType.B, 1));
+        while (service.Relics.Enhance(101).LogicCode == LogicCode.SUCCESS)
+        {
+        }
+
+        Assert.Equal((100, LogicCode.RELIC_MAX_LEVEL), (service.Relics.GetLevel(101), service.Relics.Enhance(101).LogicCode));
+    }
+
+    [Fact]
+    public void TheDotShowsAsSoonAsAFindCanBePaid()
+    {
+        PlayerService.QuestService.CheatMainQuest(80);
+        var dots = Singleton.Of<NotificationService>();
+        dots.InitData();
+        var shown = ShowNotificationType.none;
+        WorldMessenger.Sub<NotificationMessage>(message =>
+            shown = message.NotificationType == NotificationType.relic ? message.ShowNotificationType : shown);
+
+        Money.AddMoney(MoneyType.relic, 60);
+        Assert.Equal(ShowNotificationType.dot, shown);
+        service.UnlockNewRelic(out _);
+        Assert.Equal(ShowNotificationType.none, shown);
+    }
+
+    [Fact]
+    public void WhoeverTakesTheOtherSaveHasWhatIsWornThere()
+    {
+        var attack = Attack;
+        var other = new PlayerRelicCollection();
+        other.Relics.Add(125);
+        other.Relics.Wear((int)RelicType.R7, 125);
+        var damage = PlayerService.PlayerStatsService.GetPlayerStat(StatType.critical_damage);
+
+        Singleton.Of<PlayerSaveLoadService>().RelicCollection.SaveData(other);
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+
+        Assert.True(Attack > attack);
+        Assert.Equal(0.05f, (PlayerService.PlayerStatsService.GetPlayerStat(StatType.critical_damage) - damage).GetUnit(UnitType.normal), 0.001f);
+    }
+
+    [Fact]
+    public void WhatIsFoundIsThereAfterARestartAndOnlyTheDeviceKnowsWhatIsFolded()
+    {
+        var collection = new PlayerRelicCollection();
+        collection.Relics.Add(105);
+        collection.Relics.SetLevel(105, 7);
+        collection.Relics.Wear((int)RelicType.R2, 105);
+        collection.Folded.Add(RelicType.R3);
+
+        var saved = Write(forDevice: true);
+        var read = SavedFields.Read<PlayerRelicCollection>(Platform.DocumentJson.Read(saved));
+
+        Assert.Equal((7, 105, RelicType.R3), (read.Relics.GetLevel(105), read.Relics.Worn.Single(), read.Folded.Single()));
+        Assert.Contains("\"relic_owned\":{\"105\":{\"relic_id\":105,\"level\":7}}", saved);
+        Assert.Contains("\"relic_equipped\":{\"R2\":{\"relic_type\":1,\"relic_id\":105}}", saved);
+        Assert.DoesNotContain("collapse", Write(forDevice: false));
+
+        string Write(bool forDevice) => System.Text.Encoding.UTF8.GetString(SavedFields.Write(collection, forDevice));
+    }
+
+    /// <summary>Its end would put the other one to sleep.</summary>
+    [Fact]
+    public void NoRelicCastsTheSkillThatWakesAnother()
+    {
+        var casts = service.Config.Relics.Where(static relic => relic.Effects[0].Effect.EffectType == Effect.EffectType.use_skill)
+            .Select(static relic => relic.Effects[0].Effect.EffectTargetId);
+        var wakes = service.Config.Relics.Where(static relic => relic.TriggerType == Treasures.TreasureTriggerType.skill_active)
+            .Select(static relic => relic.TriggerTargetId);
+        Assert.Empty(casts.Intersect(wakes));
+    }
+}

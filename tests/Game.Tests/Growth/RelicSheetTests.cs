@@ -1,0 +1,71 @@
+using Direction.Message;
+using Owned;
+using Treasures;
+
+namespace Game.Tests.Growth;
+
+/// <summary>The relics in the player's hands.</summary>
+public sealed class RelicSheetTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public RelicSheetTests()
+    {
+        stage.Begin("en");
+        PlayerService.QuestService.CheatMainQuest(60);
+        stage.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
+        Go();
+    }
+
+    private static TreasureItems Relics => PlayerService.RelicService.Relics;
+
+    private static int Urns => PlayerService.MoneyService.GetMoney(MoneyType.relic).GetValueInInteger();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void TheFirstRelicIsFoundShownAndRaisedAsLongAsTheUrnsLast()
+    {
+        stage.Tap("Find");
+        stage.Seconds(0.5);
+        Assert.Null(UIController.Modals.Current);
+
+        PlayerService.MoneyService.AddMoney(MoneyType.relic, 60 + 16 + 17 + 5);
+        stage.Tap("Find");
+        stage.Seconds(1);
+        Assert.IsType<ModalRelicNewUnlock>(UIController.Modals.Current);
+        stage.Tap("Equip");
+        stage.Seconds(1);
+        Assert.Null(UIController.Modals.Current);
+
+        var relic = Relics.GetOwned().Single();
+        Assert.Contains(stage.Texts(), label => label.Text == Relics.GetName(relic));
+        stage.Hold("Enhance", 3);
+        Assert.Equal((3, 5), (Relics.GetLevel(relic), Urns));
+    }
+
+    [Fact]
+    public void AnotherSlabIsChosenWornAndAGoldenWordShowsItsCards()
+    {
+        PlayerService.RelicService.CheatFind(101);
+        PlayerService.RelicService.CheatFind(102);
+        Go();
+
+        stage.Tap(stage.Nodes().OfType<TreasureCard>().ElementAt(8).Center);
+        stage.Tap("Equip");
+        stage.Seconds(0.5);
+        Assert.Equal(102, Relics.GetWorn(0));
+
+        UIService.OpenModalAsync(Relics.PhraseView, args: Relics.GetPhrase(102, 0)).Forget();
+        stage.Seconds(0.5);
+        Assert.Equal(
+            PlayerService.PetService.PetConfigData.GetPetIdByType(Pet.PetType.fox),
+            stage.Nodes().OfType<OwnedCard>().Select(static card => card.Id));
+    }
+
+    private void Go()
+    {
+        WorldMessenger.Pub(new GotoHeroMessage(SheetType.sheet_relic, -1));
+        stage.Seconds(1);
+    }
+}

@@ -1,0 +1,24 @@
+using UnlockFeature;
+
+namespace Workbench;
+
+internal sealed partial class Habits
+{
+    /// <summary>Urns are shaken for the next relic, and what is left goes to the one with the lowest level.</summary>
+    public Habit FindRelics { get; } = new(FeatureType.relic, static () =>
+    {
+        var service = PlayerService.RelicService;
+        while (service.UnlockNewRelic(out _).LogicCode == LogicCode.SUCCESS)
+        {
+        }
+
+        while (service.Relics.GetOwned().Where(CanRaise).OrderBy(service.Relics.GetLevel).Select(static id => (int?)id).FirstOrDefault() is { } next)
+        {
+            service.Relics.Enhance(next);
+        }
+
+        // What costs much less than a find need not wait for it.
+        bool CanRaise(int id) => service.Relics.GetEnhanceCost(id, out var cost) &&
+            PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost) && (!service.GetFindCost(out var find) || cost * 4 <= find);
+    });
+}
