@@ -84,6 +84,22 @@ public sealed class PlayerStatsTests : IDisposable
     }
 
     [Fact]
+    public void ARowPromisesWhatALevelGives()
+    {
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.gear, static () =>
+            [EffectData.OfStat(StatType.attack, 0.5f), EffectData.OfStat(StatType.attack, 70, CalculationType.add)]));
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+        var before = Value(StatType.attack);
+        Assert.Equal("+15.4", stats.GetGainText(StatType.attack));
+
+        stats.CheatStatLevel(StatType.attack, 2);
+
+        Assert.Equal(15.45, Value(StatType.attack) - before, 0.01);
+        Assert.Equal(["+0.0075", "+0.085%", "+1%"],
+            new[] { StatType.attack_speed, StatType.critical_chance, StatType.critical_damage }.Select(stats.GetGainText));
+    }
+
+    [Fact]
     public void LockedStatsAreRefusedUntilTheOneBeforeIsFull()
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, new BigNumber(UnitType.Z, 1));

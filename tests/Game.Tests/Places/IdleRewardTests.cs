@@ -21,20 +21,20 @@ public sealed class IdleRewardTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void Rest_pays_from_ten_minutes_on_and_in_full_after_twelve_hours()
+    public void Rest_pays_from_five_minutes_on_and_in_full_after_twelve_hours()
     {
-        stage.Sleep(TimeSpan.FromSeconds(599));
+        stage.Sleep(TimeSpan.FromSeconds(299));
         Assert.Equal(LogicCode.IDLE_REWARD_NOT_REACH_MIN_TIME, service.OnClickClaimReward().LogicCode);
         Assert.Equal(0, Gold);
 
         stage.Sleep(TimeSpan.FromSeconds(1));
         var little = service.OnClickClaimReward();
-        Assert.Equal((LogicCode.SUCCESS, 100), (little.LogicCode, Math.Round(Gold)));
+        Assert.Equal((LogicCode.SUCCESS, 50), (little.LogicCode, Math.Round(Gold)));
         Assert.Equal(LogicCode.IDLE_REWARD_NOT_REACH_MIN_TIME, service.OnClickClaimReward().LogicCode);
 
         stage.Sleep(TimeSpan.FromDays(30));
         service.OnClickClaimReward();
-        Assert.Equal(7300, Math.Round(Gold));
+        Assert.Equal(7250, Math.Round(Gold));
     }
 
     [Fact]
@@ -83,6 +83,18 @@ public sealed class IdleRewardTests : IDisposable
         stage.Seconds(1);
         Assert.Equal(2700, Math.Round(Gold));
         Assert.Equal(0, UI.UIController.Activities.Count);
+    }
+
+    [Fact]
+    public void Who_comes_too_early_is_told_how_long_and_paid_when_that_is_over()
+    {
+        stage.Sleep(TimeSpan.FromSeconds(297));
+        stage.Finish(UI.UIService.OpenModalAsync(UI.ModalType.modal_idle_rewards));
+        stage.Seconds(1);
+        Assert.Equal(0, Gold);
+
+        stage.Seconds(3);
+        Assert.Equal(50, Math.Round(Gold));
     }
 
     private static int Things(IReadOnlyList<ResourceItem> rewards) => rewards

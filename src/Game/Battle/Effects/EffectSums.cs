@@ -58,6 +58,9 @@ public struct EffectSums
         return less == 0 ? value : Math.Max(0, value - (value * less));
     }
 
+    /// <summary>What becomes of a part of the value: nothing is added to it again.</summary>
+    public readonly BigNumber ApplyToPart(BigNumber part) => (this with { add = 0 }).Apply(part);
+
     /// <inheritdoc cref="Apply(float)"/>
     public readonly BigNumber Apply(BigNumber value)
     {

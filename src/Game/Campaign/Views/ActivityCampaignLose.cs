@@ -11,10 +11,15 @@ namespace UI;
 /// <summary>Tells of a lost battle, and of what makes a hero stronger.</summary>
 public sealed class ActivityCampaignLose : Activity
 {
+    private const float ShowTime = 10;
+
     private static readonly TextStyle Heading = TextStyle.Strong with { Size = 38 };
     private static readonly SKColor Dark = Palette.Night.WithAlpha(0xB3);
 
     public override IReadOnlyList<Sample> Samples => [new("all ways") { Seconds = 0.6 }];
+
+    // The battle goes on behind it, also for those who are not there.
+    public override void DidEnter() => After(ShowTime, Close, realTime: true);
 
     protected override Node Build() => new Box
     {

@@ -17,6 +17,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
     ];
 
     private readonly HeroConfigData heroConfigData = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
+    private readonly Stats gains = new();
     private BigNumber totalGoldEnhanceSpend;
     private float timerTrackingGoldEnhance;
 
@@ -139,6 +140,17 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
             ? value.GetValueTextInPercent()
             : value.GetValueTextInNormal(includeNormalType: type == StatType.attack_speed);
 
+    /// <summary>What one more level gives, with as many digits as it takes.</summary>
+    public string GetGainText(StatType type)
+    {
+        var gain = gains.GetStat(type);
+        var (factor, unit) = StatConstant.StatTypeViewByPercent.Contains(type) ? (100, "%") : (1, "");
+        var number = gain.GetValueInDouble() * factor;
+        return number is > 0 and < 1000
+            ? $"+{Math.Round(number, Math.Max(0, 2 - (int)Math.Floor(Math.Log10(number)))):0.######}{unit}"
+            : $"+{(gain * factor).GetValueTextInNormal(false)}{unit}";
+    }
+
     /// <summary>Brings a stat to a level, for developers.</summary>
     public void CheatStatLevel(StatType type, int level)
     {
@@ -224,8 +236,9 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         var start = heroConfigData.GetHeroBaseStats(PlayerService.HeroService.GetHeroUsing()).Stats;
         foreach (var type in Order)
         {
-            var trained = start.GetStat(type) + (heroConfigData.GetStatAddPerLevel(type) * (GetStatLevel(type) - 1));
-            var value = bases[(int)type].Apply(trained);
+            var step = heroConfigData.GetStatAddPerLevel(type);
+            var value = bases[(int)type].Apply(start.GetStat(type) + (step * (GetStatLevel(type) - 1)));
+            var gain = bases[(int)type].ApplyToPart(step);
             var all = default(EffectSums);
             foreach (var round in rounds)
             {
@@ -233,6 +246,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
                 if (type == StatType.attack)
                 {
                     value = round[(int)type].Apply(value);
+                    gain = round[(int)type].ApplyToPart(gain);
                 }
                 else
                 {
@@ -241,6 +255,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
             }
 
             stats.ReplaceStat(type, all.Apply(value));
+            gains.ReplaceStat(type, all.ApplyToPart(gain));
         }
 
         stats.AddStat(

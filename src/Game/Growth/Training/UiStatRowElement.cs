@@ -23,6 +23,8 @@ public sealed class UiStatRowElement : Row
     private readonly NumberLabel levelTxt = new(TextStyle.Soft);
     private readonly Label unlockRequireTxt = new(TextStyle.Soft);
     private readonly NumberLabel statToTxt = new(Value) { Align = TextAlign.Right };
+    private readonly NumberLabel gainTxt = new(TextStyle.Soft with { Color = Palette.Gain }) { Align = TextAlign.Right };
+    private readonly Column values;
     private readonly SpentButtonHoldUI upgradeBtn = new(MoneyType.gold) { Anchor = Anchor.Fill };
     private readonly Label maxBtn = new(LocalizeService.GetLocalizedString(LocalizeConstant.MAX), Full)
     {
@@ -58,7 +60,7 @@ public sealed class UiStatRowElement : Row
             highLightObj,
             new Box { Size = 84, Align = Anchor.Middle, Background = "ui/well", Children = [statIconImg] },
             new Column { Grow = 1, Align = Anchor.Left, Children = [statNameTxt, levelTxt, unlockRequireTxt] },
-            statToTxt,
+            values = new Column { Align = Anchor.Right, Children = [statToTxt, gainTxt] },
             new Box { Width = 282, Height = 86, Align = Anchor.Middle, Children = [upgradeBtn, maxBtn, lockObj] },
         ];
     }
@@ -119,9 +121,11 @@ public sealed class UiStatRowElement : Row
         var isMax = Stats.IsMaxLevel(StatType);
         levelTxt.Set(string.Format(null, levelFormat, Stats.GetStatLevel(StatType)));
         statToTxt.Set(Stats.GetValueText(StatType));
+        gainTxt.Set(Stats.GetGainText(StatType));
         currentCost = Stats.GetCostEnhance(StatType);
         LoadUpgradeBtn();
-        levelTxt.Active = statToTxt.Active = isOpen;
+        levelTxt.Active = values.Active = isOpen;
+        gainTxt.Active = !isMax;
         unlockRequireTxt.Active = lockObj.Active = !isOpen;
         upgradeBtn.Active = isOpen && !isMax;
         maxBtn.Active = isOpen && isMax;

@@ -1,6 +1,8 @@
+using Sound;
+
 namespace IdleReward;
 
-/// <summary>Pays for the rest as soon as it is there, and says so.</summary>
+/// <summary>Pays for the rest as soon as the pay is there, and says how long that takes.</summary>
 internal sealed class IdleRewardClaim : Box
 {
     private readonly MainButton okBtn = new(ButtonLook.Blue, LocalizeService.GetLocalizedString(LocalizeConstant.OK)) { Grow = 1 };
@@ -11,28 +13,49 @@ internal sealed class IdleRewardClaim : Box
         Grow = 1,
     };
 
+    private readonly TimeRemainUI timeToPay = new(hasClock: true) { Anchor = Anchor.Middle };
     private readonly IdleRewardPanel panel;
+    private IReadOnlyList<ResourceItem> extra = [];
 
     /// <param name="close">Closes the view that this is in.</param>
     /// <param name="showExtra">Shows what there is for an ad.</param>
     public IdleRewardClaim(Action close, Action<IReadOnlyList<ResourceItem>> showExtra)
     {
+        okBtn.Clicked = close;
+        showExtraRewardBtn.Clicked = () => showExtra(extra);
+        panel = Add(new IdleRewardPanel(LocalizeService.GetLocalizedString(LocalizeConstant.WELCOME_BACK), okBtn, showExtraRewardBtn));
+        panel.Add(timeToPay, 2);
+        Pay();
+    }
+
+    /// <summary>Whether there was anything to pay.</summary>
+    public bool IsPaid { get; private set; }
+
+    private void Pay()
+    {
         var service = PlayerService.IdleRewardService;
         var minutes = service.GetCurrentIdleTime() / 60;
         var result = service.OnClickClaimReward();
         IsPaid = result.Rewards.Count > 0;
-        okBtn.Clicked = close;
-        showExtraRewardBtn.Clicked = () => showExtra(result.RewardExtra);
-        showExtraRewardBtn.Active = result.RewardExtra.Count > 0;
-        panel = Add(new IdleRewardPanel(LocalizeService.GetLocalizedString(LocalizeConstant.WELCOME_BACK), okBtn, showExtraRewardBtn)
-        {
-            Words = IsPaid
-                ? LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_DES, (int)minutes)
-                : LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_NOT_YET),
-        });
+        extra = result.RewardExtra;
+        showExtraRewardBtn.Active = extra.Count > 0;
+        panel.Words = IsPaid
+            ? LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_DES, (int)minutes)
+            : LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_NOT_YET);
         panel.ShowRewards(result.Rewards, minutes);
+        timeToPay.Active = !IsPaid;
+        if (!IsPaid)
+        {
+            timeToPay.SetData(service.GetTimeToPay(), PayLate, text: LocalizeService.GetLocalizedString(LocalizeConstant.TIME_REMAINING));
+        }
     }
 
-    /// <summary>Whether there was anything to pay.</summary>
-    public bool IsPaid { get; }
+    private void PayLate()
+    {
+        Pay();
+        if (IsPaid)
+        {
+            Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
+        }
+    }
 }

@@ -40,6 +40,10 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
         Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.idle_reward) &&
         GetCurrentIdleTime() >= config.Config.IdleTimeMin;
 
+    /// <summary>How long it takes until there is pay again.</summary>
+    public TimeSpan GetTimeToPay() =>
+        LastClaimedTime + TimeSpan.FromSeconds(config.Config.IdleTimeMin) - TimeService.CurrentTime;
+
     /// <summary>Whether there is more for an ad.</summary>
     public bool CanHaveExtraRewards() => GetCurrentIdleTime() >= config.Config.IdleTimeExtraReward;
 
