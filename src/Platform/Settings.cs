@@ -52,6 +52,9 @@ public sealed class Settings
     /// <summary>The gift code that the developers' panel claims.</summary>
     public string TestGiftCode => Get(nameof(TestGiftCode)) is { Length: > 0 } code ? code : "QK4TZW7M";
 
+    /// <summary>Whether this machine's store lets players buy without end, instead of from a purse.</summary>
+    public bool EndlessPurse => bool.TryParse(Get(nameof(EndlessPurse)), out var isEndless) && isEndless;
+
     public string StorePage => Get(nameof(StorePage));
 
     public string HomePage => Get(nameof(HomePage));

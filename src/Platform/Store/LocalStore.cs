@@ -4,12 +4,12 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>A store that asks for no money. All else about it is real: it confirms, declines, and forgets no payment.</summary>
+/// <summary>A store that asks for no real money, but for what is in a purse. All else about it is real: it confirms, declines, and forgets no payment.</summary>
 internal sealed class LocalStore(Game game, PlatformServices services) : IStore, IStoreController
 {
-    private const string Ledger = "store";
+    private const string FileName = "store";
 
-    private List<Payment> open = [];
+    private Ledger ledger = new([], Purse.Begin(game.Options.Now()));
     private IStoreListener? listener;
     private bool isAsking;
 
@@ -17,12 +17,12 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
 
     public void Initialize(IReadOnlyList<ProductDefinition> products, IStoreListener listener)
     {
-        open = game.Storage.Read(Ledger, static content => JsonSerializer.Deserialize<List<Payment>>(content)!) ?? [];
+        ledger = game.Storage.Read(FileName, Read) ?? ledger;
         this.listener = listener;
         Products = [.. products.Select(static product =>
             new StoreProduct(product, Price(product.Price), product.Price, IsoCurrencyCode: "USD"))];
         listener.OnInitialized(this);
-        foreach (var payment in open.ToArray())
+        foreach (var payment in ledger.Open.ToArray())
         {
             if (Products.FirstOrDefault(product => product.Definition.Id == payment.ProductId) is { } product)
             {
@@ -39,7 +39,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
 
     public void ConfirmPendingPurchase(StoreProduct product)
     {
-        open.RemoveAll(payment => payment.Id == product.TransactionId);
+        ledger.Open.RemoveAll(payment => payment.Id == product.TransactionId);
         Write().Forget();
     }
 
@@ -58,6 +58,11 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         return price.ToString("C", format);
     }
 
+    // Before there was a purse, payments stood alone.
+    private Ledger Read(byte[] content) => content is [(byte)'[', ..]
+        ? ledger with { Open = JsonSerializer.Deserialize<List<Payment>>(content)! }
+        : JsonSerializer.Deserialize<Ledger>(content)!;
+
     private async Task Sell(StoreProduct product)
     {
         if (await Pay(product) is { } reason)
@@ -74,7 +79,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
             return PurchaseFailureReason.PurchasingUnavailable;
         }
 
-        if (isAsking || open.Exists(payment => payment.ProductId == product.Definition.Id && !listener!.IsDelivered(payment.Id)))
+        if (isAsking || ledger.Open.Exists(payment => payment.ProductId == product.Definition.Id && !listener!.IsDelivered(payment.Id)))
         {
             return PurchaseFailureReason.ExistingPurchasePending;
         }
@@ -82,22 +87,30 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         isAsking = true;
         try
         {
-            if (!await dialog.Confirm(product))
+            var price = product.Definition.Price;
+            var isFree = services.Settings.EndlessPurse;
+            var purse = ledger.Purse.Fill(game.Options.Now());
+            if (!await dialog.Confirm(product, isFree
+                ? null
+                : new StorePurse(Price(purse.Money), Price(Purse.EachWeek), purse.Money >= price)))
             {
                 return PurchaseFailureReason.UserCancelled;
             }
 
-            if (services.Faults.DeclinePayments)
+            if (services.Faults.DeclinePayments || (!isFree && purse.Money < price))
             {
                 return PurchaseFailureReason.PaymentDeclined;
             }
 
             // On the disk before anybody hears of it: whatever happens next, the player gets what they paid for.
             var payment = new Payment(Guid.NewGuid().ToString(), product.Definition.Id, game.Options.Now());
-            open.Add(payment);
+            var before = ledger.Purse;
+            ledger.Open.Add(payment);
+            ledger = ledger with { Purse = isFree ? purse : purse with { Money = purse.Money - price } };
             if (!await Write())
             {
-                open.Remove(payment);
+                ledger.Open.Remove(payment);
+                ledger = ledger with { Purse = before };
                 return PurchaseFailureReason.PurchasingUnavailable;
             }
 
@@ -114,7 +127,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
     {
         try
         {
-            await game.Storage.Write(Ledger, JsonSerializer.SerializeToUtf8Bytes(open));
+            await game.Storage.Write(FileName, JsonSerializer.SerializeToUtf8Bytes(ledger));
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -123,6 +136,8 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
             return false;
         }
     }
+
+    private sealed record Ledger(List<Payment> Open, Purse Purse);
 
     private sealed record Payment(string Id, string ProductId, DateTime Date);
 }

@@ -44,6 +44,32 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void The_purse_pays_for_one_pack_a_week_and_keeps_what_is_left()
+    {
+        using (var device = Start("one", isRich: false))
+        {
+            Buy(device, Product);
+            Buy(device, Product);
+            Assert.Equal((500, 30, 1), Owned);
+            device.Now = device.Now.AddDays(6.9);
+            Buy(device, Product);
+            Assert.Equal(1, Owned.Purchases);
+        }
+
+        using (var device = Start("one", isRich: false))
+        {
+            // It is as full as it gets after twenty weeks.
+            device.Now = device.Now.AddDays(7 * 500);
+            for (var i = 0; i < 30; i++)
+            {
+                Buy(device, Product);
+            }
+
+            Assert.Equal(21, Owned.Purchases);
+        }
+    }
+
+    [Fact]
     public void Who_changes_their_mind_or_cannot_pay_has_nothing_and_leaves_a_note()
     {
         using (var device = Start("one", isBuying: false))
@@ -187,8 +213,10 @@ public sealed class StoreTests : IDisposable
         device.Pass(3);
     }
 
-    private Stage Start(string name, bool isBuying = true, bool canDeliver = true)
+    private Stage Start(string name, bool isBuying = true, bool canDeliver = true, bool isRich = true)
     {
+        Directory.CreateDirectory(Path.Combine(folder, name));
+        File.WriteAllText(Path.Combine(folder, name, "appsettings.local.json"), isRich ? """{"EndlessPurse": true}""" : "{}");
         var device = new Stage(folder, name);
         device.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
         device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, true));
@@ -216,7 +244,7 @@ public sealed class StoreTests : IDisposable
 
     private sealed class Answer(bool isBuying) : IStoreDialog
     {
-        public Task<bool> Confirm(StoreProduct product) => Task.FromResult(isBuying);
+        public Task<bool> Confirm(StoreProduct product, StorePurse? purse) => Task.FromResult(isBuying);
 
         public Task<int> AskStars() => Task.FromResult(0);
     }

@@ -8,6 +8,8 @@ public static partial class LocalizeConstant
     public const string STORE_TOTAL = "store_total";
     public const string STORE_BUY = "store_buy";
     public const string STORE_PRETENDS = "store_pretends";
+    public const string STORE_PURSE = "store_purse";
+    public const string STORE_PURSE_DES_X = "store_purse_des_x";
     public const string PRODUCT_NAME = "product_{0}";
     public const string PURCHASE_FAILED = "purchase_failed_{0}";
 }

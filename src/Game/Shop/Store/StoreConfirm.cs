@@ -8,7 +8,12 @@ namespace IAP;
 /// <summary>The question of this machine's store: what, for how much, and whether the player means it.</summary>
 public sealed class StoreConfirm : OutsideSheet<bool>
 {
-    public override IReadOnlyList<Sample> Samples => [Show("gems_3"), Show("remove_ads"), Show("bundle_ornate")];
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        Show("gems_3", new StorePurse("$35.00", "$5.00", IsEnough: true)),
+        Show("remove_ads", new StorePurse("$5.00", "$5.00", IsEnough: false)),
+        Show("bundle_ornate"),
+    ];
 
     protected override string Icon => "icon_menu/shop";
 
@@ -17,6 +22,7 @@ public sealed class StoreConfirm : OutsideSheet<bool>
     protected override IReadOnlyList<Node> Content()
     {
         var product = (StoreProduct)Args[0];
+        var purse = Args.OfType<StorePurse>().FirstOrDefault();
         Singleton.Of<IAPService>().Products.TryGetProductData(product.Definition.Id, out var row);
         return
         [
@@ -46,18 +52,24 @@ public sealed class StoreConfirm : OutsideSheet<bool>
                     },
                 ],
             },
-            new Row
+            new Column
             {
                 Background = "ui/well",
-                Height = 112,
-                Padding = (38, 0),
+                Padding = (38, 20),
+                Gap = 6,
                 Children =
                 [
-                    new Label(Text(LocalizeConstant.STORE_TOTAL), TextStyle.Soft with { Size = 36 }) { Grow = 1 },
-                    new Label(product.LocalizedPriceString, TextStyle.Title with { Size = 52 }),
+                    Line(LocalizeConstant.STORE_TOTAL, product.LocalizedPriceString, TextStyle.Title with { Size = 52 }),
+                    .. purse is null ? [] : new[]
+                    {
+                        Line(LocalizeConstant.STORE_PURSE, purse.Money,
+                            TextStyle.Strong with { Size = 36, Color = purse.IsEnough ? Palette.Gain : Palette.Lack }),
+                    },
                 ],
             },
-            new Label(Text(LocalizeConstant.STORE_PRETENDS), TextStyle.Soft with { Size = 30 })
+            new Label(
+                purse is null ? Text(LocalizeConstant.STORE_PRETENDS) : Text(LocalizeConstant.STORE_PURSE_DES_X, purse.EachWeek),
+                TextStyle.Soft with { Size = 30 })
             {
                 Align = TextAlign.Center,
                 Wraps = true,
@@ -67,7 +79,12 @@ public sealed class StoreConfirm : OutsideSheet<bool>
         ];
     }
 
-    private static Sample Show(string id) => new(id, Product(id));
+    private static Sample Show(string id, params object[] purse) => new(id, [Product(id), .. purse]);
+
+    private static Row Line(string name, string money, TextStyle style) => new()
+    {
+        Children = [new Label(Text(name), TextStyle.Soft with { Size = 36 }) { Grow = 1 }, new Label(money, style)],
+    };
 
     private static StoreProduct Product(string id)
     {
