@@ -19,6 +19,9 @@ public static class CampaignHelper
     public static bool IsStage(int stage) =>
         stage >= CampaignConstant.FirstStage && FromNumber(ToNumber(stage)) == stage;
 
+    /// <summary>Whether another land begins behind a stage.</summary>
+    public static bool IsEndOfMap(int stage) => Split(stage).Stage == CampaignConstant.LevelMax;
+
     public static int GetNextCampaignLevel(int currentLevel) => FromNumber(ToNumber(currentLevel) + 1);
 
     /// <summary>The stage before; before the first one there is none.</summary>

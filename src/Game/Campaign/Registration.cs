@@ -33,6 +33,6 @@ public sealed partial class GameModes
     public GameMode Campaign { get; } = new(GameplayMode.campaign, static () =>
     [
         new ManagerModeCampaign(), new ScenarioHandler(), new BattleHandler(), new EnemySpawner(), new GoldEarnHandler(),
-        new ResultHandler(), new CampaignTrackingHandler(),
+        new ResultHandler(), new PetalHandler(), new CampaignTrackingHandler(),
     ]);
 }

@@ -15,7 +15,11 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
     protected override void OpenModeCampaign()
     {
         nextTip = 0;
-        Listen<BossWinMessage>(() => After(FallTime, static () => UIService.OpenWinCampaignActivity().Forget()));
+        Listen<BossWinMessage>(() =>
+        {
+            var stage = CampaignService.GetCurrentStage();
+            After(FallTime, () => UIService.OpenWinCampaignActivity(CampaignHelper.IsEndOfMap(stage) ? stage : 0).Forget());
+        });
         Listen<CampaignLoseMessage>(OnLose);
     }
 

@@ -25,6 +25,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     private readonly BossWarning bossWarning = new();
     private Routine next;
     private int changes;
+    private bool hasPetal;
 
     /// <summary>Ends when the first land can be seen.</summary>
     public Task IsReady { get; private set; } = Task.CompletedTask;
@@ -33,6 +34,8 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 
     protected override void OpenModeCampaign()
     {
+        hasPetal = false;
+        Listen<BossWinMessage>(() => hasPetal = CampaignHelper.IsEndOfMap(CampaignService.GetCurrentStage()));
         Listen<CampaignWinMessage>(message => OnCampaignWin(message.WinType));
         Listen<CampaignLoseMessage>(() => OnCampaignLose().Forget());
         Listen<ClickFightBossMessage>(() => BeginAnew(CampaignConstant.WAVE_BOSS));
@@ -73,7 +76,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         if (winType == WinType.Boss)
         {
             TimeScaleHandler.SlowMotion(0.4f).Forget();
-            ChangeScene(BeforeCloudsTime).Forget();
+            ChangeScene(hasPetal ? PetalHandler.Duration : BeforeCloudsTime).Forget();
             return;
         }
 

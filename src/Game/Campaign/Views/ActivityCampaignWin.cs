@@ -1,11 +1,21 @@
+using System.Globalization;
+using Gameplay.Campaign;
+
 [assembly: ActivityView<ActivityCampaignWin>(ActivityType.activity_campaign_win)]
 
 namespace UI;
 
-/// <summary>The boss of a stage has fallen.</summary>
+/// <summary>The boss of a stage has fallen. The giant at the end of a land has something to give back, too.</summary>
 public sealed class ActivityCampaignWin() : ActivityCampaignResult(ActivityType.activity_campaign_win)
 {
-    public override IReadOnlyList<Sample> Samples => [new("won") { Seconds = 0.5 }];
+    private const float StoryTime = 2.4f;
+
+    public override IReadOnlyList<Sample> Samples =>
+        [new("won") { Seconds = 0.5 }, new("petal", 10110) { Seconds = 0.5 }, new("last petal", 11010) { Seconds = 0.5 }];
+
+    protected override float ShowTime => HasPetal ? StoryTime : base.ShowTime;
+
+    private bool HasPetal => Args is [> 0];
 
     protected override Node Build() => new Box
     {
@@ -13,6 +23,16 @@ public sealed class ActivityCampaignWin() : ActivityCampaignResult(ActivityType.
         [
             new Confetti { Anchor = Anchor.FillTop },
             new Banner(Text(LocalizeConstant.CLEAR)) { Anchor = Anchor.FillTop, Margin = (0, 300, 0, 0) },
+            .. HasPetal ? [new Label(Story((int)Args[0]), TextStyle.Row with { Size = 44, Outline = 0.14f })
+            {
+                Align = TextAlign.Center,
+                Wraps = true,
+                Anchor = Anchor.FillTop,
+                Margin = (60, 548, 60, 0),
+            }] : Array.Empty<Node>(),
         ],
     };
+
+    private static string Story(int stage) =>
+        Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.PETAL_X, CampaignHelper.Split(stage).Map));
 }

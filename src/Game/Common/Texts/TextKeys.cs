@@ -38,6 +38,7 @@ public static class TextKeys
         .. Names<FeatureType>("{0}_unlock_content"),
         .. Names<EnemyType>(LocalizeConstant.ENEMY_NAME_X),
         .. Range(1, 10, LocalizeConstant.MAP_NAME_X),
+        .. Range(1, 10, LocalizeConstant.PETAL_X),
         .. Names<CampaignDifficultLevel>(),
         .. Names<GameplayMode>().Where(static key => key.EndsWith("_dungeon", StringComparison.Ordinal)),
         .. DungeonKind.All.Select(static dungeon => dungeon.TabName),

@@ -1,0 +1,96 @@
+using Character;
+using Character.Message;
+using Gameplay.Campaign;
+using Gameplay.Mode.Campaign.Message;
+using Sound;
+
+namespace Gameplay.Mode.Campaign;
+
+/// <summary>
+/// The giant at the end of a land gives its petal back: it leaves the chest and flies to the hero, whom it leads into
+/// the next land.
+/// </summary>
+public sealed class PetalHandler : ManagerModeCampaignSubscriber
+{
+    /// <summary>The seconds from the giant's fall until the hero has it.</summary>
+    public const float Duration = LeaveTime + WakeTime + FlyTime + 0.6f;
+
+    private const string Petal = "effects/petal";
+    private const float Size = 0.9f;
+
+    // The giant lies there, and its coins are in the purse.
+    private const float LeaveTime = 1.3f;
+    private const float WakeTime = 0.5f;
+    private const float FlyTime = 0.9f;
+
+    // When the clouds have parted.
+    private const float LeadAfter = 0.7f;
+    private const float LeadTime = 1.8f;
+    private const float Bow = 1.3f;
+
+    // From where blows met the giant to its chest on the ground, and from the hero to beyond the edge of the picture.
+    private static readonly Vector2 Fallen = new(0.9f, 0.7f);
+    private static readonly Vector2 Ahead = new(1, 0);
+    private static readonly Vector2 Onward = new(9, -1.5f);
+
+    private Vector2 chest;
+    private bool leads;
+    private EffectVisual? petal;
+
+    protected override void OpenModeCampaign()
+    {
+        leads = false;
+        ListenToAll<EnemyCampaignDieMessage>(message => chest = message.DiePosition + Fallen);
+        Listen<BossWinMessage>(() =>
+        {
+            if (CampaignHelper.IsEndOfMap(CampaignService.GetCurrentStage()))
+            {
+                leads = true;
+                After(LeaveTime, FlyToHero);
+            }
+        });
+        Listen<CampaignJumpMessage>(() => leads = false);
+        Listen<CampaignWaveStartMessage>(() =>
+        {
+            if (leads)
+            {
+                leads = false;
+                After(LeadAfter, LeadOn);
+            }
+        });
+    }
+
+    protected override void CloseModeCampaign() => petal?.Object.Active = false;
+
+    private void FlyToHero()
+    {
+        if (Manager.Player is { IsEnabled: true } hero)
+        {
+            Fly(hero, chest, () => hero.ShouldBeHitPos, FlyTime);
+        }
+    }
+
+    private void LeadOn()
+    {
+        if (Manager.Player is { IsEnabled: true } hero)
+        {
+            var goal = hero.ShowHealthTxtPos + Onward;
+            Fly(hero, hero.ShowHealthTxtPos + Ahead, () => goal, LeadTime);
+        }
+    }
+
+    private void Fly(CharacterBridge hero, Vector2 from, Func<Vector2> to, float seconds)
+    {
+        petal = GamePlayHelper.ShowEffect(Petal, from, hero.Object.Depth, Size);
+        if (petal is null)
+        {
+            return;
+        }
+
+        Game.Sound.PlaySound(AudioUtility.GetAudioClip("chime_1"));
+        petal.Ended += () => petal = null;
+        var place = petal.Object;
+        place.Animate().Rest(WakeTime).Run(0, 1, seconds, share =>
+            place.Position = Vector2.Lerp(from, to(), share) - new Vector2(0, Bow * 4 * share * (1 - share))).Then(petal.Finish);
+    }
+}
