@@ -47,6 +47,20 @@ public sealed class GachaTests : IDisposable
     }
 
     [Fact]
+    public void The_first_gear_makes_the_hero_much_stronger()
+    {
+        var (stats, gear) = (PlayerService.PlayerStatsService, PlayerService.GearService);
+        var power = stats.GetPower().GetValueInDouble();
+        PlayerService.MoneyService.AddMoney(MoneyType.gem, 300);
+
+        service.GachaPremium(GachaType.gear);
+        gear.Weapons.QuickEquip();
+        gear.Armors.QuickEquip();
+
+        Assert.True(stats.GetPower().GetValueInDouble() > 1.15 * power);
+    }
+
+    [Fact]
     public void On_every_level_the_chances_are_whole_and_every_family_has_what_they_promise()
     {
         Assert.All(service.GachaConfigData.GetGachaRateConfigs(), static level =>
