@@ -77,6 +77,7 @@ public static class TextKeys
         .. Names<WorldLandClass>(),
         .. Names<MiniGameRoomType>(LocalizeConstant.MINI_GAME_ROOM),
         .. Numbers<MiniGameChestType>("mini_game_chest_{0}"),
+        .. Range(0, 3, LocalizeConstant.INSTRUCTION_MINE),
         .. Names<QuestResetType>(),
         .. Names<EventAngryGiantRankType>(),
         .. Range(1, 8, "event_letter_letter_{0}"),

@@ -1,12 +1,67 @@
+using Cheat;
+using IAP;
+using Miner;
+using Notification;
+using Shop;
+using UnlockFeature;
+
 namespace PlayerData;
+
+public static partial class PlayerService
+{
+    public static MinerService MinerService => Get<MinerService>();
+}
+
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerMinerCollection> MinerCollection { get; } = new("player_miner");
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition Mine { get; } =
+        new(NotificationType.mine, FeatureType.mine, static () => PlayerService.MinerService.GetNotification());
+}
+
+public sealed partial class PackUses
+{
+    public PackUse Mine { get; } =
+        new(PackType.mine, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.mine));
+}
 
 public sealed partial class ResourceKinds
 {
     public IReadOnlyList<ResourceKind> MinePerks { get; } =
     [
-        Perk(ResourceType.mine_pack_refresh, "mine/market_stall"),
-        Perk(ResourceType.mine_pack_increase_crystal, LoadSpriteService.LoadCurrencyIcon(MoneyType.crystal)),
-        Perk(ResourceType.mine_pack_increase_hero_recruiting, "icon_menu/hero"),
-        Perk(ResourceType.mine_pack_increase_time_claim, "mine/cart"),
+        MinePerk(ResourceType.mine_pack_refresh, "mine/market_stall"),
+        MinePerk(ResourceType.mine_pack_increase_crystal, LoadSpriteService.LoadCurrencyIcon(MoneyType.crystal)),
+        MinePerk(ResourceType.mine_pack_increase_hero_recruiting, "icon_menu/hero"),
+        MinePerk(ResourceType.mine_pack_increase_time_claim, "mine/cart"),
     ];
+
+    private static ResourceKind MinePerk(ResourceType type, string picture) => new(type)
+    {
+        Picture = _ => picture,
+        Explanation = _ => $"preview_{type}",
+        IsCounted = false,
+        Receive = static _ => { },
+    };
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Mine { get; } = new(CheatTabType.mine, "Mine", static row =>
+    {
+        row.Button("New day", static () => PlayerService.MinerService.CheatNewDay());
+        row.Button("End shift", static () => PlayerService.MinerService.CheatEndShift());
+        row.Button("Own pack", static () =>
+        {
+            if (PlayerService.MinerService.IsPurchasesSpecialPack())
+            {
+                throw new CheatException("The pack is there already");
+            }
+
+            Singleton.Of<IAPService>().GiftCodeIAPPack("mine");
+        });
+    });
 }

@@ -64,7 +64,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
         };
     }
 
-    protected override float GetRewardSize(int count) => isStacked ? FitRewards(count, 800, 148) : FitRewards(count, 470, 132);
+    protected override float GetRewardSize(int count) => isStacked ? FitRewards(count, 800, 148) : FitRewards(count, 356, 132);
 
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {

@@ -5,16 +5,24 @@ namespace Player;
 public sealed class HeroChangeHeroItem(float size = 196) : ItemCard(size)
 {
     private int heroId;
+    private bool hasLevel;
 
     /// <summary>Shows a hero. A tap hands back its id. Whether it is marked stays as it is.</summary>
     public void InitData(HeroDetailConfigCsv hero, PlayerHero playerHero, bool isEquipped, Action<int> onClickAction)
     {
-        heroId = hero.Id;
-        Clicked = () => onClickAction(heroId);
-        SetData(ResourceType.hero, heroId);
+        InitData(hero.Id, onClickAction);
+        hasLevel = true;
         IsLocked = !PlayerService.HeroService.IsHeroOwned(heroId);
         IsTicked = isEquipped;
         SetLevel(IsLocked ? 0 : playerHero.Level);
+    }
+
+    /// <summary>Shows a hero where neither its level counts nor whether it is the player's.</summary>
+    public void InitData(int id, Action<int> onClickAction)
+    {
+        heroId = id;
+        Clicked = () => onClickAction(id);
+        SetData(ResourceType.hero, id);
     }
 
     /// <summary>Marks it if it is this hero.</summary>
@@ -28,7 +36,7 @@ public sealed class HeroChangeHeroItem(float size = 196) : ItemCard(size)
         WorldMessenger.Sub<ChangeHeroMessage>(change => SetEquipped(change.HeroTo)).AddTo(this);
         MessengerExtension.Sub(this, MessageId.hero_enhance_level_success, hero =>
         {
-            if (hero is int id && id == heroId)
+            if (hasLevel && hero is int id && id == heroId)
             {
                 SetLevel(PlayerService.HeroService.GetHeroLevel(id));
             }

@@ -1,0 +1,44 @@
+namespace Miner;
+
+/// <summary>The mine's levels, heroes and goods.</summary>
+public sealed class MinerConfigData : IConfigData<MinerConfigData>
+{
+    private readonly Dictionary<int, MineIdleConfigCsv> levels;
+
+    private MinerConfigData(Content content)
+    {
+        Common = content.Table("mine_common").Read(MineCommonCsv.Read)[0];
+        Heroes = content.Table("mine_heroes").Read(MinerHeroRecruitCsv.Read);
+        MarketItems = content.Table("mine_market").Read(MinerMarketItemCsv.Read);
+        levels = content.Table("mine_levels").Read(MineIdleConfigCsv.Read).ToDictionary(static row => row.Level);
+        MaxMineIdleLevel = levels.Keys.Max();
+    }
+
+    public MineCommonCsv Common { get; }
+
+    /// <summary>Who can be dug out, in the order in which they are shown.</summary>
+    public IReadOnlyList<MinerHeroRecruitCsv> Heroes { get; }
+
+    public IReadOnlyList<MinerMarketItemCsv> MarketItems { get; }
+
+    public int MaxMineIdleLevel { get; }
+
+    public static MinerConfigData Load(Content content) => new(content);
+
+    public MineIdleConfigCsv? FindLevel(int level) => levels.GetValueOrDefault(level);
+
+    public MinerHeroRecruitCsv? FindHero(int heroId) => Heroes.FirstOrDefault(row => row.HeroId == heroId);
+
+    /// <summary>What the market has: all that is always there, and so many things that chance brings.</summary>
+    public List<MinerMarketItemCsv> GetNewMarketItemData(int maxRandomItem)
+    {
+        var goods = MarketItems.Where(static row => row.Type == MinerMarketItemType.stable).ToList();
+        var pool = MarketItems.Where(static row => row is { Type: MinerMarketItemType.random, Rate: > 0 }).ToList();
+        for (var i = 0; i < maxRandomItem && pool.Count > 0; i++)
+        {
+            goods.Add(Game.Current.Random.Draw(pool, static row => row.Rate));
+        }
+
+        return goods;
+    }
+}

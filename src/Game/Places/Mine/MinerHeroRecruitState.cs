@@ -1,0 +1,10 @@
+namespace Miner;
+
+/// <summary>How far somebody is who wants to be dug out of the mine.</summary>
+public enum MinerHeroRecruitState
+{
+    available_to_recruit = 0,
+    recruiting = 1,
+    done_not_claim = 2,
+    done = 3,
+}

@@ -1,0 +1,383 @@
+using Ads;
+using Miner.Message;
+using Notification;
+using Player.Message;
+using PlayerData.Message;
+using Tracking;
+
+namespace Miner;
+
+/// <summary>A few loads of crystal a day, a market that takes it, and heroes who want to be dug out.</summary>
+public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUpdateRealTime
+{
+    private readonly MinerConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<MinerConfigData>();
+    private readonly AdOffer ads;
+
+    public MinerService()
+        : base(Saved.MinerCollection)
+    {
+        ads = new AdOffer(() => Collection.Ads, () => config.Common.MaxTimePlayByAd, SavePlayerCollection)
+        {
+            Dot = NotificationType.mine,
+        };
+        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, OnNewDay);
+        WorldMessenger.Sub<NewDayMessage>(PushNotification, 98);
+        WorldMessenger.Sub<SelectSnapshotFinish>(PushNotification);
+        WorldMessenger.Sub<ClockSetBackMessage>(CheckRecruitHeroDone, 99);
+        WorldMessenger.Sub<EarnHeroMessage>(CheckRecruitHeroDone, 99);
+        SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+        Derive();
+    }
+
+    /// <summary>What the mine's own pack adds.</summary>
+    public MineSpecialPackBonus PackBonus => config.Common.PackBonus;
+
+    public IReadOnlyList<MinerHeroRecruitCsv> Heroes => config.Heroes;
+
+    public int MineLevel => Collection.MineLevel;
+
+    public int MineLevelExp => Collection.MineLevelExp;
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    /// <summary>What the next load takes.</summary>
+    public PlayMineType GetPlayMineType() =>
+        Collection.TimePlayFree < MaxTimePlayFree() ? PlayMineType.Free
+        : ads.CanWatch ? PlayMineType.Ad
+        : PlayMineType.None;
+
+    public int MaxTimePlayFree() =>
+        config.Common.MaxTimePlayFree + (IsPurchasesSpecialPack() ? PackBonus.TimePlayFreeBonus : 0);
+
+    /// <summary>The crystal in a load at a level.</summary>
+    public int GetMineIdleReward(int level)
+    {
+        var crystal = config.FindLevel(level)?.RewardQuantity ?? 0;
+        return crystal + (IsPurchasesSpecialPack() ? (int)(PackBonus.IdleRewardsBonus * crystal) : 0);
+    }
+
+    /// <summary>Whether the mine can't rise any more, and if it can, the experience that leads to the next level.</summary>
+    public bool IsMineMaxLevel(out int nextExpRequire)
+    {
+        nextExpRequire = config.FindLevel(MineLevel + 1)?.ExpRequire ?? 0;
+        return MineLevel >= config.MaxMineIdleLevel;
+    }
+
+    public bool IsPurchasesSpecialPack() => Collection.IsPurchasedSpecialPack;
+
+    public ShowNotificationType GetNotification() => GetPlayMineType() switch
+    {
+        PlayMineType.Free => ShowNotificationType.dot,
+        PlayMineType.Ad => ShowNotificationType.ad,
+        _ => ShowNotificationType.none,
+    };
+
+    /// <summary>Unloads a cart, after an ad if it takes one.</summary>
+    /// <param name="onFinish">Hears whether the crystal is the player's.</param>
+    public void ClaimIdleReward(Action<bool> onFinish)
+    {
+        var type = GetPlayMineType();
+        if (type != PlayMineType.None && GetMineIdleReward(MineLevel) <= 0)
+        {
+            UIService.ShowToastNotification(LocalizeService.GetLocalizedString(LocalizeConstant.MINE_LOAD_EMPTY));
+            onFinish(false);
+        }
+        else if (type == PlayMineType.Free)
+        {
+            Collection.TimePlayFree++;
+            ReceiveLoad(ResourceFromType.normal);
+            onFinish(true);
+        }
+        else
+        {
+            ads.Watch(AdPlacementType.@default, isWatched =>
+            {
+                if (isWatched)
+                {
+                    ReceiveLoad(ResourceFromType.ads);
+                }
+
+                onFinish(isWatched);
+            });
+        }
+    }
+
+    /// <summary>The hero for whom a shift is running, or none.</summary>
+    public PlayerMinerHeroRecruit? GetHeroRecruiting() => Collection.HeroRecruits.Values.FirstOrDefault(static hero =>
+        hero.HeroRecruitState == MinerHeroRecruitState.recruiting && hero.HeroRecruitTimeFinish > TimeService.CurrentTime);
+
+    /// <summary>How far a hero is dug out. Whoever is the player's already, from wherever, is done.</summary>
+    public PlayerMinerHeroRecruit GetPlayerHeroRecruit(int heroId) =>
+        Collection.HeroRecruits.GetValueOrDefault(heroId) ?? new PlayerMinerHeroRecruit
+        {
+            HeroType = heroId,
+            HeroRecruitState = PlayerService.HeroService.IsHeroOwned(heroId)
+                ? MinerHeroRecruitState.done
+                : MinerHeroRecruitState.available_to_recruit,
+        };
+
+    /// <summary>How many shifts a hero takes.</summary>
+    public int RecruitRequire(MinerHeroRecruitCsv hero) => IsPurchasesSpecialPack()
+        ? (int)MathF.Round(PackBonus.ReduceHeroRecruitingSpeed * hero.RecruitRequire)
+        : hero.RecruitRequire;
+
+    /// <summary>Pays a shift for a hero. Who lacks the crystal is offered some.</summary>
+    public ResultCode OnRecruitHero(int heroId)
+    {
+        if (config.FindHero(heroId) is not { } row)
+        {
+            return Code(LogicCode.MINER_HERO_RECRUIT_NOT_HAVE_DATA);
+        }
+
+        if (GetHeroRecruiting() is not null)
+        {
+            return Code(LogicCode.MINER_HAVE_HERO_RECRUITING);
+        }
+
+        var hero = GetPlayerHeroRecruit(heroId);
+        if (hero.HeroRecruitState != MinerHeroRecruitState.available_to_recruit)
+        {
+            return Code(LogicCode.MINER_HERO_CAN_NOT_RECRUIT);
+        }
+
+        if (!Money.IsHaveEnoughMoney(MoneyType.crystal, row.Cost))
+        {
+            return OfferCrystal();
+        }
+
+        hero.HeroRecruitState = MinerHeroRecruitState.recruiting;
+        hero.HeroRecruitTimeFinish = TimeService.CurrentTime.AddSeconds(row.TimeRecruit);
+        Collection.HeroRecruits[heroId] = hero;
+        SavePlayerCollection();
+        Spend(row.Cost, SpendSource.market_hero, $"{heroId}");
+        return Code(LogicCode.SUCCESS);
+    }
+
+    /// <summary>Lets a hero who is out join the player.</summary>
+    public ResultCode OnClaimRecruitHero(int heroId)
+    {
+        var hero = GetPlayerHeroRecruit(heroId);
+        if (hero.HeroRecruitState != MinerHeroRecruitState.done_not_claim)
+        {
+            return Code(LogicCode.MINER_HERO_CAN_NOT_CLAIM_YET);
+        }
+
+        hero.HeroRecruitState = MinerHeroRecruitState.done;
+        SavePlayerCollection();
+        Give(new ResourceItem(ResourceType.hero, heroId, 1), EarnSource.market_hero, "", ResourceFromType.normal);
+        return Code(LogicCode.SUCCESS);
+    }
+
+    /// <summary>What the market has today.</summary>
+    public IReadOnlyList<PlayerMinerMarketItem> GetMarketItems()
+    {
+        if (Collection.MarketItems.Count == 0)
+        {
+            FillMarket(Collection);
+            SavePlayerCollection();
+        }
+
+        return Collection.MarketItems;
+    }
+
+    /// <summary>Buys what lies in a place of the market. Who lacks the crystal is offered some.</summary>
+    public ResultCode OnMarketItemPurchase(int itemSlot)
+    {
+        var item = Collection.GetMarketItem(itemSlot);
+        if (item is null or { IsSold: true })
+        {
+            return Code(item is null ? LogicCode.MINER_MARKET_ITEM_NOT_HAVE : LogicCode.MINER_MARKET_ITEM_ALREADY_SOLD);
+        }
+
+        if (!Money.IsHaveEnoughMoney(MoneyType.crystal, item.Cost))
+        {
+            return OfferCrystal();
+        }
+
+        item.IsSold = true;
+        SavePlayerCollection();
+        Spend(item.Cost, SpendSource.market_item, "");
+        Give(item.ItemSelling, EarnSource.market_item, null, ResourceFromType.normal);
+        return Code(LogicCode.SUCCESS);
+    }
+
+    /// <summary>Whether the market can be filled anew now, and why not.</summary>
+    public ResultCode CanMarketItemRefresh() => Code(
+        !IsPurchasesSpecialPack() ? LogicCode.MINER_MARKET_ITEM_PACK_IS_NOT_PURCHASED_YET
+        : Collection.MarketItemRefreshNumber >= PackBonus.NumberRefresh ? LogicCode.MINER_MARKET_ITEM_REFRESH_IS_MAX_NUMBER
+        : LogicCode.SUCCESS);
+
+    /// <summary>Fills the market anew, also what is sold out.</summary>
+    public ResultCode OnMarketItemRefresh()
+    {
+        var code = CanMarketItemRefresh();
+        if (code.LogicCode == LogicCode.SUCCESS)
+        {
+            FillMarket(Collection);
+            Collection.MarketItemRefreshNumber++;
+            SavePlayerCollection();
+        }
+
+        return code;
+    }
+
+    /// <summary>Gives what the mine's own pack adds, for good. False for who has it already.</summary>
+    public bool OnPurchaseSpecialPack()
+    {
+        if (IsPurchasesSpecialPack())
+        {
+            return false;
+        }
+
+        Collection.IsPurchasedSpecialPack = true;
+        SavePlayerCollection();
+        CheckRecruitHeroDone();
+        PushNotification();
+        WorldMessenger.Pub(default(MinePurchaseSpecialPackMessage));
+        return true;
+    }
+
+    /// <summary>Gives the crystal of a bundle.</summary>
+    public bool OnPurchaseCrystalBundle()
+    {
+        GiveCrystal(config.Common.CrystalBundleQuantity, EarnSource.market, ResourceFromType.iap);
+        WorldMessenger.Pub(default(MinePurchaseCrystalBundle));
+        return true;
+    }
+
+    /// <summary>Begins a new day in the mine, for developers.</summary>
+    public void CheatNewDay()
+    {
+        OnNewDay(Collection);
+        SavePlayerCollection();
+        PushNotification();
+    }
+
+    /// <summary>Ends the running shift, for developers.</summary>
+    public void CheatEndShift()
+    {
+        if (GetHeroRecruiting() is { } hero)
+        {
+            hero.HeroRecruitTimeFinish = TimeService.CurrentTime;
+            CheckRecruitHeroDone();
+        }
+    }
+
+    void IUpdateRealTime.UpdateRealTime(float dt) => CheckRecruitHeroDone();
+
+    protected override void Derive() => CheckRecruitHeroDone();
+
+    private static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
+
+    private static void PushNotification() => Singleton.Of<NotificationService>().PushNotification(NotificationType.mine);
+
+    private static ResultCode OfferCrystal()
+    {
+        UIService.OpenModalAsync(ModalType.modal_mine_special_pack).Forget();
+        return Code(LogicCode.NOT_ENOUGH_RESOURCES);
+    }
+
+    private static void Spend(int crystal, SpendSource source, string sourceId) =>
+        Money.SubMoney(MoneyType.crystal, new BigNumber(UnitType.normal, crystal), source, sourceId);
+
+    private static void Give(ResourceItem reward, EarnSource source, string? sourceId, ResourceFromType from)
+    {
+        ResourceService.Add(reward, source, sourceId, from);
+        UIService.ShowReward(reward);
+    }
+
+    private static void GiveCrystal(int quantity, EarnSource source, ResourceFromType from) =>
+        Give(new ResourceItem(ResourceType.money, (int)MoneyType.crystal, quantity), source, $"{(int)MoneyType.crystal}", from);
+
+    /// <summary>Pays a load by the level at which it was dug, and lets the mine learn of it.</summary>
+    private void ReceiveLoad(ResourceFromType from)
+    {
+        var crystal = GetMineIdleReward(MineLevel);
+        AddMineExp(config.Common.ExpMineReceived);
+        SavePlayerCollection();
+        GiveCrystal(crystal, EarnSource.idle_reward_mine, from);
+        PushNotification();
+    }
+
+    private void AddMineExp(int quantity)
+    {
+        if (IsMineMaxLevel(out _))
+        {
+            return;
+        }
+
+        Collection.MineLevelExp += quantity;
+        while (!IsMineMaxLevel(out var next) && Collection.MineLevelExp >= next)
+        {
+            Collection.MineLevel++;
+            Collection.MineLevelExp -= next;
+        }
+    }
+
+    private void OnNewDay(PlayerMinerCollection mine)
+    {
+        mine.OnNewDay();
+        FillMarket(mine);
+    }
+
+    private void FillMarket(PlayerMinerCollection mine)
+    {
+        mine.MarketItems.Clear();
+        mine.MarketItems.AddRange(config.GetNewMarketItemData(MinerDataConstant.MARKET_ITEM_MAX_RANDOM_ITEM).Select(
+            static (row, slot) => new PlayerMinerMarketItem
+            {
+                ItemSlot = slot,
+                ItemSelling = row.GetReward(),
+                IsSold = false,
+                Cost = row.Cost,
+            }));
+    }
+
+    /// <summary>Ends the shifts that are over, and sees who is out.</summary>
+    private void CheckRecruitHeroDone()
+    {
+        var isChanged = false;
+        foreach (var hero in Collection.HeroRecruits.Values)
+        {
+            isChanged |= hero.HeroRecruitState != MinerHeroRecruitState.done && Check(hero);
+        }
+
+        if (isChanged)
+        {
+            SavePlayerCollection();
+            WorldMessenger.Pub(default(MineShiftMessage));
+        }
+    }
+
+    private bool Check(PlayerMinerHeroRecruit hero)
+    {
+        var before = (hero.HeroRecruitState, hero.HeroRecruitTimeFinish);
+        var row = config.FindHero(hero.HeroType);
+        if (hero.HeroRecruitState == MinerHeroRecruitState.recruiting)
+        {
+            // One that was begun while the clock was ahead takes no longer than any other.
+            var now = TimeService.CurrentTime;
+            if (row is not null && hero.HeroRecruitTimeFinish > now.AddSeconds(row.TimeRecruit))
+            {
+                hero.HeroRecruitTimeFinish = now.AddSeconds(row.TimeRecruit);
+            }
+
+            if (hero.HeroRecruitTimeFinish <= now)
+            {
+                hero.HeroRecruitState = MinerHeroRecruitState.available_to_recruit;
+                hero.HeroRecruitNumber++;
+            }
+        }
+
+        if (PlayerService.HeroService.IsHeroOwned(hero.HeroType))
+        {
+            hero.HeroRecruitState = MinerHeroRecruitState.done;
+        }
+        else if (row is not null && hero.HeroRecruitNumber >= RecruitRequire(row))
+        {
+            hero.HeroRecruitState = MinerHeroRecruitState.done_not_claim;
+        }
+
+        return before != (hero.HeroRecruitState, hero.HeroRecruitTimeFinish);
+    }
+}

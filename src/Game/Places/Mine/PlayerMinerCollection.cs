@@ -1,0 +1,71 @@
+using Ads;
+
+namespace Miner;
+
+/// <summary>What the player has done in the mine.</summary>
+public sealed class PlayerMinerCollection : BasePlayerComponent
+{
+    /// <summary>The free loads of today.</summary>
+    public int TimePlayFree { get; set; }
+
+    /// <summary>Those for ads.</summary>
+    public DailyAds Ads { get; } = new("time_play_by_ad");
+
+    public Dictionary<int, PlayerMinerArea> PlayerMinerAreas { get; } = new() { [0] = new PlayerMinerArea() };
+
+    public Dictionary<int, PlayerMinerHeroRecruit> HeroRecruits { get; } = [];
+
+    public List<PlayerMinerMarketItem> MarketItems { get; } = [];
+
+    /// <summary>How often the market was filled anew today.</summary>
+    public int MarketItemRefreshNumber { get; set; }
+
+    public bool IsPurchasedSpecialPack { get; set; }
+
+    /// <summary>A way through the mine that was begun, or none.</summary>
+    public PlayerMinerArea? CurrentAreaProcess { get; set; }
+
+    /// <summary>The midnight with which the present day began.</summary>
+    public DateTime TimeRefresh { get; set; } = TimeService.TodayMidnight;
+
+    public bool IsClaimIdleRewards { get; set; }
+
+    public PlayerMinerArea CurrentArea { get; set; } = new();
+
+    public int MineLevel
+    {
+        get;
+        set => field = Math.Max(value, 1);
+    } = 1;
+
+    /// <summary>The experience within the level.</summary>
+    public int MineLevelExp { get; set; }
+
+    public PlayerMinerMarketItem? GetMarketItem(int itemSlot) => MarketItems.Find(item => item.ItemSlot == itemSlot);
+
+    /// <summary>What is dug out, bought or learned stays; all else begins anew.</summary>
+    public void OnNewDay()
+    {
+        IsClaimIdleRewards = false;
+        (TimePlayFree, MarketItemRefreshNumber) = (0, 0);
+        Ads.Reset();
+        MarketItems.Clear();
+    }
+
+    protected override void Describe(SavedFields fields)
+    {
+        TimePlayFree = fields.Value("time_play_free", TimePlayFree);
+        Ads.Describe(fields);
+        fields.OnDevice.Items("player_mine_area", PlayerMinerAreas, static area => area.Id);
+        fields.Items("hero_recruit", HeroRecruits, static hero => hero.HeroType);
+        fields.Items("market_items", MarketItems);
+        MarketItemRefreshNumber = fields.Value("market_item_refresh_number", MarketItemRefreshNumber);
+        IsPurchasedSpecialPack = fields.Value("is_purchased_special_pack", IsPurchasedSpecialPack);
+        CurrentAreaProcess = fields.Item("current_process", CurrentAreaProcess);
+        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        IsClaimIdleRewards = fields.Value("is_claim_idle_rewards", IsClaimIdleRewards);
+        CurrentArea = fields.Item("current_area", CurrentArea);
+        MineLevel = fields.Value("mine_level", MineLevel);
+        MineLevelExp = fields.Value("mine_level_exp", MineLevelExp);
+    }
+}

@@ -1,0 +1,175 @@
+using System.Globalization;
+using Miner.Message;
+using Player;
+using Player.Message;
+
+namespace Miner;
+
+/// <summary>Those who want to be dug out: one of them at full length, how far that is, and what can be done for it.</summary>
+public sealed class MinerHeroRecruitUI : Column
+{
+    private const float BarHeight = 58;
+
+    private readonly HeroChangeHeroItem[] heroItems;
+    private readonly BannerCard card = new() { Anchor = Anchor.Fill };
+    private readonly FigureView heroAnimation = new() { Anchor = Anchor.Bottom, Width = 400, Height = 470, Margin = (0, 0, 0, 50) };
+    private readonly Picture heroRarityImg = new() { Size = 96, Anchor = Anchor.TopLeft, Margin = 26 };
+    private readonly Label heroNameTxt = new(TextStyle.Title);
+    private readonly Label descriptionTxt = new(TextStyle.Message with { Color = Palette.Soft }) { Wraps = true };
+    private readonly Label progressTxt = new(TextStyle.Heading);
+    private readonly ProgressBar nextProgressFill = new(BarLook.Green) { Height = BarHeight };
+    private readonly ProgressBar currentProgressFill = new(BarLook.Gold) { Height = BarHeight, Background = "" };
+    private readonly SpentButtonUI recruitBtn = new(MoneyType.crystal, LocalizeService.GetLocalizedString(LocalizeConstant.MINE_DIG));
+    private readonly BaseButtonUI claimBtn = new(ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM));
+    private readonly BaseButtonUI claimedBtn = new(ButtonLook.Blue);
+    private readonly TimeRemainUI recruitingTimeRemainUI = new(hasClock: true) { Style = TextStyle.Title with { Color = Palette.Gain } };
+    private readonly Box recruitingBtn;
+    private int heroSelectingId = -1;
+
+    public MinerHeroRecruitUI()
+    {
+        recruitBtn.Clicked = OnClickRecruit;
+        claimBtn.Clicked = OnClickClaim;
+        claimedBtn.Clicked = OnClickEquip;
+        heroItems = [.. Service.Heroes.Select(static _ => new HeroChangeHeroItem(172))];
+        recruitingBtn = new Box { Background = "ui/well", Align = Anchor.Middle, Children = [recruitingTimeRemainUI] };
+        Gap = 26;
+        Children =
+        [
+            new Row { Padding = (10, 10, 10, 0), Gap = 26, Children = heroItems },
+            new Row
+            {
+                Grow = 1,
+                Gap = 34,
+                Children =
+                [
+                    new Box { Width = 444, Anchor = Anchor.FillDown, Children = [card, heroAnimation, heroRarityImg] },
+                    new Column
+                    {
+                        Grow = 1,
+                        Anchor = Anchor.FillDown,
+                        Padding = (0, 14, 0, 10),
+                        Gap = 18,
+                        Children =
+                        [
+                            heroNameTxt, descriptionTxt, new Spacer(), progressTxt,
+                            new Box { Children = [nextProgressFill, currentProgressFill] },
+                        ],
+                    },
+                ],
+            },
+            new Box
+            {
+                Height = 116, Width = 580, Anchor = Anchor.Middle, Children = [recruitBtn, claimBtn, recruitingBtn, claimedBtn],
+            },
+        ];
+    }
+
+    private static MinerService Service => PlayerService.MinerService;
+
+    private static HeroService Heroes => PlayerService.HeroService;
+
+    /// <summary>Shows everybody as they are now. At first the one for whom a shift is running is chosen.</summary>
+    public void InitData()
+    {
+        foreach (var (row, item) in Service.Heroes.Zip(heroItems))
+        {
+            item.InitData(row.HeroId, Select);
+            item.SetNoti(Service.GetPlayerHeroRecruit(row.HeroId).HeroRecruitState == MinerHeroRecruitState.done_not_claim);
+        }
+
+        Select(heroSelectingId >= 0 ? heroSelectingId : Service.GetHeroRecruiting()?.HeroType ?? Service.Heroes[0].HeroId);
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<MineShiftMessage>(InitData).AddTo(this);
+        WorldMessenger.Sub<EarnHeroMessage>(InitData).AddTo(this);
+        WorldMessenger.Sub<ChangeHeroMessage>(InitData).AddTo(this);
+        WorldMessenger.Sub<MoneyType>(type =>
+        {
+            if (type == MoneyType.crystal && heroSelectingId >= 0)
+            {
+                LoadButtons();
+            }
+        }).AddTo(this);
+    }
+
+    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
+
+    private static string Key(string pattern, int heroId) => string.Format(CultureInfo.InvariantCulture, pattern, heroId);
+
+    private void Select(int heroId)
+    {
+        heroSelectingId = heroId;
+        Array.ForEach(heroItems, item => item.SelectItem(heroId));
+        Singleton.Of<LoadResourceService>().LoadCharacterDataAsset($"{heroId}", heroAnimation);
+        card.Holder = LoadSpriteService.LoadHolder(ResourceType.hero, heroId);
+        heroRarityImg.Key = LoadSpriteService.LoadHeroRarityIcon(Heroes.GetHeroRarity(heroId));
+        heroNameTxt.Text = Text(Key(LocalizeConstant.HERO_NAME_X, heroId));
+        LoadButtons();
+    }
+
+    private void LoadButtons()
+    {
+        var row = Service.Heroes.First(row => row.HeroId == heroSelectingId);
+        var hero = Service.GetPlayerHeroRecruit(heroSelectingId);
+        var state = hero.HeroRecruitState;
+        recruitBtn.Active = state == MinerHeroRecruitState.available_to_recruit;
+        recruitingBtn.Active = state == MinerHeroRecruitState.recruiting;
+        claimBtn.Active = state == MinerHeroRecruitState.done_not_claim;
+        claimedBtn.Active = state == MinerHeroRecruitState.done;
+        var canPay = PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.crystal, row.Cost);
+        recruitBtn.SetData(row.Cost, canPay && Service.GetHeroRecruiting() is null, changeColor: !canPay);
+        var isInBattle = Heroes.IsHeroEquipped(heroSelectingId);
+        claimedBtn.SetData(Text(isInBattle ? LocalizeConstant.IN_BATTLE : LocalizeConstant.CHOOSE), !isInBattle);
+        descriptionTxt.Text = state switch
+        {
+            MinerHeroRecruitState.done => Text(Key(LocalizeConstant.HERO_INFO_X, heroSelectingId)),
+            MinerHeroRecruitState.done_not_claim => Text(LocalizeConstant.MINER_DONE_X, heroNameTxt.Text),
+            _ => Text(LocalizeConstant.MINER_RECRUIT_REQUIRE_X, row.TimeRecruit / 3600) + "\n" +
+                Text(LocalizeConstant.MINER_SHIFTS_X_Y, hero.HeroRecruitNumber, Service.RecruitRequire(row)),
+        };
+        recruitingTimeRemainUI.SetData(
+            state == MinerHeroRecruitState.recruiting ? hero.HeroRecruitTimeFinish - TimeService.CurrentTime : TimeSpan.Zero,
+            showDays: true, whenCounted: LoadProgress);
+        LoadProgress();
+    }
+
+    /// <summary>Gold for what is done, also of the running shift, and green for what is left of that.</summary>
+    private void LoadProgress()
+    {
+        var row = Service.Heroes.First(row => row.HeroId == heroSelectingId);
+        var hero = Service.GetPlayerHeroRecruit(heroSelectingId);
+        var shifts = (double)Service.RecruitRequire(row);
+        var current = hero.HeroRecruitState == MinerHeroRecruitState.done ? 1 : Math.Min(hero.HeroRecruitNumber / shifts, 1);
+        var next = current;
+        if (hero.HeroRecruitState == MinerHeroRecruitState.recruiting)
+        {
+            next = (hero.HeroRecruitNumber + 1) / shifts;
+            current = next - ((hero.HeroRecruitTimeFinish - TimeService.CurrentTime).TotalSeconds / row.TimeRecruit / shifts);
+        }
+
+        currentProgressFill.Value = (float)current;
+        nextProgressFill.Value = (float)next;
+        progressTxt.Text = $"{current * 100:N2}%" + (next > current ? $" <color=green>+ {(next - current) * 100:N2}%</color>" : "");
+    }
+
+    private void OnClickRecruit() => Finish(Service.OnRecruitHero(heroSelectingId).LogicCode);
+
+    private void OnClickClaim() => Finish(Service.OnClaimRecruitHero(heroSelectingId).LogicCode);
+
+    private void OnClickEquip() => Finish(Heroes.OnEquipHero(heroSelectingId).LogicCode);
+
+    private void Finish(int code)
+    {
+        if (code == LogicCode.SUCCESS)
+        {
+            InitData();
+        }
+        else if (code != LogicCode.NOT_ENOUGH_RESOURCES)
+        {
+            UIService.ShowLogicCodePopup(code);
+        }
+    }
+}

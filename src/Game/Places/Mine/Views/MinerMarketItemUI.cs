@@ -1,0 +1,68 @@
+namespace Miner;
+
+/// <summary>What the market has today, and how long.</summary>
+public sealed class MinerMarketItemUI : Column
+{
+    private readonly Grid itemParent = new() { Columns = 3, Gap = 18, RowGap = 18, Align = Anchor.Fill };
+    private readonly List<UIMarketItemElement> items = [];
+    private readonly TimeRemainUI timeRemainUI = new(hasClock: true);
+    private readonly Picture lockRefreshIcon = new("icon_menu/lock") { Size = 46 };
+    private readonly BaseButtonUI refreshBtn = new(ButtonLook.Blue, LocalizeService.GetLocalizedString(LocalizeConstant.NEW_GOODS))
+    {
+        Height = 92, MinWidth = 300, Padding = (22, 4, 22, 12),
+    };
+
+    public MinerMarketItemUI()
+    {
+        refreshBtn.Clicked = OnClickRefresh;
+        refreshBtn.Add(lockRefreshIcon, 0);
+        Gap = 18;
+        Children =
+        [
+            new Row { Gap = 20, Children = [timeRemainUI, new Spacer(), refreshBtn] },
+            new Scroll { Grow = 1, Content = itemParent },
+        ];
+    }
+
+    private static MinerService Service => PlayerService.MinerService;
+
+    /// <summary>Shows the market as it is now.</summary>
+    public void InitData()
+    {
+        lockRefreshIcon.Active = !Service.IsPurchasesSpecialPack();
+        refreshBtn.SetSprite(Service.CanMarketItemRefresh().LogicCode == LogicCode.SUCCESS);
+        var goods = Service.GetMarketItems();
+        while (items.Count < goods.Count)
+        {
+            items.Add(itemParent.Add(new UIMarketItemElement()));
+        }
+
+        for (var i = 0; i < items.Count; i++)
+        {
+            items[i].Active = i < goods.Count;
+            if (i < goods.Count)
+            {
+                items[i].InitData(goods[i]);
+            }
+        }
+
+        timeRemainUI.SetData(
+            TimeService.GetTimeRemainEndOfDay, text: LocalizeService.GetLocalizedString(LocalizeConstant.NEW_GOODS_IN));
+    }
+
+    private void OnClickRefresh()
+    {
+        switch (Service.OnMarketItemRefresh().LogicCode)
+        {
+            case LogicCode.SUCCESS:
+                InitData();
+                break;
+            case LogicCode.MINER_MARKET_ITEM_PACK_IS_NOT_PURCHASED_YET:
+                UIService.OpenModalAsync(ModalType.modal_mine_special_pack).Forget();
+                break;
+            case var code:
+                UIService.ShowLogicCodePopup(code);
+                break;
+        }
+    }
+}

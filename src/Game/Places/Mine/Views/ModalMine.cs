@@ -1,0 +1,252 @@
+using Miner;
+using Miner.Message;
+using PubSub.Scope;
+using Tutorial;
+using Tutorial.Message;
+
+[assembly: ModalView<ModalMine>(ModalType.modal_mine)]
+
+namespace Miner;
+
+/// <summary>The mine: its carts, the heroes behind the rock, and the market.</summary>
+/// <remarks>Opened with true it explains itself to a player who is new here.</remarks>
+public sealed class ModalMine : Modal
+{
+    private const float TutorialDark = 0.6f;
+
+    private readonly NumberLabel levelTxt = new(TextStyle.Title) { Anchor = Anchor.Middle, MaxWidth = 84 };
+    private readonly ProcessLevelItemUI processLevel = new(36) { UseSlider = true, Glides = true };
+    private readonly MineClaimButton claimBtn = new() { Width = 490, Height = 116 };
+    private readonly MinerHeroRecruitUI heroRecruit = new();
+    private readonly MinerMarketItemUI marketItem = new();
+    private readonly Picture stall = new("mine/market_stall")
+    {
+        Width = 440, Height = 404, Anchor = Anchor.TopRight, Offset = new Vector2(-14, 196), Active = false,
+    };
+
+    private readonly PageSwitch modalMinerMarket;
+    private bool isTutorial;
+
+    public ModalMine()
+    {
+        claimBtn.Clicked = OnClickedClaim;
+        modalMinerMarket = new PageSwitch(
+            new SwitchPage(Text("feature_name_change_hero"), heroRecruit) { Opened = () => OnPage(isMarket: false) },
+            new SwitchPage(Text(LocalizeConstant.MINE_MARKET), marketItem) { Opened = () => OnPage(isMarket: true) })
+        {
+            Grow = 1,
+        };
+    }
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first look"),
+        new("explained", true),
+        new("a shift") { Prepare = static () => Pretend(shifts: 6, loads: 2, isDigging: true) },
+        new("hero is out") { Prepare = static () => Pretend(shifts: 10, loads: 3) },
+        new("market") { Prepare = static () => { Pretend(shifts: 0, loads: 3); OpenMarketLater(); } },
+        new("rich") { Prepare = static () => { Pretend(shifts: 1, loads: 900, crystal: 123_456_789); OpenMarketLater(); } },
+    ];
+
+    protected override Transition Coming => Transition.FadeIn;
+
+    protected override Transition Going => Transition.FadeOut;
+
+    private static MinerService Service => PlayerService.MinerService;
+
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<MinePurchaseSpecialPackMessage>(ReloadData).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(ReloadData).AddTo(this);
+        ReloadData();
+    }
+
+    public override void DidPushEnter()
+    {
+        if (Args is [true])
+        {
+            ShowTutorial();
+        }
+    }
+
+    protected override Node Build() => new Box
+    {
+        Anchor = Anchor.FillAcross,
+        Height = Canvas.Height,
+        Touchable = true,
+        Children =
+        [
+            new Gradient(Palette.Edge, Palette.Back, Palette.Night),
+            new Picture("mine/entrance") { Width = Canvas.Width, Height = Canvas.Width * 0.7f, Anchor = Anchor.Top },
+            stall,
+            new Row
+            {
+                Anchor = Anchor.FillTop,
+                Margin = (15, 15, 15, 0),
+                Padding = (18, 12),
+                Gap = 24,
+                Corner = 28,
+                Fill = Palette.Night.WithAlpha(0x80),
+                Children =
+                [
+                    new OpenModalButtonUI(ModalType.modal_mine_market_instruction, ButtonLook.Blue)
+                    {
+                        Size = 84,
+                        Padding = (14, 10, 14, 18),
+                        Children = [new Picture("icon_menu/info")],
+                    },
+                    new Label(Text("feature_name_mine"), TextStyle.Title) { Grow = 1 },
+                    new CurrencyMoneyIconUI(MoneyType.crystal),
+                    new CloseModalButtonUI { Size = 84 },
+                ],
+            },
+            new Column
+            {
+                Anchor = Anchor.Fill,
+                Margin = (0, 566, 0, 0),
+                Padding = (34, 30, 34, 34),
+                Gap = 22,
+                Background = "ui/modal_panel",
+                Children =
+                [
+                    new Row
+                    {
+                        Gap = 26,
+                        Children =
+                        [
+                            new Box
+                            {
+                                Size = 116,
+                                Corner = 58,
+                                Fill = Palette.Gold,
+                                Children = [new Node { Size = 100, Corner = 50, Fill = Palette.Row, Anchor = Anchor.Middle }, levelTxt],
+                            },
+                            new Column
+                            {
+                                Grow = 1,
+                                Gap = 6,
+                                Children = [new Label(Text(LocalizeConstant.MINE_LEVEL), TextStyle.Strong), processLevel],
+                            },
+                            claimBtn,
+                        ],
+                    },
+                    modalMinerMarket,
+                ],
+            },
+        ],
+    };
+
+    private static void OpenMarketLater() => Game.Current.Scene.Root.After(0.3, static () =>
+        (UIController.Modals.Current as ModalMine)?.modalMinerMarket.Open(1));
+
+    private static void Pretend(int shifts, int loads, bool isDigging = false, int crystal = 320)
+    {
+        var purse = PlayerService.MoneyService;
+        purse.AddMoney(MoneyType.crystal, 100_000);
+        for (var load = 0; load < loads; load++)
+        {
+            if (Service.GetPlayMineType() != PlayMineType.Free)
+            {
+                Service.CheatNewDay();
+            }
+
+            Service.ClaimIdleReward(static _ => { });
+        }
+
+        var hero = Service.Heroes[0].HeroId;
+        for (var shift = 0; shift < shifts; shift++)
+        {
+            Service.OnRecruitHero(hero);
+            Service.CheatEndShift();
+        }
+
+        if (isDigging)
+        {
+            Service.OnRecruitHero(hero);
+        }
+
+        Service.GetMarketItems();
+        Service.OnMarketItemPurchase(3);
+        purse.SetMoney(MoneyType.crystal, new BigNumber(UnitType.normal, crystal));
+    }
+
+    private void ReloadData()
+    {
+        var isMax = Service.IsMineMaxLevel(out var next);
+        levelTxt.Set(Service.MineLevel);
+        processLevel.SetData(Service.MineLevelExp, next, isMax);
+        var type = Service.GetPlayMineType();
+        claimBtn.SetQuantity(Service.GetMineIdleReward(Service.MineLevel));
+        claimBtn.SetStageButton(type);
+        claimBtn.SetNoti(type == PlayMineType.Free);
+        heroRecruit.InitData();
+        marketItem.InitData();
+    }
+
+    private void OnClickedClaim()
+    {
+        if (Service.GetPlayMineType() != PlayMineType.None)
+        {
+            Service.ClaimIdleReward(isReceived =>
+            {
+                EndTutorial();
+                if (isReceived)
+                {
+                    ReloadData();
+                }
+            });
+        }
+        else if (Service.IsPurchasesSpecialPack())
+        {
+            UIService.ShowToastNotification(Text(LocalizeConstant.REACH_LIMITED_TIME_PLAY_MINE));
+        }
+        else
+        {
+            UIService.OpenModalAsync(ModalType.modal_mine_special_pack).Forget();
+        }
+    }
+
+    private void OnPage(bool isMarket)
+    {
+        stall.Active = isMarket;
+        if (isTutorial)
+        {
+            ShowTutorialHand();
+        }
+    }
+
+    private void ShowTutorial()
+    {
+        isTutorial = true;
+        if (Service.GetPlayMineType() == PlayMineType.None)
+        {
+            EndTutorial();
+        }
+        else if (modalMinerMarket.Current == 0)
+        {
+            TutorialHelper.ShowTutorialDialog(
+                Text(LocalizeConstant.TUTORIAL_MINE_PLAY_DIALOG), ShowTutorialHand, TutorialDark, BoardPosition.middle).Forget();
+        }
+        else
+        {
+            ShowTutorialHand();
+        }
+    }
+
+    /// <summary>Points at the cart; who looks at the market is led back first.</summary>
+    private void ShowTutorialHand() => TutorialHand.PointAt(
+        this, modalMinerMarket.Current == 0 ? claimBtn : modalMinerMarket.ButtonOf(0), TutorialHandDirection.left_down, afterFrames: 2);
+
+    private void EndTutorial()
+    {
+        if (isTutorial)
+        {
+            isTutorial = false;
+            TutorialHand.Hide(this);
+            TutorialHelper.ShowTutorialDialog(
+                Text(LocalizeConstant.TUTORIAL_MINE_SHOP_DIALOG),
+                static () => WorldMessenger.Pub<TutorialScope, TutorialMineCompleteMessage>(default),
+                TutorialDark, BoardPosition.middle).Forget();
+        }
+    }
+}

@@ -1,0 +1,52 @@
+using Miner;
+using Miner.Message;
+using Shop;
+using Tracking;
+
+[assembly: ModalView<ModalMineSpecialPack>(ModalType.modal_mine_special_pack)]
+
+namespace Miner;
+
+/// <summary>Where there is more crystal: a pack that comes back, and the mine's own.</summary>
+public sealed class ModalMineSpecialPack : Modal
+{
+    private readonly ShopPackBanner limitedPack = new() { Active = false };
+    private readonly ShopPackBanner shopSpecialMinePack = new() { Active = false };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("both"),
+        new("pack bought") { Prepare = static () => Singleton.Of<IAP.IAPService>().GiftCodeIAPPack("mine"), Seconds = 3 },
+    ];
+
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<MinePurchaseSpecialPackMessage>(() => shopSpecialMinePack.Active = false).AddTo(this);
+        var offers = PlayerService.ShopService.GetOffers(PackType.mine);
+        Show(limitedPack, offers.Where(static pack => pack.PackData!.ResetType != ShopResetType.none)
+            .OrderByDescending(static pack => pack.IsCanPurchaseByLimit).FirstOrDefault());
+        Show(shopSpecialMinePack, PlayerService.MinerService.IsPurchasesSpecialPack()
+            ? null
+            : offers.Find(static pack => pack.PackData!.ResetType == ShopResetType.none));
+    }
+
+    protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MORE_CRYSTAL))
+    {
+        HasClose = true,
+        Children =
+        [
+            new Picture("mine/crystal_pile_3") { Width = 340, Height = 283, Anchor = Anchor.Middle },
+            limitedPack,
+            shopSpecialMinePack,
+        ],
+    };
+
+    private static void Show(ShopPackBanner banner, PlayerShop? pack)
+    {
+        if (pack is not null)
+        {
+            banner.InitData(pack);
+            FirebaseProductShowTracker.LogProductShow(pack.PackData!.GameProductId, ProductShowPositionType.pop_up_mine, 0);
+        }
+    }
+}

@@ -1,0 +1,162 @@
+using IAP;
+using Miner;
+using Notification;
+using Player;
+using TimeManager;
+
+namespace Game.Tests.Places;
+
+public sealed class MineTests : IDisposable
+{
+    private const int Galessa = 107;
+    private const int Lampert = 110;
+
+    private readonly Stage device = new();
+
+    public MineTests()
+    {
+        device.Begin("en");
+        PlayerService.QuestService.CheatMainQuest(60);
+        Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
+        _ = SingleBehaviour.Of<TimeUpdateService>();
+    }
+
+    private static MinerService Mine => PlayerService.MinerService;
+
+    private static HeroService Heroes => PlayerService.HeroService;
+
+    private static int Crystal => PlayerService.MoneyService.GetMoney(MoneyType.crystal).GetValueInInteger();
+
+    private static PlayerMinerCollection Saved => Singleton.Of<PlayerSaveLoadService>().MinerCollection.SnapshotFromDevice!;
+
+    public void Dispose() => device.Dispose();
+
+    [Fact]
+    public void ThreeLoadsADayMakeTheNextOnesLarger()
+    {
+        foreach (var (crystal, next) in new[] { (30, PlayMineType.Free), (60, PlayMineType.Ad), (90, PlayMineType.None), (90, PlayMineType.None) })
+        {
+            Mine.ClaimIdleReward(static _ => { });
+            Assert.Equal((crystal, next), (Crystal, Mine.GetPlayMineType()));
+        }
+
+        Assert.Equal((2, ShowNotificationType.none), (Mine.MineLevel, Mine.GetNotification()));
+        PassMidnight();
+        Mine.ClaimIdleReward(static _ => { });
+        Assert.Equal((121, ShowNotificationType.dot), (Crystal, Mine.GetNotification()));
+    }
+
+    [Fact]
+    public void GalessaJoinsAfterTenShiftsWhoeverIsPlaying()
+    {
+        Earn(3000);
+        for (var shift = 1; shift <= 10; shift++)
+        {
+            Assert.Equal(LogicCode.SUCCESS, Mine.OnRecruitHero(Galessa).LogicCode);
+            Assert.Equal(LogicCode.MINER_HAVE_HERO_RECRUITING, Mine.OnRecruitHero(Lampert).LogicCode);
+            Assert.Equal(LogicCode.MINER_HERO_CAN_NOT_CLAIM_YET, Mine.OnClaimRecruitHero(Galessa).LogicCode);
+            Assert.Equal(3000 - (shift * 300), Crystal);
+            device.Now = device.Now.AddHours(8);
+            device.Seconds(2);
+            Assert.Equal(shift, Mine.GetPlayerHeroRecruit(Galessa).HeroRecruitNumber);
+        }
+
+        Assert.Equal(LogicCode.SUCCESS, Mine.OnClaimRecruitHero(Galessa).LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, Heroes.OnEquipHero(Galessa).LogicCode);
+        Earn(300);
+        Assert.Equal((LogicCode.MINER_HERO_CAN_NOT_RECRUIT, 300), (Mine.OnRecruitHero(Galessa).LogicCode, Crystal));
+        Assert.Equal((LogicCode.MINER_HERO_RECRUIT_NOT_HAVE_DATA, LogicCode.NOT_ENOUGH_RESOURCES),
+            (Mine.OnRecruitHero(101).LogicCode, Mine.OnRecruitHero(Lampert).LogicCode));
+    }
+
+    /// <summary>Nobody digs for a hero who is here already, and the others can begin at once.</summary>
+    [Fact]
+    public void AHeroFoundElsewhereNeedsNoShift()
+    {
+        Earn(2000);
+        Mine.OnRecruitHero(Galessa);
+        Heroes.OnEarnNewHero(Galessa);
+        Heroes.OnEarnNewHero(Lampert);
+        Assert.Equal((MinerHeroRecruitState.done, MinerHeroRecruitState.done),
+            (Mine.GetPlayerHeroRecruit(Galessa).HeroRecruitState, Mine.GetPlayerHeroRecruit(Lampert).HeroRecruitState));
+        Assert.Equal((LogicCode.MINER_HERO_CAN_NOT_RECRUIT, 1700), (Mine.OnRecruitHero(Lampert).LogicCode, Crystal));
+    }
+
+    [Fact]
+    public void AShiftBegunUnderAWrongClockLastsOneShift()
+    {
+        Earn(300);
+        TimeService.CheatTime = 400 * 24 * 3600;
+        Mine.OnRecruitHero(Galessa);
+        TimeService.CheatTime = 0;
+        device.Seconds(2);
+        Assert.InRange((Mine.GetPlayerHeroRecruit(Galessa).HeroRecruitTimeFinish - TimeService.CurrentTime).TotalHours, 7.9, 8);
+    }
+
+    [Fact]
+    public void TheMarketSellsOutAndIsNewAtMidnightButShiftsGoOn()
+    {
+        Earn(1000);
+        Mine.OnRecruitHero(Galessa);
+        Assert.Equal((6, 2), (Mine.GetMarketItems().Count, Mine.Heroes.Count));
+        Assert.All(Mine.GetMarketItems(), static item => Assert.True(ResourceService.CanAdd(item.ItemSelling) &&
+            item.ItemSelling.ResourceType != ResourceType.item_random));
+        var gems = PlayerService.MoneyService.GetMoney(MoneyType.gem);
+        Assert.Equal(LogicCode.SUCCESS, Mine.OnMarketItemPurchase(0).LogicCode);
+        Assert.Equal((660, 60), (Crystal, (PlayerService.MoneyService.GetMoney(MoneyType.gem) - gems).GetValueInInteger()));
+        Assert.Equal((LogicCode.MINER_MARKET_ITEM_ALREADY_SOLD, LogicCode.MINER_MARKET_ITEM_NOT_HAVE),
+            (Mine.OnMarketItemPurchase(0).LogicCode, Mine.OnMarketItemPurchase(6).LogicCode));
+        Assert.Equal(LogicCode.MINER_MARKET_ITEM_PACK_IS_NOT_PURCHASED_YET, Mine.OnMarketItemRefresh().LogicCode);
+
+        device.Now = device.Now.Date.AddDays(1).AddHours(-1);
+        device.Seconds(2);
+        Mine.OnRecruitHero(Lampert);
+        device.Now = device.Now.AddHours(2);
+        device.Seconds(2);
+        Assert.Equal(6, Mine.GetMarketItems().Count(static item => !item.IsSold));
+        Assert.Equal(MinerHeroRecruitState.recruiting, Mine.GetPlayerHeroRecruit(Lampert).HeroRecruitState);
+    }
+
+    [Fact]
+    public void TheOwnPackAddsToAllAndIsSoldOnce()
+    {
+        Earn(2400);
+        for (var shift = 0; shift < 8; shift++)
+        {
+            Mine.OnRecruitHero(Galessa);
+            device.Now = device.Now.AddHours(8);
+            device.Seconds(2);
+        }
+
+        Assert.Equal(LogicCode.SUCCESS, PlayerService.ShopService.CanPurchase("mine").LogicCode);
+        Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("mine"));
+        Assert.Equal(MinerHeroRecruitState.done_not_claim, Mine.GetPlayerHeroRecruit(Galessa).HeroRecruitState);
+        Assert.Equal((3, 45), (Mine.MaxTimePlayFree(), Mine.GetMineIdleReward(1)));
+        Assert.Equal([0, 0, LogicCode.MINER_MARKET_ITEM_REFRESH_IS_MAX_NUMBER],
+            Enumerable.Range(0, 3).Select(static _ => Mine.OnMarketItemRefresh().LogicCode));
+        Assert.Equal(LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER, PlayerService.ShopService.CanPurchase("mine").LogicCode);
+        Assert.False(Singleton.Of<IAPService>().GiftCodeIAPPack("mine"));
+    }
+
+    /// <summary>Nobody walks through the mine now, but who once did finds the way again.</summary>
+    [Fact]
+    public void WhatIsSavedSurvives()
+    {
+        Mine.ClaimIdleReward(static _ => { });
+        Mine.GetMarketItems();
+        Saved.PlayerMinerAreas[3] = new PlayerMinerArea { Id = 3, MaxLevel = 7 };
+        Saved.CurrentAreaProcess = new PlayerMinerArea { Id = 3, MaxLevel = 5 };
+        var bytes = SavedFields.Write(Saved, forDevice: true);
+        var read = SavedFields.Read<PlayerMinerCollection>(Platform.DocumentJson.Read(bytes));
+        Assert.Equal(bytes, SavedFields.Write(read, forDevice: true));
+        Assert.Equal((7, 5), (read.PlayerMinerAreas[3].MaxLevel, read.CurrentAreaProcess!.MaxLevel));
+    }
+
+    private static void Earn(int crystal) => PlayerService.MoneyService.AddMoney(MoneyType.crystal, crystal);
+
+    private void PassMidnight()
+    {
+        device.Now = device.Now.AddDays(1);
+        device.Seconds(2);
+    }
+}
