@@ -4,6 +4,7 @@ using BattlePass.Message;
 using PlayerData.Message;
 using Player;
 using QuestBase;
+using TimeManager;
 
 namespace Game.Tests.Quests;
 
@@ -155,12 +156,55 @@ public sealed class BattlePassTests : IDisposable
         var before = Pass.GetAllPlayerQuests()[0];
         var other = new PlayerBattlePassCollection();
         other.OnNewSeason();
-        (other.Level, other.HeroShowing, other.TimeRefreshNewSeason) = (12, 105, device.Now.AddDays(300));
+        (other.Season.Level, other.Season.HeroShowing, other.Season.TimeRefreshNewSeason) = (12, 105, device.Now.AddDays(300));
         Singleton.Of<PlayerSaveLoadService>().BattlePassCollection.SaveData(other);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Null(before.BaseQuest);
         Assert.NotEmpty(Pass.GetAllPlayerQuests());
         Assert.Equal((12, 105), (Pass.GetLevel(), Pass.GetCurrentHeroShow()));
+        Assert.InRange(Pass.GetRemainTimeToEndSeason().TotalDays, 29, 30);
+    }
+
+    /// <summary>A clock that is a month ahead ends no season for good, neither while playing nor from one start to the next.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASeasonThatSeemedOverGoesOnWhenTheClockIsRight(bool isNextStart)
+    {
+        Begin();
+        Pass.CheatLevelBp(7);
+        Pass.OnPurchaseBattlePassPremiumPack("battle_pass");
+        Claim(2, true);
+        PassMidnights(10);
+        var left = Pass.GetRemainTimeToEndSeason();
+        TimeService.CheatTime = 31 * 24 * 3600;
+        device.Seconds(2);
+        Assert.Equal((1, false), (Pass.GetLevel(), Pass.IsUnlockPremium()));
+
+        // What is bought too early is for the season that comes.
+        Pass.OnPurchaseBattlePassPremiumPack("battle_pass_plus");
+        Claim(1, false);
+        TimeService.CheatTime = 0;
+        if (isNextStart)
+        {
+            var saves = Singleton.Of<PlayerSaveLoadService>().BattlePassCollection;
+            saves.SaveData(SavedFields.Read<PlayerBattlePassCollection>(
+                Platform.DocumentJson.Read(SavedFields.Write(saves.SnapshotFromDevice!, forDevice: true))));
+            WorldMessenger.Pub(default(SelectSnapshotFinish));
+        }
+        else
+        {
+            device.Seconds(2);
+        }
+
+        Assert.Equal((7, true, 104), (Pass.GetLevel(), Pass.IsUnlockPremium(), Pass.GetCurrentHeroShow()));
+        Assert.Equal((BattlePassRewardState.claimed, BattlePassRewardState.claimable),
+            (Pass.GetRewardState(2, true), Pass.GetRewardState(1, false)));
+        Assert.Equal(left.TotalHours, Pass.GetRemainTimeToEndSeason().TotalHours, 0.1);
+        Assert.All(Pass.GetAllPlayerQuests(), static quest => Assert.NotNull(quest.BaseQuest));
+
+        PassMidnights(20);
+        Assert.Equal((1, true, BattlePassRewardState.claimed), (Pass.GetLevel(), Pass.IsUnlockPremium(), Pass.GetRewardState(1, false)));
         Assert.InRange(Pass.GetRemainTimeToEndSeason().TotalDays, 29, 30);
     }
 

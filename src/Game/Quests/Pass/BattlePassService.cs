@@ -26,7 +26,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         Derive();
         EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, _ => InitQuests());
         WorldMessenger.Sub<NewDayMessage>(PushNotificationQuest);
-        WorldMessenger.Sub<ClockSetBackMessage>(NotAhead, 99);
+        WorldMessenger.Sub<ClockSetBackMessage>(OnClockSetBack, 99);
         WorldMessenger.Sub<BattlePassQuestUpdate>(OnQuestUpdate, 99);
         WorldMessenger.Sub<BpNewSeason>(() => OnEnterBattlePassCalculate());
         WorldMessenger.Sub<EarnHeroMessage>(() => OnEnterBattlePassCalculate());
@@ -43,14 +43,16 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
     private static bool IsUnlocked => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.battle_pass);
 
-    private bool IsRunning => TimeService.CurrentTime < Collection.TimeRefreshNewSeason;
+    private PlayerBattlePassSeason Season => Collection.Season;
+
+    private bool IsRunning => TimeService.CurrentTime < Season.TimeRefreshNewSeason;
 
     /// <summary>Begins a season if it is time, or gives the present one another hero if the player has found its own.</summary>
     public ResultCode OnEnterBattlePassCalculate()
     {
-        var season = Collection.SeasonIndex;
+        var season = Season.SeasonIndex;
         var code = CheckSeason();
-        if (Collection.SeasonIndex != season)
+        if (Season.SeasonIndex != season)
         {
             PushNotificationReward();
             PushNotificationQuest();
@@ -59,14 +61,14 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         return new ResultCode().WithLogicCode(code);
     }
 
-    public TimeSpan GetRemainTimeToEndSeason() => Collection.TimeRefreshNewSeason - TimeService.CurrentTime;
+    public TimeSpan GetRemainTimeToEndSeason() => Season.TimeRefreshNewSeason - TimeService.CurrentTime;
 
-    public int GetLevel() => Collection.Level;
+    public int GetLevel() => Season.Level;
 
-    public int GetExp() => Collection.Exp;
+    public int GetExp() => Season.Exp;
 
     /// <summary>Whether the premium track is the player's in this season.</summary>
-    public bool IsUnlockPremium() => data.PremiumPacks.Any(pack => Collection.PurchasedPacks.Contains(pack.GameProductId));
+    public bool IsUnlockPremium() => data.PremiumPacks.Any(pack => Season.PurchasedPacks.Contains(pack.GameProductId));
 
     /// <summary>The packs that open the premium track.</summary>
     public IReadOnlyList<BattlePassIAPDetailCsv> GetPremiumPacks() => data.PremiumPacks;
@@ -77,30 +79,30 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     public IReadOnlyList<BattlePassRewardCsv> GetBattlePassRewardOfCurrentSeason() => data.Rewards;
 
     public BattlePassRewardState GetRewardState(int level, bool isPremium) =>
-        Collection.IsHaveClaimedReward(level, isPremium) ? BattlePassRewardState.claimed
+        Season.IsHaveClaimedReward(level, isPremium) ? BattlePassRewardState.claimed
         : isPremium && !IsUnlockPremium() ? BattlePassRewardState.locked
-        : Collection.Level < level ? BattlePassRewardState.not_claimable
+        : Season.Level < level ? BattlePassRewardState.not_claimable
         : BattlePassRewardState.claimable;
 
     /// <summary>The lowest level with something to take, or the present one.</summary>
     public int GetFirstRewardClaimableAtLevel() =>
-        Enumerable.Range(1, Collection.Level).FirstOrDefault(IsClaimable, Collection.Level);
+        Enumerable.Range(1, Season.Level).FirstOrDefault(IsClaimable, Season.Level);
 
     /// <summary>What a level gives to this player: the season's hero, or gems for one who is here already.</summary>
     public ResourceItem GetResourceItem(BattlePassRewardCsv reward, bool isPremium)
     {
         var item = isPremium ? reward.PremiumReward : reward.NormalReward;
         return item.ResourceType != ResourceType.hero ? item
-            : Collection.IsHaveClaimedReward(reward.Level, isPremium) ? Collection.PremiumRewardLevel1Claimed ?? item
-            : PlayerService.HeroService.IsHeroOwned(Collection.HeroShowing)
+            : Season.IsHaveClaimedReward(reward.Level, isPremium) ? Season.PremiumRewardLevel1Claimed ?? item
+            : PlayerService.HeroService.IsHeroOwned(Season.HeroShowing)
                 ? new ResourceItem(ResourceType.money, (int)MoneyType.gem, data.HeroToGemValue)
-            : new ResourceItem(ResourceType.hero, Collection.HeroShowing, 1);
+            : new ResourceItem(ResourceType.hero, Season.HeroShowing, 1);
     }
 
     /// <summary>Gives what a level holds on one track.</summary>
     public ResultCode OnClaimBattlePassReward(int level, bool isPremium)
     {
-        if (Collection.Level < level)
+        if (Season.Level < level)
         {
             return Code(LogicCode.EVENT_BATTLE_PASS_NOT_UNLOCK_ENOUGH_LEVEL);
         }
@@ -110,7 +112,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             return Code(LogicCode.EVENT_BATTLE_PASS_NOT_PURCHASE_PREMIUM);
         }
 
-        if (Collection.IsHaveClaimedReward(level, isPremium))
+        if (Season.IsHaveClaimedReward(level, isPremium))
         {
             return Code(LogicCode.EVENT_BATTLE_PASS_ALREADY_CLAIMED_REWARD);
         }
@@ -122,10 +124,10 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
         // Taken before it is given: the season's hero would else be found, and another take the place.
         var reward = GetResourceItem(row, isPremium);
-        Collection.OnClaimReward(level, isPremium);
+        Season.OnClaimReward(level, isPremium);
         if (isPremium && level == 1)
         {
-            Collection.PremiumRewardLevel1Claimed = reward;
+            Season.PremiumRewardLevel1Claimed = reward;
         }
 
         Give(
@@ -144,13 +146,13 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     {
         // What is bought while a season ends is for the next.
         OnEnterBattlePassCalculate();
-        if (Collection.SeasonIndex < 0 ||
+        if (Season.SeasonIndex < 0 ||
             data.PremiumPacks.FirstOrDefault(pack => pack.GameProductId == gameProductId) is not { } pack)
         {
             return false;
         }
 
-        Collection.PurchasedPacks.Add(gameProductId);
+        Season.PurchasedPacks.Add(gameProductId);
         Give(pack.Rewards, gameProductId, ResourceFromType.iap);
         SavePlayerCollection();
         PushNotificationReward();
@@ -164,7 +166,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     /// <summary>The quests as players see them. What only the premium track pays comes before what is done while that is closed.</summary>
     public IReadOnlyList<PlayerBattlePassQuest> GetAllPlayerQuests()
     {
-        var quests = QuestHelper.GetSortedQuests(Collection.Quests.FindAll(static quest => quest.BaseQuest is not null));
+        var quests = QuestHelper.GetSortedQuests(Season.Quests.FindAll(static quest => quest.BaseQuest is not null));
         return IsUnlockPremium() ? quests : [.. quests.OrderBy(quest =>
             GetQuestData(quest).IsPremium ? 1 : quest.QuestState == QuestState.done ? 2 : 0)];
     }
@@ -172,7 +174,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     /// <summary>Pays the experience for a quest that is done.</summary>
     public ResultCode OnClaimQuest(int questId)
     {
-        if (Collection.GetPlayerQuest(questId) is not { } quest)
+        if (Season.GetPlayerQuest(questId) is not { } quest)
         {
             return Code(LogicCode.EVENT_BATTLE_PASS_NOT_HAVE_PLAYER_QUEST);
         }
@@ -201,16 +203,16 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     }
 
     /// <summary>The hero of the season.</summary>
-    public int GetCurrentHeroShow() => Collection.HeroShowing;
+    public int GetCurrentHeroShow() => Season.HeroShowing;
 
     /// <summary>Whether a hero waits along the pass of this season.</summary>
-    public bool IsHeroInBattlePass(int heroId) => heroId == Collection.HeroShowing;
+    public bool IsHeroInBattlePass(int heroId) => heroId == Season.HeroShowing;
 
     /// <summary>Whether the player lacks none of the heroes whom seasons bring.</summary>
     public bool CheckIsHaveAllHeroes() => data.Heroes.All(PlayerService.HeroService.IsHeroOwned);
 
     /// <summary>Whether the player can choose another hero for this season.</summary>
-    public bool CanShowSwapHero() => !Collection.IsHaveClaimedReward(1, isPremium: true) && GetHeroListToSwap().Count > 1;
+    public bool CanShowSwapHero() => !Season.IsHaveClaimedReward(1, isPremium: true) && GetHeroListToSwap().Count > 1;
 
     public IReadOnlyList<int> GetHeroListToSwap() =>
         [.. data.Heroes.Where(static hero => !PlayerService.HeroService.IsHeroOwned(hero))];
@@ -223,9 +225,9 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             return Code(LogicCode.EVENT_BATTLE_PASS_HERO_NOT_HAVE_TO_CHANGE);
         }
 
-        if (heroChange != Collection.HeroShowing)
+        if (heroChange != Season.HeroShowing)
         {
-            Collection.HeroShowing = heroChange;
+            Season.HeroShowing = heroChange;
             SavePlayerCollection();
             WorldMessenger.Pub(default(BpSwapHero));
         }
@@ -234,18 +236,18 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     }
 
     /// <summary>Whether the hero of this season was presented.</summary>
-    public bool IsShowPreviewHero() => Collection.IsShowPreviewHero;
+    public bool IsShowPreviewHero() => Season.IsShowPreviewHero;
 
     public void OnShowPreviewHero()
     {
-        Collection.IsShowPreviewHero = true;
+        Season.IsShowPreviewHero = true;
         SavePlayerCollection();
     }
 
-    public bool IsHaveClaimableReward() => Enumerable.Range(1, Collection.Level).Any(IsClaimable);
+    public bool IsHaveClaimableReward() => Enumerable.Range(1, Season.Level).Any(IsClaimable);
 
     /// <summary>Whether a quest can be claimed by this player.</summary>
-    public bool IsHaveClaimableQuest() => Collection.Quests.Exists(quest =>
+    public bool IsHaveClaimableQuest() => Season.Quests.Exists(quest =>
         quest is { BaseQuest: not null, QuestState: QuestState.done_not_claim } &&
         (!GetQuestData(quest).IsPremium || IsUnlockPremium()));
 
@@ -253,7 +255,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     public void CheatLevelBp(int level)
     {
         CheatException.ThrowIfOutside(level, 1, BattlePassConstant.MAX_LEVEL, "A level of the pass");
-        Collection.Level = level;
+        Season.Level = level;
         SavePlayerCollection();
         PushNotificationReward();
     }
@@ -269,7 +271,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     /// <summary>Opens the premium track without what else is in its packs, for developers.</summary>
     public void CheatPremium()
     {
-        Collection.PurchasedPacks.Add(GetFirstPremiumPack());
+        Season.PurchasedPacks.Add(GetFirstPremiumPack());
         SavePlayerCollection();
         WorldMessenger.Pub(default(BpPurchasePremiumPack));
     }
@@ -315,6 +317,11 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             return LogicCode.FAILED;
         }
 
+        if (!IsRunning && NotAhead())
+        {
+            InitQuests();
+        }
+
         if (IsRunning)
         {
             CheckAutoChangeHero();
@@ -328,7 +335,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
         Log.Info("[BATTLE PASS] NEW battle pass");
         Collection.OnNewSeason();
-        Collection.HeroShowing = data.GetHeroInSeason(Collection.SeasonIndex, PlayerService.HeroService.GetAllHeroesOwned());
+        Season.HeroShowing = data.GetHeroInSeason(Season.SeasonIndex, PlayerService.HeroService.GetAllHeroesOwned());
         InitQuests();
         SavePlayerCollection();
         return LogicCode.SUCCESS;
@@ -341,10 +348,10 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     private void CheckAutoChangeHero()
     {
         var heroes = PlayerService.HeroService;
-        var isGone = heroes.IsHeroOwned(Collection.HeroShowing) || !data.Heroes.Contains(Collection.HeroShowing);
-        if (isGone && !Collection.IsHaveClaimedReward(1, isPremium: true))
+        var isGone = heroes.IsHeroOwned(Season.HeroShowing) || !data.Heroes.Contains(Season.HeroShowing);
+        if (isGone && !Season.IsHaveClaimedReward(1, isPremium: true))
         {
-            var next = data.GetNextHeroSeason(Collection.SeasonIndex, heroes.GetAllHeroesOwned());
+            var next = data.GetNextHeroSeason(Season.SeasonIndex, heroes.GetAllHeroesOwned());
             if (!heroes.IsHeroOwned(next))
             {
                 OnChangeHero(next);
@@ -352,22 +359,36 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         }
     }
 
-    /// <summary>A season that began under a clock that was ahead is no longer than any other.</summary>
-    private void NotAhead()
+    /// <summary>The season that was left because the clock was ahead goes on, and none is longer than any other.</summary>
+    private bool NotAhead()
     {
+        var isOther = Collection.FindSeason();
         var latest = TimeService.TodayMidnight.AddSeconds(BattlePassConstant.SEASON_DURATION);
-        if (Collection.TimeRefreshNewSeason > latest)
+        if (isOther || Season.TimeRefreshNewSeason > latest)
         {
-            Collection.TimeRefreshNewSeason = latest;
+            Season.TimeRefreshNewSeason = Season.TimeRefreshNewSeason > latest ? latest : Season.TimeRefreshNewSeason;
             SavePlayerCollection();
+        }
+
+        return isOther;
+    }
+
+    private void OnClockSetBack()
+    {
+        if (NotAhead())
+        {
+            InitQuests();
+            PushNotificationReward();
+            PushNotificationQuest();
+            WorldMessenger.Pub(default(BpSwapHero));
         }
     }
 
     private void OnReceiveBattlePassExp(int expAdd)
     {
-        var (gained, exp) = Math.DivRem(Collection.Exp + expAdd, BattlePassConstant.EXP_PER_LEVEL);
-        Collection.Level += gained;
-        Collection.Exp = exp;
+        var (gained, exp) = Math.DivRem(Season.Exp + expAdd, BattlePassConstant.EXP_PER_LEVEL);
+        Season.Level += gained;
+        Season.Exp = exp;
         if (gained > 0)
         {
             PushNotificationReward();
@@ -377,12 +398,12 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     /// <summary>Lets the quests of the season count, those whose day or week is over from the beginning.</summary>
     private void InitQuests()
     {
-        if (Collection.SeasonIndex < 0)
+        if (Season.SeasonIndex < 0)
         {
             return;
         }
 
-        foreach (var quest in Collection.Quests)
+        foreach (var quest in Season.Quests)
         {
             quest.QuestCreateTime = TimeService.NotAhead(quest.QuestCreateTime);
             if (data.FindQuest(quest.QuestId) is { } row && quest.GetResetTime(row.ResetType) <= TimeService.CurrentTime)
@@ -392,14 +413,14 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         }
 
         QuestHelper.InitQuests(
-            Collection.Quests, data.Quests.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)),
+            Season.Quests, data.Quests.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)),
             static id => WorldMessenger.Pub(new BattlePassQuestUpdate(id)));
     }
 
     private void OnQuestUpdate(BattlePassQuestUpdate message)
     {
         SavePlayerCollection();
-        if (Collection.GetPlayerQuest(message.Id)?.QuestState == QuestState.done_not_claim)
+        if (Season.GetPlayerQuest(message.Id)?.QuestState == QuestState.done_not_claim)
         {
             PushNotificationQuest();
         }

@@ -1,94 +1,71 @@
 namespace BattlePass;
 
-/// <summary>How far the player is on the season pass. All but the number of the season begins anew with each.</summary>
+/// <summary>The player's season on the pass, and the last ones beside it.</summary>
+/// <remarks>
+/// Only the clock says that a season is over, and a clock may be ahead. So one that has ended is kept for a while: when it
+/// turns out that it still runs, it goes on as it was, and the one that came too early waits for its turn.
+/// </remarks>
 public sealed class PlayerBattlePassCollection : BasePlayerComponent
 {
-    private static readonly ResourceItem Nothing = new(ResourceType.money, 0, 0);
+    private const int MostOthers = 2;
 
     /// <summary>The midnight with which the present day began.</summary>
     public DateTime TimeRefresh { get; set; } = TimeService.TodayMidnight;
 
-    /// <summary>When the season ends.</summary>
-    public DateTime TimeRefreshNewSeason { get; set; } = TimeConstant.TimeBase;
+    /// <summary>The season that counts.</summary>
+    public PlayerBattlePassSeason Season { get; private set; } = new();
 
-    /// <summary>The number of the season, from 0 on; -1 before the first.</summary>
-    public int SeasonIndex
-    {
-        get;
-        set => field = Math.Clamp(value, -1, short.MaxValue);
-    } = -1;
-
-    public int Level
-    {
-        get;
-        set => field = Math.Clamp(value, BattlePassConstant.DEFAULT_LEVEL, BattlePassConstant.MAX_LEVEL);
-    } = BattlePassConstant.DEFAULT_LEVEL;
-
-    /// <summary>The experience within the level.</summary>
-    public int Exp
-    {
-        get;
-        set => field = Math.Clamp(value, BattlePassConstant.DEFAULT_EXP, BattlePassConstant.EXP_PER_LEVEL - 1);
-    } = BattlePassConstant.DEFAULT_EXP;
-
-    /// <summary>Whether the hero of the season was presented.</summary>
-    public bool IsShowPreviewHero { get; set; }
-
-    /// <summary>The hero of the season.</summary>
-    public int HeroShowing { get; set; }
-
-    /// <summary>What the first level of the premium track gave, to show it whoever is the season's hero by then.</summary>
-    public ResourceItem? PremiumRewardLevel1Claimed { get; set; }
-
-    public List<string> PurchasedPacks { get; } = [];
-
-    public List<int> NormalRewardClaimed { get; } = [];
-
-    public List<int> PremiumRewardClaimed { get; } = [];
-
-    public List<PlayerBattlePassQuest> Quests { get; } = [];
-
-    public bool IsHaveClaimedReward(int level, bool isPremium) => GetClaimed(isPremium).Contains(level);
-
-    public void OnClaimReward(int level, bool isPremium) => GetClaimed(isPremium).Add(level);
-
-    public PlayerBattlePassQuest? GetPlayerQuest(int questId) => Quests.Find(quest => quest.QuestId == questId);
+    public List<PlayerBattlePassSeason> OtherSeasons { get; } = [];
 
     /// <summary>Begins a season with the present day.</summary>
     public void OnNewSeason()
     {
-        Drop();
         TimeRefresh = TimeService.TodayMidnight;
-        TimeRefreshNewSeason = TimeRefresh.AddSeconds(BattlePassConstant.SEASON_DURATION);
-        (Level, Exp) = (BattlePassConstant.DEFAULT_LEVEL, BattlePassConstant.DEFAULT_EXP);
-        PurchasedPacks.Clear();
-        NormalRewardClaimed.Clear();
-        PremiumRewardClaimed.Clear();
-        Quests.Clear();
-        PremiumRewardLevel1Claimed = null;
-        IsShowPreviewHero = false;
-        SeasonIndex++;
+        ChangeTo(new PlayerBattlePassSeason
+        {
+            SeasonIndex = Season.SeasonIndex + 1,
+            TimeRefreshNewSeason = TimeRefresh.AddSeconds(BattlePassConstant.SEASON_DURATION),
+        });
+    }
+
+    /// <summary>Goes on with the first season that is not over. False if that is the one that counts already.</summary>
+    public bool FindSeason()
+    {
+        var first = OtherSeasons.Append(Season).Where(static season => season.TimeRefreshNewSeason > TimeService.CurrentTime)
+            .MinBy(static season => season.SeasonIndex);
+        if (first is null || first == Season)
+        {
+            return false;
+        }
+
+        ChangeTo(first);
+        return true;
     }
 
     /// <summary>Lets nothing count for these quests any more, because others take their place.</summary>
-    public void Drop() => Quests.ForEach(static quest => quest.ChangeBaseQuest(null));
+    public void Drop() => Season.Quests.ForEach(static quest => quest.ChangeBaseQuest(null));
 
     protected override void Describe(SavedFields fields)
     {
         TimeRefresh = fields.Value("time_refresh", TimeRefresh);
-        TimeRefreshNewSeason = fields.Value("time_refresh_season", TimeRefreshNewSeason);
-        SeasonIndex = fields.Value("season_index", SeasonIndex);
-        Level = fields.Value("level", Level);
-        Exp = fields.Value("exp", Exp);
-        IsShowPreviewHero = fields.Value("is_show_preview_hero", IsShowPreviewHero);
-        HeroShowing = fields.Value("hero_showing", HeroShowing);
-        var first = fields.Value("premium_reward_level_1_claimed", PremiumRewardLevel1Claimed ?? Nothing);
-        PremiumRewardLevel1Claimed = first.ResourceBigNumber.GetValueInInteger() == 0 ? null : first;
-        fields.Values("purchased_packs", PurchasedPacks);
-        fields.Values("normal_reward_claimed", NormalRewardClaimed);
-        fields.Values("premium_reward_claimed", PremiumRewardClaimed);
-        fields.Items("quests", Quests);
+        Season.Describe(fields);
+        fields.Items("other_seasons", OtherSeasons);
     }
 
-    private List<int> GetClaimed(bool isPremium) => isPremium ? PremiumRewardClaimed : NormalRewardClaimed;
+    private void ChangeTo(PlayerBattlePassSeason season)
+    {
+        Drop();
+        OtherSeasons.Remove(season);
+        if (Season.SeasonIndex >= 0)
+        {
+            OtherSeasons.Add(Season);
+        }
+
+        if (OtherSeasons.Count > MostOthers)
+        {
+            OtherSeasons.Remove(OtherSeasons.MinBy(static other => other.SeasonIndex)!);
+        }
+
+        Season = season;
+    }
 }

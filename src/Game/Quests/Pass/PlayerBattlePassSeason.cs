@@ -1,0 +1,71 @@
+namespace BattlePass;
+
+/// <summary>How far the player is in one season: nothing of it counts in another.</summary>
+public sealed class PlayerBattlePassSeason : ISaved
+{
+    private static readonly ResourceItem Nothing = new(ResourceType.money, 0, 0);
+
+    /// <summary>When the season ends.</summary>
+    public DateTime TimeRefreshNewSeason { get; set; } = TimeConstant.TimeBase;
+
+    /// <summary>The number of the season, from 0 on; -1 before the first.</summary>
+    public int SeasonIndex
+    {
+        get;
+        set => field = Math.Clamp(value, -1, short.MaxValue);
+    } = -1;
+
+    public int Level
+    {
+        get;
+        set => field = Math.Clamp(value, BattlePassConstant.DEFAULT_LEVEL, BattlePassConstant.MAX_LEVEL);
+    } = BattlePassConstant.DEFAULT_LEVEL;
+
+    /// <summary>The experience within the level.</summary>
+    public int Exp
+    {
+        get;
+        set => field = Math.Clamp(value, BattlePassConstant.DEFAULT_EXP, BattlePassConstant.EXP_PER_LEVEL - 1);
+    } = BattlePassConstant.DEFAULT_EXP;
+
+    /// <summary>Whether the hero of the season was presented.</summary>
+    public bool IsShowPreviewHero { get; set; }
+
+    /// <summary>The hero of the season.</summary>
+    public int HeroShowing { get; set; }
+
+    /// <summary>What the first level of the premium track gave, to show it whoever is the season's hero by then.</summary>
+    public ResourceItem? PremiumRewardLevel1Claimed { get; set; }
+
+    public List<string> PurchasedPacks { get; } = [];
+
+    public List<int> NormalRewardClaimed { get; } = [];
+
+    public List<int> PremiumRewardClaimed { get; } = [];
+
+    public List<PlayerBattlePassQuest> Quests { get; } = [];
+
+    public bool IsHaveClaimedReward(int level, bool isPremium) => GetClaimed(isPremium).Contains(level);
+
+    public void OnClaimReward(int level, bool isPremium) => GetClaimed(isPremium).Add(level);
+
+    public PlayerBattlePassQuest? GetPlayerQuest(int questId) => Quests.Find(quest => quest.QuestId == questId);
+
+    public void Describe(SavedFields fields)
+    {
+        TimeRefreshNewSeason = fields.Value("time_refresh_season", TimeRefreshNewSeason);
+        SeasonIndex = fields.Value("season_index", SeasonIndex);
+        Level = fields.Value("level", Level);
+        Exp = fields.Value("exp", Exp);
+        IsShowPreviewHero = fields.Value("is_show_preview_hero", IsShowPreviewHero);
+        HeroShowing = fields.Value("hero_showing", HeroShowing);
+        var first = fields.Value("premium_reward_level_1_claimed", PremiumRewardLevel1Claimed ?? Nothing);
+        PremiumRewardLevel1Claimed = first.ResourceBigNumber.GetValueInInteger() == 0 ? null : first;
+        fields.Values("purchased_packs", PurchasedPacks);
+        fields.Values("normal_reward_claimed", NormalRewardClaimed);
+        fields.Values("premium_reward_claimed", PremiumRewardClaimed);
+        fields.Items("quests", Quests);
+    }
+
+    private List<int> GetClaimed(bool isPremium) => isPremium ? PremiumRewardClaimed : NormalRewardClaimed;
+}
