@@ -2,7 +2,10 @@ using IAP;
 using Miner;
 using Notification;
 using Player;
+using PubSub.Scope;
 using TimeManager;
+using Tutorial;
+using Tutorial.Message;
 
 namespace Game.Tests.Places;
 
@@ -150,6 +153,26 @@ public sealed class MineTests : IDisposable
         var read = SavedFields.Read<PlayerMinerCollection>(Platform.DocumentJson.Read(bytes));
         Assert.Equal(bytes, SavedFields.Write(read, forDevice: true));
         Assert.Equal((7, 5), (read.PlayerMinerAreas[3].MaxLevel, read.CurrentAreaProcess!.MaxLevel));
+    }
+
+    [Fact]
+    public void WhoIsNewIsLedToTheCart()
+    {
+        var isDone = false;
+        WorldMessenger.Sub<TutorialScope, TutorialMineCompleteMessage>(() => isDone = true);
+        device.Finish(UIService.ShowActivityHubMainMenu());
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_mine, args: true));
+        device.Seconds(1);
+        device.Tap("Tap to go on");
+        device.Seconds(1);
+        var view = UIController.Modals.Current!;
+        Assert.True(TutorialHand.IsPointing(view));
+        device.Tap("Unload");
+        device.Seconds(1);
+        Assert.Equal((false, false, 30), (TutorialHand.IsPointing(view), isDone, Crystal));
+        device.Tap("Tap to go on");
+        device.Seconds(1);
+        Assert.True(isDone);
     }
 
     private static void Earn(int crystal) => PlayerService.MoneyService.AddMoney(MoneyType.crystal, crystal);
