@@ -204,4 +204,7 @@ public static class LoadSpriteService
     public static string LoadBoosterIconDeactive(string value) => $"icon_booster/{value}_icon_deactive";
 
     public static string LoadBoosterActive(int boosterId) => $"icon_booster/{boosterId}_active";
+
+    /// <summary>A tonic at rest.</summary>
+    public static string LoadBooster(int boosterId) => $"icon_booster/{boosterId}";
 }

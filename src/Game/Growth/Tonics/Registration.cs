@@ -1,4 +1,43 @@
+using Booster;
+using Effect;
+using Notification;
+using Shop;
+using UnlockFeature;
+
 namespace PlayerData;
+
+public static partial class PlayerService
+{
+    public static BoosterService BoosterService => Get<BoosterService>();
+
+    public static BoosterVipService BoosterVipService => Get<BoosterVipService>();
+}
+
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerBoosterCollection> BoosterCollection { get; } = new("player_booster");
+}
+
+public sealed partial class EffectSources
+{
+    public EffectSource Tonics { get; } =
+        new(EffectRound.others, static () => PlayerService.BoosterService.GetBoosterEffectSummary());
+
+    public EffectSource Vip { get; } = new(EffectRound.others, static () => PlayerService.BoosterVipService.GetEffects());
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition Booster { get; } = new(
+        NotificationType.booster, FeatureType.booster, static () => PlayerService.BoosterService.GetShowNotificationType());
+}
+
+public sealed partial class PackUses
+{
+    public PackUse AutoBooster { get; } = new(PackType.auto_booster, static () =>
+        Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.booster) &&
+        PlayerService.BoosterService.GetAutoBoosterRemainTime() == 0);
+}
 
 public sealed partial class ResourceKinds
 {
@@ -8,5 +47,6 @@ public sealed partial class ResourceKinds
         Name = static _ => $"{ResourceType.auto_booster}",
         Explanation = static _ => LocalizeConstant.PREVIEW_AUTO_BOOSTER,
         IsCounted = false,
+        Receive = static _ => PlayerService.BoosterService.OnUnlockAutoBooster(),
     };
 }

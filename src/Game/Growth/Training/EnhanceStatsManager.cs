@@ -1,3 +1,4 @@
+using Booster;
 using Direction;
 using Direction.Message;
 using Tutorial.Message;
@@ -12,9 +13,11 @@ public sealed class EnhanceStatsManager : Box
     private const float PanelTop = 600;
     private const float PanelBottom = 1620;
     private const float PopTime = 0.25f;
+    private const float Side = 18;
 
     private readonly SheetEnhanceStats sheetEnhanceStats = new() { Grow = 1 };
     private readonly BaseButtonUI enhanceStatsButton;
+    private readonly Box edge;
     private readonly ActivableToggler enhanceStatsToggler;
     private readonly Box sheetContainer;
     private Tween pop;
@@ -28,7 +31,6 @@ public sealed class EnhanceStatsManager : Box
             Width = 250,
             Height = 90,
             Anchor = Anchor.BottomRight,
-            Margin = (0, 0, 18, Canvas.Height - Board.LowTop),
             Children =
             [
                 new Picture("stat_type/attack") { Size = 56 },
@@ -36,6 +38,12 @@ public sealed class EnhanceStatsManager : Box
             ],
         };
         enhanceStatsToggler = new ActivableToggler(enhanceStatsButton, new ActivableObjectUI(enhanceStatsButton));
+        edge = new Box
+        {
+            Anchor = Anchor.FillBottom,
+            Margin = (Side, 0, Side, Canvas.Height - Board.LowTop),
+            Children = [new BoosterIconController { Anchor = Anchor.BottomLeft }, enhanceStatsButton],
+        };
         sheetContainer = new Box
         {
             Active = false,
@@ -52,7 +60,7 @@ public sealed class EnhanceStatsManager : Box
                 },
             ],
         };
-        Children = [enhanceStatsButton, sheetContainer];
+        Children = [edge, sheetContainer];
     }
 
     /// <summary>Whether the panel is open, or about to be.</summary>
@@ -76,12 +84,12 @@ public sealed class EnhanceStatsManager : Box
         ToggleSheetEnhanceStats(false);
     }
 
-    /// <summary>Keeps the button on the edge of the board, so far below its usual place.</summary>
+    /// <summary>Keeps the buttons on the edge of the board, so far below its usual place.</summary>
     public void LowerButton(float way, float seconds)
     {
         lowering.Stop();
-        lowering = Animate().OnRealTime().Run(enhanceStatsButton.Position.Y, way, seconds,
-            y => enhanceStatsButton.Position = new Vector2(0, y), Ease.Snap);
+        lowering = Animate().OnRealTime().Run(edge.Position.Y, way, seconds,
+            y => edge.Position = new Vector2(0, y), Ease.Snap);
     }
 
     /// <summary>Opens the panel, with a stat to point at if there is one, or closes it.</summary>

@@ -1,0 +1,18 @@
+using Effect;
+
+namespace Booster;
+
+/// <summary>A tonic.</summary>
+/// <param name="Id">Its number, as in <see cref="BoosterType"/>.</param>
+/// <param name="Effect">What it does at level 1.</param>
+/// <param name="EnhanceEffectValue">What each further level adds.</param>
+/// <param name="Duration">How many seconds it works.</param>
+/// <param name="MaxLevel">How far it rises.</param>
+public sealed record BoosterBuffConfigCsv(int Id, EffectData Effect, float EnhanceEffectValue, float Duration, int MaxLevel)
+{
+    public static BoosterBuffConfigCsv Read(TableRow row) => new(
+        row.Key("id").Int, EffectData.Read(row["effect"]), row["enhance"].Float, row["seconds"].Float, row["level_max"].Int);
+
+    public EffectData ToEffectData(int level) =>
+        Effect with { EffectValue = Effect.EffectValue + (EnhanceEffectValue * (level - 1)) };
+}

@@ -1,0 +1,17 @@
+namespace Booster;
+
+/// <summary>The tonics, and the VIP levels that ads raise.</summary>
+public sealed class BoosterConfigData : IConfigData<BoosterConfigData>
+{
+    private BoosterConfigData(Content content)
+    {
+        Boosters = content.Table("boosters").Read(BoosterBuffConfigCsv.Read);
+        VipLevels = content.Table("vip_levels").Read(BoosterVipLevelCsv.Read);
+    }
+
+    public IReadOnlyList<BoosterBuffConfigCsv> Boosters { get; }
+
+    public IReadOnlyList<BoosterVipLevelCsv> VipLevels { get; }
+
+    public static BoosterConfigData Load(Content content) => new(content);
+}

@@ -1,0 +1,114 @@
+using Booster.Message;
+using Effect;
+using SkiaSharp;
+
+namespace Booster;
+
+/// <summary>A tonic: what it does, how far it is to its next level, and the next sip or what is left of the last one.</summary>
+public sealed class BoosterElement : Row, IUpdateRealTime
+{
+    private static readonly SKColor[] Boards = [new(0xFF2F7D5B), new(0xFF9A3355), new(0xFF4550C8)];
+
+    private readonly BoosterBuffConfigCsv booster;
+    private readonly Picture icon = new() { Size = 176, Anchor = Anchor.Middle };
+    private readonly Label levelTxt = new(TextStyle.Strong with { Color = Palette.Gold });
+    private readonly Label effectTxt = new(TextStyle.Row with { Size = 28, Color = Palette.Gain }) { Wraps = true, MaxLines = 2 };
+    private readonly ProcessLevelItemUI process = new(34) { Width = 330 };
+    private readonly BaseButtonUI freeBtn = new(ButtonLook.Green, LocalizeService.GetLocalizedString(LocalizeConstant.FREE)) { Height = 96 };
+    private readonly AdsButtonUI adBtn = new(ButtonLook.Blue, LocalizeService.GetLocalizedString(LocalizeConstant.WATCH)) { Height = 96 };
+    private readonly NumberLabel countdown = new(TextStyle.Title with { Color = Palette.Gain }) { Anchor = Anchor.Middle };
+    private readonly Box countdownHolder;
+
+    public BoosterElement(BoosterBuffConfigCsv booster)
+    {
+        this.booster = booster;
+        freeBtn.Clicked = () => PlayerService.BoosterService.GetBoosterFree(booster.Id);
+        adBtn.Clicked = () => PlayerService.BoosterService.HandleOnWatchAds(booster.Id, static _ => { });
+        countdownHolder = new Box { Height = 96, Background = "ui/well", Children = [countdown] };
+        Background = "ui/row";
+        Padding = (20, 20, 24, 30);
+        Gap = 28;
+        Children =
+        [
+            new Box
+            {
+                Width = 216,
+                Height = 216,
+                Corner = 28,
+                Fill = Boards[(booster.Id - 1) % Boards.Length],
+                Children = [icon],
+            },
+            new Column
+            {
+                Grow = 1,
+                Gap = 8,
+                Children =
+                [
+                    new Row
+                    {
+                        Children =
+                        [
+                            new Label(LocalizeService.GetLocalizedString($"booster_name_{booster.Id}"), TextStyle.Heading) { Grow = 1 },
+                            levelTxt,
+                        ],
+                    },
+                    effectTxt,
+                    new Row
+                    {
+                        Gap = 22,
+                        Children =
+                        [
+                            new Column { Width = 330, Gap = 10, Children = [process, MakeDuration()] },
+                            new Column { Grow = 1, Children = [freeBtn, adBtn, countdownHolder] },
+                        ],
+                    },
+                ],
+            },
+        ];
+    }
+
+    public void UpdateRealTime(float dt) => LoadTime();
+
+    protected override void Created() => WorldMessenger.Sub<BoosterTriggerChange>(LoadData).AddTo(this);
+
+    protected override void Enabled()
+    {
+        LoadData();
+        SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+    }
+
+    protected override void Disabled() => SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
+
+    private Row MakeDuration() => new()
+    {
+        Gap = 10,
+        Children =
+        [
+            new Picture("icon_menu/clock") { Size = 40 },
+            new Label($"{booster.Duration / 60:0} {LocalizeService.GetLocalizedString(LocalizeConstant.MINUTES)}", TextStyle.Soft),
+        ],
+    };
+
+    private void LoadData()
+    {
+        var service = PlayerService.BoosterService;
+        var mine = service.GetPlayerBooster(booster.Id);
+        var effect = booster.ToEffectData(mine.Level);
+        icon.Key = mine.IsRunning ? LoadSpriteService.LoadBoosterActive(booster.Id) : LoadSpriteService.LoadBooster(booster.Id);
+        levelTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, mine.Level);
+        effectTxt.Text = $"{effect.GetDetail()} {effect.GetChange()}";
+        process.SetData(mine.NumberUseBuff, BoosterService.NUMBER_REQUIRE_PER_LEVEL, service.IsBoosterInMaxLevel(booster.Id));
+        freeBtn.Active = !mine.IsRunning && service.CanGetFree(booster.Id);
+        adBtn.Active = !mine.IsRunning && !freeBtn.Active;
+        countdownHolder.Active = mine.IsRunning;
+        LoadTime();
+    }
+
+    private void LoadTime()
+    {
+        if (PlayerService.BoosterService.GetPlayerBooster(booster.Id) is { IsRunning: true } mine)
+        {
+            countdown.Set(TimeSpan.FromSeconds(mine.RemainTimeUse).ToStringForDisplay());
+        }
+    }
+}

@@ -1,0 +1,98 @@
+using Booster;
+using Booster.Message;
+using Effect;
+using Shop;
+
+[assembly: ModalView<ModalBooster>(ModalType.modal_booster)]
+
+namespace Booster;
+
+/// <summary>The tonics, the VIP level that their ads raise, and the tonic that never runs out.</summary>
+public sealed class ModalBooster : Modal
+{
+    private readonly Label vipTxt = new(TextStyle.Title with { Color = Palette.Gold });
+    private readonly Label[] vipEffects = [.. PlayerService.BoosterVipService.GetEffectsOf(1).Select(static _ => new Label(TextStyle.Strong))];
+    private readonly ShopPackBanner pack = new() { Active = false };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("new"),
+        new("running") { Prepare = static () => Take(1) },
+        new("endless")
+        {
+            Prepare = static () =>
+            {
+                Take(9);
+                PlayerService.BoosterService.OnUnlockAutoBooster();
+            },
+        },
+    ];
+
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<BoosterVipLevelUp>(ShowVip).AddTo(this);
+        ShowVip();
+        if (PlayerService.ShopService.GetOffers(PackType.auto_booster, ShopResetType.none).FirstOrDefault() is { } offer)
+        {
+            pack.InitData(offer);
+            pack.Active = true;
+            Tracking.FirebaseProductShowTracker.LogProductShow(offer.PackData!.GameProductId, Tracking.ProductShowPositionType.pop_up_auto_blessing, 0);
+        }
+    }
+
+    protected override Node Build() => new ModalPanel(Text("feature_name_booster"))
+    {
+        HasClose = true,
+        Gap = 16,
+        Children =
+        [
+            new BaseButtonUI
+            {
+                Background = "ui/row_highlight",
+                Padding = (28, 18, 24, 26),
+                Gap = 26,
+                Clicked = static () => UIService.OpenModalAsync(ModalType.modal_booster_vip),
+                Children =
+                [
+                    new Picture("icon_menu/membership") { Size = 104 },
+                    new Column { Grow = 1, Gap = 6, Children = [vipTxt, new Row { Gap = 28, Children = [.. vipEffects.Select(MakeEffect)] }] },
+                    new Picture("ui/onward") { Size = 60 },
+                ],
+            },
+            .. PlayerService.BoosterService.Boosters.Select(static booster => new BoosterElement(booster)),
+            pack,
+        ],
+    };
+
+    private static void Take(int times)
+    {
+        var service = PlayerService.BoosterService;
+        for (var i = 0; i < times; i++)
+        {
+            service.GetBoosterFree(1);
+            service.OnReceiveBooster(2);
+            service.UpdateRealTime(600);
+        }
+    }
+
+    private static Row MakeEffect(Label value, int place) => new()
+    {
+        Gap = 8,
+        Children =
+        [
+            new Picture(LoadSpriteService.LoadEffectIcon(PlayerService.BoosterVipService.GetEffectsOf(1)[place])) { Size = 40 },
+            value,
+        ],
+    };
+
+    private void ShowVip()
+    {
+        var vip = PlayerService.BoosterVipService;
+        vipTxt.Text = Text(LocalizeConstant.VIP_X, vip.Level);
+        foreach (var (label, effect) in vipEffects.Zip(vip.GetEffectsOf(vip.Level)))
+        {
+            label.Text = effect.GetChange();
+            label.Alpha = vip.Level > 0 ? 1 : 0.5f;
+        }
+    }
+}
