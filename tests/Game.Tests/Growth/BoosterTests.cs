@@ -2,7 +2,6 @@ using Ads;
 using Ads.Message;
 using Booster;
 using Character;
-using Effect;
 using Notification;
 using PlayerData.Message;
 using TimeManager;

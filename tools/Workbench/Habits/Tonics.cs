@@ -1,4 +1,3 @@
-using Booster;
 using UnlockFeature;
 
 namespace Workbench;
