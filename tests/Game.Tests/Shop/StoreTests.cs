@@ -147,7 +147,7 @@ public sealed class StoreTests : IDisposable
     [Fact]
     public void A_payment_that_nobody_can_hand_out_stays_open()
     {
-        var ledger = """[{"Id":"a","ProductId":"gems_0","Date":"2026-01-01T00:00:00Z"},{"Id":"b","ProductId":"auto_booster","Date":"2026-01-01T00:00:00Z"},{"Id":"c","ProductId":"gems_1","Date":"2026-01-01T00:00:00Z"}]"""u8.ToArray();
+        var ledger = """[{"Id":"a","ProductId":"gems_0","Date":"2026-01-01T00:00:00Z"},{"Id":"b","ProductId":"retired_pack","Date":"2026-01-01T00:00:00Z"},{"Id":"c","ProductId":"gems_1","Date":"2026-01-01T00:00:00Z"}]"""u8.ToArray();
         using (var storage = new Engine.Storage(Path.Combine(folder, "one")))
         {
             storage.Write("store", ledger);
@@ -162,7 +162,7 @@ public sealed class StoreTests : IDisposable
         using var after = new Engine.Storage(Path.Combine(folder, "one"));
         var open = after.Read("store", static content => System.Text.Encoding.UTF8.GetString(content))!;
         Assert.Contains("gems_0", open);
-        Assert.Contains("auto_booster", open);
+        Assert.Contains("retired_pack", open);
         Assert.DoesNotContain("gems_1", open);
     }
 
