@@ -18,4 +18,10 @@ public class Device
     public virtual void ComeToFront()
     {
     }
+
+    /// <summary>Tells a player who is busy elsewhere, without getting in the way.</summary>
+    /// <param name="news">A few words.</param>
+    public virtual void CallPlayer(string news)
+    {
+    }
 }

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 namespace Engine;
 
 /// <summary>The machine that a window stands on.</summary>
-internal sealed unsafe class WindowDevice(SDL_Window* window) : Device
+internal sealed unsafe class WindowDevice(SDL_Window* window, string title) : Device
 {
     public override float? Battery
     {
@@ -39,5 +39,14 @@ internal sealed unsafe class WindowDevice(SDL_Window* window) : Device
         SDL_RestoreWindow(window);
         SDL_RaiseWindow(window);
         SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
+
+    public override void CallPlayer(string news)
+    {
+        if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) == 0)
+        {
+            SDL_SetWindowTitle(window, $"{news} - {title}");
+            SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+        }
     }
 }

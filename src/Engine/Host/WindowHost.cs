@@ -44,7 +44,7 @@ public sealed unsafe class WindowHost : IDisposable
             XServer.Watch(game.Dispose);
             place = WindowPlace.Choose(game.Preferences[PlaceKey], Screens());
             screen = Open(options.Title, place, out window);
-            game.Device = new WindowDevice(window);
+            game.Device = new WindowDevice(window, options.Title);
             painter = new FramePainter(game);
             input = new WindowInput(game, window);
             Fit();
@@ -247,6 +247,10 @@ public sealed unsafe class WindowHost : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED
                 or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                 NotePlace();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                // Whatever it told the player who was elsewhere is seen now.
+                SDL_SetWindowTitle(window, options.Title);
                 break;
             default:
                 input.Take(happened);

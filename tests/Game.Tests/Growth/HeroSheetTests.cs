@@ -32,9 +32,9 @@ public sealed class HeroSheetTests : IDisposable
 
         Assert.Equal((0, 4), (Money.GetMoney(MoneyType.exp_shard).GetValueInInteger(), Heroes.GetHeroLevel(101)));
         Assert.IsType<ModalNotEnoughExpShard>(UIController.Modals.Current);
-        Assert.DoesNotContain(stage.Texts(), static label => label.Text == "Search the tower");
-        stage.Finish(UIService.CloseModalAsync(UIController.Modals.Current));
-        Assert.Null(UIController.Modals.Current);
+        stage.Tap("Go");
+        stage.Seconds(1);
+        Assert.IsType<MiniGame.ModalMiniGame>(UIController.Modals.Current);
     }
 
     [Fact]

@@ -78,6 +78,8 @@ public static class TextKeys
         .. Names<MiniGameRoomType>(LocalizeConstant.MINI_GAME_ROOM),
         .. Numbers<MiniGameChestType>("mini_game_chest_{0}"),
         .. Range(0, 3, LocalizeConstant.INSTRUCTION_MINE),
+        .. Range(0, 3, LocalizeConstant.INSTRUCTION_MINI_GAME),
+        .. Range(0, 2, LocalizeConstant.INSTRUCTION_MINI_GAME_2),
         .. Names<QuestResetType>(),
         .. Names<EventAngryGiantRankType>(),
         .. Range(1, 8, "event_letter_letter_{0}"),

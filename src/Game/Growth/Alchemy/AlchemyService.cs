@@ -1,8 +1,225 @@
+using Ads;
+using Boards;
+using Effect;
+using Notification;
+using Research.Message;
+using Tracking;
+using UnlockFeature;
+
 namespace Research;
 
-/// <summary>The player's researches.</summary>
-public sealed class AlchemyService
+/// <summary>The player's researches: paid with ore, done by time, one after another.</summary>
+public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>, IUpdateRealTime
 {
+    private readonly ResearchConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<ResearchConfigData>();
+
+    // Lasting bonuses ask this one while they are first summed: it must not ask for them here.
+    public AlchemyService()
+        : base(Saved.ResearchCollection)
+    {
+        Board = new NodeBoard(config.Nodes, GetResearchLevel);
+        Ads = new AdOffer(() => Collection.Ads, () => config.Common.TimeWatchAdsPerDay, SavePlayerCollection);
+        WorldMessenger.Sub<MoneyType>(static type =>
+        {
+            if (type == MoneyType.ore)
+            {
+                PushNotification();
+            }
+        });
+        SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+        EachDay(static mine => mine.TimeRefreshAd, static (mine, day) => mine.TimeRefreshAd = day, static mine => mine.Ads.Reset());
+    }
+
+    /// <summary>What hangs on what, and how far the player has come.</summary>
+    public NodeBoard Board { get; }
+
+    /// <summary>The ads that shorten a research.</summary>
+    public AdOffer Ads { get; }
+
+    /// <summary>How many minutes an ad takes off.</summary>
+    public int MinutesReduceByWatchAd => config.Common.MinutesReduceByWatchAd;
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    /// <summary>What a research is called. Those for power have a number: there are many.</summary>
+    public static string GetName(BoardNodeCsv node)
+    {
+        var name = NodeDetail.GetEffectName(node);
+        return node.Effect.EffectType == EffectType.stat_change
+            ? LocalizeService.GetLocalizedString(LocalizeConstant.RESEARCH_NAME_X, name, node.Id)
+            : name;
+    }
+
+    public int GetResearchLevel(int id) =>
+        Board.Find(id) is { } node ? Math.Clamp(Collection.GetResearchLevel(id), 0, node.LevelMax) : 0;
+
     /// <summary>The levels of all researches in sum.</summary>
-    public int GetTotalLevel() => 0;
+    public int GetTotalLevel() => config.Nodes.Sum(node => GetResearchLevel(node.Id));
+
+    /// <summary>What all finished researches give.</summary>
+    public IEnumerable<EffectData> GetAllEffects() => Board.GetEffects();
+
+    /// <summary>Whether something is being worked on, and what.</summary>
+    public bool IsHasResearchUpdate(out int updateId)
+    {
+        updateId = Collection.Running?.Id ?? PlayerResearchCollection.None;
+        return Collection.Running is not null;
+    }
+
+    public bool IsUpdate(int id) => Collection.Running?.Id == id;
+
+    /// <summary>The ore for the next level.</summary>
+    public BigNumber GetUpdateCost(int id) => Board.Find(id) is { } node
+        ? ResearchConfigData.GetResearchCost(node, GetResearchLevel(id) + 1)
+        : BigNumber.Zero;
+
+    /// <summary>How long the next level takes as things stand. Once begun, that stays as it was.</summary>
+    public TimeSpan GetUpdateTimeConfig(int id) => TimeSpan.FromSeconds(Math.Floor(EffectHelper.CalculateEffectValue(
+        (float)config.GetUpdateTime(id, GetResearchLevel(id) + 1),
+        PlayerService.EffectService.GetEffectData(EffectType.research_speed))));
+
+    /// <summary>How long the research in work still takes, and how long it takes as a whole.</summary>
+    public (TimeSpan Left, TimeSpan Whole) GetUpdateTimeRemain()
+    {
+        if (Collection.Running is not { } research)
+        {
+            return default;
+        }
+
+        // It was begun by a clock that was ahead, if more is left than it takes.
+        var whole = TimeSpan.FromSeconds(Math.Clamp(
+            research.Length, 1, Math.Max(config.GetUpdateTime(research.Id, GetResearchLevel(research.Id) + 1), 1)));
+        var now = TimeService.CurrentTime;
+        if (research.UpdateTime - now > whole)
+        {
+            research.UpdateTime = now + whole;
+        }
+
+        return (research.UpdateTime - now, whole);
+    }
+
+    /// <summary>Whether the next level of a research could be begun, were there ore enough.</summary>
+    public bool IsOpen(int id) => Collection.Running is null && Board.CanLearn(id);
+
+    public bool CanEnhance(int id) => IsOpen(id) && Money.IsHaveEnoughMoney(MoneyType.ore, GetUpdateCost(id));
+
+    /// <summary>Pays for the next level of a research and begins it.</summary>
+    public ResultCode EnhanceResearch(int id)
+    {
+        if (!CanEnhance(id))
+        {
+            return Code(LogicCode.NOT_ENOUGH_RESOURCES);
+        }
+
+        var cost = GetUpdateCost(id);
+        Collection.UpdateResearch(id, GetUpdateTimeConfig(id));
+        Money.SubMoney(MoneyType.ore, cost, SpendSource.research_enhance, $"{id}");
+        SavePlayerCollection();
+        PushNotification();
+        WorldMessenger.Pub(default(ResearchBuffStartLearn));
+        return Code(LogicCode.SUCCESS);
+    }
+
+    /// <summary>The gems for what is left of the research in work: each minute that has begun counts.</summary>
+    public int GetCostReduceTime() => config.Common.CostPerMinute *
+        (int)Math.Max(1, Math.Ceiling(Math.Floor(GetUpdateTimeRemain().Left.TotalSeconds) / 60));
+
+    public bool CanReduceTimeByGem() => Money.IsHaveEnoughMoney(MoneyType.gem, GetCostReduceTime());
+
+    /// <summary>Finishes the research in work at once, for gems.</summary>
+    public ResultCode ReduceTimeByGem()
+    {
+        if (Collection.Running is not { } research || !CanReduceTimeByGem())
+        {
+            return Code(LogicCode.NOT_ENOUGH_RESOURCES);
+        }
+
+        var cost = new BigNumber(UnitType.normal, GetCostReduceTime());
+        Collection.UpdateResearchSuccess(research);
+        Money.SubMoney(MoneyType.gem, cost, SpendSource.research_reduce_time, $"{research.Id}");
+        OnLearned(research.Id);
+        return Code(LogicCode.SUCCESS);
+    }
+
+    /// <summary>Shortens the research in work for an ad, if there is one left today.</summary>
+    public void ReduceTimeByAd(Action<bool> callback) => Ads.Watch(AdPlacementType.research_reduce_time, isWatched =>
+    {
+        if (isWatched && Collection.Running is { } research)
+        {
+            research.UpdateTime = TimeService.CurrentTime + GetUpdateTimeRemain().Left - TimeSpan.FromMinutes(MinutesReduceByWatchAd);
+            SavePlayerCollection();
+            CheckResearchUpdateSuccess();
+        }
+
+        callback(isWatched);
+    });
+
+    /// <summary>Finishes the research in work if its time is over, and tells whether it was.</summary>
+    public bool CheckResearchUpdateSuccess()
+    {
+        if (Collection.Running is not { } research || GetUpdateTimeRemain().Left > TimeSpan.Zero)
+        {
+            return false;
+        }
+
+        Collection.UpdateResearchSuccess(research);
+        OnLearned(research.Id);
+        Game.Current.Device.CallPlayer(LocalizeService.GetLocalizedString(LocalizeConstant.NOTIFY_ALCHEMY_TITLE));
+        return true;
+    }
+
+    /// <summary>The finished research that the player has not been told of yet, if any. Whoever takes it tells.</summary>
+    public int? TakeLastUpdatedId()
+    {
+        if (Board.Find(Collection.LastUpdatedId) is not { } node)
+        {
+            return null;
+        }
+
+        Collection.LastUpdatedId = PlayerResearchCollection.None;
+        SavePlayerCollection();
+        PushNotification();
+        return node.Id;
+    }
+
+    /// <summary>Whether a finished research waits to be seen, or nothing is in work while there is ore for something.</summary>
+    public bool CanShowNotification() => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.expedition) &&
+        (Board.Find(Collection.LastUpdatedId) is not null || config.Nodes.Any(node => CanEnhance(node.Id)));
+
+    /// <summary>Gives back the ads of today, for developers.</summary>
+    public void RefreshAds()
+    {
+        Collection.Ads.Reset();
+        SavePlayerCollection();
+    }
+
+    /// <summary>Finishes so many levels, those that come first before others, for developers.</summary>
+    public void CheatLearn(int levels)
+    {
+        for (; levels > 0 && config.Nodes.Where(node => Board.CanLearn(node.Id))
+            .MinBy(node => node.Line + GetResearchLevel(node.Id)) is { } next; levels--)
+        {
+            Collection.UpdateResearch(next.Id, TimeSpan.Zero);
+            Collection.UpdateResearchSuccess(Collection.ResearchOwned[next.Id]);
+        }
+
+        Collection.LastUpdatedId = PlayerResearchCollection.None;
+        SavePlayerCollection();
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+    }
+
+    void IUpdateRealTime.UpdateRealTime(float dt) => CheckResearchUpdateSuccess();
+
+    private static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
+
+    private static void PushNotification() =>
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.expedition_alchemy);
+
+    private void OnLearned(int id)
+    {
+        SavePlayerCollection();
+        WorldMessenger.Pub(new ResearchBuffLearned(Board.Find(id)?.Effect.EffectType ?? default));
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+        PushNotification();
+    }
 }

@@ -3,7 +3,9 @@ namespace UI;
 /// <summary>The frame of a result, as large as the window: turning light, a big word, and room for what was won.</summary>
 public class ResultPanel : Box
 {
-    public ResultPanel(string word)
+    /// <param name="word">The word.</param>
+    /// <param name="hint">What stands below, if not that a tap goes on.</param>
+    public ResultPanel(string word, string? hint = null)
     {
         Anchor = Anchor.FillAcross;
         Height = Canvas.Height;
@@ -11,7 +13,7 @@ public class ResultPanel : Box
         [
             Light,
             new Banner(word) { Anchor = Anchor.FillTop, Margin = (0, 168, 0, 0) },
-            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.TAP_TO_CLOSE), TextStyle.Message)
+            new Label(hint ?? LocalizeService.GetLocalizedString(LocalizeConstant.TAP_TO_CLOSE), TextStyle.Message)
             {
                 Align = TextAlign.Center,
                 Anchor = Anchor.Bottom,

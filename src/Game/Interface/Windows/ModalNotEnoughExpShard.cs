@@ -43,38 +43,20 @@ public sealed class ModalNotEnoughExpShard : Modal
             Clicked = () => OnClickedRedirectTowerBtn().Forget(),
         };
         var shards = LocalizeService.GetLocalizeResourceName(ResourceType.money, (int)MoneyType.exp_shard);
-        return new ModalPanel(Text(LocalizeConstant.OUT_OF_EXP_SHARD))
+        return new LackPanel(MoneyType.exp_shard, Blue, LocalizeConstant.OUT_OF_EXP_SHARD, LocalizeConstant.NEED_EXP_SHARD)
         {
-            HasClose = true,
             Children =
             [
-                new GlowingIcon("icon_currency/exp_shard", Blue, 176),
-                new Label(Text(LocalizeConstant.NEED_EXP_SHARD), TextStyle.Message)
-                {
-                    Align = TextAlign.Center,
-                    Wraps = true,
-                    Margin = (0, 0, 0, 12),
-                },
                 new OfferRow("icon_menu/ad", Text(LocalizeConstant.WATCH_AN_AD),
                     $"+{PlayerService.HeroService.GetExpShardReward()} {shards}", watchAdBtn),
                 .. DirectionService.CanGoto(DirectionType.tower)
                     ? [new OfferRow("icon_expedition/tower", Text(LocalizeConstant.SEARCH_TOWER),
                         Text(LocalizeConstant.SEARCH_TOWER_EXP_SHARD), redirectTowerBtn)]
                     : Array.Empty<Node>(),
-                .. LoadBundle(),
+                .. PlayerService.ShopService.GetOffers(PackType.hero)
+                    .Select(static pack => ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_hero_infor)),
             ],
         };
-    }
-
-    private static IEnumerable<Node> LoadBundle()
-    {
-        foreach (var pack in PlayerService.ShopService.GetOffers(PackType.hero))
-        {
-            var element = new ShopPackBanner(isStacked: true) { Margin = (0, 12, 0, 0) };
-            element.InitData(pack);
-            FirebaseProductShowTracker.LogProductShow(pack.PackData!.GameProductId, ProductShowPositionType.pop_up_hero_infor, 0);
-            yield return element;
-        }
     }
 
     // Whoever opened it hears that there may be shards now.

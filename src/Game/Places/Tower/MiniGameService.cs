@@ -1,8 +1,398 @@
+using Ads;
+using Cheat;
+using Effect;
+using MiniGame.Message;
+using Notification;
+using Tracking;
+using UnlockFeature;
+using UnlockFeature.Message;
+
 namespace MiniGame;
 
-/// <summary>The player's way up the tower.</summary>
-public sealed class MiniGameService
+/// <summary>The player's way up the tower: torches that come by themselves, clouds, and what lies under them.</summary>
+public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection>, IUpdateRealTime
 {
+    private const int TicksToCheck = 3;
+
+    private static readonly BigNumber Price = BigNumber.One;
+
+    // The middle first, then ring by ring.
+    private static readonly Array2DIndex[] AutoOrder = [.. Array2DIndex.All.OrderByDescending(static index => index.Depth)];
+
+    private readonly MiniGameConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<MiniGameConfigData>();
+    private int maxKey = int.MaxValue;
+    private int ticks;
+    private bool isRegister;
+
+    public MiniGameService()
+        : base(Saved.MiniGameCollection)
+    {
+        Ads = new AdOffer(() => Collection.Ads, () => config.Common.MaxNumberWatchAdsTorch, SavePlayerCollection);
+        Begin();
+        WorldMessenger.Sub<MoneyType>(OnMoneyChange);
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(_ => PushNotification());
+        MessengerExtension.Sub(MessageId.effect_passive_changed, _ => OnEffectsChange());
+
+        // Money and bonuses of another save are in force by then.
+        WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(Begin, 96);
+        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, static mine => mine.Ads.Reset());
+    }
+
+    /// <summary>The ads that give torches.</summary>
+    public AdOffer Ads { get; }
+
+    /// <summary>All that the floor gave which was cleared last.</summary>
+    public IReadOnlyList<ResourceItem> ClaimedRewards { get; private set; } = [];
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    private static int Torches => Money.GetMoney(MoneyType.mini_game_torch).GetValueInInteger();
+
+    /// <summary>By what reports tell floors and rooms apart.</summary>
+    private string SourceId => $"{Collection.Floor + ((long)Collection.RoomType * 1000)}";
+
     /// <summary>The floor that the player is on.</summary>
-    public int GetFloor() => 1;
+    public int GetFloor() => Collection.Floor;
+
+    public MiniGameRoomType GetCurrentRoomType() => Collection.RoomType;
+
+    public int GetRewardClaimedCount() => Collection.RewardClaimedCount;
+
+    /// <summary>How much there is to find on this floor.</summary>
+    public int GetMaxReward() => config.GetMaxReward(Collection.RoomType);
+
+    public IReadOnlyDictionary<Array2DIndex, PlayerMiniGameWeb> GetMiniGameWebs() => Collection.MiniGameWebs;
+
+    public bool IsOpenWeb(Array2DIndex index) => Collection.MiniGameWebs.TryGetValue(index, out var web) && web.IsOpened;
+
+    /// <summary>For how many torches there is room; packs and ads may bring more.</summary>
+    public int GetMaxKey() => (int)EffectHelper.CalculateEffectValue(
+        (float)config.Common.MaxKey, PlayerService.EffectService.GetEffectData(EffectType.mini_game_key_limit));
+
+    /// <summary>How long it takes from one torch to the next.</summary>
+    public TimeSpan GetKeyRegenTime() => TimeSpan.FromSeconds(Math.Max(1, EffectHelper.CalculateEffectValue(
+        config.Common.KeyRegenTime, PlayerService.EffectService.GetEffectData(EffectType.mini_game_key_replenish))));
+
+    /// <summary>Whether there is room for another torch, so that one is on its way.</summary>
+    public bool IsRegenKey() => Torches < GetMaxKey();
+
+    /// <summary>How long until the next torch; negative when it is due.</summary>
+    public TimeSpan GetRemainTimeToRegenKey() =>
+        GetKeyRegenTime() - (TimeService.CurrentTime - TimeService.NotAhead(Collection.LastTimeRegenKey));
+
+    /// <summary>Lights the torches that have come meanwhile, as far as there is room.</summary>
+    public void CheckRegenKey()
+    {
+        var room = GetMaxKey() - Torches;
+        if (room <= 0)
+        {
+            return;
+        }
+
+        Collection.LastTimeRegenKey = TimeService.NotAhead(Collection.LastTimeRegenKey);
+        var come = Math.Floor((TimeService.CurrentTime - Collection.LastTimeRegenKey) / GetKeyRegenTime());
+        if (come > 0)
+        {
+            SaveNewRegenKeyTime();
+            ResourceService.AddMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, Math.Min(come, room)),
+                EarnSource.tower_regen, null, ResourceFromType.normal);
+        }
+    }
+
+    /// <summary>Opens a cell with a torch, and every way from there to the edge on which nothing hides.</summary>
+    /// <param name="webIndex">The cell.</param>
+    /// <param name="openIndexes">The cells that are open now.</param>
+    /// <param name="rewards">What lay there.</param>
+    public ResultCode OnClickWeb(
+        Array2DIndex webIndex, out IReadOnlyList<Array2DIndex> openIndexes, out IReadOnlyList<ResourceItem> rewards)
+    {
+        (openIndexes, rewards) = ([], []);
+        if (IsOpenWeb(webIndex))
+        {
+            return Code(LogicCode.MINI_GAME_WEB_ALREADY_OPENED);
+        }
+
+        if (!IsEnoughMoney(MoneyType.mini_game_torch))
+        {
+            return Code(LogicCode.MINI_GAME_NOT_ENOUGH_TORCH);
+        }
+
+        if (!webIndex.IsOnFloor)
+        {
+            return Code(LogicCode.MINI_GAME_WEB_NOT_HAVE);
+        }
+
+        openIndexes = [.. CheckOpenByTorch(webIndex), webIndex];
+        return Open(MoneyType.mini_game_torch, openIndexes, out rewards);
+    }
+
+    /// <summary>Opens the whole row and column of a cell. Where nothing is left to open it costs nothing.</summary>
+    /// <inheritdoc cref="OnClickWeb"/>
+    public ResultCode OnUseMagicWand(
+        Array2DIndex webIndex, out IReadOnlyList<Array2DIndex> openIndexes, out IReadOnlyList<ResourceItem> rewards) =>
+        Use(MoneyType.mini_game_magic_wand, LogicCode.MINI_GAME_NOT_ENOUGH_MAGIC_WAND, webIndex, out openIndexes, out rewards);
+
+    /// <summary>Opens a cell and those around it. Where nothing is left to open it costs nothing.</summary>
+    /// <inheritdoc cref="OnClickWeb"/>
+    public ResultCode OnUseLightSphere(
+        Array2DIndex webIndex, out IReadOnlyList<Array2DIndex> openIndexes, out IReadOnlyList<ResourceItem> rewards) =>
+        Use(MoneyType.mini_game_light_sphere, LogicCode.MINI_GAME_NOT_ENOUGH_LIGHT_SPHERE, webIndex, out openIndexes, out rewards);
+
+    /// <summary>The cells that a tool is aimed at.</summary>
+    /// <param name="tool">The tool.</param>
+    /// <param name="index">The cell below it.</param>
+    /// <param name="canOpen">Whether any of them is still covered.</param>
+    public IReadOnlyList<Array2DIndex> ShowHighlight(MoneyType tool, Array2DIndex index, out bool canOpen)
+    {
+        IReadOnlyList<Array2DIndex> aimed = tool switch
+        {
+            MoneyType.mini_game_magic_wand =>
+                [.. Array2DIndex.All.Where(other => other.Row == index.Row || other.Col == index.Col)],
+            MoneyType.mini_game_light_sphere =>
+                [.. Array2DIndex.All.Where(other => Math.Abs(other.Row - index.Row) <= 1 && Math.Abs(other.Col - index.Col) <= 1)],
+            _ => [index],
+        };
+        canOpen = aimed.Any(cell => !IsOpenWeb(cell));
+        return aimed;
+    }
+
+    /// <summary>Burns torches one by one, across floors, until they are spent, something is refused or somebody stops it.</summary>
+    /// <param name="torchUse">How many.</param>
+    /// <param name="isStopped">Asked before each.</param>
+    /// <param name="onUnlockNewRoom">Called on each new floor.</param>
+    /// <param name="onFinish">Hears on which floor it began and what was won.</param>
+    public IEnumerator<Wait> AutoOpen(
+        int torchUse, Func<bool> isStopped, Action onUnlockNewRoom, Action<int, IReadOnlyList<ResourceItem>> onFinish)
+    {
+        var won = new List<ResourceItem>();
+        var oldFloor = GetFloor();
+        for (; torchUse > 0 && !isStopped(); torchUse--)
+        {
+            yield return Wait.FrameEnd;
+            var code = OnClickWeb(AutoOrder.FirstOrDefault(index => !IsOpenWeb(index)), out _, out var rewards).LogicCode;
+            won.AddRange(rewards);
+            if (code == LogicCode.MINI_GAME_UNLOCK_NEW_ROOM)
+            {
+                onUnlockNewRoom();
+            }
+            else if (code != LogicCode.SUCCESS)
+            {
+                break;
+            }
+
+            yield return Wait.FrameEnd;
+        }
+
+        onFinish(oldFloor, ResourceService.CombineResources(won));
+    }
+
+    /// <summary>What some chests of the tower hold together.</summary>
+    public IReadOnlyList<ResourceItem> GetChestRewards(int id, in BigNumber count) => config.GetMiniGameChestReward(id, count);
+
+    public int GetTorchAdReward() => config.Common.TorchAdRewards;
+
+    /// <summary>Gives torches for an ad, if there is one left today.</summary>
+    public void HandleOnWatchAds(Action<bool> callback) => Ads.Watch(AdPlacementType.tower_torch, isWatched =>
+    {
+        if (isWatched)
+        {
+            Money.AddMoney(MoneyType.mini_game_torch, GetTorchAdReward());
+        }
+
+        callback(isWatched);
+    });
+
+    /// <summary>Whether all torches burn, so that no more will come.</summary>
+    public bool GetNoti() => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.expedition) && !IsRegenKey();
+
+    /// <summary>Brings the player to a floor, for developers. The clouds stay as they are.</summary>
+    public void SetLevelMiniGame(int level)
+    {
+        CheatException.ThrowIfOutside(level, MiniGameConstant.DEFAULT_LEVEL, int.MaxValue, "A floor");
+        Collection.Floor = level;
+        SavePlayerCollection();
+        WorldMessenger.Pub(new MiniGameFloorUnlocked(level));
+    }
+
+    void IUpdateRealTime.UpdateRealTime(float dt)
+    {
+        if (++ticks < TicksToCheck)
+        {
+            return;
+        }
+
+        ticks = 0;
+        CheckRegenKey();
+        if (!IsRegenKey() && isRegister)
+        {
+            isRegister = false;
+            SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
+        }
+    }
+
+    protected override void Derive() => maxKey = int.MaxValue;
+
+    private static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
+
+    private static bool IsEnoughMoney(MoneyType tool) => Money.IsHaveEnoughMoney(tool, Price);
+
+    private static void PushNotification() =>
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.expedition_tower);
+
+    /// <summary>Goes on with the floor of the save. Who has never been here finds all torches burning.</summary>
+    private void Begin()
+    {
+        maxKey = GetMaxKey();
+        if (Collection.MiniGameWebs.Count == 0)
+        {
+            EnterFloor(Math.Max(Collection.Floor, MiniGameConstant.DEFAULT_LEVEL));
+            SaveNewRegenKeyTime();
+            Money.SetMoney(MoneyType.mini_game_torch,
+                new BigNumber(UnitType.normal, Math.Max(Money.GetMoney(MoneyType.mini_game_torch).GetValueInDouble(), maxKey)));
+        }
+
+        Collection.Mend(config.GetMaxReward);
+        if (IsCleared())
+        {
+            EnterFloor(GetNextFloor());
+            SavePlayerCollection();
+        }
+
+        CheckRegenKey();
+        CheckRegisterUpdateTime();
+    }
+
+    private void SaveNewRegenKeyTime()
+    {
+        Collection.LastTimeRegenKey = TimeService.CurrentTime;
+        SavePlayerCollection();
+    }
+
+    private void CheckRegisterUpdateTime()
+    {
+        if (!isRegister && IsRegenKey())
+        {
+            isRegister = true;
+            SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+        }
+    }
+
+    private void OnMoneyChange(MoneyType type)
+    {
+        if (type is MoneyType.mini_game_torch or MoneyType.ore)
+        {
+            CheckRegisterUpdateTime();
+            PushNotification();
+        }
+    }
+
+    // With more room torches come again, and the first one takes its whole time.
+    private void OnEffectsChange()
+    {
+        var before = maxKey;
+        maxKey = GetMaxKey();
+        if (maxKey > before && Torches >= before)
+        {
+            SaveNewRegenKeyTime();
+        }
+
+        if (maxKey != before)
+        {
+            CheckRegisterUpdateTime();
+            PushNotification();
+        }
+    }
+
+    private ResultCode Use(MoneyType tool, int notEnough, Array2DIndex index,
+        out IReadOnlyList<Array2DIndex> openIndexes, out IReadOnlyList<ResourceItem> rewards)
+    {
+        (openIndexes, rewards) = ([], []);
+        if (!IsEnoughMoney(tool))
+        {
+            return Code(notEnough);
+        }
+
+        openIndexes = ShowHighlight(tool, index, out var canOpen);
+        return canOpen ? Open(tool, openIndexes, out rewards) : Code(LogicCode.SUCCESS);
+    }
+
+    private ResultCode Open(MoneyType tool, IReadOnlyList<Array2DIndex> indexes, out IReadOnlyList<ResourceItem> rewards)
+    {
+        Money.SubMoney(tool, Price, SpendSource.tower, SourceId);
+        foreach (var index in indexes)
+        {
+            Collection.MiniGameWebs[index].IsOpened = true;
+        }
+
+        rewards = ClaimRewards(indexes);
+        var isCleared = IsCleared();
+        if (isCleared)
+        {
+            UnlockNewRoom();
+        }
+
+        SavePlayerCollection();
+        if (isCleared)
+        {
+            WorldMessenger.Pub(new MiniGameFloorUnlocked(GetFloor()));
+        }
+
+        return Code(isCleared ? LogicCode.MINI_GAME_UNLOCK_NEW_ROOM : LogicCode.SUCCESS);
+    }
+
+    /// <summary>The ways from a cell to the four edges, each wholly or, if something still hides on it, not at all.</summary>
+    private IEnumerable<Array2DIndex> CheckOpenByTorch(Array2DIndex from)
+    {
+        var row = Array2DIndex.All.Where(cell => cell.Row == from.Row).ToArray();
+        var column = Array2DIndex.All.Where(cell => cell.Col == from.Col).ToArray();
+        Array2DIndex[][] ways = [row[..from.Col], row[(from.Col + 1)..], column[..from.Row], column[(from.Row + 1)..]];
+        return ways.Where(way => !Array.Exists(way, cell => Collection.MiniGameWebs[cell].IsWaiting)).SelectMany(static way => way);
+    }
+
+    private List<ResourceItem> ClaimRewards(IEnumerable<Array2DIndex> indexes)
+    {
+        var found = new List<ResourceItem>();
+        foreach (var web in indexes.Select(index => Collection.MiniGameWebs[index]).Where(static web => web.IsWaiting))
+        {
+            web.IsClaimedReward = true;
+            found.Add(web.Reward);
+        }
+
+        Collection.RewardClaimedCount += found.Count;
+        var rewards = ResourceService.CombineResources(ResourceService.GetRewardConverted(found)).ConvertAll(IncreaseOre);
+        ResourceService.AddAll(rewards, EarnSource.tower, SourceId, ResourceFromType.normal);
+
+        var all = ResourceService.CombineResources(Collection.FloorRewards.Concat(rewards));
+        Collection.FloorRewards.Clear();
+        Collection.FloorRewards.AddRange(all);
+        return rewards;
+    }
+
+    private static ResourceItem IncreaseOre(ResourceItem line) =>
+        line is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.ore }
+            ? line with
+            {
+                ResourceBigNumber = EffectHelper.CalculateEffectValue(
+                    line.ResourceBigNumber, PlayerService.EffectService.GetEffectData(EffectType.ore_obtain_amount)),
+            }
+            : line;
+
+    private bool IsCleared() => Collection.RewardClaimedCount >= GetMaxReward();
+
+    private int GetNextFloor() => Math.Min(GetFloor(), int.MaxValue - 1) + 1;
+
+    private void UnlockNewRoom()
+    {
+        FirebaseTowerTracker.LogTower((int)GetCurrentRoomType(), GetFloor());
+        ClaimedRewards = [.. Collection.FloorRewards];
+        EnterFloor(GetNextFloor());
+    }
+
+    private void EnterFloor(int floor)
+    {
+        var random = Game.Current.Random;
+        var room = config.GetNewRandomRoom(floor, random);
+        var rewards = Enumerable.Range(0, room.MaxReward).Select(_ => config.GetWebRandomReward(random)).ToArray();
+        Collection.OnNewFloorUnlock(floor, room.RoomType, rewards, random);
+    }
 }

@@ -1,4 +1,8 @@
+using Cheat;
 using MiniGame;
+using Notification;
+using Shop;
+using UnlockFeature;
 
 namespace PlayerData;
 
@@ -7,10 +11,38 @@ public static partial class PlayerService
     public static MiniGameService MiniGameService => Get<MiniGameService>();
 }
 
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerMiniGameCollection> MiniGameCollection { get; } = new("player_minigame");
+}
+
 public sealed partial class ResourceKinds
 {
     public ResourceKind MiniGameChest { get; } = new(ResourceType.mini_game_chest)
     {
+        Exists = static id => Enum.IsDefined((MiniGameChestType)id),
         Picture = static id => LoadSpriteService.LoadTowerChestIcon((MiniGameChestType)id),
+        Open = static reward => PlayerService.MiniGameService.GetChestRewards(reward.ResourceId, reward.ResourceBigNumber),
     };
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition ExpeditionTower { get; } = new(
+        NotificationType.expedition_tower, FeatureType.mini_game, static () => PlayerService.MiniGameService.GetNoti());
+}
+
+public sealed partial class PackUses
+{
+    public PackUse MiniGame { get; } =
+        new(PackType.mini_game, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.mini_game));
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab MiniGame { get; } = new(CheatTabType.tower, "Tower", static row =>
+    {
+        var floor = row.Number("floor", "Value wrong format int");
+        row.Button("Floor", () => PlayerService.MiniGameService.SetLevelMiniGame(floor.Value));
+    });
 }

@@ -14,6 +14,7 @@ public static partial class PlayerService
         () => SettingService,
         () => PlayerStatsService,
         () => EffectService,
+        () => MiniGameService,
         () => QuestService,
         () => DiaryService,
         () => BattlePassService,

@@ -1,3 +1,5 @@
+using Tracking;
+
 namespace Shop;
 
 /// <summary>A pack as wide as the window it is offered in: where something has run out, and where a feature sells more of itself.</summary>
@@ -9,6 +11,15 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
 
     /// <param name="isStacked">Whether everything stands one below another, for a pack that is alone in its window.</param>
     public ShopPackBanner(bool isStacked = false) => this.isStacked = isStacked;
+
+    /// <summary>The card of a pack that is offered where something has run out, and reports that it was seen.</summary>
+    public static ShopPackBanner Offer(PlayerShop pack, ProductShowPositionType position)
+    {
+        var element = new ShopPackBanner(isStacked: true) { Margin = (0, 12, 0, 0) };
+        element.InitData(pack);
+        FirebaseProductShowTracker.LogProductShow(pack.PackData!.GameProductId, position, 0);
+        return element;
+    }
 
     public static Node MakeSample()
     {

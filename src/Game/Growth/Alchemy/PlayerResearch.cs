@@ -1,0 +1,28 @@
+namespace Research;
+
+/// <summary>A research that was begun at least once.</summary>
+public sealed class PlayerResearch : ISaved
+{
+    public int Id { get; set; }
+
+    /// <summary>The levels that are finished.</summary>
+    public int Level { get; set; }
+
+    /// <summary>Whether the next one is being worked on.</summary>
+    public bool IsUpdate { get; set; }
+
+    /// <summary>When that ends, or when the last one did.</summary>
+    public DateTime UpdateTime { get; set; } = TimeService.CurrentTime;
+
+    /// <summary>How many seconds the one in work takes as a whole.</summary>
+    public long Length { get; set; }
+
+    public void Describe(SavedFields fields)
+    {
+        Id = fields.Value("research_id", Id);
+        Level = fields.Value("research_level", Level);
+        IsUpdate = fields.Value("research_is_update", IsUpdate);
+        UpdateTime = fields.Value("research_update_time", UpdateTime);
+        Length = fields.Value("research_length", Length);
+    }
+}

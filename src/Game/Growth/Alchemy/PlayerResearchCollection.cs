@@ -1,0 +1,54 @@
+using Ads;
+
+namespace Research;
+
+/// <summary>How far the player has come in alchemy, and what is brewing.</summary>
+public sealed class PlayerResearchCollection : BasePlayerComponent
+{
+    /// <summary>No level waits to be announced.</summary>
+    public const int None = -1;
+
+    private readonly Dictionary<int, PlayerResearch> owned = [];
+
+    /// <summary>The ads of today that shortened a research.</summary>
+    public DailyAds Ads { get; } = new("research_number_watch_ad");
+
+    public DateTime TimeRefreshAd { get; set; } = TimeConstant.TimeBase;
+
+    /// <summary>The research that was finished last and that the player has not been told of yet.</summary>
+    public int LastUpdatedId { get; set; } = None;
+
+    public IReadOnlyDictionary<int, PlayerResearch> ResearchOwned => owned;
+
+    /// <summary>The one research that is being worked on, if any.</summary>
+    public PlayerResearch? Running => owned.Values.FirstOrDefault(static research => research.IsUpdate);
+
+    public int GetResearchLevel(int id) => owned.GetValueOrDefault(id)?.Level ?? 0;
+
+    /// <summary>Begins the next level of a research.</summary>
+    public void UpdateResearch(int id, TimeSpan length)
+    {
+        owned.TryAdd(id, new PlayerResearch { Id = id });
+        var research = owned[id];
+        research.IsUpdate = true;
+        research.Length = (long)length.TotalSeconds;
+        research.UpdateTime = TimeService.CurrentTime + length;
+    }
+
+    /// <summary>Finishes the level that is being worked on.</summary>
+    public void UpdateResearchSuccess(PlayerResearch research)
+    {
+        research.IsUpdate = false;
+        research.Level = Math.Clamp(research.Level, 0, int.MaxValue - 1) + 1;
+        research.UpdateTime = TimeService.CurrentTime;
+        LastUpdatedId = research.Id;
+    }
+
+    protected override void Describe(SavedFields fields)
+    {
+        Ads.Describe(fields);
+        TimeRefreshAd = fields.Value("research_time_refresh_ad", TimeRefreshAd);
+        LastUpdatedId = fields.Value("research_last_updated_id", LastUpdatedId);
+        fields.Items("research_owned", owned, static research => research.Id);
+    }
+}

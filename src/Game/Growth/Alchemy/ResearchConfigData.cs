@@ -1,0 +1,33 @@
+using Boards;
+
+namespace Research;
+
+/// <summary>What there is to research, and what it costs to wait less.</summary>
+public sealed class ResearchConfigData : IConfigData<ResearchConfigData>
+{
+    private readonly Dictionary<int, int> seconds = [];
+
+    private ResearchConfigData(Content content)
+    {
+        Common = content.Table("research_common").Read(ResearchConstantConfig.Read)[0];
+        Nodes = content.Table("research_nodes").Read(row =>
+        {
+            var node = BoardNodeCsv.Read(row);
+            seconds.Add(node.Id, row["time"].Int);
+            return node;
+        });
+    }
+
+    public ResearchConstantConfig Common { get; }
+
+    public IReadOnlyList<BoardNodeCsv> Nodes { get; }
+
+    public static ResearchConfigData Load(Content content) => new(content);
+
+    /// <summary>The ore for a level: each costs twice the one before.</summary>
+    public static BigNumber GetResearchCost(BoardNodeCsv node, int level) =>
+        new(UnitType.normal, node.Cost * Math.Pow(2, level - 1));
+
+    /// <summary>How many seconds a level takes before any bonus: each takes twice the one before.</summary>
+    public double GetUpdateTime(int id, int level) => seconds.GetValueOrDefault(id) * Math.Pow(2, level - 1);
+}

@@ -1,0 +1,286 @@
+using Boards;
+using PubSub.Scope;
+using Research;
+using Research.Message;
+using Sound;
+using Tutorial;
+using Tutorial.Message;
+
+[assembly: ModalView<ModalAlchemyUI>(ModalType.modal_alchemy)]
+
+namespace Research;
+
+/// <summary>The board of researches, and what can be done about the one that is selected.</summary>
+public sealed class ModalAlchemyUI : Modal
+{
+    private const float TimeToScroll = 0.25f;
+    private const float Tall = 112;
+
+    private readonly NodeBoardUI nodes;
+    private readonly NodeDetail detail;
+    private readonly Label takesTxt = new(TextStyle.Strong);
+    private readonly Row takes;
+    private readonly ProgressBar progress = new(BarLook.Green) { Height = 84 };
+    private readonly TimeRemainUI timeRemain = new(hasClock: true) { Anchor = Anchor.Middle, Style = TextStyle.Title with { Size = 36 } };
+    private readonly SpentButtonUI enhanceBtn = new(MoneyType.ore, Text(LocalizeConstant.RESEARCH)) { Grow = 1, Height = Tall, MaxWidth = 580 };
+    private readonly SpentButtonUI skipGemBtn = new(MoneyType.gem, Text(LocalizeConstant.FINISH)) { Grow = 1, Height = Tall };
+    private readonly AdsButtonUI adsBtn = new() { Grow = 1, Height = Tall };
+    private readonly Dictionary<int, Node> clocks = [];
+    private int currentSelectedId;
+
+    public ModalAlchemyUI()
+    {
+        nodes = new NodeBoardUI(Service.Board, isSideways: true, OnNewBuffSelected)
+        {
+            Height = 680,
+            IsLit = static way => Service.Board.GetLevel(way.Id) >= way.Level,
+        };
+        detail = new NodeDetail(Service.Board, AlchemyService.GetName);
+        takes = new Row
+        {
+            Background = "ui/well",
+            Height = 84,
+            Padding = (20, 0, 26, 0),
+            Gap = 18,
+            Children =
+            [
+                new Picture("icon_menu/clock") { Size = 52 },
+                new Label(Text(LocalizeConstant.RESEARCH_TAKES), TextStyle.Strong) { Grow = 1 },
+                takesTxt,
+            ],
+        };
+        progress.Add(timeRemain);
+        enhanceBtn.Clicked = OnClickLearn;
+        skipGemBtn.Clicked = OnClickedSkipGemBtn;
+        adsBtn.Clicked = () => Service.ReduceTimeByAd(isWatched =>
+        {
+            if (isWatched)
+            {
+                ReloadData();
+            }
+        });
+    }
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first time") { Prepare = static () => Pretend(0) },
+        new("at work") { Prepare = static () => Pretend(9, isRunning: true) },
+        new("poor") { Prepare = static () => Pretend(23, ore: 12) },
+        new("all done") { Prepare = static () => Pretend(int.MaxValue) },
+    ];
+
+    private static AlchemyService Service => PlayerService.AlchemyService;
+
+    public override void Initialize(object[] args)
+    {
+        Service.CheckResearchUpdateSuccess();
+        WorldMessenger.Sub<ResearchBuffLearned>(() =>
+        {
+            ReloadData();
+            CheckShowModalResearchUpdateSuccess();
+        }).AddTo(this);
+        WorldMessenger.Sub<MoneyType>(type =>
+        {
+            if (type is MoneyType.ore or MoneyType.gem)
+            {
+                LoadButton();
+            }
+        }).AddTo(this);
+        WorldMessenger.Sub<TutorialScope, TutorialResearchShowHand>(message =>
+        {
+            if (message.IsShow)
+            {
+                ShowTutorialHand();
+            }
+            else
+            {
+                HideTutorialHand();
+            }
+        }).AddTo(this);
+        currentSelectedId = FindFirst();
+        ReloadData();
+    }
+
+    public override void DidPushEnter()
+    {
+        nodes.ScrollTo(nodes.Find(currentSelectedId)!, TimeToScroll);
+        CheckShowModalResearchUpdateSuccess();
+    }
+
+    protected override Node Build() => new ModalPanel(Text("feature_name_research"))
+    {
+        HasClose = true,
+        Width = 1020,
+        Gap = 18,
+        Children =
+        [
+            new CurrencyMoneyIconUI(MoneyType.ore) { Anchor = Anchor.Left },
+            nodes,
+            detail,
+            takes,
+            progress,
+            new Row { MinHeight = 112, Gap = 24, Align = Anchor.Middle, Children = [adsBtn, skipGemBtn, enhanceBtn] },
+        ],
+    };
+
+    private static void Pretend(int levels, bool isRunning = false, int ore = 2400)
+    {
+        Service.CheatLearn(levels);
+        PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 3260));
+        PlayerService.MoneyService.SetMoney(MoneyType.ore, new BigNumber(UnitType.normal, ore));
+        if (isRunning)
+        {
+            Service.EnhanceResearch(FindFirst());
+        }
+    }
+
+    /// <summary>What is in work, or else what is to be researched next.</summary>
+    private static int FindFirst()
+    {
+        if (Service.IsHasResearchUpdate(out var running) && Service.Board.Find(running) is not null)
+        {
+            return running;
+        }
+
+        var all = Service.Board.Nodes;
+        return (all.FirstOrDefault(static node => Service.CanEnhance(node.Id)) ??
+            all.Where(static node => Service.IsOpen(node.Id)).MinBy(static node => Service.GetUpdateCost(node.Id).GetValueInDouble()) ??
+            all[0]).Id;
+    }
+
+    private void OnNewBuffSelected(int id)
+    {
+        currentSelectedId = id;
+        nodes.Select(id);
+        LoadData();
+    }
+
+    private void ReloadData()
+    {
+        nodes.ReloadData();
+        foreach (var clock in clocks.Values)
+        {
+            clock.Active = false;
+        }
+
+        if (Service.IsHasResearchUpdate(out var running) && nodes.Find(running) is { } element)
+        {
+            if (!clocks.TryGetValue(running, out var clock))
+            {
+                clocks[running] = clock = element.Add(new Picture("icon_menu/clock")
+                {
+                    Size = 54,
+                    Floats = true,
+                    Anchor = Anchor.TopRight,
+                    Offset = new Vector2(12, -12),
+                });
+            }
+
+            clock.Active = true;
+        }
+
+        OnNewBuffSelected(currentSelectedId);
+    }
+
+    private void LoadData()
+    {
+        detail.SetData(currentSelectedId);
+        var isRunning = Service.IsHasResearchUpdate(out var running);
+        progress.Active = isRunning;
+        if (isRunning)
+        {
+            // Whoever looks at another one sees what keeps it waiting.
+            var name = running != currentSelectedId && Service.Board.Find(running) is { } node ? AlchemyService.GetName(node) : "";
+            timeRemain.SetData(Service.GetUpdateTimeRemain().Left, OnCountDownFinish, showDays: true, whenCounted: LoadSkipGemBtn, text: name);
+        }
+
+        takes.Active = running != currentSelectedId && !Service.Board.IsMaxLevel(currentSelectedId);
+        if (takes.Active)
+        {
+            takesTxt.Text = Service.GetUpdateTimeConfig(currentSelectedId).ToStringForDisplay(showDays: true);
+        }
+
+        LoadButton();
+    }
+
+    private void LoadButton()
+    {
+        var isRunning = Service.IsUpdate(currentSelectedId);
+        skipGemBtn.Active = adsBtn.Active = isRunning;
+        enhanceBtn.Active = Service.IsOpen(currentSelectedId);
+        if (isRunning)
+        {
+            adsBtn.SetData(Service.Ads.Limit - Service.Ads.Left, Service.Ads.Limit, Service.Ads.CanWatch);
+        }
+        else if (enhanceBtn.Active)
+        {
+            var canEnhance = Service.CanEnhance(currentSelectedId);
+            enhanceBtn.SetData(Service.GetUpdateCost(currentSelectedId), canEnhance);
+            enhanceBtn.SetNoti(canEnhance);
+        }
+
+        LoadSkipGemBtn();
+    }
+
+    private void LoadSkipGemBtn()
+    {
+        var (left, whole) = Service.GetUpdateTimeRemain();
+        progress.Value = whole > TimeSpan.Zero ? 1 - (float)(left / whole) : 1;
+        skipGemBtn.SetData(Service.GetCostReduceTime(), Service.CanReduceTimeByGem());
+    }
+
+    private void OnCountDownFinish()
+    {
+        // Whoever finishes it first, all are told.
+        if (!Service.CheckResearchUpdateSuccess())
+        {
+            ReloadData();
+        }
+    }
+
+    private void OnClickLearn()
+    {
+        var code = Service.EnhanceResearch(currentSelectedId).LogicCode;
+        if (code == LogicCode.SUCCESS)
+        {
+            Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.enhance_stat));
+        }
+        else
+        {
+            UIService.OpenModalAsync(ModalType.modal_not_enough_ore, args: (Action)ReloadData).Forget();
+        }
+
+        ReloadData();
+    }
+
+    private void OnClickedSkipGemBtn()
+    {
+        var code = Service.ReduceTimeByGem().LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+        }
+    }
+
+    private void CheckShowModalResearchUpdateSuccess()
+    {
+        if (UIController.Modals.Current == this && Service.TakeLastUpdatedId() is { } id)
+        {
+            UIService.OpenModalAsync(ModalType.modal_alchemy_completed, args: id).Forget();
+        }
+    }
+
+    private void ShowTutorialHand()
+    {
+        var first = Service.Board.Nodes[0].Id;
+        TutorialHand.PointAt(
+            this, currentSelectedId == first ? enhanceBtn : nodes.Find(first)!, TutorialHandDirection.right_up, afterFrames: 3);
+    }
+
+    private void HideTutorialHand()
+    {
+        TutorialHand.Hide(this);
+        TutorialHelper.ShowTutorialDialog(
+            Text(LocalizeConstant.TUTORIAL_ALCHEMY_DIALOG), closeAction: null, 0.55f, BoardPosition.middle).Forget();
+    }
+}

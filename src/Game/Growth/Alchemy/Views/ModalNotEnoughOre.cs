@@ -1,0 +1,45 @@
+using Direction;
+using Research;
+using Shop;
+using Shop.Message;
+using SkiaSharp;
+using Tracking;
+
+[assembly: ModalView<ModalNotEnoughOre>(ModalType.modal_not_enough_ore)]
+
+namespace Research;
+
+/// <summary>Tells a player without ore where there is more. The opener hears when there may be some.</summary>
+public sealed class ModalNotEnoughOre : Modal
+{
+    private static readonly SKColor Glow = new(0xB0FF9A50);
+
+    protected override void Created() => WorldMessenger.Sub<ShopLimitedPurchaseSuccess>(bought =>
+    {
+        if (FindPacks().Exists(pack => pack.PackId == bought.PackId))
+        {
+            (Args is [Action callback] ? callback : null)?.Invoke();
+        }
+    }).AddTo(this);
+
+    protected override Node Build() => new LackPanel(MoneyType.ore, Glow, LocalizeConstant.OUT_OF_ORE, LocalizeConstant.NEED_ORE)
+    {
+        Children =
+        [
+            new OfferRow("icon_expedition/tower", Text(LocalizeConstant.SEARCH_TOWER), Text(LocalizeConstant.SEARCH_TOWER_ORE),
+                new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.GO)) { Clicked = static () => OnClickedRedirectTowerBtn().Forget() })
+            {
+                Active = DirectionService.CanGoto(DirectionType.tower),
+            },
+            .. FindPacks().Select(static pack => ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_alchemy)),
+        ],
+    };
+
+    private static List<PlayerShop> FindPacks() => PlayerService.ShopService.GetOffers(PackType.mini_game, ShopResetType.weekly);
+
+    private static async Task OnClickedRedirectTowerBtn()
+    {
+        await UIService.CloseAllModalsAsync();
+        await UIService.OpenModalAsync(ModalType.modal_mini_game);
+    }
+}

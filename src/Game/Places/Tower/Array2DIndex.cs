@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace MiniGame;
+
+/// <summary>The place of a cell on a floor, counted from 0.</summary>
+public readonly record struct Array2DIndex(int Row, int Col)
+{
+    /// <summary>All cells of a floor, row by row.</summary>
+    public static IReadOnlyList<Array2DIndex> All { get; } =
+    [
+        .. from row in Enumerable.Range(0, MiniGameConstant.ROW)
+           from col in Enumerable.Range(0, MiniGameConstant.COLUMN)
+           select new Array2DIndex(row, col),
+    ];
+
+    public bool IsOnFloor => Row is >= 0 and < MiniGameConstant.ROW && Col is >= 0 and < MiniGameConstant.COLUMN;
+
+    /// <summary>How many rings of cells lie around it: 0 at the edge, 2 in the middle.</summary>
+    public int Depth => Math.Min(
+        Math.Min(Row, MiniGameConstant.ROW - 1 - Row), Math.Min(Col, MiniGameConstant.COLUMN - 1 - Col));
+
+    /// <summary>Its key in the saves, such as 2_5.</summary>
+    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Row}_{Col}");
+}

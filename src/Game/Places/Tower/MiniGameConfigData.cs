@@ -1,0 +1,68 @@
+namespace MiniGame;
+
+/// <summary>Every number of the tower: its torches, its rooms, and what lies under the clouds.</summary>
+public sealed class MiniGameConfigData : IConfigData<MiniGameConfigData>
+{
+    private readonly IReadOnlyList<MiniGameRoomUnlockRateCsv> floors;
+    private readonly IReadOnlyList<MiniGameWebReward> finds;
+    private readonly Dictionary<MiniGameRoomType, MiniGameRoomConfig> rooms;
+    private readonly Dictionary<int, IReadOnlyList<ResourceItem>> chests;
+
+    private MiniGameConfigData(Content content)
+    {
+        Common = content.Table("tower_common").Read(MiniGameConfig.Read)[0];
+        rooms = content.Table("tower_rooms").Read(MiniGameRoomConfig.Read).ToDictionary(static room => room.RoomType);
+        floors = [.. content.Table("tower_floors").Read(MiniGameRoomUnlockRateCsv.Read).OrderBy(static range => range.Level)];
+        finds = content.Table("tower_finds").Read(MiniGameWebReward.Read);
+        chests = content.Table("tower_chests").Read(
+            static row => (Id: row.Key("id").Int, Rewards: row["rewards"].List(ResourceItem.Read)))
+            .ToDictionary(static chest => chest.Id, static chest => chest.Rewards);
+    }
+
+    public MiniGameConfig Common { get; }
+
+    public static MiniGameConfigData Load(Content content) => new(content);
+
+    /// <summary>How many finds a room hides.</summary>
+    public int GetMaxReward(MiniGameRoomType roomType) => rooms[roomType].MaxReward;
+
+    /// <summary>Draws the room of a floor. Below the first range it is as in that one.</summary>
+    public MiniGameRoomConfig GetNewRandomRoom(int level, Random random)
+    {
+        var range = floors.FirstOrDefault(range => range.IsInLevel(level)) ?? floors[0];
+        return rooms[Draw(range.Floors, static room => room.Rate, random).RoomType];
+    }
+
+    /// <summary>Draws what lies under a cloud.</summary>
+    public ResourceItem GetWebRandomReward(Random random) => Draw(finds, static find => find.Rate, random).Reward;
+
+    /// <summary>What some chests hold together; nothing for one that nobody knows.</summary>
+    public IReadOnlyList<ResourceItem> GetMiniGameChestReward(int id, in BigNumber count)
+    {
+        var lines = new List<ResourceItem>();
+        if (count.IsGreaterThanZero())
+        {
+            foreach (var line in chests.GetValueOrDefault(id) ?? [])
+            {
+                lines.Add(line with { ResourceBigNumber = line.ResourceBigNumber * count });
+            }
+        }
+
+        return lines;
+    }
+
+    private static T Draw<T>(IReadOnlyList<T> entries, Func<T, float> getRate, Random random)
+    {
+        var roll = random.NextSingle() * entries.Sum(getRate);
+        foreach (var entry in entries)
+        {
+            roll -= getRate(entry);
+            if (roll < 0)
+            {
+                return entry;
+            }
+        }
+
+        return entries[0];
+    }
+}

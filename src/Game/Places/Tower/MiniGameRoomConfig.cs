@@ -1,0 +1,14 @@
+namespace MiniGame;
+
+/// <summary>How many finds a kind of room hides. Whoever has them all goes up.</summary>
+public sealed record MiniGameRoomConfig(MiniGameRoomType RoomType, int MaxReward)
+{
+    private const int Cells = MiniGameConstant.ROW * MiniGameConstant.COLUMN;
+
+    public static MiniGameRoomConfig Read(TableRow row)
+    {
+        var cell = row["max_reward"];
+        return new MiniGameRoomConfig(row.Key("room_type").Enum<MiniGameRoomType>(),
+            cell.Int is >= 0 and <= Cells and var finds ? finds : throw cell.Error($"must lie between 0 and {Cells}"));
+    }
+}

@@ -1,0 +1,88 @@
+using Ads;
+
+namespace MiniGame;
+
+/// <summary>The floor on which the player is, cell by cell, and the clock of the torches.</summary>
+public sealed class PlayerMiniGameCollection : BasePlayerComponent
+{
+    private readonly Dictionary<Array2DIndex, PlayerMiniGameWeb> webs = [];
+
+    public int Floor { get; set; } = MiniGameConstant.DEFAULT_LEVEL;
+
+    public MiniGameRoomType RoomType { get; private set; }
+
+    /// <summary>When torches last came by themselves.</summary>
+    public DateTime LastTimeRegenKey { get; set; } = TimeConstant.TimeBase;
+
+    /// <summary>How much of this floor is found.</summary>
+    public int RewardClaimedCount { get; set; }
+
+    /// <summary>What this floor has given so far.</summary>
+    public List<ResourceItem> FloorRewards { get; } = [];
+
+    /// <summary>The ads of today that gave torches.</summary>
+    public DailyAds Ads { get; } = new("number_of_watch_ad");
+
+    public DateTime TimeRefresh { get; set; } = TimeConstant.TimeBase;
+
+    public IReadOnlyDictionary<Array2DIndex, PlayerMiniGameWeb> MiniGameWebs => webs;
+
+    /// <summary>Covers all cells with clouds again and hides the rewards under some of them.</summary>
+    public void OnNewFloorUnlock(int floor, MiniGameRoomType roomType, IReadOnlyList<ResourceItem> rewards, Random random)
+    {
+        Floor = floor;
+        RoomType = roomType;
+        RewardClaimedCount = 0;
+        FloorRewards.Clear();
+        webs.Clear();
+        foreach (var index in Array2DIndex.All)
+        {
+            webs.Add(index, new PlayerMiniGameWeb(index));
+        }
+
+        var cells = Array2DIndex.All.ToArray();
+        random.Shuffle(cells);
+        foreach (var (reward, index) in rewards.Zip(cells))
+        {
+            webs[index].Hide(reward);
+        }
+    }
+
+    /// <summary>Makes a whole floor of whatever a save holds: no cell is missing, and nothing waits where no cloud is.</summary>
+    /// <param name="getMaxReward">How many finds a room hides.</param>
+    public void Mend(Func<MiniGameRoomType, int> getMaxReward)
+    {
+        Floor = Math.Max(Floor, MiniGameConstant.DEFAULT_LEVEL);
+        RoomType = Enum.IsDefined(RoomType) ? RoomType : MiniGameRoomType.normal;
+        foreach (var index in webs.Keys.Where(static index => !index.IsOnFloor).ToArray())
+        {
+            webs.Remove(index);
+        }
+
+        foreach (var index in Array2DIndex.All)
+        {
+            webs.TryAdd(index, new PlayerMiniGameWeb(index));
+        }
+
+        foreach (var web in webs.Values)
+        {
+            web.IsClaimedReward |= web.Reward.ResourceId < 0 || !ResourceService.CanAdd(web.Reward);
+            web.IsOpened &= !web.IsWaiting;
+        }
+
+        // Who has less to find than such a room hides has found the rest.
+        RewardClaimedCount = Math.Max(getMaxReward(RoomType) - webs.Values.Count(static web => web.IsWaiting), 0);
+    }
+
+    protected override void Describe(SavedFields fields)
+    {
+        Floor = fields.Value("floor", Floor);
+        RoomType = fields.Value("room_type", RoomType);
+        LastTimeRegenKey = fields.Value("last_time_regen_key", LastTimeRegenKey);
+        RewardClaimedCount = fields.Value("reward_claimed_count", RewardClaimedCount);
+        Ads.Describe(fields);
+        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        fields.Items("web_data", webs, static web => web.Index);
+        fields.Values("floor_rewards", FloorRewards);
+    }
+}

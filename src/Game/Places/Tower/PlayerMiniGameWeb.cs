@@ -1,0 +1,40 @@
+namespace MiniGame;
+
+/// <summary>One cell of the floor: what lies there, and whether its cloud is gone.</summary>
+public sealed class PlayerMiniGameWeb : ISaved
+{
+    // Of what a save does not tell, nothing is given twice.
+    public PlayerMiniGameWeb() => HasReward = IsClaimedReward = IsOpened = true;
+
+    public PlayerMiniGameWeb(Array2DIndex index) => (Row, Column) = (index.Row, index.Col);
+
+    public int Row { get; private set; }
+
+    public int Column { get; private set; }
+
+    public Array2DIndex Index => new(Row, Column);
+
+    public bool HasReward { get; private set; }
+
+    public bool IsClaimedReward { get; set; }
+
+    public bool IsOpened { get; set; }
+
+    /// <summary>What it holds; one without a valid id stands for nothing.</summary>
+    public ResourceItem Reward { get; private set; } = new(ResourceType.money, (int)MoneyType.none, BigNumber.Zero);
+
+    /// <summary>Whether there is still something to find.</summary>
+    public bool IsWaiting => HasReward && !IsClaimedReward;
+
+    public void Hide(ResourceItem reward) => (HasReward, Reward) = (true, reward);
+
+    public void Describe(SavedFields fields)
+    {
+        Row = fields.Value("row", Row);
+        Column = fields.Value("column", Column);
+        HasReward = fields.Value("has_reward", HasReward);
+        IsClaimedReward = fields.Value("is_claimed_reward", IsClaimedReward);
+        IsOpened = fields.Value("is_opened", IsOpened);
+        Reward = fields.Value("reward", Reward);
+    }
+}

@@ -1,0 +1,126 @@
+namespace MiniGame;
+
+/// <summary>The board of a floor. Wherever a finger or a carried tool is, the cells light up that would open there.</summary>
+public sealed class GameplayMinigameUI : Box
+{
+    private const float Edge = 55;
+    private const float Gap = 10;
+    private const float TurnTime = 1;
+
+    private readonly Picture board = new() { Anchor = Anchor.Fill };
+    private readonly Dictionary<Array2DIndex, Array2DPoint> cells = [];
+    private readonly Action<MoneyType, Array2DIndex> use;
+    private IReadOnlyList<Array2DIndex> aimed = [];
+    private Array2DIndex? target;
+
+    /// <param name="use">Called when a tool is used on a cell.</param>
+    public GameplayMinigameUI(Action<MoneyType, Array2DIndex> use)
+    {
+        this.use = use;
+        Size = 1000;
+        var grid = new Grid { Columns = MiniGameConstant.COLUMN, Gap = Gap, Align = Anchor.Middle, Margin = Edge, Anchor = Anchor.Fill };
+        foreach (var index in Array2DIndex.All)
+        {
+            cells[index] = grid.Add(MakeCell(index));
+        }
+
+        Children = [board, grid];
+    }
+
+    /// <summary>What a tap uses.</summary>
+    public MoneyType Tool { get; set; } = MoneyType.mini_game_torch;
+
+    private static MiniGameService Service => PlayerService.MiniGameService;
+
+    /// <summary>Shows the floor as it is.</summary>
+    public void ShowData()
+    {
+        DisableHighlight();
+        var room = Service.GetCurrentRoomType();
+        board.Key = LoadSpriteService.LoadTowerImage("board", room);
+        foreach (var (index, web) in Service.GetMiniGameWebs())
+        {
+            cells[index].RefreshData(
+                web.IsOpened, web.HasReward && web.Reward.ResourceId >= 0 ? web.Reward : null, MiniGameHelper.GetSkinName(room));
+        }
+    }
+
+    /// <summary>Turns the board, and what comes round is the new floor.</summary>
+    public void ReloadData()
+    {
+        Interactable = false;
+        this.Animate().ScaleTo(new Vector2(0, 1), TurnTime / 2, Ease.In).Then(() =>
+        {
+            ShowData();
+            this.Animate().ScaleTo(1, TurnTime / 2, Ease.Out).Then(() => Interactable = true);
+        });
+    }
+
+    public void OpenIndexes(IReadOnlyList<Array2DIndex> indexes)
+    {
+        foreach (var index in indexes)
+        {
+            cells[index].Open();
+        }
+    }
+
+    /// <summary>A cell to point at.</summary>
+    public Node GetCell(Array2DIndex index) => cells[index];
+
+    protected override void Disabled()
+    {
+        Scale = Vector2.One;
+        Interactable = true;
+    }
+
+    private Array2DPoint MakeCell(Array2DIndex index) => new()
+    {
+        Pressed = () => Aim(Tool, index),
+        Moved = place =>
+        {
+            var cell = Game.Interface.FindTouched(place)?.FindUp<Array2DPoint>();
+            Aim(Tool, cells.FirstOrDefault(entry => entry.Value == cell) is { Value: not null } found ? found.Key : null);
+        },
+        Released = isUsed =>
+        {
+            var hit = isUsed ? target : null;
+            DisableHighlight();
+            if (hit is { } cell)
+            {
+                use(Tool, cell);
+            }
+        },
+        Accepts = static thing => thing is ToggleButtonUI,
+        AimedAt = thing => Aim((thing as ToggleButtonUI)?.Tool ?? Tool, thing is null ? null : index),
+        Taken = thing => use(((ToggleButtonUI)thing).Tool, index),
+    };
+
+    private void Aim(MoneyType tool, Array2DIndex? index)
+    {
+        if (target == index)
+        {
+            return;
+        }
+
+        DisableHighlight();
+        target = index;
+        if (index is { } cell)
+        {
+            aimed = Service.ShowHighlight(tool, cell, out var canOpen);
+            foreach (var lit in aimed)
+            {
+                cells[lit].ShowHighlight(true, canOpen);
+            }
+        }
+    }
+
+    private void DisableHighlight()
+    {
+        foreach (var index in aimed)
+        {
+            cells[index].ShowHighlight(false);
+        }
+
+        (aimed, target) = ([], null);
+    }
+}

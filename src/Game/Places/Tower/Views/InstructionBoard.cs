@@ -1,0 +1,123 @@
+namespace MiniGame;
+
+/// <summary>A small board on which a tool shows what it does.</summary>
+public sealed class InstructionBoard : Box
+{
+    private const float Gap = 8;
+    private const float Edge = 14;
+    private const float WayTime = 0.7f;
+
+    private static readonly ResourceItem[] Finds =
+    [
+        new(ResourceType.money, (int)MoneyType.ore, 15),
+        new(ResourceType.money, (int)MoneyType.exp_shard, 3),
+        new(ResourceType.money, (int)MoneyType.elder_stone, 1),
+    ];
+
+    private readonly MoneyType tool;
+    private readonly int count;
+    private readonly Array2DPoint[] cells;
+    private readonly Picture picture;
+    private readonly Picture hand;
+    private readonly float pitch;
+
+    /// <param name="tool">The tool.</param>
+    /// <param name="count">How many cells it has in each direction: an odd number.</param>
+    /// <param name="cell">Their size.</param>
+    public InstructionBoard(MoneyType tool, int count, float cell)
+    {
+        this.tool = tool;
+        this.count = count;
+        pitch = cell + Gap;
+        Size = (count * pitch) - Gap + (2 * Edge);
+        Background = "ui/well";
+        Touchable = false;
+        cells = [.. Enumerable.Range(0, count * count).Select(_ => new Array2DPoint(cell) { Touchable = false, Fill = Palette.Edge, Corner = cell * 0.14f })];
+        picture = new Picture(LoadSpriteService.LoadCurrencyIcon(tool)) { Size = cell * 0.9f, Anchor = Anchor.Middle, Floats = true, Order = 1 };
+        hand = new Picture("icon_menu/hand_up") { Size = cell * 0.9f, Anchor = Anchor.Middle, Floats = true, Order = 2, Offset = new Vector2(cell * 0.3f, cell * 0.7f), Active = false };
+        Children = [new Grid { Columns = count, Gap = Gap, Align = Anchor.Middle, Anchor = Anchor.Middle, Children = cells }, picture, hand];
+        Cover();
+    }
+
+    private int Middle => count / 2;
+
+    /// <summary>Shows what is open after the tool was used.</summary>
+    public void ShowDone()
+    {
+        for (var i = 0; i < cells.Length; i++)
+        {
+            cells[i].RefreshData(IsHit(i, Middle, Middle), null);
+        }
+    }
+
+    /// <summary>Shows again and again how the tool is used.</summary>
+    public void Play()
+    {
+        hand.Active = true;
+        StartRoutine(Steps());
+    }
+
+    private void Cover()
+    {
+        for (var i = 0; i < cells.Length; i++)
+        {
+            cells[i].RefreshData(false, null);
+        }
+    }
+
+    private IEnumerator<Wait> Steps()
+    {
+        while (true)
+        {
+            for (var i = 0; i < cells.Length; i++)
+            {
+                cells[i].RefreshData(false, IsHit(i, Middle, Middle) && i % 4 == 0 ? Finds[i / 4 % Finds.Length] : null);
+            }
+
+            picture.Alpha = hand.Alpha = 1;
+
+            // Over the corner and along the edge to the middle, and wherever it is, the cells light up.
+            foreach (var (row, column) in ((int, int)[])[(count - 1, 0), (Middle + 1, Middle), (Middle, Middle)])
+            {
+                var place = new Vector2(column - Middle, row - Middle) * pitch;
+                picture.Animate().SlideTo(place, WayTime);
+                hand.Animate().SlideTo(place, WayTime);
+                yield return Wait.RealSeconds(WayTime * 0.8f);
+                Light((row, column));
+                yield return Wait.RealSeconds(WayTime * 0.6f);
+            }
+
+            Light(null);
+            picture.Animate().FadeTo(0, 0.2f);
+            hand.Animate().FadeTo(0, 0.2f);
+            for (var i = 0; i < cells.Length; i++)
+            {
+                if (IsHit(i, Middle, Middle))
+                {
+                    cells[i].Open();
+                }
+            }
+
+            yield return Wait.RealSeconds(2);
+        }
+    }
+
+    private void Light((int Row, int Column)? place)
+    {
+        for (var i = 0; i < cells.Length; i++)
+        {
+            cells[i].ShowHighlight(place is { } at && IsHit(i, at.Row, at.Column));
+        }
+    }
+
+    private bool IsHit(int cell, int row, int column)
+    {
+        var (down, across) = (Math.Abs((cell / count) - row), Math.Abs((cell % count) - column));
+        return tool switch
+        {
+            MoneyType.mini_game_magic_wand => down == 0 || across == 0,
+            MoneyType.mini_game_light_sphere => down <= 1 && across <= 1,
+            _ => down == 0 && across == 0,
+        };
+    }
+}

@@ -1,0 +1,395 @@
+using MiniGame;
+using MiniGame.Message;
+using Preview;
+using PubSub.Scope;
+using Sound;
+using Tutorial;
+using Tutorial.Message;
+using UI.Message;
+using UnlockFeature;
+
+[assembly: ModalView<ModalMiniGame>(ModalType.modal_mini_game)]
+
+namespace MiniGame;
+
+/// <summary>A floor of the tower: its hall, its clouds, and the tools that open them.</summary>
+public sealed class ModalMiniGame : Modal
+{
+    private const float TimeToLook = 0.7f;
+
+    private readonly Box night = new() { Floats = true, Anchor = Anchor.Fill, Order = -1 };
+    private readonly Picture title = new() { Anchor = Anchor.Fill, Fit = PictureFit.Inside };
+    private readonly Picture banner = new() { Anchor = Anchor.Fill };
+    private readonly Label floorTxt = new(TextStyle.Title) { Align = TextAlign.Center, Anchor = Anchor.Middle, MaxWidth = 330 };
+    private readonly Label roomNameTxt = new(TextStyle.Heading);
+    private readonly NumberLabel rewardClaimedTxt = new(TextStyle.Title with { Size = 36 });
+    private readonly TimeRegenTorchUI timeRegenTorch = new();
+    private readonly Label hintTxt = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true, MaxLines = 2 };
+    private readonly GameplayMinigameUI board;
+    private readonly ToolCard[] tools;
+    private readonly BaseButtonUI autoBtn = new(ButtonLook.Violet) { Grow = 0.96f, Height = 240 };
+    private readonly Box cover;
+    private bool isUnlockNewRoom;
+    private bool isAutoStopped;
+
+    public ModalMiniGame()
+    {
+        board = new GameplayMinigameUI(HandleOnClickWeb) { Anchor = Anchor.Middle };
+        tools =
+        [
+            new ToolCard(MoneyType.mini_game_torch, "tower/torch_big", timeRegenTorch),
+            MakeTool(MoneyType.mini_game_magic_wand, "tower/magic_wand_big", LocalizeConstant.TOWER_TOOL_WAND),
+            MakeTool(MoneyType.mini_game_light_sphere, "tower/light_sphere_big", LocalizeConstant.TOWER_TOOL_SPHERE),
+        ];
+        foreach (var card in tools)
+        {
+            card.Clicked = () => Choose(card.Tool);
+        }
+
+        autoBtn.Clicked = OnClickedAutoBtn;
+        autoBtn.Add(new Column
+        {
+            Gap = 14,
+            Align = Anchor.Middle,
+            Children = [new Picture("icon_menu/auto") { Size = 104 }, new Label(Text(LocalizeConstant.AUTO), TextStyle.Button)],
+        });
+        cover = MakeCover();
+    }
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first floor"),
+        new("half open") { Prepare = static () => Pretend(MiniGameRoomType.strange, 7) },
+        new("nearly clear") { Prepare = static () => Pretend(MiniGameRoomType.special, 14) },
+        new("many torches") { Prepare = static () => Pretend(MiniGameRoomType.mysterious, 3, torches: 12345) },
+    ];
+
+    protected override Transition Coming => Transition.FadeIn;
+
+    protected override Transition Going => Transition.FadeOut;
+
+    private static MiniGameService Service => PlayerService.MiniGameService;
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<MiniGameNextStage>(OnNextStage).AddTo(this);
+        WorldMessenger.Sub<ClosePopUpReward>(HandleOnClosePopUpShowReward).AddTo(this);
+        WorldMessenger.Sub<MoneyType>(type =>
+        {
+            if (type is MoneyType.mini_game_torch or MoneyType.mini_game_magic_wand or MoneyType.mini_game_light_sphere)
+            {
+                LoadTools();
+            }
+        }).AddTo(this);
+        MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => LoadTools());
+        WorldMessenger.Sub<TutorialScope, TutorialShowTorch>(message =>
+        {
+            if (message.ShowTorch)
+            {
+                TutorialHand.PointAt(this, tools[0], TutorialHandDirection.right_down, afterFrames: 3);
+            }
+            else
+            {
+                TutorialHand.Hide(this);
+            }
+        }).AddTo(this);
+        Service.CheckRegenKey();
+        Choose(MoneyType.mini_game_torch);
+        InitData();
+        board.ShowData();
+    }
+
+    protected override Node Build() => new Box
+    {
+        Anchor = Anchor.FillAcross,
+        Height = Canvas.Height,
+        Touchable = true,
+        Children =
+        [
+            night,
+            new Column
+            {
+                Anchor = Anchor.FillAcross,
+                Padding = (40, 0),
+                Gap = 14,
+                Children =
+                [
+                    new Box
+                    {
+                        Height = 122,
+                        Children =
+                        [
+                            title,
+                            floorTxt,
+                            new OpenModalButtonUI(ModalType.modal_mini_game_instruction, ButtonLook.Blue)
+                            {
+                                Size = 84,
+                                Padding = (14, 10, 14, 18),
+                                Anchor = Anchor.Left,
+                                Children = [new Picture("icon_menu/info")],
+                            },
+                            new CloseModalButtonUI { Size = 84, Anchor = Anchor.Right },
+                        ],
+                    },
+                    new Box
+                    {
+                        Height = 340,
+                        Children =
+                        [
+                            banner,
+                            MakePill(Anchor.TopLeft, roomNameTxt),
+                            MakePill(Anchor.TopRight, new Picture("icon_tower_chest/wooden") { Size = 62 }, rewardClaimedTxt),
+                        ],
+                    },
+                    board,
+                    new Row { Gap = 16, Children = [.. tools, autoBtn] },
+                    hintTxt,
+                ],
+            },
+            cover,
+        ],
+    };
+
+    private static void Pretend(MiniGameRoomType room, int opened, int torches = 7)
+    {
+        Money.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, 100_000));
+        Service.SetLevelMiniGame(10);
+        while (Service.GetCurrentRoomType() != room)
+        {
+            Open();
+        }
+
+        for (; opened > 0; opened--)
+        {
+            Open();
+        }
+
+        Money.SetMoney(MoneyType.mini_game_magic_wand, new BigNumber(UnitType.normal, 2));
+        Money.SetMoney(MoneyType.mini_game_light_sphere, BigNumber.Zero);
+        Money.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, torches));
+
+        static void Open() => Service.OnClickWeb(
+            Array2DIndex.All.OrderByDescending(static index => index.Depth).First(static index => !Service.IsOpenWeb(index)), out _, out _);
+    }
+
+    private static Row MakePill(Anchor place, params Node[] content) => new()
+    {
+        Anchor = place,
+        Margin = 18,
+        Height = 70,
+        MinWidth = 240,
+        Padding = (26, 0),
+        Gap = 16,
+        Align = Anchor.Middle,
+        Background = "ui/pill",
+        Children = content,
+    };
+
+    private static ToolCard MakeTool(MoneyType money, string art, string caption) => new(
+        money, art, new Label(Text(caption)) { Align = TextAlign.Center });
+
+    private Box MakeCover() => new()
+    {
+        Anchor = Anchor.Fill,
+        Touchable = true,
+        Active = false,
+        Order = 3,
+        BackPressed = StopAuto,
+        Children =
+        [
+            new WindowArea { Fill = Palette.Night.WithAlpha(0xB8) },
+            new Column
+            {
+                Anchor = Anchor.Middle,
+                Align = Anchor.Middle,
+                Gap = 50,
+                Children =
+                [
+                    new MiniGameAutoCover(),
+                    new Label(Text(LocalizeConstant.TOWER_AUTO_RUNNING), TextStyle.Title) { Align = TextAlign.Center },
+                    new MainButton(ButtonLook.Red, Text(LocalizeConstant.STOP)) { Width = 400, Clicked = StopAuto },
+                ],
+            },
+        ],
+    };
+
+    private void InitData()
+    {
+        var room = Service.GetCurrentRoomType();
+        var (top, middle, bottom) = MiniGameHelper.GetNight(room);
+        night.Find<Gradient>()?.Destroy();
+        night.Add(new Gradient(top, middle, bottom));
+        title.Key = LoadSpriteService.LoadTowerImage("title", room);
+        banner.Key = LoadSpriteService.LoadTowerImage("banner", room);
+        LoadFloor();
+        LoadClaimedRewards();
+        LoadTools();
+    }
+
+    private void LoadFloor()
+    {
+        var room = Service.GetCurrentRoomType();
+        floorTxt.Text = Text(LocalizeConstant.FLOOR_X, Service.GetFloor());
+        roomNameTxt.Text = Text($"{room}_room");
+        roomNameTxt.Color = MiniGameHelper.GetTitleColor(room);
+    }
+
+    private void LoadClaimedRewards() => rewardClaimedTxt.Set(Service.GetRewardClaimedCount(), Service.GetMaxReward());
+
+    private void LoadTools()
+    {
+        timeRegenTorch.SetData(Service.IsRegenKey(), Service.GetRemainTimeToRegenKey(), () =>
+        {
+            Service.CheckRegenKey();
+            LoadTools();
+        });
+        foreach (var card in tools)
+        {
+            var count = Money.GetMoney(card.Tool).GetValueInInteger();
+            card.SetData(count, card == tools[0] ? $"{count}/<color=green>{Service.GetMaxKey()}</color>" : null);
+        }
+
+        // Who has used up the last wand goes on with torches.
+        if (!Money.IsHaveEnoughMoney(board.Tool, 1))
+        {
+            Choose(MoneyType.mini_game_torch);
+        }
+
+        autoBtn.Active = PlayerService.MembershipService.IsInActiveTime() ||
+            Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.membership);
+    }
+
+    private void Choose(MoneyType tool)
+    {
+        board.Tool = tool;
+        hintTxt.Text = Text(tool == MoneyType.mini_game_torch ? LocalizeConstant.TOWER_HINT : LocalizeConstant.TOWER_HINT_TOOL);
+        foreach (var card in tools)
+        {
+            card.IsChosen = card.Tool == tool;
+        }
+    }
+
+    private void HandleOnClickWeb(MoneyType tool, Array2DIndex index)
+    {
+        if (isUnlockNewRoom)
+        {
+            return;
+        }
+
+        var all = Service.GetMaxReward();
+        IReadOnlyList<Array2DIndex> openIndexes;
+        IReadOnlyList<ResourceItem> rewards;
+        var code = (tool switch
+        {
+            MoneyType.mini_game_magic_wand => Service.OnUseMagicWand(index, out openIndexes, out rewards),
+            MoneyType.mini_game_light_sphere => Service.OnUseLightSphere(index, out openIndexes, out rewards),
+            _ => Service.OnClickWeb(index, out openIndexes, out rewards),
+        }).LogicCode;
+        switch (code)
+        {
+            case LogicCode.SUCCESS or LogicCode.MINI_GAME_UNLOCK_NEW_ROOM:
+                isUnlockNewRoom = code == LogicCode.MINI_GAME_UNLOCK_NEW_ROOM;
+                OnOpenSuccess(openIndexes, rewards, all);
+                break;
+            case LogicCode.MINI_GAME_NOT_ENOUGH_TORCH:
+                UIService.OpenModalAsync(ModalType.modal_not_enough_torch, args: (Action)LoadTools).Forget();
+                break;
+            case LogicCode.MINI_GAME_NOT_ENOUGH_MAGIC_WAND or LogicCode.MINI_GAME_NOT_ENOUGH_LIGHT_SPHERE:
+                UIService.ShowLogicCodePopup(code);
+                break;
+            case LogicCode.MINI_GAME_WEB_ALREADY_OPENED when Service.GetMiniGameWebs()[index] is { HasReward: true, Reward: var reward }:
+                PreviewService.ShowPreview(reward.ResourceType, reward.ResourceId);
+                break;
+        }
+    }
+
+    private void OnOpenSuccess(IReadOnlyList<Array2DIndex> openIndexes, IReadOnlyList<ResourceItem> rewards, int all)
+    {
+        board.OpenIndexes(openIndexes);
+        if (isUnlockNewRoom)
+        {
+            // The next floor has already begun.
+            rewardClaimedTxt.Set(all, all);
+        }
+        else
+        {
+            LoadClaimedRewards();
+        }
+
+        if (rewards.Count > 0)
+        {
+            Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.reward));
+            UIService.ShowMiniGameRewards(rewards);
+        }
+        else
+        {
+            Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.button_click));
+            HandleOnClosePopUpShowReward();
+        }
+    }
+
+    private void HandleOnClosePopUpShowReward()
+    {
+        if (isUnlockNewRoom)
+        {
+            After(TimeToLook, () =>
+            {
+                if (isUnlockNewRoom)
+                {
+                    isUnlockNewRoom = false;
+                    UIService.OpenModalAsync(ModalType.modal_mini_game_clear_floor).Forget();
+                }
+            });
+        }
+    }
+
+    private void OnNextStage()
+    {
+        InitData();
+        board.ReloadData();
+    }
+
+    private void OnClickedAutoBtn()
+    {
+        var membership = PlayerService.MembershipService;
+        if (!membership.IsInActiveTime())
+        {
+            UIService.OpenModalAsync(ModalType.modal_membership).Forget();
+        }
+        else if (!membership.IsUnlockInMiniGame(Service.GetFloor()))
+        {
+            UIService.ShowLogicCodePopup(LogicCode.MEMBERSHIP_MINIGAME_IS_NOT_ENOUGH_LEVEL);
+        }
+        else
+        {
+            var torches = new ResourceItem(
+                ResourceType.money, (int)MoneyType.mini_game_torch, Money.GetMoney(MoneyType.mini_game_torch));
+            UIService.OpenModalSweepConfirm(PlayAutoTower, torches, 0, Text(LocalizeConstant.AUTO_TOWER),
+                Text(LocalizeConstant.AUTO_TOWER_DESCRIPTION), Text(LocalizeConstant.AUTO_TOWER)).Forget();
+        }
+    }
+
+    public void PlayAutoTower(int numberUse)
+    {
+        if (!Money.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1))
+        {
+            UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
+            return;
+        }
+
+        isAutoStopped = false;
+        cover.Active = true;
+        StartRoutine(Service.AutoOpen(numberUse, () => isAutoStopped, LoadFloor, OnAutoCompleted));
+    }
+
+    private void StopAuto() => isAutoStopped = true;
+
+    private void OnAutoCompleted(int oldFloor, IReadOnlyList<ResourceItem> rewards)
+    {
+        cover.Active = false;
+        UIService.OpenModalAsync(ModalType.modal_mini_game_auto_rewards, args: new AutoRewardData(
+            oldFloor, Service.GetFloor(), rewards, OnNextStage)).Forget();
+    }
+}

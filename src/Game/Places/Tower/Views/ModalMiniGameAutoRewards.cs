@@ -1,0 +1,56 @@
+using MiniGame;
+
+[assembly: ModalView<ModalMiniGameAutoRewards>(ModalType.modal_mini_game_auto_rewards, Waits = true)]
+
+namespace MiniGame;
+
+/// <summary>How far the heroes came alone, and what they brought down.</summary>
+public sealed class ModalMiniGameAutoRewards : ModalMinigameClearFloor
+{
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("six floors", new AutoRewardData(15, 21,
+        [
+            new ResourceItem(ResourceType.money, (int)MoneyType.ore, 540),
+            new ResourceItem(ResourceType.money, (int)MoneyType.exp_shard, 41),
+            new ResourceItem(ResourceType.money, (int)MoneyType.mini_game_torch, 9),
+            new ResourceItem(ResourceType.money, (int)MoneyType.mini_game_magic_wand, 4),
+            new ResourceItem(ResourceType.money, (int)MoneyType.elder_stone, 3),
+        ], static () => { })),
+        new("nothing", new AutoRewardData(15, 15, [], static () => { })),
+    ];
+
+    protected override string Title => Text(LocalizeConstant.TOWER_AUTO_DONE);
+
+    protected override string GoOn => Text(LocalizeConstant.GO_ON);
+
+    protected override IReadOnlyList<ResourceItem> Rewards => Data.Rewards;
+
+    private AutoRewardData Data => (AutoRewardData)Args[0];
+
+    public override void DidPopExit() => Data.OnClose();
+
+    protected override Node MakeFloor() => new Row
+    {
+        Gap = 30,
+        Align = Anchor.Middle,
+        Children =
+        [
+            MakeFloor(Data.OldFloor, Palette.Soft),
+            new Picture("ui/arrow") { Width = 72 },
+            MakeFloor(Data.CurrentFloor, Palette.Gold),
+        ],
+    };
+
+    private static Box MakeFloor(int floor, SkiaSharp.SKColor color) => new()
+    {
+        Width = 300,
+        Height = 96,
+        Background = "ui/well",
+        Padding = (20, 0),
+        Children =
+        [
+            new Label(Text(LocalizeConstant.FLOOR_X, floor), TextStyle.Heading) { Color = color, Align = TextAlign.Center },
+        ],
+    };
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+using MiniGame;
+
+[assembly: ModalView<ModalMiniGameInstruction2>(ModalType.modal_mini_game_instruction_2)]
+
+namespace MiniGame;
+
+/// <summary>Shows each tool of the tower at work, one after another.</summary>
+public sealed class ModalMiniGameInstruction2 : Modal
+{
+    private static readonly MoneyType[] Anims =
+        [MoneyType.mini_game_torch, MoneyType.mini_game_magic_wand, MoneyType.mini_game_light_sphere];
+
+    private readonly Box stage = new() { Height = 700, Align = Anchor.Middle };
+    private readonly Label descriptionTxt = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Height = 150 };
+    private readonly MainButton previousBtn = new(ButtonLook.Blue, Text(LocalizeConstant.BACK)) { Width = 260 };
+    private readonly MainButton nextBtn = new(ButtonLook.Blue, Text(LocalizeConstant.NEXT)) { Width = 260 };
+    private readonly Node[] dots = [.. Anims.Select(static _ => new Node { Size = 20, Corner = 10 })];
+    private ModalPanel? panel;
+    private int currentIndex;
+
+    public override IReadOnlyList<Sample> Samples => [new("torch") { Seconds = 3 }];
+
+    public override void Initialize(object[] args) => PlayInstruction(0);
+
+    protected override Node Build()
+    {
+        previousBtn.Clicked = () => PlayInstruction(currentIndex - 1);
+        nextBtn.Clicked = () => PlayInstruction(currentIndex + 1);
+        return panel = new ModalPanel
+        {
+            HasClose = true,
+            Children =
+            [
+                stage,
+                descriptionTxt,
+                new Row
+                {
+                    Children =
+                    [
+                        previousBtn,
+                        new Row { Grow = 1, Gap = 18, Align = Anchor.Middle, Children = dots },
+                        nextBtn,
+                    ],
+                },
+            ],
+        };
+    }
+
+    private void PlayInstruction(int index)
+    {
+        currentIndex = Math.Clamp(index, 0, Anims.Length - 1);
+        previousBtn.Interactable = currentIndex > 0;
+        nextBtn.Interactable = currentIndex < Anims.Length - 1;
+        for (var i = 0; i < dots.Length; i++)
+        {
+            dots[i].Fill = i == currentIndex ? Palette.Gold : Palette.Edge;
+        }
+
+        stage.Find<InstructionBoard>()?.Destroy();
+        stage.Add(new InstructionBoard(Anims[currentIndex], count: 5, cell: 120)).Play();
+        panel!.Title = LocalizeService.GetLocalizeResourceName(ResourceType.money, (int)Anims[currentIndex]);
+        descriptionTxt.Text = Text(string.Format(
+            CultureInfo.InvariantCulture, LocalizeConstant.INSTRUCTION_MINI_GAME_2, currentIndex));
+        descriptionTxt.Alpha = 0;
+        descriptionTxt.Animate().FadeTo(1, 1);
+    }
+}

@@ -1,0 +1,115 @@
+using MiniGame;
+using MiniGame.Message;
+using Sound;
+
+[assembly: ModalView<ModalMinigameClearFloor>(ModalType.modal_mini_game_clear_floor, Waits = true)]
+
+namespace MiniGame;
+
+/// <summary>All that a floor of the tower has given. Then the next one begins.</summary>
+public class ModalMinigameClearFloor : Modal
+{
+    private static readonly MoneyType[] Tools =
+        [MoneyType.mini_game_torch, MoneyType.mini_game_magic_wand, MoneyType.mini_game_light_sphere];
+
+    private readonly ModuleShowItemRewards itemRewards = new() { CellSize = 168 };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("floor") { Prepare = static () => Climb(1) },
+    ];
+
+    protected override Transition Coming => Transition.FadeIn;
+
+    /// <summary>The large word above.</summary>
+    protected virtual string Title => Text(LocalizeConstant.CLEAR);
+
+    /// <summary>What the button says.</summary>
+    protected virtual string GoOn => Text(LocalizeConstant.NEXT_FLOOR);
+
+    protected virtual IReadOnlyList<ResourceItem> Rewards => PlayerService.MiniGameService.ClaimedRewards;
+
+    public override void Initialize(object[] args) =>
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
+
+    public override void DidPopExit() => WorldMessenger.Pub(default(MiniGameNextStage));
+
+    /// <summary>Clears floors, for samples.</summary>
+    protected static void Climb(int floors)
+    {
+        var tower = PlayerService.MiniGameService;
+        PlayerService.MoneyService.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, 999));
+        for (var goal = tower.GetFloor() + floors; tower.GetFloor() < goal;)
+        {
+            tower.OnClickWeb(Array2DIndex.All.First(index => !tower.IsOpenWeb(index)), out _, out _);
+        }
+    }
+
+    /// <summary>Which floor it is about.</summary>
+    protected virtual Node MakeFloor() =>
+        new Label(Text(LocalizeConstant.FLOOR_X, PlayerService.MiniGameService.GetFloor() - 1), TextStyle.Title);
+
+    protected override Node Build()
+    {
+        itemRewards.InitData([.. Rewards.Where(static line => FindTool(line) is null)], isShowPreview: true);
+        itemRewards.Pop(after: 0.2f);
+        return new ResultPanel(Title, hint: "")
+        {
+            Children =
+            [
+                new Column
+                {
+                    Anchor = Anchor.FillTop,
+                    Margin = (60, 450, 60, 0),
+                    Gap = 40,
+                    Align = Anchor.Middle,
+                    Children =
+                    [
+                        MakeFloor(),
+                        new Row { Gap = 20, Align = Anchor.Middle, Children = [.. Tools.Select(MakeTool)] },
+                        new Label(Text(LocalizeConstant.REWARDS), TextStyle.Heading)
+                        {
+                            Color = Palette.Gold,
+                            Active = itemRewards.Items.Count > 0,
+                        },
+                        itemRewards,
+                    ],
+                },
+                new MainButton(ButtonLook.Green, GoOn)
+                {
+                    Width = 540,
+                    Anchor = Anchor.Bottom,
+                    Margin = (0, 0, 0, 210),
+                    Clicked = () => UIService.CloseModal(this),
+                },
+                new Confetti(),
+            ],
+        };
+    }
+
+    private static MoneyType? FindTool(ResourceItem line) =>
+        line.ResourceType == ResourceType.money && Tools.Contains((MoneyType)line.ResourceId) ? (MoneyType)line.ResourceId : null;
+
+    private Row MakeTool(MoneyType tool)
+    {
+        var won = Rewards.Where(line => FindTool(line) == tool).Sum(static line => line.ResourceBigNumber.GetValueInDouble());
+        return new Row
+        {
+            Width = 260,
+            Height = 96,
+            Padding = (20, 0, 26, 0),
+            Background = "ui/well",
+            Alpha = won > 0 ? 1 : 0.6f,
+            Children =
+            [
+                new Picture(LoadSpriteService.LoadCurrencyIcon(tool)) { Size = 72 },
+                new Label(won > 0 ? $"+{won:0}" : "0", TextStyle.Title)
+                {
+                    Grow = 1,
+                    Align = TextAlign.Right,
+                    Color = won > 0 ? Palette.Gain : Palette.Soft,
+                },
+            ],
+        };
+    }
+}

@@ -1,0 +1,146 @@
+using Character;
+using Effect;
+using Research;
+using Research.Message;
+
+namespace Game.Tests.Growth;
+
+public sealed class AlchemyTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private Stage device;
+
+    public AlchemyTests() => device = Start(new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc));
+
+    private static AlchemyService Alchemy => PlayerService.AlchemyService;
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void A_research_is_paid_at_once_ends_in_its_time_and_is_felt_in_the_running_fight()
+    {
+        var learned = 0;
+        WorldMessenger.Sub<ResearchBuffLearned>(() => learned++);
+        Have(MoneyType.ore, 39);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Alchemy.EnhanceResearch(1).LogicCode);
+        Have(MoneyType.ore, 200);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Alchemy.EnhanceResearch(2).LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, Alchemy.EnhanceResearch(1).LogicCode);
+        Assert.Equal((160, 240), (Count(MoneyType.ore), (int)Math.Ceiling(Alchemy.GetUpdateTimeRemain().Left.TotalSeconds)));
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Alchemy.EnhanceResearch(1).LogicCode);
+
+        var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
+        device.Now = device.Now.AddSeconds(238);
+
+        // Whatever else happens meanwhile, such as ore that keeps coming in.
+        for (var i = 0; i < 5; i++)
+        {
+            Have(MoneyType.ore, 160);
+            device.Seconds(1);
+        }
+
+        Assert.Equal((1, 1, 1), (learned, Alchemy.GetTotalLevel(), Alchemy.GetResearchLevel(1)));
+        Assert.Equal(1.03f, PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) / attack, 0.002f);
+        Assert.Equal((1, null), (Alchemy.TakeLastUpdatedId(), Alchemy.TakeLastUpdatedId()));
+        Assert.Equal((80, 480), ((int)Alchemy.GetUpdateCost(1).GetValueInDouble(), (int)Alchemy.GetUpdateTimeConfig(1).TotalSeconds));
+        Assert.True(Alchemy.CanEnhance(2) && Alchemy.CanEnhance(25));
+    }
+
+    /// <summary>Seconds that are left, and the gems that end it.</summary>
+    [Theory]
+    [InlineData(59, 1)]
+    [InlineData(60, 1)]
+    [InlineData(61, 2)]
+    [InlineData(90, 2)]
+    public void Gems_pay_each_minute_that_has_begun(int seconds, int gems)
+    {
+        Begin();
+        device.Now = device.Now.AddSeconds(240 - seconds) - TimeSpan.FromMilliseconds(1);
+        Assert.Equal(gems, Alchemy.GetCostReduceTime());
+        Have(MoneyType.gem, gems - 1);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Alchemy.ReduceTimeByGem().LogicCode);
+        Have(MoneyType.gem, gems);
+        Assert.Equal(LogicCode.SUCCESS, Alchemy.ReduceTimeByGem().LogicCode);
+        Have(MoneyType.gem, 500);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Alchemy.ReduceTimeByGem().LogicCode);
+        Assert.Equal((1, 500), (Alchemy.GetTotalLevel(), Count(MoneyType.gem)));
+    }
+
+    [Fact]
+    public void It_goes_on_while_the_game_is_off_and_waits_no_longer_than_it_takes()
+    {
+        Begin();
+        Restart(TimeSpan.FromDays(-30));
+        Assert.InRange(Alchemy.GetUpdateTimeRemain().Left.TotalSeconds, 238, 240);
+        Restart(TimeSpan.FromSeconds(300));
+        device.Seconds(2);
+        Assert.Equal((1, false), (Alchemy.GetTotalLevel(), Alchemy.IsHasResearchUpdate(out _)));
+        Restart(TimeSpan.Zero);
+        Assert.Contains(PlayerService.EffectService.GetEffectData(EffectType.stat_change), static effect => effect.EffectValue == 0.03f);
+        Assert.Equal(1, Alchemy.TakeLastUpdatedId());
+    }
+
+    [Fact]
+    public void Eureka_comes_once_for_each_level_when_its_window_opens_or_is_open()
+    {
+        Begin();
+        device.Now = device.Now.AddMinutes(5);
+        device.Seconds(2);
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
+        device.Seconds(1);
+        Assert.Equal(ModalType.modal_alchemy_completed, UIController.Modals.CurrentKey);
+        device.Finish(UIService.CloseModalAsync());
+        Begin();
+        device.Seconds(1);
+        Assert.Equal(ModalType.modal_alchemy, UIController.Modals.CurrentKey);
+        device.Now = device.Now.AddMinutes(9);
+        device.Seconds(2);
+        Assert.Equal((ModalType.modal_alchemy_completed, 2), (UIController.Modals.CurrentKey, UIController.Modals.Count));
+    }
+
+    [Fact]
+    public void The_board_opens_column_by_column_and_pays_what_its_numbers_promise()
+    {
+        var nodes = Alchemy.Board.Nodes;
+        Assert.Equal((28, 10), (nodes.Count, nodes.GroupBy(static node => node.Line).Count()));
+        Assert.All(nodes.Skip(1), node => Assert.Equal(
+            node.Line - 1, nodes.Single(other => other.Id == Assert.Single(node.Requires).Id).Line));
+        Alchemy.CheatLearn(int.MaxValue);
+        Assert.Equal(140, Alchemy.GetTotalLevel());
+        Assert.All((StatType[])[StatType.attack, StatType.health], static stat => Assert.Equal(
+            1.8f, Alchemy.GetAllEffects().Where(effect => effect.EffectType == EffectType.stat_change && effect.EffectTargetId == (int)stat)
+                .Sum(static effect => effect.EffectValue), 0.001f));
+    }
+
+    private static void Begin()
+    {
+        Have(MoneyType.ore, 80);
+        Assert.Equal(LogicCode.SUCCESS, Alchemy.EnhanceResearch(1).LogicCode);
+    }
+
+    private static void Have(MoneyType type, int amount) => Money.SetMoney(type, new BigNumber(UnitType.normal, amount));
+
+    private static int Count(MoneyType type) => Money.GetMoney(type).GetValueInInteger();
+
+    private Stage Start(DateTime now)
+    {
+        var stage = new Stage(folder, now: now);
+        stage.Begin("en");
+        _ = PlayerService.EffectService;
+        return stage;
+    }
+
+    private void Restart(TimeSpan later)
+    {
+        device.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
+        var now = device.Now + later;
+        device.Dispose();
+        device = Start(now);
+    }
+}

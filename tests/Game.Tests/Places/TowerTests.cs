@@ -1,0 +1,262 @@
+using Effect;
+using MiniGame;
+using MiniGame.Message;
+
+namespace Game.Tests.Places;
+
+public sealed class TowerTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private Stage device;
+
+    public TowerTests() => device = Start(new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc));
+
+    private static MiniGameService Tower => PlayerService.MiniGameService;
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    private static int Torches
+    {
+        get => Money.GetMoney(MoneyType.mini_game_torch).GetValueInInteger();
+        set => Money.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, value));
+    }
+
+    private static IEnumerable<PlayerMiniGameWeb> Waiting => Tower.GetMiniGameWebs().Values.Where(static web => web.IsWaiting);
+
+    public void Dispose()
+    {
+        device.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void A_floor_gives_each_find_once_and_then_the_next_one_begins()
+    {
+        Assert.Equal((1, 30, 36, 12), (Tower.GetFloor(), Torches, Tower.GetMiniGameWebs().Count, Waiting.Count()));
+        var floors = new List<int>();
+        WorldMessenger.Sub<MiniGameFloorUnlocked>(message => floors.Add(message.Floor));
+        Torches = 100;
+        var won = new List<ResourceItem>();
+        var code = 0;
+        while (code == LogicCode.SUCCESS)
+        {
+            Assert.Equal(12, Tower.GetRewardClaimedCount() + Waiting.Count());
+            code = Tower.OnClickWeb(Waiting.First().Index, out _, out var rewards).LogicCode;
+            won.AddRange(rewards);
+        }
+
+        Assert.Equal(LogicCode.MINI_GAME_UNLOCK_NEW_ROOM, code);
+        Assert.Equal(Lines(won), Lines(Tower.ClaimedRewards));
+        Assert.DoesNotContain(won, static line => line.ResourceType == ResourceType.mini_game_chest);
+        Assert.Equal([2], floors);
+        Assert.Equal((2, 0), (Tower.GetFloor(), Tower.GetRewardClaimedCount()));
+        Assert.All(Tower.GetMiniGameWebs().Values, static web => Assert.False(web.IsOpened));
+
+        static string[] Lines(IEnumerable<ResourceItem> items) =>
+            [.. ResourceService.CombineResources(items).Select(static line => $"{line.ResourceId}: {line.ResourceBigNumber}").Order()];
+    }
+
+    [Fact]
+    public void A_torch_opens_whole_ways_to_the_edge_and_only_those_without_a_find()
+    {
+        for (var floor = 0; floor < 40; floor++)
+        {
+            var start = new Array2DIndex(floor % 6, floor / 6 % 6);
+            var waiting = Waiting.Select(static web => web.Index).ToHashSet();
+            Torches = 100;
+            if (Tower.OnClickWeb(start, out var opened, out _).LogicCode == LogicCode.SUCCESS)
+            {
+                Assert.Equal(start, opened[^1]);
+                foreach (var (down, across) in ((int, int)[])[(0, -1), (0, 1), (-1, 0), (1, 0)])
+                {
+                    var way = Enumerable.Range(1, 5).Select(step => new Array2DIndex(start.Row + (step * down), start.Col + (step * across)))
+                        .Where(static index => index.IsOnFloor).ToArray();
+                    Assert.Equal(!way.Any(waiting.Contains) ? way.Length : 0, way.Count(opened.Contains));
+                }
+            }
+
+            while (Tower.OnClickWeb(Waiting.First().Index, out _, out _).LogicCode == LogicCode.SUCCESS)
+            {
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(MoneyType.mini_game_magic_wand, 3, 4, 11)]
+    [InlineData(MoneyType.mini_game_light_sphere, 3, 4, 9)]
+    [InlineData(MoneyType.mini_game_light_sphere, 0, 3, 6)]
+    [InlineData(MoneyType.mini_game_light_sphere, 0, 0, 4)]
+    public void A_tool_opens_what_it_showed_and_is_not_wasted(MoneyType tool, int row, int col, int cells)
+    {
+        var index = new Array2DIndex(row, col);
+        Assert.InRange(Use(out _), LogicCode.MINI_GAME_NOT_ENOUGH_MAGIC_WAND, LogicCode.MINI_GAME_NOT_ENOUGH_LIGHT_SPHERE);
+        Money.AddMoney(tool, 2);
+        var shown = Tower.ShowHighlight(tool, index, out var canOpen);
+        Assert.Equal((cells, true), (shown.Count, canOpen));
+        Assert.Equal(LogicCode.SUCCESS, Use(out var opened));
+        Assert.Equal(shown, opened);
+        Assert.All(shown, static cell => Assert.True(Tower.IsOpenWeb(cell)));
+
+        var left = Money.GetMoney(tool);
+        Assert.Equal(LogicCode.SUCCESS, Use(out _));
+        Assert.Equal(left, Money.GetMoney(tool));
+
+        int Use(out IReadOnlyList<Array2DIndex> opened) => (tool == MoneyType.mini_game_magic_wand
+            ? Tower.OnUseMagicWand(index, out opened, out _)
+            : Tower.OnUseLightSphere(index, out opened, out _)).LogicCode;
+    }
+
+    [Fact]
+    public void Refusals_cost_nothing()
+    {
+        Torches = 1;
+        var cell = new Array2DIndex(2, 2);
+        Assert.Equal(LogicCode.MINI_GAME_WEB_NOT_HAVE, Tower.OnClickWeb(new Array2DIndex(6, 0), out _, out _).LogicCode);
+        Assert.Equal(1, Torches);
+        Tower.OnClickWeb(cell, out _, out _);
+        Torches = 0;
+        Assert.Equal(LogicCode.MINI_GAME_WEB_ALREADY_OPENED, Tower.OnClickWeb(cell, out _, out _).LogicCode);
+        Assert.Equal(LogicCode.MINI_GAME_NOT_ENOUGH_TORCH, Tower.OnClickWeb(Waiting.First().Index, out _, out _).LogicCode);
+    }
+
+    /// <summary>Seconds that pass with so many torches, and how many there are then.</summary>
+    [Theory]
+    [InlineData(7, 899, 7)]
+    [InlineData(7, 2300, 9)]
+    [InlineData(28, 90_000, 30)]
+    [InlineData(230, 90_000, 230)]
+    [InlineData(7, -90_000, 7)]
+    public void Torches_come_by_themselves_also_while_the_game_is_off(int before, int seconds, int after)
+    {
+        Torches = before;
+        var half = Tower.OnClickWeb(new Array2DIndex(2, 2), out _, out _);
+        Torches = before;
+        var floor = Look();
+        Restart(seconds);
+        Assert.Equal((half.LogicCode, after, floor), (LogicCode.SUCCESS, Torches, Look()));
+
+        // A clock that was ahead must not hold back the next one.
+        Assert.True(Tower.GetRemainTimeToRegenKey() <= Tower.GetKeyRegenTime());
+
+        static string Look() => string.Join(' ', Tower.GetMiniGameWebs().Values.OrderBy(static web => $"{web.Index}")
+            .Select(static web => $"{web.Index}{web.IsOpened}{web.HasReward}{web.Reward.ResourceId}"));
+    }
+
+    [Fact]
+    public void More_room_for_torches_is_there_at_once_and_fills_up_in_its_time()
+    {
+        Assert.False(Tower.IsRegenKey());
+        device.Now = device.Now.AddHours(9);
+        var room = 2f;
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, () =>
+            [new EffectData(EffectType.mini_game_key_limit, room, CalculationType.add, EffectTarget.hero)]));
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+        device.Seconds(5);
+        Assert.Equal((32, 30, true), (Tower.GetMaxKey(), Torches, Tower.IsRegenKey()));
+        device.Now = device.Now.AddMinutes(15);
+        device.Seconds(5);
+        Assert.Equal(31, Torches);
+    }
+
+    [Fact]
+    public void Heroes_climb_alone_across_floors_until_they_are_stopped()
+    {
+        Torches = 60;
+        var (floors, report) = (0, (Floor: 0, Rewards: (IReadOnlyList<ResourceItem>)[]));
+        var owner = device.Game.Interface.Add(new Box());
+        var ore = Money.GetMoney(MoneyType.ore);
+        owner.StartRoutine(Tower.AutoOpen(45, static () => false, () => floors++, (floor, rewards) => report = (floor, rewards)));
+        device.Seconds(4);
+        Assert.Equal((1, true), (report.Floor, floors > 0 && Tower.GetFloor() == 1 + floors));
+        Assert.Equal(ore + report.Rewards.Single(static line => line.ResourceId == (int)MoneyType.ore).ResourceBigNumber, Money.GetMoney(MoneyType.ore));
+
+        var left = Torches;
+        owner.StartRoutine(Tower.AutoOpen(5, () => Torches <= left - 2, static () => { }, (floor, _) => report = (floor, [])));
+        device.Seconds(1);
+        Assert.Equal(Tower.GetFloor(), report.Floor);
+
+        // More than there are: it ends where the last one burns down.
+        report = default;
+        owner.StartRoutine(Tower.AutoOpen(int.MaxValue, static () => false, static () => { }, (floor, rewards) => report = (floor, rewards)));
+        device.Seconds(20);
+        Assert.Equal(0, Torches);
+        Assert.NotEqual(0, report.Floor);
+    }
+
+    [Fact]
+    public void A_carried_tool_opens_what_lights_up_and_the_last_find_leads_to_the_next_floor()
+    {
+        Money.AddMoney(MoneyType.mini_game_magic_wand, 1);
+        device.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_mini_game_short_reward));
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        var cells = device.Nodes().OfType<Array2DPoint>().ToArray();
+        var tools = device.Nodes().OfType<ToggleButtonUI>().ToArray();
+
+        // Let go beside the board it opens nothing; at its corner a row and a column.
+        device.Drag(tools[1].Center, new Vector2(540, 300));
+        Assert.DoesNotContain(cells, static cell => cell.IsOpened);
+        device.Seconds(1);
+        device.Drag(tools[1].Center, cells[35].Center);
+        Assert.Equal(11, cells.Count(static cell => cell.IsOpened));
+        Assert.Equal(0, Money.GetMoney(MoneyType.mini_game_magic_wand).GetValueInInteger());
+
+        // A finger that slips to the next cloud means that one.
+        Torches = 100;
+        device.Drag(cells[0].Center, cells[7].Center);
+        Assert.True(Tower.IsOpenWeb(new Array2DIndex(1, 1)) && cells[7].IsOpened);
+        while (Tower.GetFloor() == 1)
+        {
+            var next = Waiting.First().Index;
+            device.Tap(cells[(next.Row * 6) + next.Col].Center);
+        }
+
+        device.Tap(cells[35].Center);
+        Assert.Equal(1, UIController.Modals.Count);
+        Assert.True(device.Until(static () => UIController.Modals.CurrentKey == ModalType.modal_mini_game_clear_floor, 3));
+        device.Tap(LocalizeService.GetLocalizedString(LocalizeConstant.NEXT_FLOOR));
+        device.Seconds(2);
+        Assert.DoesNotContain(cells, static cell => cell.IsOpened);
+        device.Tap(cells[14].Center);
+        Assert.True(cells[14].IsOpened);
+    }
+
+    [Fact]
+    public void Escape_ends_a_climb_and_shows_what_it_brought()
+    {
+        Torches = 5000;
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        ((ModalMiniGame)UIController.Modals.Current!).PlayAutoTower(5000);
+        device.Seconds(1);
+        device.Game.Input.Back();
+        device.Seconds(1);
+        Assert.Equal((ModalType.modal_mini_game_auto_rewards, 2), (UIController.Modals.CurrentKey, UIController.Modals.Count));
+        Assert.InRange(Torches, 4900, 4990);
+    }
+
+    [Theory]
+    [InlineData(1, 2, 12)]
+    [InlineData(3, 9, 14)]
+    [InlineData(10, 400, 22)]
+    public void Rooms_hide_what_their_floor_allows(int first, int last, int most)
+    {
+        var config = MiniGameConfigData.Load(device.Game.Content);
+        var finds = Enumerable.Range(0, 400).Select(i => config.GetNewRandomRoom(first + (i % (last - first + 1)), Random.Shared).MaxReward).Distinct();
+        Assert.Equal(((int[])[12, 14, 18, 22]).TakeWhile(count => count <= most), finds.Order());
+    }
+
+    private Stage Start(DateTime now)
+    {
+        var stage = new Stage(folder, now: now);
+        stage.Begin("en");
+        _ = Tower;
+        return stage;
+    }
+
+    private void Restart(int seconds)
+    {
+        device.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
+        var now = device.Now.AddSeconds(seconds);
+        device.Dispose();
+        device = Start(now);
+    }
+}

@@ -1,0 +1,21 @@
+using UnlockFeature;
+
+namespace Workbench;
+
+internal sealed partial class Habits
+{
+    /// <summary>The cheapest research that can be paid, and ads to wait less.</summary>
+    public Habit Research { get; } = new(FeatureType.research, static () =>
+    {
+        var alchemy = PlayerService.AlchemyService;
+        if (alchemy.Board.Nodes.Where(node => alchemy.CanEnhance(node.Id))
+            .MinBy(node => alchemy.GetUpdateCost(node.Id).GetValueInDouble()) is { } next)
+        {
+            alchemy.EnhanceResearch(next.Id);
+        }
+        else if (alchemy.IsHasResearchUpdate(out _) && alchemy.Ads.CanWatch)
+        {
+            alchemy.ReduceTimeByAd(static _ => { });
+        }
+    });
+}
