@@ -27,6 +27,17 @@ internal sealed class FigureData
             {
                 Cut(element, name, parts, pieces, own, rig);
             }
+            else if ((string?)element.Attribute("data-slot") is { } slot)
+            {
+                if (element.HasElements)
+                {
+                    Hang(element, slot, 0, Matrix3x2.Identity, parts, pieces, own, rig);
+                }
+                else
+                {
+                    FindSlots(element, 0, Matrix3x2.Identity);
+                }
+            }
             else if (Stages.IsStage(element))
             {
                 pieces.Add(new FigurePiece(parts.Count, $"stage{parts.Count}", [element]));
@@ -60,7 +71,7 @@ internal sealed class FigureData
     /// <summary>The parts in an order in which each comes after the one it moves with.</summary>
     public int[] Order { get; }
 
-    /// <summary>Points that move with a part, such as the muzzle from which shots start.</summary>
+    /// <summary>Points that move with a part, such as the muzzle from which shots start, or with the whole figure.</summary>
     public List<(string Name, int Part, Matrix3x2 Place)> Slots { get; } = [];
 
     public bool Has(string motion) => motions.ContainsKey(motion);
@@ -131,11 +142,7 @@ internal sealed class FigureData
             if ((string?)child.Attribute("data-slot") is { } slot && child.HasElements)
             {
                 Finish();
-                var held = parts.Count;
-                parts.Add(new FigurePart(slot, KeysOf(slot, own, rig), Pivot(child)) { Parent = index });
-                pieces.Add(new FigurePiece(held, slot, [child]) { Slot = slot });
-                Slots.Add((slot, held, PlaceOf(child) * place));
-                FindSlots(child, held, place);
+                Hang(child, slot, index, place, parts, pieces, own, rig);
             }
             else
             {
@@ -156,12 +163,23 @@ internal sealed class FigureData
         }
     }
 
+    private void Hang(XElement element, string slot, int on, in Matrix3x2 place, List<FigurePart> parts, List<FigurePiece> pieces,
+        MotionSheet own, MotionSheet rig)
+    {
+        var held = parts.Count;
+        parts.Add(new FigurePart(slot, KeysOf(slot, own, rig), Pivot(element)) { Parent = on });
+        pieces.Add(new FigurePiece(held, slot, [element]) { Slot = slot });
+        Slots.Add((slot, held, PlaceOf(element) * place));
+        FindSlots(element, held, place);
+    }
+
     private void FindSlots(XElement element, int part, in Matrix3x2 outer)
     {
         var place = PlaceOf(element) * outer;
         if ((string?)element.Attribute("data-slot") is { } slot && !element.HasElements)
         {
-            var point = Vector2.Transform(Pivot(element), place);
+            // Its own transform leads from its pivot to what it may hold.
+            var point = Vector2.Transform(Pivot(element), outer);
             var same = Slots.Count(one => one.Name.StartsWith(slot, StringComparison.Ordinal));
             Slots.Add((same == 0 ? slot : $"{slot}{same + 1}", part, Matrix3x2.CreateTranslation(point)));
         }

@@ -17,6 +17,11 @@ public sealed class FigureDrawingTests : IDisposable
             <g data-part="body" data-pivot="50 100"><g data-toy="10 5 0"><path d="M20 20H80V80H20Z" fill="#B3C3E6"/></g></g>
             <g data-part="lid" data-pivot="50 20"><path d="M45 0H55V20H45Z" fill="#F04E58"/></g>
             """, """data-origin="50 100" """);
+        art.Write("sky", """
+            <g data-part="line" data-pivot="50 50"><path d="M0 45H100V55H0Z" fill="#F04E58"/></g>
+            <g data-slot="star1" data-pivot="20 50" transform="translate(20 50)"><path d="M-9 -9H9V9H-9Z" fill="#FFC03A"/></g>
+            <g data-slot="star2" data-pivot="80 10" transform="translate(80 10)"></g>
+            """);
         game = new Game(new GameOptions { ContentFolder = art.Folder, DataFolder = Path.Combine(art.Folder, "device") });
     }
 
@@ -46,6 +51,21 @@ public sealed class FigureDrawingTests : IDisposable
 
         Assert.Equal(new SKColor(0xFFFFC03A), drawn.GetPixel(50, 50));
         Assert.Equal(0, drawn.GetPixel(50, 10).Alpha);
+    }
+
+    [Fact]
+    public void PlacesBesideThePartsHaveTheirOwnPointsAndPictures()
+    {
+        var figure = new Figure("sky");
+
+        using var drawn = Art.Draw(game.Pictures, painter =>
+        {
+            painter.Push(Matrix3x2.CreateTranslation(50, 50));
+            figure.Draw(painter);
+        });
+
+        Assert.Equal((new Vector2(-30, 0), new Vector2(30, -40)), (figure.Point("star1"), figure.Point("star2")));
+        Assert.Equal((new SKColor(0xFFFFC03A), new SKColor(0xFFF04E58)), (drawn.GetPixel(20, 50), drawn.GetPixel(50, 50)));
     }
 
     [Fact]

@@ -83,6 +83,9 @@ public sealed class ResourceServiceTests : IDisposable
     [Fact]
     public void Money_is_told_once_it_is_saved_and_never_falls_below_nothing()
     {
+        // Those who bring something for a new day have brought it.
+        _ = PlayerService.EffectService;
+
         var heard = new List<string>();
         WorldMessenger.Sub<MoneyType>(type => heard.Add($"{type} {PlayerService.MoneyService.GetMoney(type)}"));
         WorldMessenger.Sub<MoneyEarnMessage>(earned => heard.Add($"+{earned.Value}"));

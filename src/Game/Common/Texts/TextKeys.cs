@@ -70,6 +70,9 @@ public static class TextKeys
             .SelectMany(static type => Range(1, 7, $"collection_{type}_{{0}}_name")),
         .. Names<TraitSynergy>(LocalizeConstant.TRAIT_TYPE_NAME),
         .. Names<ZodiacType>(),
+        .. Names<ZodiacEquipType>(),
+        .. Singleton.Of<LoadResourceService>().LoadCsv<ZodiacConfigData>().Stars
+            .Select(static star => Key(LocalizeConstant.ZODIAC_STAR_NAME, star.Id)),
         .. Numbers<RarityEnum>("zodiac_star_random_{0}"),
         .. Range(1, 12, LocalizeConstant.LAND_ID_X),
         .. Range(1, 12, LocalizeConstant.LAND_ID_DES_X),

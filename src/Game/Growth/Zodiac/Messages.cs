@@ -1,6 +1,6 @@
 namespace Zodiac.Message;
 
-/// <summary>Star experience came in, too little for a level. Published before it is saved.</summary>
+/// <summary>Star experience came in, too little for a level. Published once saved.</summary>
 public readonly record struct ZodiacExpChange;
 
 /// <summary>

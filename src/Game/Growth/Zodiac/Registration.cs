@@ -1,3 +1,9 @@
+using Cheat;
+using Effect;
+using Notification;
+using Shop;
+using Tracking;
+using UnlockFeature;
 using Zodiac;
 
 namespace PlayerData;
@@ -7,21 +13,93 @@ public static partial class PlayerService
     public static ZodiacService ZodiacService => Get<ZodiacService>();
 }
 
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerZodiacCollection> ZodiacCollection { get; } = new("player_zodiac");
+}
+
+public sealed partial class EffectSources
+{
+    public EffectSource Zodiac { get; } = new(EffectRound.others, static () => PlayerService.ZodiacService.GetZodiacAllEffects());
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition Zodiac { get; } = new(
+        NotificationType.zodiac, FeatureType.zodiac, static () => PlayerService.ZodiacService.GetShowNotificationType());
+}
+
+public sealed partial class PackUses
+{
+    public PackUse Zodiac { get; } =
+        new(PackType.zodiac, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.zodiac));
+}
+
 public sealed partial class ResourceKinds
 {
     public ResourceKind ZodiacStarRandom { get; } = new(ResourceType.zodiac_star_random)
     {
+        Exists = static rarity => PlayerService.ZodiacService.Config.GetStars((RarityEnum)rarity).Any(),
         Picture = static rarity => LoadSpriteService.LoadZodiacStarRarity((RarityEnum)rarity),
         Card = static rarity => LoadSpriteService.LoadHolderRaritySprite((RarityEnum)rarity),
+        Open = static reward => PlayerService.ZodiacService.RandomStar(
+            (RarityEnum)reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger()),
     };
 
     public ResourceKind ZodiacStar { get; } = new(ResourceType.zodiac_star)
     {
+        Exists = static id => PlayerService.ZodiacService.Config.GetStar(id) is not null,
         Picture = LoadSpriteService.LoadZodiacStar,
         Card = static id => LoadSpriteService.LoadHolderRaritySprite(PlayerService.ZodiacService.GetStarRarity(id)),
         Name = Numbered(LocalizeConstant.ZODIAC_STAR_NAME),
+        Receive = static reward => PlayerService.ZodiacService.OnReceiveZodiacStar(
+            reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger()),
+        GetRemainValue = static id => PlayerService.ZodiacService.GetPlayerStar(id)?.Level ?? 0,
     };
 
-    public ResourceKind ZodiacPerk { get; } = Perk(
-        ResourceType.zodiac_pack_daily_observation, LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_ticket));
+    /// <summary>It is no currency: it makes the sky rise at once.</summary>
+    public ResourceKind ZodiacExp { get; } = new(ResourceType.money, (int)MoneyType.zodiac_exp)
+    {
+        Picture = static _ => LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_exp),
+        Explanation = Named<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
+        Receive = static reward => PlayerService.ZodiacService.OnReceiveZodiacExp(reward.ResourceBigNumber.GetValueInInteger()),
+        GetRemainValue = static _ => PlayerService.ZodiacService.GetZodiacCurrentExpByMaxExp().Current,
+    };
+
+    public ResourceKind ZodiacPerk { get; } = new(ResourceType.zodiac_pack_daily_observation)
+    {
+        Picture = static _ => LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_ticket),
+        Explanation = static _ => $"preview_{ResourceType.zodiac_pack_daily_observation}",
+        IsCounted = false,
+        Receive = static _ => PlayerService.ZodiacService.OnPurchasePackBuff(),
+    };
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Zodiac { get; } = new(CheatTabType.zodiac, "Stars", static row =>
+    {
+        var id = row.Number("star", "Invalid id");
+        var levels = row.Number("levels", "Invalid id");
+        row.Button("Add", () => UIService.ShowRewards(Give([id.Value], levels.Value), checkCondition: true, useActivity: false));
+        row.Button("Add to all", () => UIService.ShowRewards(Give(AllStars(), levels.Value), checkCondition: true, useActivity: false));
+    })
+    {
+        Plenty = static () => Give(AllStars(), 12),
+    };
+
+    private static IEnumerable<int> AllStars() => PlayerService.ZodiacService.Config.Stars.Select(static star => star.Id);
+
+    private static List<ResourceItem> Give(IEnumerable<int> stars, int levels)
+    {
+        CheatException.ThrowIfOutside(levels, 1, ZodiacConstant.STAR_LEVEL_MAX, "Levels");
+        List<ResourceItem> rewards = [.. stars.Select(id => new ResourceItem(ResourceType.zodiac_star, id, levels))];
+        if (!rewards.TrueForAll(ResourceService.CanAdd))
+        {
+            throw new CheatException("There is no such star");
+        }
+
+        ResourceService.AddAll(rewards, EarnSource.cheat, null, ResourceFromType.cheat);
+        return rewards;
+    }
 }

@@ -1,8 +1,406 @@
+using Ads;
+using Character;
+using Effect;
+using Money.Message;
+using Notification;
+using Owned;
+using Player.Message;
+using PlayerData.Message;
+using Tracking;
+using Zodiac.Message;
+
 namespace Zodiac;
 
-/// <summary>The player's stars.</summary>
-public sealed class ZodiacService
+/// <summary>The player's stars. Tickets bring them down, and each lends its strength while it holds something.</summary>
+public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 {
+    private IReadOnlyList<EffectData> effects = [];
+    private List<int>? found;
+
+    public ZodiacService()
+        : base(Saved.ZodiacCollection)
+    {
+        Ads = new AdOffer(() => Collection.Ads, static () => ZodiacConstant.ZODIAC_WATCH_AD_TICKET_NUMBER, SavePlayerCollection)
+        {
+            Dot = NotificationType.zodiac,
+            NoneLeftCode = LogicCode.ZODIAC_MAX_WATCH_AD_NUMBER,
+        };
+        Derive();
+        EachDay(static mine => mine.TimeRefreshNewDay, static (mine, day) => mine.TimeRefreshNewDay = day, static mine =>
+        {
+            mine.Ads.Reset();
+            FillUpTickets(mine);
+        });
+        WorldMessenger.Sub<NewDayMessage>(PushNotification, 98);
+        WorldMessenger.Sub<SelectSnapshotFinish>(PushNotification);
+
+        // What was found or has grown may fit an empty star.
+        WorldMessenger.Sub<OwnedItemsChange>(PushNotification);
+        WorldMessenger.Sub<EarnHeroMessage>(PushNotification);
+        MessengerExtension.Sub(MessageId.hero_enhance_level_success, static _ => PushNotification());
+        WorldMessenger.Sub<MoneyEarnMessage>(static earned =>
+        {
+            if (earned.Type == MoneyType.zodiac_ticket)
+            {
+                PushNotification();
+            }
+        });
+    }
+
+    public ZodiacConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<ZodiacConfigData>();
+
+    /// <summary>The ads that bring a ticket.</summary>
+    public AdOffer Ads { get; }
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    /// <summary>The lasting bonuses of stars, signs and the level of the sky.</summary>
+    public IReadOnlyList<EffectData> GetZodiacAllEffects() => effects;
+
+    /// <summary>A star as the player has it, or none.</summary>
+    public PlayerStar? GetPlayerStar(int starId) => Collection.Stars.GetValueOrDefault(starId);
+
+    public bool HaveOwnedAnyStar() => Collection.Stars.Count > 0;
+
+    /// <summary>Whether a star was never found twice.</summary>
+    public bool IsNewStar(int starId) => GetPlayerStar(starId) is not { Level: > ZodiacConstant.STAR_LEVEL_DEFAULT };
+
+    public bool IsPackBuffBought() => Collection.PackBuffBought;
+
+    public int GetZodiacLevel() => Collection.ZodiacLevel;
+
+    /// <summary>The experience that is there, and that for the next level; the same twice when there is none.</summary>
+    public (int Current, int Max) GetZodiacCurrentExpByMaxExp() =>
+        (Collection.ZodiacExp, Config.GetLevel(Collection.ZodiacLevel + 1)?.ExpRequire ?? Collection.ZodiacExp);
+
     /// <summary>The rarity of a star; one that no table knows counts as common.</summary>
-    public RarityEnum GetStarRarity(int starId) => RarityEnum.common;
+    public RarityEnum GetStarRarity(int starId) => Config.GetStar(starId)?.StarRarity ?? RarityEnum.common;
+
+    /// <summary>What a star lends, or would lend once it is found.</summary>
+    public EffectData GetStarEffect(ZodiacStarCsv star) =>
+        star.Buff.GetEffect(GetPlayerStar(star.Id)?.Level ?? ZodiacConstant.STAR_LEVEL_DEFAULT);
+
+    /// <summary>How many stars of a sign are found.</summary>
+    public int GetStarsFound(ZodiacType sign) => Config.GetStars(sign).Count(star => GetPlayerStar(star.Id) is not null);
+
+    /// <summary>Whether all stars of a sign are found, so that it helps too.</summary>
+    public bool IsAwake(ZodiacType sign) => Config.GetStars(sign).All(star => GetPlayerStar(star.Id) is not null);
+
+    /// <summary>All things that a star would hold, also those that the player doesn't have.</summary>
+    public IEnumerable<int> GetItemIdStarCanEquip(int starId)
+    {
+        if (Config.GetStar(starId) is not { } star)
+        {
+            return [];
+        }
+
+        var ids = GetItems(star.EquipItemType)?.Table.Ids ?? [];
+        return star.EquipItemType switch
+        {
+            ZodiacEquipType.pet_type =>
+                ids.Where(id => PlayerService.PetService.GetPetType(id).Contains((Pet.PetType)star.EquipItemId)),
+            ZodiacEquipType.skill_rarity or ZodiacEquipType.pet_rarity or ZodiacEquipType.weapon_rarity or
+                ZodiacEquipType.armor_rarity =>
+                ids.Where(id => GetItems(star.EquipItemType)!.GetRarity(id) == (RarityEnum)star.EquipItemId),
+            _ => [star.EquipItemId],
+        };
+    }
+
+    /// <summary>The things of which a star wants one, or none for heroes.</summary>
+    private static OwnedItems? GetItems(ZodiacEquipType type) => type switch
+    {
+        ZodiacEquipType.skill_id or ZodiacEquipType.skill_rarity => PlayerService.SkillService.Skills,
+        ZodiacEquipType.pet_id or ZodiacEquipType.pet_type or ZodiacEquipType.pet_rarity => PlayerService.PetService.Pets,
+        ZodiacEquipType.weapon_id or ZodiacEquipType.weapon_rarity => PlayerService.GearService.Weapons,
+        ZodiacEquipType.armor_id or ZodiacEquipType.armor_rarity => PlayerService.GearService.Armors,
+        _ => null,
+    };
+
+    /// <summary>The type of the things of which a star wants one.</summary>
+    public static ResourceType GetResourceType(ZodiacEquipType type) => GetItems(type)?.ResourceType ?? ResourceType.hero;
+
+    /// <summary>The level of such a thing, or 0 if the player doesn't have it.</summary>
+    public static int GetItemLevel(ZodiacEquipType type, int itemId)
+    {
+        var items = GetItems(type);
+        var heroes = PlayerService.HeroService;
+        return !(items?.IsOwned(itemId) ?? heroes.IsHeroOwned(itemId)) ? 0 : items?.GetLevel(itemId) ?? heroes.GetHeroLevel(itemId);
+    }
+
+    /// <summary>The picture of what a star holds.</summary>
+    public static string GetItemEquipSprite(ZodiacEquipType type, int itemId) =>
+        LoadSpriteService.LoadIcon(GetResourceType(type), itemId);
+
+    /// <summary>Whether a star takes a thing, and why not. Others may hold the same.</summary>
+    public ResultCode CanEquipItem(int starId, int itemId) => new ResultCode().WithLogicCode(FindObstacle(starId, itemId));
+
+    /// <summary>Gives a star something to hold, in place of what it held. It keeps it, whatever becomes of the thing.</summary>
+    public ResultCode OnEquipItemToStar(int starId, int itemId)
+    {
+        var result = CanEquipItem(starId, itemId);
+        if (result.LogicCode == LogicCode.SUCCESS)
+        {
+            Hold(starId, itemId);
+            FirebaseZodiacTracker.LogZodiacChange(ZodiacActionType.equip, starId);
+        }
+
+        return result;
+    }
+
+    public void OnUnEquipItemFromStar(int starId) => Hold(starId, ZodiacConstant.STAR_EQUIPPED_ITEM_NONE);
+
+    /// <summary>Pays tickets and brings down a star or some stardust for each. All of it is the player's at once.</summary>
+    public ResultCodeWithRewards OnRollZodiac(int numberRoll)
+    {
+        var result = new ResultCodeWithRewards();
+        if (!Money.IsHaveEnoughMoney(MoneyType.zodiac_ticket, numberRoll))
+        {
+            return result.WithLogicCode(LogicCode.NOT_ENOUGH_RESOURCES);
+        }
+
+        if (Draw(numberRoll) is not { } drawn)
+        {
+            return result.WithLogicCode(LogicCode.FAILED);
+        }
+
+        Money.SubMoney(MoneyType.zodiac_ticket, new BigNumber(UnitType.normal, numberRoll), SpendSource.gacha_star, "");
+        var rewards = ResourceService.GetRewardConverted(drawn);
+        Receive(() =>
+        {
+            ResourceService.AddAll(rewards, EarnSource.gacha_star, null, ResourceFromType.normal);
+            OnReceiveZodiacExp(ZodiacConstant.ZODIAC_EXP_PER_ROLL * numberRoll);
+        });
+        return result.WithLogicCode(LogicCode.SUCCESS, rewards);
+    }
+
+    /// <summary>Any stars of a rarity that can still grow. For those that find no room there is experience.</summary>
+    public IEnumerable<ResourceItem> RandomStar(RarityEnum rarity, int number)
+    {
+        var room = FindRoom();
+        for (; number > 0 && HasRoom(rarity, room); number--)
+        {
+            yield return DrawStar(rarity, room);
+        }
+
+        if (number > 0)
+        {
+            yield return new ResourceItem(ResourceType.money, (int)MoneyType.zodiac_exp, number * ZodiacConstant.ZODIAC_EXP_PER_FULL_STAR);
+        }
+    }
+
+    /// <summary>Takes in a star. One that is known grows by as many levels; what it can't use becomes experience.</summary>
+    public void OnReceiveZodiacStar(int starId, int number) => Receive(() =>
+    {
+        var levels = Math.Min(number, GetRoom(starId));
+        if (levels > 0)
+        {
+            if (GetPlayerStar(starId) is { } star)
+            {
+                star.Level += levels;
+                FirebaseZodiacTracker.LogZodiacChange(ZodiacActionType.level_up, starId);
+            }
+            else
+            {
+                Collection.Stars[starId] = new PlayerStar { Id = starId, Level = levels };
+            }
+
+            found!.Add(starId);
+        }
+
+        OnReceiveZodiacExp((number - levels) * ZodiacConstant.ZODIAC_EXP_PER_FULL_STAR);
+    });
+
+    /// <summary>Takes in experience of the sky, which may rise by several levels. At the last one it gathers.</summary>
+    public void OnReceiveZodiacExp(int zodiacExp) => Receive(() =>
+    {
+        Collection.ZodiacExp += zodiacExp;
+        while (Config.GetLevel(Collection.ZodiacLevel + 1) is { } next && Collection.ZodiacExp >= next.ExpRequire)
+        {
+            Collection.ZodiacLevel++;
+            Collection.ZodiacExp -= next.ExpRequire;
+        }
+    });
+
+    /// <summary>More tickets from now on, at once and each day.</summary>
+    public void OnPurchasePackBuff()
+    {
+        Collection.PackBuffBought = true;
+        SavePlayerCollection();
+        Money.AddMoney(MoneyType.zodiac_ticket, ZodiacConstant.ZODIAC_PACK_BUFF_TICKET);
+    }
+
+    /// <summary>Whether an ad brings a ticket now. Who has one looks at the stars first.</summary>
+    public bool CanWatchAdGetTicket() => !Money.IsHaveEnoughMoney(MoneyType.zodiac_ticket, 1) && Ads.CanWatch;
+
+    /// <summary>Shows an ad and gives a ticket for it.</summary>
+    public void OnWatchAdGetTicket() => Ads.Watch(AdPlacementType.zodiac_ad_ticket, static isWatched =>
+    {
+        if (isWatched)
+        {
+            Money.AddMoney(MoneyType.zodiac_ticket, 1);
+        }
+    });
+
+    /// <summary>Whether a star is empty and the player has what it wants.</summary>
+    public bool CanNotificationInStar(int starId) => GetPlayerStar(starId) is { IsHolding: false } &&
+        GetItemIdStarCanEquip(starId).Any(item => FindObstacle(starId, item) == LogicCode.SUCCESS);
+
+    public bool CanNotificationInZodiac(ZodiacType sign) => Config.GetStars(sign).Any(star => CanNotificationInStar(star.Id));
+
+    public ShowNotificationType GetShowNotificationType() =>
+        Money.IsHaveEnoughMoney(MoneyType.zodiac_ticket, 1) || Collection.Stars.Keys.Any(CanNotificationInStar)
+            ? ShowNotificationType.dot
+            : CanWatchAdGetTicket() ? ShowNotificationType.ad
+            : ShowNotificationType.none;
+
+    protected override void Derive()
+    {
+        var level = Config.GetLevel(Collection.ZodiacLevel);
+        effects =
+        [
+            .. Config.Stars.Where(star => GetPlayerStar(star.Id) is { IsHolding: true }).Select(GetStarEffect),
+            .. Enum.GetValues<ZodiacType>().Where(IsAwake).Select(Config.GetSignEffect),
+            .. level is null
+                ? Array.Empty<EffectData>()
+                : [EffectData.OfStat(StatType.attack, level.AttackBuff), EffectData.OfStat(StatType.health, level.HpBuff)],
+        ];
+    }
+
+    private static void PushNotification()
+    {
+        WorldMessenger.Pub(default(ZodiacNotificationChange));
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.zodiac);
+    }
+
+    // Nobody loses tickets at midnight.
+    private static void FillUpTickets(PlayerZodiacCollection mine)
+    {
+        var tickets = ZodiacConstant.ZODIAC_TICKET_NEW_DAY_REFRESH_NUMBER +
+            (mine.PackBuffBought ? ZodiacConstant.ZODIAC_PACK_BUFF_TICKET : 0);
+        if (!Money.IsHaveEnoughMoney(MoneyType.zodiac_ticket, tickets))
+        {
+            Money.SetMoney(MoneyType.zodiac_ticket, new BigNumber(UnitType.normal, tickets));
+        }
+    }
+
+    private int GetRoom(int starId) => Math.Max(ZodiacConstant.STAR_LEVEL_MAX - (GetPlayerStar(starId)?.Level ?? 0), 0);
+
+    private int FindObstacle(int starId, int itemId)
+    {
+        if (GetPlayerStar(starId) is null)
+        {
+            return LogicCode.ZODIAC_STAR_NOT_OWNED;
+        }
+
+        if (!GetItemIdStarCanEquip(starId).Contains(itemId))
+        {
+            return LogicCode.ZODIAC_NOT_HAVE_STAR_DATA;
+        }
+
+        var star = Config.GetStar(starId)!;
+        var level = GetItemLevel(star.EquipItemType, itemId);
+        return level == 0 ? LogicCode.ZODIAC_ITEM_EQUIP_NOT_OWNED
+            : level < star.EquipItemLevel ? LogicCode.ZODIAC_ITEM_EQUIP_NOT_ENOUGH_LEVEL
+            : LogicCode.SUCCESS;
+    }
+
+    private void Hold(int starId, int itemId)
+    {
+        if (GetPlayerStar(starId) is { } star)
+        {
+            star.EquippedItemId = itemId;
+            SavePlayerCollection();
+            Derive();
+            WorldMessenger.Pub(new ZodiacEquipChange(starId));
+            WorldMessenger.Pub(default(ReloadEffectMessage));
+            PushNotification();
+        }
+    }
+
+    /// <summary>How many levels each star can still gain.</summary>
+    private Dictionary<int, int> FindRoom() => Config.Stars.ToDictionary(static star => star.Id, star => GetRoom(star.Id));
+
+    private bool HasRoom(RarityEnum rarity, Dictionary<int, int> room) => Config.GetStars(rarity).Any(star => room[star.Id] > 0);
+
+    private ResourceItem DrawStar(RarityEnum rarity, Dictionary<int, int> room)
+    {
+        int[] open = [.. Config.GetStars(rarity).Select(static star => star.Id).Where(star => room[star] > 0)];
+        var drawn = open[Game.Current.Random.Next(open.Length)];
+        room[drawn]--;
+        return new ResourceItem(ResourceType.zodiac_star, drawn, 1);
+    }
+
+    /// <summary>
+    /// What so many tickets bring, one after the other. A rarity whose stars are all full comes no more; none if nothing
+    /// is left that could.
+    /// </summary>
+    private List<ResourceItem>? Draw(int number)
+    {
+        const int First = ZodiacConstant.ROLL_FIRST_STAR_GUARDIAN;
+        List<ResourceItem> drawn = [];
+        var room = FindRoom();
+        if (GetPlayerStar(First) is null)
+        {
+            drawn.Add(new ResourceItem(ResourceType.zodiac_star, First, 1));
+            room[First]--;
+        }
+
+        while (drawn.Count < number)
+        {
+            ZodiacRollCsv[] open = [.. Config.Rolls.Where(roll => roll.StarRarity == RarityEnum.none || HasRoom(roll.StarRarity, room))];
+            if (open.Length == 0)
+            {
+                return null;
+            }
+
+            var roll = Game.Current.Random.Draw(open, static roll => roll.Rate);
+            drawn.Add(roll.StarRarity == RarityEnum.none ? roll.Reward : DrawStar(roll.StarRarity, room));
+        }
+
+        return drawn;
+    }
+
+    // However much comes at once is saved and summed once, and only then tells of itself.
+    private void Receive(Action receive)
+    {
+        if (found is not null)
+        {
+            receive();
+            return;
+        }
+
+        var (level, exp) = (Collection.ZodiacLevel, Collection.ZodiacExp);
+        List<int> stars = found = [];
+        try
+        {
+            receive();
+        }
+        finally
+        {
+            found = null;
+        }
+
+        SavePlayerCollection();
+        Derive();
+        foreach (var star in stars)
+        {
+            WorldMessenger.Pub(new ZodiacStarLevelChange(star));
+        }
+
+        if (Collection.ZodiacLevel > level)
+        {
+            WorldMessenger.Pub(default(ZodiacLevelChange));
+        }
+        else if (Collection.ZodiacExp > exp)
+        {
+            WorldMessenger.Pub(default(ZodiacExpChange));
+        }
+
+        if (stars.Count > 0 || Collection.ZodiacLevel > level)
+        {
+            WorldMessenger.Pub(default(ReloadEffectMessage));
+        }
+
+        PushNotification();
+    }
 }

@@ -17,17 +17,7 @@ public sealed class GachaRewardUI : Box
     private readonly Picture lightEffect = new("ui/glow") { Floats = true, Anchor = Anchor.Middle };
     private readonly Rays rays = new("ui/beam") { Floats = true, Anchor = Anchor.Middle, Size = 0 };
 
-    private readonly Box newFind = new()
-    {
-        Floats = true,
-        Anchor = Anchor.TopRight,
-        Offset = new Vector2(10, -10),
-        Padding = (10, 0),
-        Corner = 14,
-        Fill = Palette.Alert,
-        Children = [new Label(LocalizeService.GetLocalizedString(LocalizeConstant.NEW_FIND), TextStyle.Strong with { Size = 22 })],
-    };
-
+    private readonly NewBadge newFind = new();
     private Tween reveal;
     private float fullScale = 1;
     private float lasting;

@@ -21,7 +21,7 @@ public sealed partial class ResourceKinds
         Picture = static id => LoadSpriteService.LoadCurrencyIcon((MoneyType)id),
         Card = static id => LoadSpriteService.LoadHolderRaritySprite((MoneyType)id switch
         {
-            MoneyType.gold or MoneyType.dungeon_gold_key or MoneyType.zodiac_exp or MoneyType.trophy => RarityEnum.legendary,
+            MoneyType.gold or MoneyType.dungeon_gold_key or MoneyType.trophy => RarityEnum.legendary,
             MoneyType.gem or MoneyType.mini_game_magic_wand => RarityEnum.mythic,
             MoneyType.trait_key or MoneyType.crystal or MoneyType.zodiac_ticket or MoneyType.dungeon_gem_key => RarityEnum.epic,
             MoneyType.ore or MoneyType.mini_game_torch or MoneyType.relic => RarityEnum.common,

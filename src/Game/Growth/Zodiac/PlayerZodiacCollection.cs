@@ -1,0 +1,32 @@
+using Ads;
+
+namespace Zodiac;
+
+/// <summary>The stars that the player has found, and the level of the whole sky.</summary>
+public sealed class PlayerZodiacCollection : BasePlayerComponent
+{
+    /// <summary>The midnight with which the present day began.</summary>
+    public DateTime TimeRefreshNewDay { get; set; } = TimeConstant.TimeBase;
+
+    /// <summary>Whether the player has bought more tickets for each day.</summary>
+    public bool PackBuffBought { get; set; }
+
+    public DailyAds Ads { get; } = new("watch_ad_ticket_number");
+
+    public int ZodiacLevel { get; set; }
+
+    /// <summary>The experience on the way to the next level.</summary>
+    public int ZodiacExp { get; set; }
+
+    public Dictionary<int, PlayerStar> Stars { get; } = [];
+
+    protected override void Describe(SavedFields fields)
+    {
+        TimeRefreshNewDay = fields.Value("time_refresh_new_day", TimeRefreshNewDay);
+        PackBuffBought = fields.Value("pack_buff_bought", PackBuffBought);
+        Ads.Describe(fields);
+        ZodiacLevel = fields.Value("zodiac_level", ZodiacLevel);
+        ZodiacExp = fields.Value("zodiac_exp", ZodiacExp);
+        fields.Items("stars", Stars, static star => star.Id);
+    }
+}

@@ -1,0 +1,8 @@
+namespace IAP;
+
+public sealed partial class ProductReceivers
+{
+    // The pack gives more tickets for each day: nobody needs that twice.
+    public ProductReceiver Zodiac { get; } = new(IAPProductType.zodiac_pack, static id =>
+        !PlayerService.ZodiacService.IsPackBuffBought() && PlayerService.ShopService.OnPurchaseShopSpecialPack(id));
+}

@@ -1,0 +1,27 @@
+using Zodiac.Message;
+
+namespace Zodiac;
+
+/// <summary>A thing that a star would like to hold.</summary>
+public sealed class EquipItemElement : ItemCard
+{
+    private const float Paler = 0.6f;
+
+    /// <param name="star">The star.</param>
+    /// <param name="itemId">The thing.</param>
+    public EquipItemElement(ZodiacStarCsv star, int itemId)
+        : base(150)
+    {
+        var service = PlayerService.ZodiacService;
+        var level = ZodiacService.GetItemLevel(star.EquipItemType, itemId);
+        ItemId = itemId;
+        Clicked = () => WorldMessenger.Pub(new ZodiacEquipItemSelect(itemId));
+        SetData(ZodiacService.GetResourceType(star.EquipItemType), itemId);
+        SetLevel(level, star.EquipItemLevel);
+        IsLocked = level == 0;
+        IsTicked = service.GetPlayerStar(star.Id)?.EquippedItemId == itemId;
+        Face.Alpha = level >= star.EquipItemLevel ? 1 : Paler;
+    }
+
+    public int ItemId { get; }
+}

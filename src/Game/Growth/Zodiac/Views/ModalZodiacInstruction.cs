@@ -1,0 +1,142 @@
+using Character;
+using Effect;
+
+[assembly: ModalView<Zodiac.ModalZodiacInstruction>(ModalType.modal_zodiac_instruction)]
+
+namespace Zodiac;
+
+/// <summary>Tells how stars work, what the levels of the sky give, and what a ticket may bring.</summary>
+public sealed class ModalZodiacInstruction : Modal
+{
+    private const float Tall = 1120;
+
+    private readonly ZodiacService service = PlayerService.ZodiacService;
+    private readonly ModalPanel panel = new() { HasClose = true };
+    private readonly PageDots dots = new(3) { Anchor = Anchor.Middle };
+    private readonly BaseButtonUI prevBtn = new(ButtonLook.Blue, Text(LocalizeConstant.BACK)) { Width = 250, Height = 104 };
+    private readonly BaseButtonUI nextBtn = new(ButtonLook.Blue, Text(LocalizeConstant.NEXT)) { Width = 250, Height = 104 };
+    private (string Title, Node Content)[] pages = [];
+    private int page;
+
+    public override IReadOnlyList<Sample> Samples => [new("how"), new("levels", 1), new("chances", 2)];
+
+    public override void Initialize(object[] args) => Show(args is [int first] ? first : 0);
+
+    protected override Node Build()
+    {
+        prevBtn.Clicked = () => Show(page - 1);
+        nextBtn.Clicked = () => Show(page + 1);
+        pages =
+        [
+            (LocalizeConstant.ZODIAC_HELP, MakeHelp()),
+            (LocalizeConstant.ZODIAC_HELP_LEVELS, MakeLevels()),
+            (LocalizeConstant.ZODIAC_HELP_CHANCES, MakeChances()),
+        ];
+        panel.Add(new Box { Height = Tall, Children = [.. pages.Select(static page => page.Content)] });
+        panel.Add(new Row { Children = [prevBtn, new Box { Grow = 1, Children = [dots] }, nextBtn] });
+        return panel;
+    }
+
+    private static Column MakeHelp()
+    {
+        var sign = new SignPicture(ZodiacType.leo, 160, []) { Anchor = Anchor.Middle };
+        sign.LoadLines();
+        return new Column
+        {
+            Gap = 14,
+            Children =
+            [
+                new HelpRow(LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_ticket),
+                    LocalizeConstant.ZODIAC_HELP_TICKET, LocalizeConstant.ZODIAC_HELP_TICKET_DES) { Grow = 1 },
+                new HelpRow(LoadSpriteService.LoadHolderZodiacStarRarity(RarityEnum.legendary),
+                    LocalizeConstant.ZODIAC_HELP_HOLD, LocalizeConstant.ZODIAC_HELP_HOLD_DES) { Grow = 1 },
+                new HelpRow(sign, LocalizeConstant.ZODIAC_HELP_WAKE, LocalizeConstant.ZODIAC_HELP_WAKE_DES) { Grow = 1 },
+            ],
+        };
+    }
+
+    private static Row MakeBonus(StatType stat, float value) => new()
+    {
+        Grow = 1,
+        Gap = 12,
+        Children =
+        [
+            new Picture(LoadSpriteService.LoadStatIcon(stat)) { Size = 50 },
+            new Label(EffectData.OfStat(stat, value).GetChange(), TextStyle.Strong with { Color = Palette.Gain }),
+        ],
+    };
+
+    private Scroll MakeLevels() => new()
+    {
+        Content = new Column
+        {
+            Gap = 8,
+            Children =
+            [
+                .. service.Config.Levels.Select(level => new Row
+                {
+                    Height = 84,
+                    Padding = (28, 0, 28, 6),
+                    Background = level.Level == service.GetZodiacLevel() ? "ui/row_highlight" : "ui/row",
+                    Children =
+                    [
+                        new Label(Text(LocalizeConstant.LV_X, level.Level), TextStyle.Strong) { Width = 210 },
+                        MakeBonus(StatType.attack, level.AttackBuff),
+                        MakeBonus(StatType.health, level.HpBuff),
+                    ],
+                }),
+            ],
+        },
+    };
+
+    private Column MakeChances()
+    {
+        var all = service.Config.Rolls.Sum(static roll => roll.Rate);
+        return new Column
+        {
+            Gap = 8,
+            Children =
+            [
+                .. service.Config.Rolls.Select(roll => new Row
+                {
+                    Height = 102,
+                    Padding = (14, 8, 28, 14),
+                    Gap = 22,
+                    Background = "ui/row",
+                    Children =
+                    [
+                        new Box
+                        {
+                            Size = 80,
+                            Background = "ui/well",
+                            Children = [new Picture(LoadSpriteService.LoadIcon(roll.Reward.ResourceType, roll.Reward.ResourceId)) { Size = 62, Anchor = Anchor.Middle }],
+                        },
+                        new Label(GetName(roll.Reward), TextStyle.Strong)
+                        {
+                            Grow = 1,
+                            Color = roll.StarRarity == RarityEnum.none ? null : RarityService.GetColor(roll.StarRarity),
+                        },
+                        new Label($"{roll.Rate / all * 100:N2}%", TextStyle.Strong),
+                    ],
+                }),
+            ],
+        };
+    }
+
+    private static string GetName(ResourceItem reward) => reward is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.zodiac_exp }
+        ? Text(LocalizeConstant.ZODIAC_EXP_X, reward.ResourceBigNumber.GetValueInInteger())
+        : LocalizeService.GetLocalizeResourceName(reward.ResourceType, reward.ResourceId);
+
+    private void Show(int next)
+    {
+        page = next;
+        panel.Title = Text(pages[page].Title);
+        dots.Current = page;
+        prevBtn.SetInteractable(page > 0);
+        nextBtn.SetInteractable(page < pages.Length - 1);
+        foreach (var (i, (_, content)) in pages.Index())
+        {
+            content.Active = i == page;
+        }
+    }
+}

@@ -1,0 +1,375 @@
+using Direction;
+using Effect;
+using Character;
+using PubSub.Scope;
+using Shop;
+using Sound;
+using Tracking;
+using Tutorial;
+using Tutorial.Message;
+using Zodiac.Message;
+
+[assembly: ModalView<Zodiac.ModalZodiacMain>(ModalType.modal_zodiac_main)]
+
+namespace Zodiac;
+
+/// <summary>The night sky: the player wanders from sign to sign, and lets tickets bring down stars.</summary>
+public sealed class ModalZodiacMain : Modal
+{
+    private const float LeastSize = 0.72f;
+    private const float LeastAlpha = 0.45f;
+    private const MoneyType Ticket = MoneyType.zodiac_ticket;
+
+    private readonly ZodiacService service = PlayerService.ZodiacService;
+    private readonly ZodiacLevelUI level = new();
+    private readonly EffectRow attack = new(EffectRowLook.Dark) { Grow = 1 };
+    private readonly EffectRow health = new(EffectRowLook.Dark) { Grow = 1 };
+    private readonly ZodiacElement[] zodiacElements = [.. Enum.GetValues<ZodiacType>().Select(static sign => new ZodiacElement(sign))];
+    private readonly PageDots dots = new(Enum.GetValues<ZodiacType>().Length);
+    private readonly Label nameTxt = new(TextStyle.Title) { Align = TextAlign.Center };
+    private readonly BaseButtonUI zodiacBtn;
+    private readonly Scroll scrollRect;
+    private readonly BaseButtonUI shopBtn = new(ButtonLook.Violet) { Size = 84, Padding = (12, 8, 12, 16), Children = [new Picture("icon_menu/shop")] };
+    private readonly SpentButtonUI zodiacRollX1Btn = new(Ticket, look: ButtonLook.Blue) { Grow = 1, Height = 112, MaxWidth = 560 };
+    private readonly SpentButtonUI zodiacRollX20Btn = new(Ticket) { Grow = 1.5f, Height = 112, MaxWidth = 560 };
+    private readonly AdsButtonUI zodiacRollAdBtn = new(ButtonLook.Gold) { Grow = 1, Height = 112, MaxWidth = 560 };
+    private readonly FigureView rollFigure = new("zodiac/zodiac_roll") { Anchor = Anchor.Fill };
+    private readonly Box rollScene;
+    private IReadOnlyList<ResourceItem>? rewards;
+
+    public ModalZodiacMain()
+    {
+        zodiacBtn = new BaseButtonUI
+        {
+            Width = 540,
+            Height = 98,
+            Anchor = Anchor.Top,
+            Corner = 49,
+            Fill = Palette.Ink,
+            Clicked = () => Open(zodiacElements[scrollRect!.Current]),
+            Children =
+            [
+                new Node { Floats = true, Anchor = Anchor.Fill, Margin = 6, Corner = 43, Fill = Palette.Row },
+                nameTxt,
+            ],
+        };
+        foreach (var element in zodiacElements)
+        {
+            element.Clicked = () => OnClickZodiac(element);
+        }
+
+        scrollRect = new Scroll
+        {
+            Across = true,
+            Down = false,
+            Snaps = true,
+            Clips = false,
+            Height = ZodiacElement.Wide,
+            Content = new Row { Gap = -64, Children = zodiacElements },
+            Scrolled = ShowDistance,
+            Snapped = ShowName,
+        };
+        rollScene = new Box
+        {
+            Floats = true,
+            Anchor = Anchor.Fill,
+            Order = 10,
+            Touchable = true,
+            Active = false,
+            Children = [MakeNight(), rollFigure],
+        };
+        zodiacRollX1Btn.Clicked = OnClickRollX1;
+        zodiacRollX20Btn.Clicked = () => Roll(ZodiacConstant.ZODIAC_ROLL_MAX_NUMBER);
+        zodiacRollAdBtn.Clicked = service.OnWatchAdGetTicket;
+        zodiacRollAdBtn.Add(new Picture(LoadSpriteService.LoadCurrencyIcon(Ticket)) { Size = 64 });
+        shopBtn.Clicked = () => GotoShop().Forget();
+    }
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("new"),
+        new("some stars") { Prepare = static () => Prepare(20, 34) },
+        new("all stars") { Prepare = static () => Prepare(5000, 12345) },
+        new("an ad") { Prepare = static () => PlayerService.MoneyService.SetMoney(Ticket, BigNumber.Zero) },
+        new("no tickets") { Prepare = NoTickets },
+        new("rolls") { Prepare = static () => Later(static modal => modal.zodiacRollX1Btn.Click()), Seconds = 1.5 },
+    ];
+
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<ZodiacExpChange>(LoadLevel).AddTo(this);
+        WorldMessenger.Sub<ZodiacLevelChange>(LoadLevel).AddTo(this);
+        WorldMessenger.Sub<ZodiacStarLevelChange>(LoadSigns).AddTo(this);
+        WorldMessenger.Sub<ZodiacEquipChange>(LoadSigns).AddTo(this);
+        WorldMessenger.Sub<ZodiacNotificationChange>(LoadNoti).AddTo(this);
+        WorldMessenger.Sub<MoneyType>(changed =>
+        {
+            if (changed == Ticket)
+            {
+                LoadButtons();
+            }
+        }).AddTo(this);
+        LoadLevel();
+        LoadSigns();
+        LoadNoti();
+        LoadButtons();
+        ShowName(0);
+    }
+
+    public override void DidPushEnter() =>
+        WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(ModalType.modal_zodiac_main));
+
+    // What a ticket brought is told also to those who don't wait for it.
+    public override void WillPopExit() => FinishRoll().Forget();
+
+    public void ShowTutorialRoll() => TutorialHand.PointAt(this, zodiacRollX1Btn, TutorialHandDirection.right_down, afterFrames: 1);
+
+    /// <summary>Brings the sign of a star to the middle and points at it.</summary>
+    public void ShowTutorialZodiacType(int starId)
+    {
+        if (service.Config.GetStar(starId) is { } star)
+        {
+            scrollRect.SnapTo((int)star.ZodiacType, 0.5f);
+            TutorialHand.PointAt(this, zodiacElements[(int)star.ZodiacType], TutorialHandDirection.right_up, afterFrames: 1);
+        }
+    }
+
+    public void HideTutorialHand() => TutorialHand.Hide(this);
+
+    protected override Node Build() => new Box
+    {
+        Anchor = Anchor.FillAcross,
+        Height = Canvas.Height,
+        Children =
+        [
+            MakeNight(),
+            new Column
+            {
+                Anchor = Anchor.FillTop,
+                Padding = (24, 24, 24, 0),
+                Gap = 20,
+                Children =
+                [
+                    new Row
+                    {
+                        Gap = 24,
+                        Height = 88,
+                        Children =
+                        [
+                            new BaseButtonUI(ButtonLook.Blue)
+                            {
+                                Size = 84,
+                                Padding = (12, 8, 12, 16),
+                                Clicked = static () => UIService.OpenModalAsync(ModalType.modal_zodiac_instruction),
+                                Children = [new Picture("icon_menu/info")],
+                            },
+                            shopBtn,
+                            new Spacer(),
+                            new CurrencyMoneyIconUI(Ticket, displayInt: true),
+                            new CloseModalButtonUI(),
+                        ],
+                    },
+                    new Box { Height = 94, Children = [new Ribbon(Text("feature_name_zodiac")) { Offset = Vector2.Zero }] },
+                    new Column
+                    {
+                        Padding = (36, 12, 36, 0),
+                        Gap = 20,
+                        Children = [level, new Row { Gap = 18, Children = [attack, health] }],
+                    },
+                ],
+            },
+            new Column
+            {
+                Anchor = Anchor.FillTop,
+                Margin = (0, 560, 0, 0),
+                Gap = 24,
+                Children = [scrollRect, zodiacBtn, dots],
+            },
+            new Row
+            {
+                Anchor = Anchor.FillBottom,
+                Margin = (60, 0, 60, 84),
+                Gap = 28,
+                Align = Anchor.Middle,
+                Children = [zodiacRollX1Btn, zodiacRollAdBtn, zodiacRollX20Btn],
+            },
+            rollScene,
+        ],
+    };
+
+    private static WindowArea MakeNight() => new()
+    {
+        Order = -1,
+        Children = [new Picture("zodiac/night") { Anchor = Anchor.Fill, Fit = PictureFit.Cover }],
+    };
+
+    private static void Prepare(int rolls, int tickets)
+    {
+        var service = PlayerService.ZodiacService;
+        PlayerService.MoneyService.SetMoney(Ticket, new BigNumber(UnitType.normal, rolls));
+        service.OnRollZodiac(rolls);
+        foreach (var star in service.Config.Stars)
+        {
+            if (service.GetItemIdStarCanEquip(star.Id).FirstOrDefault(item => service.CanEquipItem(star.Id, item).LogicCode == LogicCode.SUCCESS) is > 0 and var item)
+            {
+                service.OnEquipItemToStar(star.Id, item);
+            }
+        }
+
+        PlayerService.MoneyService.SetMoney(Ticket, new BigNumber(UnitType.normal, tickets));
+    }
+
+    private static void NoTickets()
+    {
+        PlayerService.MoneyService.SetMoney(Ticket, BigNumber.Zero);
+        while (PlayerService.ZodiacService.Ads.CanWatch)
+        {
+            PlayerService.ZodiacService.Ads.Count();
+        }
+    }
+
+    private static void Later(Action<ModalZodiacMain> act) => Game.Current.Scene.Root.After(0.6, () =>
+    {
+        if (UIController.Modals.Current is ModalZodiacMain modal)
+        {
+            act(modal);
+        }
+    });
+
+    private static PlayerShop? FindPack() =>
+        PlayerService.ShopService.GetOffers(PackType.zodiac, ShopResetType.none).FirstOrDefault(static pack => pack.IsCanPurchaseByLimit);
+
+    private static void Open(ZodiacElement element) =>
+        UIService.OpenModalAsync(ModalType.modal_zodiac_type, playAnimation: false, args: element.ZodiacType).Forget();
+
+    private static async Task GotoShop()
+    {
+        if (FindPack() is { } pack)
+        {
+            await UIService.CloseAllModalsAsync();
+            FirebaseProductShowTracker.LogProductShow(pack.PackData!.GameProductId, ProductShowPositionType.redirect_zodiac, 0);
+            Singleton.Of<DirectionService>().GotoFeature(DirectionType.shop_special, pack.PackId);
+        }
+    }
+
+    private void OnClickZodiac(ZodiacElement element)
+    {
+        if (scrollRect.Current == (int)element.ZodiacType)
+        {
+            Open(element);
+        }
+        else
+        {
+            scrollRect.SnapTo((int)element.ZodiacType);
+        }
+    }
+
+    // Those beside the middle stand back.
+    private void ShowDistance()
+    {
+        var middle = scrollRect.At.X + (scrollRect.Extent.X / 2);
+        foreach (var element in zodiacElements)
+        {
+            var away = Math.Min(Math.Abs(element.Frame.MidX - middle) / ZodiacElement.Wide, 1);
+            element.Scale = new Vector2(1 - ((1 - LeastSize) * away));
+            element.Alpha = 1 - ((1 - LeastAlpha) * away);
+        }
+    }
+
+    private void ShowName(int sign)
+    {
+        dots.Current = sign;
+        nameTxt.Text = Text($"{(ZodiacType)sign}");
+        zodiacBtn.SetNoti(service.CanNotificationInZodiac((ZodiacType)sign));
+    }
+
+    private void LoadLevel()
+    {
+        level.LoadData();
+        var now = service.Config.GetLevel(service.GetZodiacLevel());
+        attack.SetData(EffectData.OfStat(StatType.attack, now?.AttackBuff ?? 0));
+        health.SetData(EffectData.OfStat(StatType.health, now?.HpBuff ?? 0));
+    }
+
+    private void LoadSigns()
+    {
+        foreach (var element in zodiacElements)
+        {
+            element.LoadData();
+        }
+    }
+
+    private void LoadNoti()
+    {
+        foreach (var sign in Enum.GetValues<ZodiacType>())
+        {
+            dots.SetNoti((int)sign, service.CanNotificationInZodiac(sign));
+        }
+
+        zodiacBtn.SetNoti(service.CanNotificationInZodiac((ZodiacType)Math.Max(scrollRect.Current, 0)));
+    }
+
+    private void LoadButtons()
+    {
+        var hasTicket = PlayerService.MoneyService.IsHaveEnoughMoney(Ticket, ZodiacConstant.ZODIAC_ROLL_MIN_NUMBER);
+        zodiacRollX1Btn.SetData($"x{ZodiacConstant.ZODIAC_ROLL_MIN_NUMBER}", hasTicket, changeColor: false);
+        zodiacRollX20Btn.SetData($"x{ZodiacConstant.ZODIAC_ROLL_MAX_NUMBER}", true);
+        zodiacRollX20Btn.Active = PlayerService.MoneyService.IsHaveEnoughMoney(Ticket, ZodiacConstant.ZODIAC_ROLL_MAX_NUMBER);
+        zodiacRollAdBtn.Active = service.CanWatchAdGetTicket();
+        zodiacRollAdBtn.SetData(service.Ads.Limit - service.Ads.Left, service.Ads.Limit, canWatchAd: true);
+        zodiacRollX1Btn.Active = !zodiacRollAdBtn.Active;
+        zodiacRollX1Btn.SetNoti(hasTicket && !zodiacRollX20Btn.Active);
+        zodiacRollX20Btn.SetNoti(true);
+        shopBtn.Active = FindPack() is not null;
+    }
+
+    private void OnClickRollX1()
+    {
+        if (PlayerService.MoneyService.IsHaveEnoughMoney(Ticket, ZodiacConstant.ZODIAC_ROLL_MIN_NUMBER))
+        {
+            Roll(ZodiacConstant.ZODIAC_ROLL_MIN_NUMBER);
+        }
+        else
+        {
+            UIService.OpenModalAsync(ModalType.modal_not_enough_zodiac_ticket).Forget();
+        }
+    }
+
+    private void Roll(int number)
+    {
+        if (rewards is not null)
+        {
+            return;
+        }
+
+        var result = service.OnRollZodiac(number);
+        if (result.LogicCode != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(result.LogicCode);
+            return;
+        }
+
+        rewards = result.Rewards;
+        rollScene.Active = true;
+        rollFigure.Figure!.Play("roll").OnEnd(() => FinishRoll().Forget());
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.gacha));
+    }
+
+    private async Task FinishRoll()
+    {
+        if (rewards is null)
+        {
+            return;
+        }
+
+        var found = rewards;
+        rewards = null;
+        if (!PlayerService.TutorialService.IsTutorialDone(TutorialFeatureType.zodiac_tutorial))
+        {
+            WorldMessenger.Pub<TutorialScope, TutorialZodiacRoll>(default);
+        }
+
+        await UIService.OpenModalAsync(ModalType.modal_zodiac_show_rewards, args: [found]);
+        rollScene.Active = false;
+    }
+}

@@ -1,0 +1,85 @@
+using Sound;
+
+[assembly: ModalView<Zodiac.ModalZodiacShowRewards>(ModalType.modal_zodiac_show_rewards, Waits = true)]
+
+namespace Zodiac;
+
+/// <summary>Shows what tickets brought down. All of it is the player's already.</summary>
+public sealed class ModalZodiacShowRewards : Modal
+{
+    private const int MostLarge = 1;
+    private const float Pause = 0.05f;
+
+    private readonly ZodiacLevelUI level = new() { Anchor = Anchor.FillTop, Margin = (60, 440, 60, 0) };
+
+    private ZodiacRewardUI[] cards = [];
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        Roll("one", 1),
+        Roll("twenty", 20),
+    ];
+
+    protected override Transition Coming => Transition.FadeIn;
+
+    private IReadOnlyList<ResourceItem> Rewards => Args is [IReadOnlyList<ResourceItem> rewards] ? rewards : [];
+
+    public override void Initialize(object[] args)
+    {
+        level.LoadData();
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
+        foreach (var (i, card) in cards.Index())
+        {
+            card.Pop(i * Pause);
+        }
+
+        foreach (var sign in FindWoken())
+        {
+            UIService.ShowToastNotification(Text(LocalizeConstant.ZODIAC_AWAKE_X, Text($"{sign}")));
+        }
+    }
+
+    protected override Node Build()
+    {
+        var isLarge = Rewards.Count <= MostLarge;
+        cards = [.. Rewards.Select(item => new ZodiacRewardUI(item, isLarge ? 320 : 164, isLarge))];
+        return new ResultPanel(Text(LocalizeConstant.ZODIAC_FOUND))
+        {
+            Children =
+            [
+                level,
+                new Grid
+                {
+                    Anchor = Anchor.FillTop,
+                    Margin = (50, isLarge ? 760 : 620, 50, 0),
+                    Columns = isLarge ? 1 : 5,
+                    Gap = 12,
+                    RowGap = 26,
+                    Align = Anchor.Top,
+                    Children = cards,
+                },
+            ],
+        };
+    }
+
+    private static Sample Roll(string name, int number)
+    {
+        List<ResourceItem> found = [];
+        return new Sample(name, found)
+        {
+            Prepare = () =>
+            {
+                PlayerService.MoneyService.SetMoney(MoneyType.zodiac_ticket, new BigNumber(UnitType.normal, number));
+                found.AddRange(PlayerService.ZodiacService.OnRollZodiac(number).Rewards);
+            },
+        };
+    }
+
+    // A sign wakes with the last star that it lacked.
+    private IEnumerable<ZodiacType> FindWoken()
+    {
+        var service = PlayerService.ZodiacService;
+        return Rewards.Where(item => item.ResourceType == ResourceType.zodiac_star && service.IsNewStar(item.ResourceId))
+            .Select(item => service.Config.GetStar(item.ResourceId)!.ZodiacType).Distinct().Where(service.IsAwake);
+    }
+}

@@ -1,0 +1,142 @@
+using PubSub.Scope;
+using Sound;
+using Tutorial.Message;
+using Zodiac.Message;
+
+[assembly: ModalView<Zodiac.ModalZodiacStar>(ModalType.modal_zodiac_star)]
+
+namespace Zodiac;
+
+/// <summary>The stars of a sign one by one: what each lends, and what it wants to hold for it.</summary>
+public sealed class ModalZodiacStar : Modal
+{
+    private readonly ZodiacService service = PlayerService.ZodiacService;
+    private readonly Label starNameTxt = new(TextStyle.Title) { Align = TextAlign.Center };
+    private readonly Label starRarityTxt = new(TextStyle.Heading) { Align = TextAlign.Center };
+    private readonly EffectRow equippedEffect = new();
+    private readonly Label equippedTypeTxt = new(TextStyle.Heading with { Color = Palette.Gold }) { Grow = 1 };
+    private readonly Label levelRequireTxt = new(TextStyle.Soft);
+    private readonly Grid items = new() { Columns = 5, Gap = 8, RowGap = 18, Padding = (0, 18, 0, 6) };
+    private readonly MainButton equipBtn = new(ButtonLook.Green, Text(LocalizeConstant.PLACE)) { Anchor = Anchor.Top, Width = 540 };
+    private readonly MainButton removeBtn = new(ButtonLook.Red, Text(LocalizeConstant.REMOVE)) { Anchor = Anchor.Top, Width = 540 };
+    private List<EquipItemElement> elements = [];
+    private int selectingStarId;
+    private int selectingItemId = ZodiacConstant.STAR_EQUIPPED_ITEM_NONE;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("not found", 22),
+        new("empty", 1) { Prepare = static () => ModalZodiacType.Find(1, 2, 4) },
+        new("holds a hero", 5)
+        {
+            Prepare = static () =>
+            {
+                ModalZodiacType.Find(1, 3, 5);
+                PlayerService.HeroService.CheatLevelHero(101, 25);
+                PlayerService.ZodiacService.OnEquipItemToStar(5, 101);
+            },
+        },
+        new("many pets", 57) { Prepare = static () => ModalZodiacType.Find(57) },
+    ];
+
+    private int StarId => Args is [int star] ? star : ZodiacConstant.ROLL_FIRST_STAR_GUARDIAN;
+
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<ZodiacStarSelect>(star => SelectStar(star.StarId)).AddTo(this);
+        WorldMessenger.Sub<ZodiacEquipItemSelect>(item => SelectItem(item.Id)).AddTo(this);
+        WorldMessenger.Sub<ZodiacEquipChange>(changed =>
+        {
+            var item = selectingItemId;
+            SelectStar(changed.StarId);
+            SelectItem(item);
+        }).AddTo(this);
+        WorldMessenger.Pub(new ZodiacStarSelect(StarId));
+    }
+
+    public override void DidPushEnter() =>
+        WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(ModalType.modal_zodiac_star));
+
+    public override void DidPopExit() => WorldMessenger.Pub(default(ZodiacTypeReload));
+
+    protected override Node Build()
+    {
+        equipBtn.Clicked = OnClickEquip;
+        removeBtn.Clicked = () => service.OnUnEquipItemFromStar(selectingStarId);
+        var sign = service.Config.GetStar(StarId)!.ZodiacType;
+        return new ModalPanel(Text($"{sign}"))
+        {
+            HasClose = true,
+            Gap = 14,
+            Children =
+            [
+                new Row
+                {
+                    Gap = 10,
+                    Align = Anchor.Middle,
+                    Margin = (0, 16, 0, 14),
+                    Children = [.. service.Config.GetStars(sign).Select(static star => new StarElement(star))],
+                },
+                starNameTxt,
+                starRarityTxt,
+                equippedEffect,
+                new Column
+                {
+                    Background = "ui/well",
+                    Padding = (20, 18, 20, 20),
+                    MinHeight = 256,
+                    Children =
+                    [
+                        new Row { Padding = (10, 0), Gap = 14, Children = [equippedTypeTxt, levelRequireTxt] },
+                        items,
+                    ],
+                },
+                new Box { Height = 112, Margin = (0, 12, 0, 0), Children = [equipBtn, removeBtn] },
+            ],
+        };
+    }
+
+    private void SelectStar(int starId)
+    {
+        if (service.Config.GetStar(starId) is not { } star)
+        {
+            return;
+        }
+
+        selectingStarId = starId;
+        starNameTxt.Text = LocalizeService.GetLocalizeResourceName(ResourceType.zodiac_star, starId);
+        starRarityTxt.Text = Text($"{star.StarRarity}");
+        starRarityTxt.Color = RarityService.GetColor(star.StarRarity);
+        equippedEffect.SetData(service.GetStarEffect(star));
+        equippedTypeTxt.Text = Text(LocalizeConstant.ZODIAC_ASKS_X, Text($"{star.EquipItemType}"));
+        levelRequireTxt.Text = Text(LocalizeConstant.FROM_LEVEL_X, star.EquipItemLevel);
+        elements.ForEach(static element => element.Destroy());
+        elements = [.. service.GetItemIdStarCanEquip(starId).Select(item => items.Add(new EquipItemElement(star, item)))];
+        SelectItem(ZodiacConstant.STAR_EQUIPPED_ITEM_NONE);
+    }
+
+    private void SelectItem(int itemId)
+    {
+        selectingItemId = itemId;
+        elements.ForEach(element => element.IsChosen = element.ItemId == itemId);
+
+        var star = service.GetPlayerStar(selectingStarId);
+        var isChosen = itemId != ZodiacConstant.STAR_EQUIPPED_ITEM_NONE;
+        removeBtn.Active = star is { IsHolding: true } && (!isChosen || star.EquippedItemId == itemId);
+        equipBtn.Active = star is not null && isChosen && !removeBtn.Active;
+        equipBtn.SetSprite(service.CanEquipItem(selectingStarId, itemId).LogicCode == LogicCode.SUCCESS);
+    }
+
+    private void OnClickEquip()
+    {
+        var code = service.OnEquipItemToStar(selectingStarId, selectingItemId).LogicCode;
+        if (code == LogicCode.SUCCESS)
+        {
+            Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.equip));
+        }
+        else
+        {
+            UIService.ShowLogicCodePopup(code);
+        }
+    }
+}

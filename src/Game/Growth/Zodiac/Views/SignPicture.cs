@@ -1,0 +1,41 @@
+namespace Zodiac;
+
+/// <summary>The drawing of a sign, with something on each of the five places of its stars. The lines say how far it is.</summary>
+public sealed class SignPicture : Box
+{
+    private readonly ZodiacType sign;
+    private readonly Figure figure;
+
+    /// <param name="sign">The sign.</param>
+    /// <param name="size">Its width and height.</param>
+    /// <param name="stars">What stands on the places, in the order of the stars.</param>
+    public SignPicture(ZodiacType sign, float size, IEnumerable<Node> stars)
+    {
+        this.sign = sign;
+        Size = size;
+        var view = new FigureView($"zodiac_sign/{sign}") { Anchor = Anchor.Fill };
+        figure = view.Figure!;
+        Add(view);
+        foreach (var (i, star) in stars.Index())
+        {
+            var at = figure.Point($"star{i + 1}") - new Vector2(figure.Box.Left, figure.Box.Top);
+            star.Floats = true;
+            star.Anchor = Anchor.At(at.X / figure.Box.Width, at.Y / figure.Box.Height);
+            Add(star);
+        }
+    }
+
+    /// <summary>Draws the lines anew: dots while no star is found, gold once each of them holds something.</summary>
+    public void LoadLines()
+    {
+        var service = PlayerService.ZodiacService;
+        var stars = service.Config.GetStars(sign).Select(star => service.GetPlayerStar(star.Id)).ToArray();
+        var line = Array.TrueForAll(stars, static star => star is { IsHolding: true }) ? "line_all"
+            : Array.Exists(stars, static star => star is not null) ? "line_some"
+            : "line_off";
+        foreach (var other in new[] { "line_off", "line_some", "line_all" })
+        {
+            figure.Hide(other, other != line);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using Zodiac.Message;
+
+namespace Zodiac;
+
+/// <summary>One of the stars among which the player chooses.</summary>
+public sealed class StarElement : BaseButtonUI
+{
+    private const float Wide = 160;
+
+    private readonly ZodiacStarCsv star;
+    private readonly StarFace face;
+    private readonly Node selectingObj = new() { Floats = true, Anchor = Anchor.Fill, Margin = -6, Corner = 34, Fill = Palette.Gold, Order = -1 };
+
+    public StarElement(ZodiacStarCsv star)
+    {
+        this.star = star;
+        Size = Wide;
+        Clicked = () => WorldMessenger.Pub(new ZodiacStarSelect(star.Id));
+        face = new StarFace(star, 104) { Anchor = Anchor.Middle, Offset = new Vector2(0, -8) };
+        Children = [selectingObj, new Box { Size = Wide, Background = "ui/well", Children = [face] }];
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<ZodiacEquipChange>(face.LoadData).AddTo(this);
+        WorldMessenger.Sub<ZodiacNotificationChange>(LoadNoti).AddTo(this);
+        WorldMessenger.Sub<ZodiacStarSelect>(selected => selectingObj.Active = selected.StarId == star.Id).AddTo(this);
+        face.LoadData();
+        LoadNoti();
+    }
+
+    private void LoadNoti() => SetNoti(PlayerService.ZodiacService.CanNotificationInStar(star.Id));
+}

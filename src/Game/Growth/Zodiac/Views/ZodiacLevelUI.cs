@@ -1,0 +1,61 @@
+using SkiaSharp;
+
+namespace Zodiac;
+
+/// <summary>The level of the whole sky, and the way to the next one.</summary>
+public sealed class ZodiacLevelUI : Row
+{
+    private const float Badge = 132;
+    private static readonly SKColor Ring = new(0xFF4A3FB0);
+
+    private readonly NumberLabel levelTxt = new(TextStyle.Title with { Size = 56 }) { Anchor = Anchor.Middle };
+    private readonly Label expTxt = new(TextStyle.Strong with { Color = Palette.Soft });
+    private readonly ProgressBar expFill = new(BarLook.Gold) { Height = 40 };
+
+    public ZodiacLevelUI()
+    {
+        Gap = 30;
+        Children =
+        [
+            new Box
+            {
+                Size = Badge,
+                Corner = Badge / 2,
+                Fill = Palette.Ink,
+                Children =
+                [
+                    new Node { Size = Badge - 10, Corner = (Badge - 10) / 2, Fill = Palette.Gold, Anchor = Anchor.Middle },
+                    new Node { Size = Badge - 30, Corner = (Badge - 30) / 2, Fill = Ring, Anchor = Anchor.Middle },
+                    levelTxt,
+                ],
+            },
+            new Column
+            {
+                Grow = 1,
+                Gap = 8,
+                Children =
+                [
+                    new Row
+                    {
+                        Children =
+                        [
+                            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.ZODIAC_LEVEL), TextStyle.Heading) { Grow = 1 }, expTxt,
+                        ],
+                    },
+                    expFill,
+                ],
+            },
+        ];
+    }
+
+    /// <summary>Shows the level as it is now; the bar moves there.</summary>
+    public void LoadData()
+    {
+        var service = PlayerService.ZodiacService;
+        var (exp, needed) = service.GetZodiacCurrentExpByMaxExp();
+        var isLast = service.GetZodiacLevel() >= service.Config.Levels.Count;
+        levelTxt.Set(service.GetZodiacLevel());
+        expTxt.Text = isLast ? LocalizeService.GetLocalizedString(LocalizeConstant.MAX_LEVEL_REACH) : $"{exp}/{needed}";
+        expFill.GlideTo(isLast ? 1 : (float)exp / needed);
+    }
+}

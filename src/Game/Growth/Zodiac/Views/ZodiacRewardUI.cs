@@ -1,0 +1,72 @@
+using SkiaSharp;
+
+namespace Zodiac;
+
+/// <summary>What a ticket brought: a star with its name, new or an old friend, or some stardust.</summary>
+public sealed class ZodiacRewardUI : Column
+{
+    private const float HopTime = 0.3f;
+
+    private readonly ModuleUiItemReward card;
+
+    /// <param name="item">What it is.</param>
+    /// <param name="size">The width and height of its card; a large one also says what happened.</param>
+    /// <param name="isLarge">Whether there is room to say what happened.</param>
+    public ZodiacRewardUI(ResourceItem item, float size, bool isLarge)
+    {
+        var isStar = item.ResourceType == ResourceType.zodiac_star;
+        var isNew = isStar && PlayerService.ZodiacService.IsNewStar(item.ResourceId);
+        var name = isLarge && !isStar
+            ? LocalizeService.GetLocalizedString(LocalizeConstant.ZODIAC_RECEIVE_BONUS)
+            : LocalizeService.GetLocalizeResourceName(item.ResourceType, item.ResourceId);
+        card = new ModuleUiItemReward(size) { Anchor = Anchor.Top };
+        card.InitData(item);
+        if (isNew)
+        {
+            var color = RarityService.GetColor(PlayerService.ZodiacService.GetStarRarity(item.ResourceId));
+            card.Add(new Picture("ui/glow") { Floats = true, Anchor = Anchor.Middle, Size = size * 1.8f, Order = -2, Tint = new Tint(color) });
+            card.Add(new NewBadge());
+        }
+        else if (isStar)
+        {
+            card.SetMark("icon_menu/arrow_up");
+        }
+        else
+        {
+            // Only stars shine.
+            card.SetLook(LoadSpriteService.LoadIcon(item.ResourceType, item.ResourceId), "ui/row");
+        }
+
+        card.Amount.Active = !isStar;
+
+        Gap = 8;
+        Children =
+        [
+            card,
+            new Label(name, TextStyle.Strong with { Size = isLarge ? 34 : 24, Color = isStar ? SKColors.White : Palette.Soft })
+            {
+                Align = TextAlign.Center,
+                Wraps = true,
+                MaxLines = 2,
+            },
+        ];
+        if (isLarge)
+        {
+            Add(new Label(LocalizeService.GetLocalizedString(
+                isNew ? LocalizeConstant.ZODIAC_GET_NEW_STAR
+                : isStar ? LocalizeConstant.ZODIAC_GET_OLD_STAR
+                : LocalizeConstant.ZODIAC_DID_NOT_FIND_STAR), TextStyle.Heading with { Color = isNew ? Palette.Gold : Palette.Soft })
+            {
+                Align = TextAlign.Center,
+                Wraps = true,
+            });
+        }
+    }
+
+    /// <summary>Lets it come when its turn is.</summary>
+    public void Pop(float after)
+    {
+        Scale = Vector2.Zero;
+        Animate().Rest(after).ScaleTo(1, HopTime, Ease.Back);
+    }
+}

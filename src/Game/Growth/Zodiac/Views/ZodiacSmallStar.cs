@@ -1,0 +1,39 @@
+using Zodiac.Message;
+
+namespace Zodiac;
+
+/// <summary>A star in the picture of its sign. A tap leads to it.</summary>
+public sealed class ZodiacSmallStar : BaseButtonUI
+{
+    private const float Wide = 136;
+
+    // The star leaves the corners of its place free.
+    private readonly Box corner = new() { Floats = true, Size = 98, Anchor = Anchor.Middle, Order = 1 };
+    private readonly StarFace face;
+
+    public ZodiacSmallStar(ZodiacStarCsv star)
+    {
+        StarId = star.Id;
+        Size = Wide;
+        face = new StarFace(star, Wide);
+        Add(face);
+        Add(corner);
+        Clicked = () => UIService.OpenModalAsync(ModalType.modal_zodiac_star, args: star.Id);
+    }
+
+    public int StarId { get; }
+
+    protected override Node NotiCorner => corner;
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<ZodiacEquipChange>(LoadData).AddTo(this);
+        WorldMessenger.Sub<ZodiacNotificationChange>(LoadNoti).AddTo(this);
+        LoadData();
+        LoadNoti();
+    }
+
+    private void LoadData() => face.LoadData();
+
+    private void LoadNoti() => SetNoti(PlayerService.ZodiacService.CanNotificationInStar(StarId));
+}

@@ -1,0 +1,40 @@
+using Effect;
+
+namespace Zodiac;
+
+/// <summary>The stars, their signs, the levels of the sky, and what a ticket brings.</summary>
+public sealed class ZodiacConfigData : IConfigData<ZodiacConfigData>
+{
+    private readonly Dictionary<int, ZodiacStarCsv> stars;
+    private readonly Dictionary<ZodiacType, EffectData> signs;
+
+    private ZodiacConfigData(Content content)
+    {
+        Levels = content.Table("zodiac_levels").Read(ZodiacLevelCsv.Read);
+        Stars = content.Table("zodiac_stars").Read(ZodiacStarCsv.Read);
+        Rolls = content.Table("zodiac_rolls").Read(ZodiacRollCsv.Read);
+        stars = Stars.ToDictionary(static star => star.Id);
+        signs = content.Table("zodiac_signs").Read(ZodiacSignCsv.Read).ToDictionary(static sign => sign.ZodiacType, static sign => sign.Effect);
+    }
+
+    public IReadOnlyList<ZodiacLevelCsv> Levels { get; }
+
+    public IReadOnlyList<ZodiacStarCsv> Stars { get; }
+
+    /// <summary>What a ticket may bring.</summary>
+    public IReadOnlyList<ZodiacRollCsv> Rolls { get; }
+
+    public static ZodiacConfigData Load(Content content) => new(content);
+
+    /// <summary>A level of the sky, or none: before the first and after the last.</summary>
+    public ZodiacLevelCsv? GetLevel(int level) => level > 0 && level <= Levels.Count ? Levels[level - 1] : null;
+
+    public ZodiacStarCsv? GetStar(int starId) => stars.GetValueOrDefault(starId);
+
+    public IEnumerable<ZodiacStarCsv> GetStars(ZodiacType sign) => Stars.Where(star => star.ZodiacType == sign);
+
+    public IEnumerable<ZodiacStarCsv> GetStars(RarityEnum rarity) => Stars.Where(star => star.StarRarity == rarity);
+
+    /// <summary>What a sign gives once it is awake.</summary>
+    public EffectData GetSignEffect(ZodiacType sign) => signs[sign];
+}

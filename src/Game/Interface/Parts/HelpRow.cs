@@ -1,0 +1,38 @@
+namespace UI;
+
+/// <summary>One thing that a window explains: a picture, a heading and a few lines.</summary>
+public sealed class HelpRow : Row
+{
+    private static readonly TextStyle Heading = TextStyle.Button with { Color = Palette.Gold };
+
+    /// <param name="icon">What stands in the well on the left, 122 wide and high.</param>
+    /// <param name="title">The key of the heading.</param>
+    /// <param name="content">The key of the lines.</param>
+    public HelpRow(Node icon, string title, string content)
+    {
+        MinHeight = 236;
+        Padding = (24, 24, 24, 30);
+        Gap = 32;
+        Background = "ui/row";
+        Children =
+        [
+            new Box { Size = 170, Align = Anchor.Middle, Background = "ui/well", Children = [icon] },
+            new Column
+            {
+                Grow = 1,
+                Gap = 8,
+                Children =
+                [
+                    new Label(LocalizeService.GetLocalizedString(title), Heading),
+                    new Label(LocalizeService.GetLocalizedString(content), TextStyle.Body with { Size = 31 }) { Wraps = true },
+                ],
+            },
+        ];
+    }
+
+    /// <inheritdoc cref="HelpRow(Node, string, string)"/>
+    public HelpRow(string icon, string title, string content)
+        : this(new Picture(icon) { Size = 122 }, title, content)
+    {
+    }
+}

@@ -1,0 +1,32 @@
+using UnlockFeature;
+using Zodiac;
+
+namespace Workbench;
+
+internal sealed partial class Habits
+{
+    /// <summary>Uses every ticket, watches the ads for more, and gives each empty star something to hold.</summary>
+    public Habit LookAtStars { get; } = new(FeatureType.zodiac, static () =>
+    {
+        var stars = PlayerService.ZodiacService;
+        do
+        {
+            while (stars.OnRollZodiac(ZodiacConstant.ZODIAC_ROLL_MIN_NUMBER).LogicCode == LogicCode.SUCCESS)
+            {
+            }
+
+            if (stars.CanWatchAdGetTicket())
+            {
+                stars.Ads.Count();
+                PlayerService.MoneyService.AddMoney(MoneyType.zodiac_ticket, 1);
+            }
+        }
+        while (PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.zodiac_ticket, 1));
+
+        foreach (var star in stars.Config.Stars.Select(static star => star.Id).Where(stars.CanNotificationInStar))
+        {
+            stars.OnEquipItemToStar(star, stars.GetItemIdStarCanEquip(star).First(
+                item => stars.CanEquipItem(star, item).LogicCode == LogicCode.SUCCESS));
+        }
+    });
+}
