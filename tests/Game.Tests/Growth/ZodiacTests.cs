@@ -167,6 +167,26 @@ public sealed class ZodiacTests : IDisposable
         Assert.Equal((100, exp), (stars.GetZodiacLevel(), needed));
     }
 
+    /// <summary>What a ticket brought is shown also to those who leave before the star has come down.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheSkyTellsWhatItGave(bool leaves)
+    {
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_zodiac_main));
+        device.Tap(device.Nodes().OfType<SpentButtonUI>().First().Center);
+        device.Seconds(0.5);
+        if (leaves)
+        {
+            device.Finish(UIService.CloseModalAsync());
+        }
+
+        device.Seconds(2);
+        Assert.IsType<ModalZodiacShowRewards>(UIController.Modals.Current);
+        Assert.Equal(leaves ? 1 : 2, UIController.Modals.Count);
+        Assert.Contains(device.Texts(), static label => label.Text == "Ram's Bobtail");
+    }
+
     /// <summary>The first tap brings a sign to the middle, the second opens it; there a star leads to what it holds.</summary>
     [Fact]
     public void PlayersWanderFromSignToSign()
@@ -186,10 +206,12 @@ public sealed class ZodiacTests : IDisposable
         device.Seconds(1);
         device.Tap(device.Nodes().OfType<EquipItemElement>().First().Center);
         device.Seconds(0.2);
+        var health = PlayerService.PlayerStatsService.GetPlayerStat(StatType.health);
         device.Tap("Place");
         device.Seconds(0.2);
 
         Assert.Equal(1, stars.GetPlayerStar(6)!.EquippedItemId);
+        Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.health) > health);
         Assert.Contains(device.Texts(), static label => label.Text == "Remove");
     }
 }

@@ -13,9 +13,9 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
     public ShopPackBanner(bool isStacked = false) => this.isStacked = isStacked;
 
     /// <summary>The card of a pack that is offered where something has run out, and reports that it was seen.</summary>
-    public static ShopPackBanner Offer(PlayerShop pack, ProductShowPositionType position)
+    public static ShopPackBanner Offer(PlayerShop pack, ProductShowPositionType position, bool isStacked = true)
     {
-        var element = new ShopPackBanner(isStacked: true) { Margin = (0, 12, 0, 0) };
+        var element = new ShopPackBanner(isStacked) { Margin = (0, 12, 0, 0) };
         element.InitData(pack);
         FirebaseProductShowTracker.LogProductShow(pack.PackData!.GameProductId, position, 0);
         return element;

@@ -1,4 +1,5 @@
 using Shop;
+using Shop.Message;
 using SkiaSharp;
 using Tracking;
 
@@ -11,28 +12,30 @@ public sealed class ModalNotEnoughZodiacTicket : Modal
 {
     private static readonly SKColor Light = new(0xC08A5CF0);
 
+    private ShopPackBanner? special;
+
     public override IReadOnlyList<Sample> Samples => [new("packs")];
 
-    protected override Node Build() => new ModalPanel(Text(LocalizeConstant.OUT_OF_ZODIAC_TICKET))
-    {
-        HasClose = true,
-        Children =
-        [
-            new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_ticket), Light, 176),
-            new Label(Text(LocalizeConstant.NEED_ZODIAC_TICKET), TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Margin = (0, 0, 0, 12) },
-            .. PlayerService.ShopService.GetOffers(PackType.zodiac)
-                .Where(static pack => pack.PackData!.ResetType != ShopResetType.none || pack.IsCanPurchaseByLimit)
-                .OrderBy(static pack => pack.PackData!.ResetType == ShopResetType.none)
-                .ThenBy(static pack => pack.PackData!.ResetType)
-                .Select(Offer),
-        ],
-    };
+    // What is sold only once is of no more use here.
+    protected override void Created() => WorldMessenger.Sub<ShopSpecialPurchaseSuccess>(() => special?.Active = false).AddTo(this);
 
-    private static ShopPackBanner Offer(PlayerShop pack)
+    protected override Node Build()
     {
-        var banner = new ShopPackBanner();
-        banner.InitData(pack);
-        FirebaseProductShowTracker.LogProductShow(pack.PackData!.GameProductId, ProductShowPositionType.pop_up_zodiac, 0);
-        return banner;
+        var packs = PlayerService.ShopService.GetOffers(PackType.zodiac).ToLookup(static pack => pack.PackData!.ResetType);
+        special = packs[ShopResetType.none].Where(static pack => pack.IsCanPurchaseByLimit).Select(Offer).FirstOrDefault();
+        return new ModalPanel(Text(LocalizeConstant.OUT_OF_ZODIAC_TICKET))
+        {
+            HasClose = true,
+            Children =
+            [
+                new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_ticket), Light, 176),
+                new Label(Text(LocalizeConstant.NEED_ZODIAC_TICKET), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
+                .. packs[ShopResetType.daily].Concat(packs[ShopResetType.weekly]).Select(Offer),
+                .. special is null ? Array.Empty<Node>() : [special],
+            ],
+        };
     }
+
+    private static ShopPackBanner Offer(PlayerShop pack) =>
+        ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_zodiac, isStacked: false);
 }

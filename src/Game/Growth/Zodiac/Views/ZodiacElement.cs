@@ -8,6 +8,9 @@ public sealed class ZodiacElement : BaseButtonUI
     // They are drawn as large as they cover the empty places.
     private const float StarShare = 106f / 600;
 
+    // How much is seen of a sign without stars.
+    private const float Asleep = 0.6f;
+
     private readonly IReadOnlyList<ZodiacStarCsv> stars;
     private readonly Picture[] spots;
     private readonly SignPicture picture;
@@ -37,5 +40,6 @@ public sealed class ZodiacElement : BaseButtonUI
         }
 
         picture.LoadLines();
+        picture.Alpha = PlayerService.ZodiacService.GetStarsFound(ZodiacType) > 0 ? 1 : Asleep;
     }
 }
