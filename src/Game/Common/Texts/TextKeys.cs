@@ -50,6 +50,9 @@ public static class TextKeys
         .. Enum.GetValues<ResourceType>()
             .Where(static type => type >= ResourceType.world_pack_increase_idle_reward)
             .Select(static type => $"preview_{type}"),
+        .. Enum.GetValues<ResourceType>()
+            .Where(static type => type is >= ResourceType.world_pack_increase_idle_reward and < ResourceType.membership_daily_reward)
+            .Select(static type => $"pack_line_{type}"),
         .. Drawn(pictures, "icon_hero", LocalizeConstant.HERO_NAME_X),
         .. Drawn(pictures, "icon_hero", LocalizeConstant.HERO_INFO_X),
         .. Drawn(pictures, "icon_hero", LocalizeConstant.HERO_SKILL_NAME_X),

@@ -31,6 +31,8 @@ public enum CheatTabType
     alchemy,
     clock,
     store,
+    membership,
+    offers,
     gift_code,
     ads,
 }

@@ -7,7 +7,7 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
 {
     public ResourceKind ItemRandom { get; } = new(ResourceType.item_random)
     {
-        Picture = static _ => "summon_tile_back",
+        Picture = static _ => LoadSpriteService.LoadShopBundleDecor("mysterious_pack"),
         Card = static rarity => LoadSpriteService.LoadHolderRaritySprite((RarityEnum)rarity),
         Name = static rarity => $"{(RarityEnum)rarity}",
         Explanation = static _ => LocalizeConstant.PREVIEW_ITEM_RANDOM,
@@ -39,12 +39,23 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
     }
 
     /// <summary>Something that a pack gives for good, or for as long as it lasts.</summary>
-    private static ResourceKind Perk(ResourceType type, string picture) => new(type)
+    /// <param name="type">Its type.</param>
+    /// <param name="picture">The key of its picture.</param>
+    /// <param name="packLine">
+    /// What its pack says of it, mostly <see cref="PackLine"/>. Without it its feature is still to come, and nobody can buy it.
+    /// </param>
+    private static ResourceKind Perk(ResourceType type, string picture, Func<string>? packLine = null) => new(type)
     {
         Picture = _ => picture,
         Explanation = _ => $"preview_{type}",
         IsCounted = false,
+        PackLine = packLine,
+        Receive = packLine is null ? null : static _ => { },
     };
+
+    /// <summary>The line of a perk with its number, for <see cref="Perk"/>.</summary>
+    private static string PackLine(ResourceType type, object amount) =>
+        LocalizeService.GetLocalizedString($"pack_line_{type}", amount);
 
     /// <summary>The keys that differ by a number, such as pet_name_3.</summary>
     private static Func<int, string> Numbered(string pattern) =>

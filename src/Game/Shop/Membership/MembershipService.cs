@@ -1,7 +1,98 @@
+using Membership.Message;
+using Tracking;
+
 namespace Membership;
 
-/// <summary>Whether the player is a member. Nobody can become one yet.</summary>
-public sealed class MembershipService
+/// <summary>Whether the player is a member, and what members get.</summary>
+public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollection>
 {
-    public bool IsInActiveTime() => false;
+    private readonly MembershipConfigCsv config =
+        Singleton.Of<LoadResourceService>().LoadCsv<MembershipDataConfig>().Config;
+
+    public MembershipService()
+        : base(Saved.MembershipCollection)
+    {
+        Derive();
+        WorldMessenger.Sub<ClockSetBackMessage>(Derive, 99);
+    }
+
+    /// <summary>How many days one purchase lasts.</summary>
+    public int Days => config.Days;
+
+    /// <summary>The floor of the tower from which on members let their heroes climb alone.</summary>
+    public int MinigameUnlockLevel => config.MinigameUnlockLevel;
+
+    public bool IsInActiveTime() => GetTimeRemain() > TimeSpan.Zero;
+
+    public TimeSpan GetTimeRemain() => Collection.GetTimeRemain();
+
+    /// <summary>The product that makes a member.</summary>
+    public string GetGameProductId() => config.GameProductId;
+
+    /// <summary>How many levels higher a member's rings begin in the ring dungeon.</summary>
+    public int GetRingDungeonRingLevelBonus() => config.RingDungeonLevel;
+
+    /// <summary>How many more times a member can swap the cards of a run through the ring dungeon for an ad.</summary>
+    public int GetRingDungeonWatchAdBonus() => config.RingDungeonFreeRefresh;
+
+    public IReadOnlyList<ResourceItem> GetDailyBonusRewards() => config.DailyBonus;
+
+    public bool IsUnlockInMiniGame(int miniGameFloor) => miniGameFloor >= MinigameUnlockLevel;
+
+    /// <summary>Whether today's gift waits for a member.</summary>
+    public bool CanClaimDailyBonus() => IsInActiveTime() && TimeService.IsOnNewDay(Collection.DailyBonusReceived);
+
+    /// <summary>Takes today's gift.</summary>
+    public ResultCode OnClaimDailyBonus()
+    {
+        if (!CanClaimDailyBonus())
+        {
+            return new ResultCode().WithLogicCode(
+                IsInActiveTime() ? LogicCode.MEMBERSHIP_DAILY_BONUS_RECEIVED : LogicCode.MEMBERSHIP_IS_NOT_ACTIVED);
+        }
+
+        ResourceService.AddAll(GetDailyBonusRewards(), EarnSource.membership_daily_bonus, "", ResourceFromType.iap);
+        Collection.DailyBonusReceived = TimeService.CurrentTime;
+        SavePlayerCollection();
+        return new ResultCode().WithLogicCode(LogicCode.SUCCESS);
+    }
+
+    /// <summary>Makes the player a member for one purchase more. That is saved when this returns; then come the thanks.</summary>
+    public bool OnPurchaseMembershipPack()
+    {
+        Collection.OnPurchasedPack(config.Days);
+        SavePlayerCollection();
+        UIService.OpenModalPopupConfirm(
+            ShowDailyBonus, LocalizeService.GetLocalizedString(LocalizeConstant.PURCHASE_SUCCESS), onClickNo: ShowDailyBonus,
+            haveNoButton: false).Forget();
+        return true;
+    }
+
+    /// <summary>Adds days, or ends the membership with 0, and brings today's gift back.</summary>
+    public void CheatDays(int days)
+    {
+        (Collection.MembershipDuration, Collection.DailyBonusReceived) =
+            (days == 0 ? 0 : Collection.MembershipDuration, TimeConstant.TimeBase);
+        Collection.OnPurchasedPack(days);
+        SavePlayerCollection();
+    }
+
+    // A gift that was taken while the clock was ahead counts as today's.
+    protected override void Derive()
+    {
+        if (TimeService.NotAhead(Collection.DailyBonusReceived) is var received && received != Collection.DailyBonusReceived)
+        {
+            Collection.DailyBonusReceived = received;
+            SavePlayerCollection();
+        }
+    }
+
+    private void ShowDailyBonus()
+    {
+        WorldMessenger.Pub(default(MembershipPurchaseSuccess));
+        if (CanClaimDailyBonus())
+        {
+            UIService.OpenModalAsync(ModalType.modal_membership_daily_bonus, backDropAlpha: 0.9f).Forget();
+        }
+    }
 }

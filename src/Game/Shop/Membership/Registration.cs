@@ -1,4 +1,6 @@
+using Cheat;
 using Membership;
+using Shop;
 using Tracking;
 using UnlockFeature;
 
@@ -9,23 +11,54 @@ public static partial class PlayerService
     public static MembershipService MembershipService => Get<MembershipService>();
 }
 
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerMembershipCollection> MembershipCollection { get; } = new("player_membership");
+}
+
 public sealed partial class SideButtons
 {
     public SideButton Membership { get; } = new(
         SideButtonPlace.membership, ModalType.modal_membership, LocalizeConstant.MENU_MEMBERSHIP)
     {
         Feature = FeatureType.membership,
+        TimeLeft = static () => PlayerService.MembershipService.GetTimeRemain(),
         Report = FirebaseButtonClickTracker.LogMainMenuMembership,
     };
 }
 
+public sealed partial class StartPopups
+{
+    public StartPopup MembershipDailyBonus { get; } = new(StartPopupTurn.membership_daily_bonus, static () =>
+        PlayerService.MembershipService.CanClaimDailyBonus()
+            ? UIService.OpenActivityAsync(ActivityType.activity_membership_daily_bonus)
+            : Task.CompletedTask);
+}
+
+public sealed partial class PackUses
+{
+    public PackUse Membership { get; } =
+        new(PackType.membership, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.membership));
+}
+
 public sealed partial class ResourceKinds
 {
+    // Their card tells of all that members may do.
     public IReadOnlyList<ResourceKind> MembershipPerks { get; } =
     [
-        Perk(ResourceType.membership_daily_reward, "icon_menu/gift"),
-        Perk(ResourceType.membership_quick_explore, "icon_expedition/tower"),
-        Perk(ResourceType.membership_sweep_dungeon, "icon_menu/dungeon"),
-        Perk(ResourceType.membership_ring_dungeon_bonus, LoadSpriteService.LoadCurrencyIcon(MoneyType.dungeon_ring_key)),
+        Perk(ResourceType.membership_daily_reward, "icon_menu/gift", static () => ""),
+        Perk(ResourceType.membership_quick_explore, "icon_expedition/tower", static () => ""),
+        Perk(ResourceType.membership_sweep_dungeon, "icon_menu/dungeon", static () => ""),
+        Perk(ResourceType.membership_ring_dungeon_bonus, LoadSpriteService.LoadCurrencyIcon(MoneyType.dungeon_ring_key), static () => ""),
     ];
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Membership { get; } = new(CheatTabType.membership, "Member", static row =>
+    {
+        var days = row.Number("days");
+        row.Button("Add", () => PlayerService.MembershipService.CheatDays(days.Value));
+        row.Button("End", () => PlayerService.MembershipService.CheatDays(0));
+    });
 }

@@ -1,0 +1,43 @@
+using Membership;
+
+[assembly: ActivityView<ActivityMembershipDailyBonus>(ActivityType.activity_membership_daily_bonus)]
+
+namespace Membership;
+
+/// <summary>Greets members with the gift of the day. Whoever closes it has taken it.</summary>
+public sealed class ActivityMembershipDailyBonus : Activity
+{
+    private Box? container;
+
+    public override IReadOnlyList<Sample> Samples => [new("first day") { Prepare = ModalMembership.CheatMember }];
+
+    public override void WillEnter()
+    {
+        container!.Scale = new Vector2(0.5f);
+        container.Animate().ScaleTo(1, 0.25f, Ease.Back);
+    }
+
+    public override void WillExit() => MembershipGift.Claim();
+
+    protected override Node Build() => new Box
+    {
+        Children =
+        [
+            new TurningLight { Order = -2 },
+            new Confetti(),
+            container = new Box
+            {
+                Anchor = Anchor.FillAcross,
+                Height = Canvas.Height,
+                Children =
+                [
+                    new BigWord(Text(LocalizeConstant.MEMBERSHIP_GIFT_TITLE), 112) { Anchor = Anchor.Top, Margin = (0, 240, 0, 0) },
+                    new Picture(LoadSpriteService.LoadShopSpecialDecor("membership")) { Size = 560, Anchor = Anchor.Top, Margin = (0, 440, 0, 0) },
+                    new MembershipGift(Close) { Anchor = Anchor.FillTop, Margin = (60, 1030, 60, 0) },
+                ],
+            },
+        ],
+    };
+
+    private static void Close() => UIService.CloseActivityAsync(ActivityType.activity_membership_daily_bonus).Forget();
+}

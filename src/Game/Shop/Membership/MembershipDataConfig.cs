@@ -1,0 +1,11 @@
+namespace Membership;
+
+/// <summary>What a membership is worth.</summary>
+public sealed class MembershipDataConfig : IConfigData<MembershipDataConfig>
+{
+    private MembershipDataConfig(Content content) => Config = content.Table("membership").Read(MembershipConfigCsv.Read)[^1];
+
+    public MembershipConfigCsv Config { get; }
+
+    public static MembershipDataConfig Load(Content content) => new(content);
+}

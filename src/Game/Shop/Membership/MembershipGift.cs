@@ -1,0 +1,41 @@
+using Sound;
+
+namespace Membership;
+
+/// <summary>What a member gets today, how many days are left, and the button that takes it.</summary>
+public sealed class MembershipGift : Column
+{
+    /// <param name="close">Closes its view, which takes the gift.</param>
+    public MembershipGift(Action close)
+    {
+        var service = PlayerService.MembershipService;
+        var rewards = new ModuleShowItemRewards { CellSize = 186, Gap = 30 };
+        rewards.InitData(service.GetDailyBonusRewards(), isShowPreview: false);
+        rewards.Pop(0.2f);
+        Gap = 36;
+        Children =
+        [
+            new Label(
+                LocalizeService.GetLocalizedString(LocalizeConstant.MEMBERSHIP_PERIOD, service.GetTimeRemain().Days),
+                TextStyle.Message with { Outline = 0.11f }) { Align = TextAlign.Center },
+            rewards,
+            new Box
+            {
+                Align = Anchor.Middle,
+                Children =
+                [
+                    new MainButton(ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM)) { Width = 540, Clicked = close },
+                ],
+            },
+        ];
+    }
+
+    /// <summary>Takes the gift, if it still waits.</summary>
+    public static void Claim()
+    {
+        if (PlayerService.MembershipService.OnClaimDailyBonus().LogicCode == LogicCode.SUCCESS)
+        {
+            Game.Current.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.reward));
+        }
+    }
+}

@@ -1,0 +1,119 @@
+using IAP;
+using Membership;
+using Membership.Message;
+
+[assembly: ModalView<ModalMembership>(ModalType.modal_membership)]
+
+namespace Membership;
+
+/// <summary>Tells what members get, and sells a month of it.</summary>
+public sealed class ModalMembership : Modal
+{
+    private readonly Label remainTxt = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true };
+    private readonly MainButton purchaseBtn = new(ButtonLook.Green, IAPHelper.GetPrice(Service.GetGameProductId())) { Width = 540 };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("to buy"),
+        new("bought") { Prepare = CheatMember },
+    ];
+
+    private static MembershipService Service => PlayerService.MembershipService;
+
+    /// <summary>Makes the player a member without any thanks, to look at what that changes.</summary>
+    internal static void CheatMember() => Service.CheatDays(Service.Days);
+
+    public override void Initialize(object[] args)
+    {
+        purchaseBtn.Clicked = static () => Singleton.Of<IAPService>().PurchasePack(Service.GetGameProductId());
+        WorldMessenger.Sub<MembershipPurchaseSuccess>(LoadData).AddTo(this);
+        LoadData();
+    }
+
+    protected override Node Build()
+    {
+        var gifts = new ModuleShowItemRewards { CellSize = 186, Gap = 30 };
+        gifts.InitData(Service.GetDailyBonusRewards(), isShowPreview: true);
+        return new ModalPanel(Text("feature_name_membership"))
+        {
+            HasClose = true,
+            Gap = 20,
+            Children =
+            [
+                new Box
+                {
+                    Height = 300,
+                    Children =
+                    [
+                        new BannerCard { Holder = LoadSpriteService.LoadHolderRaritySprite(RarityEnum.legendary) },
+                        new Picture(LoadSpriteService.LoadShopSpecialDecor("membership")) { Size = 290, Anchor = Anchor.Middle },
+                        MakeDays(),
+                    ],
+                },
+                new Label(Text(LocalizeConstant.MEMBERSHIP_EVERY_DAY), TextStyle.Heading with { Color = Palette.Gold }),
+                gifts,
+                .. MakePerks(),
+                remainTxt,
+                new Box { Align = Anchor.Middle, Children = [purchaseBtn] },
+            ],
+        };
+    }
+
+    private static IEnumerable<Node> MakePerks()
+    {
+        var perks = MembershipPerk.All;
+        return perks.Count == 0 ? [] :
+        [
+            new Label(Text(LocalizeConstant.MEMBERSHIP_ALL_TIME), TextStyle.Heading with { Color = Palette.Gold }),
+            new Column
+            {
+                Gap = 10,
+                Children =
+                [
+                    .. perks.Select(static perk => new Row
+                    {
+                        Height = 96,
+                        Background = "ui/row",
+                        Padding = (14, 10, 20, 14),
+                        Gap = 22,
+                        Children =
+                        [
+                            new Box { Size = 72, Background = "ui/well", Children = [new Picture(perk.Picture) { Size = 56, Anchor = Anchor.Middle }] },
+                            new Label(perk.Text, TextStyle.Strong) { Grow = 1 },
+                        ],
+                    }),
+                ],
+            },
+        ];
+    }
+
+    /// <summary>How many days it lasts, on a red star.</summary>
+    private static Box MakeDays() => new()
+    {
+        Size = 170,
+        Background = "ui/badge_value",
+        Anchor = Anchor.TopRight,
+        Margin = (0, 12, 20, 0),
+        Children =
+        [
+            new Column
+            {
+                Anchor = Anchor.Middle,
+                Rotation = -8,
+                Align = Anchor.Middle,
+                Children =
+                [
+                    new Label($"{Service.Days}", TextStyle.Title with { Size = 54, Outline = 0.15f, LineHeight = 1 }),
+                    new Label(Text(LocalizeConstant.DAYS), TextStyle.Strong with { Size = 26, Color = Palette.Gold, Outline = 0.16f, LineHeight = 1 }),
+                ],
+            },
+        ],
+    };
+
+    private void LoadData()
+    {
+        remainTxt.Active = Service.IsInActiveTime();
+        remainTxt.Text = Text(LocalizeConstant.MEMBERSHIP_PERIOD, Service.GetTimeRemain().Days) + "\n" +
+            Text(LocalizeConstant.MEMBERSHIP_NEXT_X, Service.Days);
+    }
+}
