@@ -8,6 +8,7 @@ public sealed class GreetersTests
     [InlineData(StartPopupTurn.first_purchase, ActivityType.activity_first_purchase)]
     [InlineData(StartPopupTurn.event_login, ActivityType.activity_event_login)]
     [InlineData(StartPopupTurn.event_packs, ActivityType.activity_event_pack_suggest)]
+    [InlineData(StartPopupTurn.christmas_packs, ActivityType.activity_christmas_pack_suggest)]
     [InlineData(StartPopupTurn.membership_daily_bonus, ActivityType.activity_membership_daily_bonus)]
     [InlineData(StartPopupTurn.idle_rewards, ActivityType.activity_idle_rewards)]
     [InlineData(StartPopupTurn.seven_day_login, ActivityType.activity_seven_day_login)]

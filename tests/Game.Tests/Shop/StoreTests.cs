@@ -205,6 +205,43 @@ public sealed class StoreTests : IDisposable
             shop.GetShopBundlePacks(), pack => pack.PackData!.IsEventPack && !seen.Contains(pack.PackData.PackType));
     }
 
+    [Fact]
+    public void A_sale_that_is_told_of_late_begins_at_once_and_counts_anew_next_year()
+    {
+        using var device = Start("one", isOnline: false);
+        var shop = PlayerService.ShopService;
+        device.Now = new DateTime(2026, 12, 25, 12, 0, 0, DateTimeKind.Utc);
+        WorldMessenger.Pub(default(NewDayMessage));
+        Assert.Equal(LogicCode.SHOP_NOT_HAVE_PACK_DATA, Code());
+        device.Wait(Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(loadShopBundle: true));
+        Assert.Equal(LogicCode.SUCCESS, Code());
+        Assert.True(shop.OnPurchaseShopBundles("event_christmas_1"));
+        Assert.True(shop.OnPurchaseShopBundles("event_christmas_1"));
+        WorldMessenger.Pub(default(NewDayMessage));
+        Assert.Equal(LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER, Code());
+        device.Now = device.Now.AddDays(365);
+        WorldMessenger.Pub(default(NewDayMessage));
+        Assert.Equal(LogicCode.SUCCESS, Code());
+
+        int Code() => shop.CanPurchase("event_christmas_1").LogicCode;
+    }
+
+    [Fact]
+    public void The_window_of_a_sale_closes_with_it()
+    {
+        using var device = Start("one");
+        device.Begin("en");
+        device.Now = new DateTime(2026, 12, 31, 23, 59, 0, DateTimeKind.Utc);
+        device.Wait(Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(loadShopBundle: true));
+        var packs = PlayerService.ShopService.GetSale(isChristmas: true);
+        UIService.OpenActivityAsync(ActivityType.activity_christmas_pack_suggest, args: packs).Forget();
+        device.Seconds(2);
+        Assert.Equal(packs.Count, device.Nodes().OfType<ShopBundlePackElement>().Count());
+        device.Sleep(packs[0].PackData!.GetEndTime() - TimeService.CurrentTime);
+        device.Seconds(3);
+        Assert.Equal(0, UIController.Activities.Count);
+    }
+
     private static void Buy(Stage device, string product)
     {
         Store.PurchasePack(product);
@@ -213,7 +250,8 @@ public sealed class StoreTests : IDisposable
         device.Pass(3);
     }
 
-    private Stage Start(string name, bool isBuying = true, bool canDeliver = true, bool isRich = true)
+    private Stage Start(
+        string name, bool isBuying = true, bool canDeliver = true, bool isRich = true, bool isOnline = true)
     {
         Directory.CreateDirectory(Path.Combine(folder, name));
         File.WriteAllText(Path.Combine(folder, name, "appsettings.local.json"), isRich ? """{"EndlessPurse": true}""" : "{}");
@@ -221,7 +259,7 @@ public sealed class StoreTests : IDisposable
         device.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
         device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, true));
         Assert.Equal(LogicCode.SUCCESS, device.Wait(
-            Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: true)).LogicCode);
+            Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(isOnline)).LogicCode);
         Store.InitStorePurchasing();
         device.Platform.StoreDialog = new Answer(isBuying);
         if (canDeliver)

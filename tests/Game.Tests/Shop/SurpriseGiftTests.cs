@@ -17,9 +17,17 @@ public sealed class SurpriseGiftTests : IDisposable
         Assert.True(gift());
 
         var shop = PlayerService.ShopService;
-        shop.OnActiveSurpriseGiftPack();
+        Assert.Equal(0, shop.GetSurpriseGiftPackRemainTime());
+        shop.CheckActiveSurpriseGift();
         Assert.True(gift());
-        stage.Seconds(1805);
+        stage.Seconds(10);
+        stage.Game.Pause();
+        stage.Seconds(3000);
+        stage.Game.Resume();
+        stage.Seconds(1000);
+        Assert.InRange(shop.GetSurpriseGiftPackRemainTime(), 780, 800);
+        stage.Seconds(805);
+        shop.CheckActiveSurpriseGift();
         Assert.False(gift());
 
         shop.OnActiveSurpriseGiftPack();

@@ -1,5 +1,7 @@
 using Effect;
+using Shop;
 using Trait;
+using UnlockFeature;
 
 namespace PlayerData;
 
@@ -27,4 +29,9 @@ public sealed partial class ResourceKinds
         Card = static _ => LoadSpriteService.LoadHolderRaritySprite(RarityEnum.uncommon),
         Explanation = static _ => LocalizeConstant.PREVIEW_RANDOM_TRAIT,
     };
+}
+
+public sealed partial class PackUses
+{
+    public PackUse Trait { get; } = new(PackType.trait, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.trait));
 }

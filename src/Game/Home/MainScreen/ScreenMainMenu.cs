@@ -3,6 +3,7 @@ using Cheat;
 using Diary.Message;
 using Direction.Message;
 using Enemy;
+using FirstPurchase;
 using Gameplay;
 using Gameplay.Campaign;
 using Gameplay.Mode.Campaign.Message;
@@ -10,6 +11,7 @@ using PubSub.Scope;
 using Quest;
 using Quest.Message;
 using QuestBase;
+using ServerAdminDatabase;
 using Tutorial;
 using UI.Message;
 using UnlockFeature;
@@ -62,6 +64,9 @@ public sealed class ScreenMainMenu : Screen
         new("claimable") { Prepare = static () => Begin(12), Seconds = 4 },
         new("training") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToEnhanceMessage(-1))), Seconds = 4 },
         new("training with a giant") { Prepare = static () => Later(TrainBeforeGiant), Seconds = 6 },
+        new("packs") { Prepare = static () => Later(static () => OpenShop(SheetType.sheet_shop_bundles)), Seconds = 4 },
+        new("deals") { Prepare = static () => Later(static () => OpenShop(SheetType.sheet_shop_periodic)), Seconds = 4 },
+        new("special") { Prepare = static () => Later(static () => OpenShop(SheetType.sheet_shop_special)), Seconds = 4 },
         new("hero") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero))), Seconds = 4 },
     ];
 
@@ -83,6 +88,7 @@ public sealed class ScreenMainMenu : Screen
     /// <param name="timeDelay">The milliseconds before the first.</param>
     public async Task CheckShowPopup(int timeDelay)
     {
+        PlayerService.ShopService.CheckActiveSurpriseGift();
         if (isGreeted || !Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop))
         {
             return;
@@ -174,6 +180,12 @@ public sealed class ScreenMainMenu : Screen
         WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
     }
 
+    private static void OpenShop(SheetType sheet)
+    {
+        PlayerService.QuestService.CheatMainQuest(100);
+        WorldMessenger.Pub(new GoToShopMessage(sheet, -1));
+    }
+
     private static void Later(Action act)
     {
         Enrich();
@@ -223,6 +235,7 @@ public sealed class ScreenMainMenu : Screen
         WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(() => FrameBattle(FrameTime)).AddTo(this);
         WorldMessenger.Sub<NewDayMessage>(OnNewDay, 99).AddTo(this);
         WorldMessenger.Sub<MainQuestNew>(OnNewQuest).AddTo(this);
+        WorldMessenger.Sub<BundleTimesLoaded>(ShowSales).AddTo(this);
         WorldMessenger.Sub<UpdateDiaryMessage>(sideButtons.Refresh).AddTo(this);
         WorldMessenger.Sub<Community.Message.ShowTutCommunity>(OnShowTutCom).AddTo(this);
         WorldMessenger.Sub<CampaignScope, ClickFightBossMessage>(HideTutFightBoss).AddTo(this);
@@ -254,6 +267,7 @@ public sealed class ScreenMainMenu : Screen
         {
             StartPopups.CheckShow(StartPopupTurn.seven_day_login);
             StartPopups.CheckShow(StartPopupTurn.event_login);
+            StartPopups.CheckShow(StartPopupTurn.membership_daily_bonus);
         }
 
         isGreeted = false;
@@ -261,10 +275,17 @@ public sealed class ScreenMainMenu : Screen
 
     private static void OnNewQuest(MainQuestNew message)
     {
+        Singleton.Of<FirstPurchaseService>().ShowFirstPurchaseActivityWhenUnlock(message.QuestId);
         if (message.QuestId == QUEST_EVENT_PACKS)
         {
-            StartPopups.CheckShow(StartPopupTurn.event_packs);
+            ShowSales();
         }
+    }
+
+    private static void ShowSales()
+    {
+        StartPopups.CheckShow(StartPopupTurn.event_packs);
+        StartPopups.CheckShow(StartPopupTurn.christmas_packs);
     }
 
     private void OnShowTutCom()

@@ -8,6 +8,7 @@ public enum StartPopupTurn
     first_purchase,
     event_login,
     event_packs,
+    christmas_packs,
     membership_daily_bonus,
     idle_rewards,
     seven_day_login,

@@ -29,26 +29,7 @@ public sealed class ActivityRateUs : Activity
             Gap = 26,
             Children =
             [
-                new Box
-                {
-                    Floats = true,
-                    Anchor = Anchor.Fill,
-                    Margin = 14,
-                    Corner = 30,
-                    Clips = true,
-                    Order = -1,
-                    Children =
-                    [
-                        new Rays("ui/beam")
-                        {
-                            Anchor = Anchor.Top,
-                            Height = 560,
-                            Width = 560,
-                            Stretch = 2.2f,
-                            Tint = new Tint(new SkiaSharp.SKColor(0x38FFE7A0)),
-                        },
-                    ],
-                },
+                new PanelLight(560),
                 new FigureView("pets/pet_1") { Height = 370, Margin = (0, 50, 0, 0) },
                 stars,
                 new Label(Text(LocalizeConstant.RATE_DES), TextStyle.Message)

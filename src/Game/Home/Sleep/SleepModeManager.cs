@@ -13,6 +13,9 @@ public sealed class SleepModeManager : Component, IUpdate
     /// <summary>Whether the sleep screen is shown. Its layer holds more than that.</summary>
     public static bool IsSleeping => UIController.ActivitySleepMode.Find(ActivityType.activity_sleep_mode) is not null;
 
+    /// <summary>Whether the game can be seen: its window is open, and no sleep screen lies over it.</summary>
+    public static bool IsWatched => !IsSleeping && !SingleBehaviour.Of<SleepModeManager>().isAway;
+
     /// <summary>Begins to count.</summary>
     public void Initialize() => timeSleep = Singleton.Of<LoadResourceService>().LoadCsv<SleepModeConfigData>().TimeSleep;
 

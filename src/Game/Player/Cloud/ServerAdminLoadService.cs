@@ -45,6 +45,7 @@ public sealed class ServerAdminLoadService
         {
             Log.Info("Load Shop bundle time config from Firestore");
             BundleTimes = bundleTimesDocument.GetSnapshot()!.BundleTimes;
+            WorldMessenger.Pub(default(BundleTimesLoaded));
         }
     }
 }

@@ -34,9 +34,6 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
     /// <summary>Whether it says how much there is of it. A lasting perk doesn't.</summary>
     public bool IsCounted { get; init; } = true;
 
-    /// <summary>What the pack that gives it says of it, such as "Crystal in each load +20%".</summary>
-    public Func<string>? PackLine { get; init; }
-
     /// <summary>The family to which it belongs, for things that are owned in copies.</summary>
     public Func<OwnedItems>? Items { get; init; }
 

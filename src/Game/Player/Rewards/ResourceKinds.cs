@@ -39,23 +39,20 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
     }
 
     /// <summary>Something that a pack gives for good, or for as long as it lasts.</summary>
-    /// <param name="type">Its type.</param>
+    /// <param name="type">What it is.</param>
     /// <param name="picture">The key of its picture.</param>
-    /// <param name="packLine">
-    /// What its pack says of it, mostly <see cref="PackLine"/>. Without it its feature is still to come, and nobody can buy it.
-    /// </param>
-    private static ResourceKind Perk(ResourceType type, string picture, Func<string>? packLine = null) => new(type)
+    /// <param name="isSold">Whether its feature is there, which gives it by selling the pack.</param>
+    private static ResourceKind Perk(ResourceType type, string picture, bool isSold = false) => new(type)
     {
         Picture = _ => picture,
         Explanation = _ => $"preview_{type}",
         IsCounted = false,
-        PackLine = packLine,
-        Receive = packLine is null ? null : static _ => { },
+        Receive = isSold ? BeSold : null,
     };
 
-    /// <summary>The line of a perk with its number, for <see cref="Perk"/>.</summary>
-    private static string PackLine(ResourceType type, object amount) =>
-        LocalizeService.GetLocalizedString($"pack_line_{type}", amount);
+    private static void BeSold(ResourceItem perk)
+    {
+    }
 
     /// <summary>The keys that differ by a number, such as pet_name_3.</summary>
     private static Func<int, string> Numbered(string pattern) =>

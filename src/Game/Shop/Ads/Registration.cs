@@ -1,9 +1,7 @@
 using Ads;
 using Cheat;
-using Notification;
 using Platform;
 using Shop;
-using Tracking;
 
 namespace PlayerData;
 
@@ -29,21 +27,6 @@ public sealed partial class PackUses
 {
     public PackUse RemoveAds { get; } = new(
         PackType.remove_ad, static () => Singleton.Of<AdsService>().GetRemoveAdRemainTime() != AdConstant.INFINITY_DURATION);
-}
-
-public sealed partial class SideButtons
-{
-    public SideButton FirstAdBonus { get; } = new(
-        SideButtonPlace.first_ad_bonus, ActivityType.activity_first_ad_bonus, LocalizeConstant.MENU_FIRST_AD_BONUS)
-    {
-        Notification = NotificationType.first_ad_bonus,
-        IsOffered = static () => !Singleton.Of<AdsService>().IsClaimFirstAdBonus(),
-        Clicked = static () =>
-        {
-            FirebaseButtonClickTracker.LogMainBtn(FirebaseButtonName.HERO_ADS);
-            UIService.OpenActivityAsync(ActivityType.activity_first_ad_bonus, playAnimation: false).Forget();
-        },
-    };
 }
 
 public sealed partial class CheatTabs

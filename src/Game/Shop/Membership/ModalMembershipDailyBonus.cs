@@ -1,5 +1,4 @@
 using Membership;
-using SkiaSharp;
 
 [assembly: ModalView<ModalMembershipDailyBonus>(ModalType.modal_membership_daily_bonus, Waits = true)]
 
@@ -17,16 +16,7 @@ public sealed class ModalMembershipDailyBonus : Modal
         HasClose = true,
         Children =
         [
-            new Box
-            {
-                Floats = true,
-                Anchor = Anchor.Fill,
-                Margin = 14,
-                Corner = 30,
-                Clips = true,
-                Order = -1,
-                Children = [new Rays("ui/beam") { Anchor = Anchor.Top, Height = 500, Stretch = 1.6f, Tint = new Tint(new SKColor(0x38FFE7A0)) }],
-            },
+            new PanelLight(500),
             new Picture(LoadSpriteService.LoadShopSpecialDecor("membership")) { Height = 320 },
             new MembershipGift(() => UIService.CloseModal(this)),
         ],

@@ -43,13 +43,12 @@ public sealed partial class PackUses
 
 public sealed partial class ResourceKinds
 {
-    // Their card tells of all that members may do.
     public IReadOnlyList<ResourceKind> MembershipPerks { get; } =
     [
-        Perk(ResourceType.membership_daily_reward, "icon_menu/gift", static () => ""),
-        Perk(ResourceType.membership_quick_explore, "icon_expedition/tower", static () => ""),
-        Perk(ResourceType.membership_sweep_dungeon, "icon_menu/dungeon", static () => ""),
-        Perk(ResourceType.membership_ring_dungeon_bonus, LoadSpriteService.LoadCurrencyIcon(MoneyType.dungeon_ring_key), static () => ""),
+        Perk(ResourceType.membership_daily_reward, "icon_menu/gift", isSold: true),
+        Perk(ResourceType.membership_quick_explore, "icon_expedition/tower", isSold: true),
+        Perk(ResourceType.membership_sweep_dungeon, "icon_menu/dungeon", isSold: true),
+        Perk(ResourceType.membership_ring_dungeon_bonus, LoadSpriteService.LoadCurrencyIcon(MoneyType.dungeon_ring_key), isSold: true),
     ];
 }
 

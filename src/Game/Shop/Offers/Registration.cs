@@ -1,15 +1,82 @@
+using Ads;
+using Cheat;
+using FirstPurchase;
+using Notification;
+using Tracking;
 using UnlockFeature;
 
 namespace PlayerData;
 
 public sealed partial class SideButtons
 {
+    public SideButton FirstPurchase { get; } = new(
+        SideButtonPlace.first_purchase, ActivityType.activity_first_purchase, "feature_name_first_purchase")
+    {
+        Feature = FeatureType.first_purchase,
+        Icon = "gift",
+        Caption = static () => LocalizeService.GetLocalizedString($"hero_name_{PlayerService.ShopService.GetHeroIdFirstPurchase()}"),
+        IsOffered = static () => !PlayerService.ShopService.IsClaimedFirstPurchase(),
+        Clicked = static () => UIService.OpenActivityAsync(ActivityType.activity_first_purchase, playAnimation: false).Forget(),
+        Report = FirebaseButtonClickTracker.LogMainMenuFirstPurchase,
+    };
+
+    public SideButton FirstAdBonus { get; } = new(
+        SideButtonPlace.first_ad_bonus, ActivityType.activity_first_ad_bonus, LocalizeConstant.MENU_FIRST_AD_BONUS)
+    {
+        // A hero who joins shall be able to fight.
+        Feature = FeatureType.change_hero,
+        Notification = NotificationType.first_ad_bonus,
+        IsOffered = static () => !Singleton.Of<AdsService>().IsClaimFirstAdBonus(),
+        Clicked = static () =>
+        {
+            FirebaseButtonClickTracker.LogMainBtn(FirebaseButtonName.HERO_ADS);
+            UIService.OpenActivityAsync(ActivityType.activity_first_ad_bonus, playAnimation: false).Forget();
+        },
+    };
+
     public SideButton SurpriseGift { get; } = new(
         SideButtonPlace.surprise_gift, ActivityType.activity_surprise_gift_suggest, "product_bundle_surprise")
     {
         Feature = FeatureType.shop,
-        Icon = "gift",
         IsOffered = static () => PlayerService.ShopService.CanShowSurpriseGiftPack(),
         TimeLeft = static () => TimeSpan.FromSeconds(PlayerService.ShopService.GetSurpriseGiftPackRemainTime()),
     };
+}
+
+public sealed partial class StartPopups
+{
+    private const int SaleQuest = 56;
+
+    public StartPopup FirstPurchase { get; } =
+        new(StartPopupTurn.first_purchase, static () => Singleton.Of<FirstPurchaseService>().CheckShowActivity());
+
+    public StartPopup EventPacks { get; } = new(StartPopupTurn.event_packs, static () =>
+        ShowSale(ActivityType.activity_event_pack_suggest, isChristmas: false));
+
+    public StartPopup ChristmasPacks { get; } = new(StartPopupTurn.christmas_packs, static () =>
+        ShowSale(ActivityType.activity_christmas_pack_suggest, isChristmas: true));
+
+    private static Task ShowSale(ActivityType view, bool isChristmas)
+    {
+        var packs = PlayerService.QuestService.GetCurrentMainQuestId() >= SaleQuest ? PlayerService.ShopService.GetSale(isChristmas) : [];
+        return packs.Count > 0 ? UIService.OpenActivityAsync(view, args: packs) : Task.CompletedTask;
+    }
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition FirstAdBonus { get; } = new(NotificationType.first_ad_bonus, FeatureType.change_hero, static () =>
+        Singleton.Of<AdsService>().IsClaimFirstAdBonus() ? ShowNotificationType.none
+        : Singleton.Of<AdsService>().CanClaimFirstAdBonus() ? ShowNotificationType.dot
+        : ShowNotificationType.ad);
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Offers { get; } = new(CheatTabType.offers, "Offers", static row =>
+    {
+        var shop = PlayerService.ShopService;
+        row.Button("Surprise", shop.OnActiveSurpriseGiftPack);
+        row.Button("First buy", shop.CheatFirstPurchase);
+    });
 }

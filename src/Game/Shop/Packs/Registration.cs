@@ -1,4 +1,6 @@
+using Notification;
 using Shop;
+using UnlockFeature;
 
 namespace PlayerData;
 
@@ -10,4 +12,10 @@ public static partial class PlayerService
 public sealed partial class PlayerSaveLoadService
 {
     public SaveLoadService<PlayerShopCollection> ShopCollection { get; } = new("player_shop");
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition ShopLimited { get; } = new(
+        NotificationType.shop_limited, FeatureType.shop, static () => PlayerService.ShopService.GetShowNotificationTypeShopLimted());
 }

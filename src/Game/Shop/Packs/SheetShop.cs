@@ -1,6 +1,7 @@
 using Direction.Message;
 using Notification;
 using Shop;
+using Shop.Message;
 
 [assembly: SheetView<SheetShop>(SheetType.sheet_shop)]
 
@@ -29,4 +30,13 @@ public sealed class SheetShop : Sheet
     }
 
     protected override Node Build() => shopTabController;
+
+    // With the last thing that was of use in a tab the tab goes, too.
+    protected override void Created() => WorldMessenger.Sub<ShopSpecialPurchaseSuccess>(() =>
+    {
+        if (IsEnabled)
+        {
+            shopTabController.WillEnter();
+        }
+    }).AddTo(this);
 }

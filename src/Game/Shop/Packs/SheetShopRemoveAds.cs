@@ -1,4 +1,6 @@
+using Ads;
 using Shop;
+using Tracking;
 
 [assembly: SheetView<SheetShopRemoveAds>(SheetType.sheet_shop_special_remove_ads)]
 
@@ -7,20 +9,15 @@ namespace Shop;
 /// <summary>Sells rewards without watching.</summary>
 public sealed class SheetShopRemoveAds : Sheet
 {
-    protected override Node Build()
-    {
-        var content = new Column { Gap = 16 };
-        content.Add(new Label(Text(LocalizeConstant.REMOVE_ADS_DES), TextStyle.Soft with { Size = 32 })
-        {
-            Align = TextAlign.Center,
-            Wraps = true,
-            Margin = (0, 4, 0, 8),
-        });
-        foreach (var pack in PlayerService.ShopService.GetOffers(PackType.remove_ad))
-        {
-            content.Add(new ShopSpecialRemoveAdPack()).InitData(pack);
-        }
+    private readonly Label hint = new(TextStyle.Soft with { Size = 32 }) { Align = TextAlign.Center, Wraps = true, Margin = (0, 4, 0, 8) };
+    private readonly ShopPackList<ShopSpecialRemoveAdPack> packs = new(ProductShowPositionType.shop_special, isAcross: false) { Grow = 1 };
 
-        return new Scroll { Content = content };
+    public override void WillEnter(object[] args)
+    {
+        var days = (int)Math.Ceiling(Singleton.Of<AdsService>().GetRemoveAdRemainTime() / (double)TimeConstant.SECONDS_OF_ONE_DAY);
+        hint.Text = days > 0 ? Text(LocalizeConstant.REMOVE_ADS_LEFT_X, days) : Text(LocalizeConstant.REMOVE_ADS_DES);
+        packs.SetData(PlayerService.ShopService.GetOffers(PackType.remove_ad));
     }
+
+    protected override Node Build() => new Column { Gap = 16, Children = [hint, packs] };
 }

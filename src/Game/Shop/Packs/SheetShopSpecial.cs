@@ -1,5 +1,4 @@
 using Shop;
-using Shop.Message;
 
 [assembly: SheetView<SheetShopSpecial>(SheetType.sheet_shop_special)]
 
@@ -10,7 +9,10 @@ public sealed class SheetShopSpecial : Sheet
 {
     private static readonly SheetTab[] Tabs =
     [
-        new(SheetType.sheet_shop_special_feature, LocalizeConstant.SHOP_FEATURES),
+        new(SheetType.sheet_shop_special_feature, LocalizeConstant.SHOP_FEATURES)
+        {
+            IsOffered = static () => SheetShopFeature.GetPacks().Count > 0,
+        },
         new(SheetType.sheet_shop_special_remove_ads, LocalizeConstant.SHOP_REMOVE_ADS)
         {
             IsOffered = static () => PlayerService.ShopService.GetOffers(PackType.remove_ad).Count > 0,
@@ -22,11 +24,18 @@ public sealed class SheetShopSpecial : Sheet
     /// <summary>Whether any of its tabs is there.</summary>
     public static bool HasTabs() => Array.Exists(Tabs, static tab => tab.IsThere);
 
-    public override void WillEnter(object[] args) => contentTabs.WillEnter(args);
-
-    // Once ads are gone for good, so is their tab.
-    protected override void Created() =>
-        WorldMessenger.Sub<ShopSpecialPurchaseSuccess>(() => contentTabs.WillEnter()).AddTo(this);
+    public override void WillEnter(object[] args)
+    {
+        contentTabs.WillEnter();
+        if (args is [int and not -1 and var packId])
+        {
+            contentTabs.GoToSheet(
+                PlayerService.ShopService.GetOffers(PackType.remove_ad).Exists(pack => pack.PackId == packId)
+                    ? SheetType.sheet_shop_special_remove_ads
+                    : SheetType.sheet_shop_special_feature,
+                args);
+        }
+    }
 
     protected override Node Build() => contentTabs;
 }

@@ -9,22 +9,33 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
     private readonly Picture back = new() { Fit = PictureFit.Stretch };
     private readonly BaseButtonUI swapBtn = new(ButtonLook.Blue) { Size = 96, Children = [new Picture("icon_menu/auto") { Size = 56 }] };
 
+    private readonly Label limitTxt = new(TextStyle.Strong with { Size = 25, Color = Palette.Soft }) { Align = TextAlign.Center };
+
     public ShopBundlePackElement() => swapBtn.Clicked = OnClickSwap;
 
     public static Node MakeSample()
     {
         var cards = new Row { Gap = 24, Align = Anchor.Top };
-        var packs = PlayerService.ShopService.GetShopBundlePacks();
-        var sale = packs.First(static pack => pack.PackData!.IsEventPack).PackData! with
+        foreach (var pack in Sell(PackType.valentine, PackType.hero))
         {
-            StartTime = TimeService.CurrentTime.TimeInSeconds(),
-            Duration = 200_000,
-        };
-        cards.Add(new ShopBundlePackElement()).InitData(new PlayerShop { PackData = sale });
-        cards.Add(new ShopBundlePackElement()).InitData(packs[0]);
+            cards.Add(new ShopBundlePackElement()).InitData(pack);
+        }
 
         return new Scroll { Across = true, Content = cards };
     }
+
+    /// <summary>Packs as they are while their sales are on, to look at.</summary>
+    internal static List<PlayerShop> Sell(params PackType[] types) =>
+    [
+        .. PlayerService.ShopService.GetShopBundlePacks().Where(pack => types.Contains(pack.PackData!.PackType)).Select(static pack =>
+            pack.PackData!.IsEventPack
+                ? new PlayerShop
+                {
+                    PackId = pack.PackId,
+                    PackData = pack.PackData with { StartTime = TimeService.CurrentTime.TimeInSeconds(), Duration = 200_000 },
+                }
+                : pack),
+    ];
 
     protected override Node Build() => new Column
     {
@@ -46,6 +57,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
                     }, 18, 62),
                     Place(new Box { Align = Anchor.Middle, Children = [TimeRemain] }, 334, 48),
                     Place(new Box { Align = Anchor.Middle, Padding = (36, 0), Children = [Rewards] }, 404, 190),
+                    Place(new Box { Align = Anchor.Middle, Children = [limitTxt] }, 556, 32),
                     Over(Value, Anchor.TopRight, new Vector2(-14, 130)),
                     Over(swapBtn, Anchor.TopLeft, new Vector2(34, 330)),
                 ],
@@ -61,6 +73,14 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
         base.LoadRewards(items);
         var shop = PlayerService.ShopService;
         var isHero = Pack.PackType == PackType.hero;
+        limitTxt.Text = GetLimitText();
+        PurchaseBtn.Look = TimeRemain.Active ? ButtonLook.Green : ButtonLook.Blue;
+        PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.BackgroundPath);
+        if (Pack.PackType == PackType.surprise_gift)
+        {
+            PackNameTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.SURPRISE_GIFT_ASK);
+        }
+
         back.Key = LoadSpriteService.LoadShopBackground(Pack.BackgroundPath);
         Decor.Size = 360;
         Decor.Active = !isHero;

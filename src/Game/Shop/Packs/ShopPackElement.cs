@@ -2,6 +2,8 @@ using Ads;
 using IAP;
 using Notification;
 using Shop.Message;
+using Tracking;
+
 namespace Shop;
 
 /// <summary>A pack of the shop as the player sees it: all that can be said of it, and the button that buys it.</summary>
@@ -15,6 +17,7 @@ public abstract class ShopPackElement : Box
 
     private ModuleShowItemRewards? rewards;
     private PlayerShop? playerShop;
+    private bool isVisible;
 
     protected ShopPackElement()
     {
@@ -25,6 +28,9 @@ public abstract class ShopPackElement : Box
 
     /// <summary>Called when it goes: the sale is over, or there is nothing left to sell.</summary>
     public Action? Gone { get; set; }
+
+    /// <summary>The number of its pack on its sheet.</summary>
+    public int PackId => playerShop?.PackId ?? 0;
 
     /// <summary>The pack that it shows.</summary>
     protected ShopIAPCsv Pack => playerShop!.PackData!;
@@ -102,6 +108,19 @@ public abstract class ShopPackElement : Box
         }
 
         LoadRewards(Pack.GetRewards());
+    }
+
+    /// <summary>Reports that the player sees it, each time when it has come into view.</summary>
+    /// <param name="isSeen">Whether it is in view now.</param>
+    /// <param name="position">Where it is shown.</param>
+    public void CheckLogEventTracking(bool isSeen, ProductShowPositionType position)
+    {
+        if (isSeen && !isVisible)
+        {
+            FirebaseProductShowTracker.LogProductShow(Pack.GameProductId, position, Pack.GetEndTime());
+        }
+
+        isVisible = isSeen;
     }
 
     protected override void Created()

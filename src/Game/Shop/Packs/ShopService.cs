@@ -1,6 +1,8 @@
+using FirstPurchase;
 using Notification;
 using ServerAdminDatabase;
 using Shop.Message;
+using SleepMode;
 using Tracking;
 using UnlockFeature;
 
@@ -31,7 +33,9 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         Derive();
         EachDay(static mine => mine.TimeRefreshDaily, static (mine, day) => mine.TimeRefreshDaily = day, _ => Derive());
         EachWeek(static mine => mine.TimeRefreshWeekly, static (mine, day) => mine.TimeRefreshWeekly = day, static _ => { });
+        WorldMessenger.Sub<NewDayMessage>(() => Singleton.Of<NotificationService>().PushNotification(NotificationType.shop_limited), 98);
         WorldMessenger.Sub<ClockSetBackMessage>(Derive, 99);
+        WorldMessenger.Sub<BundleTimesLoaded>(Derive, 99);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
@@ -61,6 +65,14 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     [
         .. AllPacks.Where(pack => pack.PackData!.PackType == type && (reset ?? pack.PackData.ResetType) == pack.PackData.ResetType &&
             IsOfUse(pack.PackData)),
+    ];
+
+    /// <summary>What can be bought of the sales that are on.</summary>
+    /// <param name="isChristmas">Those of Christmas, or all others.</param>
+    public List<PlayerShop> GetSale(bool isChristmas) =>
+    [
+        .. GetShopBundlePacks().Where(pack => pack.PackData!.IsEventPack && pack.IsCanPurchaseByLimit &&
+            pack.PackData.PackType == PackType.christmas == isChristmas && IsOfUse(pack.PackData)),
     ];
 
     /// <summary>
@@ -160,6 +172,15 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     /// <summary>The seconds that are left to take the surprise gift, once it was shown.</summary>
     public float GetSurpriseGiftPackRemainTime() => Collection.SurpriseGiftRemainTime;
 
+    /// <summary>The player comes home: if a surprise gift is due, it begins now.</summary>
+    public void CheckActiveSurpriseGift()
+    {
+        if (!Collection.SurpriseGiftShowed && CanShowSurpriseGiftPack() && Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop))
+        {
+            OnActiveSurpriseGiftPack();
+        }
+    }
+
     /// <summary>The player sees the surprise gift: from now on its time runs while they play.</summary>
     public void OnActiveSurpriseGiftPack()
     {
@@ -174,6 +195,15 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         Collection.SurpriseGiftRemainTime = 0;
         SavePlayerCollection();
         WorldMessenger.Pub(default(ClaimSurpriseGift));
+    }
+
+    /// <summary>Lets the hero for the first purchase wait again.</summary>
+    public void CheatFirstPurchase()
+    {
+        Collection.IsClaimedFirstPurchase = false;
+        SavePlayerCollection();
+        PlayerService.PaymentService.SetBought();
+        Singleton.Of<FirstPurchaseService>().RegisterEvent();
     }
 
     /// <summary>Says that an ad waits on the sheet of daily packs, if one does.</summary>
@@ -191,8 +221,9 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     public void UpdateRealTime(float dt)
     {
+        // Nobody shall miss it behind the night view, an ad or a minimised window.
         var left = Collection.SurpriseGiftRemainTime;
-        if (left > 0)
+        if (left > 0 && Game.Current.Clock.Scale > 0 && SleepModeManager.IsWatched)
         {
             Collection.SurpriseGiftRemainTime = Math.Max(left - dt, 0);
             if ((int)(left / GiftSaveTime) != (int)(Collection.SurpriseGiftRemainTime / GiftSaveTime))

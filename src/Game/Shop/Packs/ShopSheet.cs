@@ -37,7 +37,8 @@ internal sealed record ShopSheet(
             isChanged |= created != pack.PackCreateTime;
             pack.PackCreateTime = created;
             if ((row.ResetType == ShopResetType.daily && TimeService.IsOnNewDay(pack.PackCreateTime)) ||
-                (row.ResetType == ShopResetType.weekly && TimeService.IsOnNewWeek(pack.PackCreateTime)))
+                (row.ResetType == ShopResetType.weekly && TimeService.IsOnNewWeek(pack.PackCreateTime)) ||
+                (row.IsEventPack && pack.PackCreateTime < pack.PackData.GetStartTime()))
             {
                 pack.OnRefresh();
                 isChanged = true;

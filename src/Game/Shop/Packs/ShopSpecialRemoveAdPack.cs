@@ -7,6 +7,7 @@ public sealed class ShopSpecialRemoveAdPack : ShopPackElement
 
     public ShopSpecialRemoveAdPack()
     {
+        Width = 1024;
         Height = 276;
         Padding = (22, 20, 26, 24);
         Buttons.Width = 262;

@@ -1,3 +1,5 @@
+using FirstPurchase;
+
 namespace IAP;
 
 /// <summary>Remembers which payments were handed out.</summary>
@@ -31,6 +33,7 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
         {
             Collection.HasBought = true;
             SavePlayerCollection();
+            Singleton.Of<FirstPurchaseService>().RegisterEvent();
         }
     }
 }

@@ -281,6 +281,11 @@ public sealed class SheetHeroChangeUI : Sheet
         if (place is not null)
         {
             const int heroPack = 1;
+            if (place.Direction == DirectionType.shop_bundle)
+            {
+                PlayerService.ShopService.SelectHeroInHeroPack(hero.Id);
+            }
+
             Singleton.Of<DirectionService>().GotoFeature(
                 place.Direction, place.Direction == DirectionType.shop_bundle ? heroPack : -1);
         }

@@ -1,0 +1,38 @@
+using SkiaSharp;
+
+namespace UI;
+
+/// <summary>Something light that falls over the view below it for as long as it is open.</summary>
+public class FallingParticles : Node, IUpdate
+{
+    private readonly Particles particles;
+    private readonly int burst;
+
+    /// <param name="style">What falls.</param>
+    /// <param name="most">The most of them at one time.</param>
+    /// <param name="rate">How many come each second.</param>
+    /// <param name="burst">How many come at once when the view opens.</param>
+    public FallingParticles(ParticleStyle style, int most, float rate, int burst)
+    {
+        this.burst = burst;
+        particles = new Particles(style, most) { Rate = rate, Area = SKRect.Create(-Canvas.Width / 2, 0, Canvas.Width, 40) };
+
+        // Behind what the view says, before the light.
+        Order = -1;
+    }
+
+    public void Update() => particles.Advance(Clock.RealDelta);
+
+    protected override void Enabled()
+    {
+        particles.Clear();
+        particles.Burst(burst);
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        painter.Push(Matrix3x2.CreateTranslation(Extent.X / 2, -40));
+        particles.Draw(painter);
+        painter.Pop();
+    }
+}

@@ -1,0 +1,29 @@
+using PackSuggest;
+using Shop;
+using SkiaSharp;
+
+[assembly: ActivityView<ActivityChristmasPackSuggest>(ActivityType.activity_christmas_pack_suggest)]
+
+namespace PackSuggest;
+
+/// <summary>Shows the packs of Christmas, in the snow.</summary>
+public sealed class ActivityChristmasPackSuggest() : PackSuggestActivity(ActivityType.activity_christmas_pack_suggest)
+{
+    private static readonly SKColor Dark = new(0xF7161C48);
+    private static readonly SKColor Bright = new(0xF72F3F86);
+
+    public override IReadOnlyList<Sample> Samples => [new("three", ShopBundlePackElement.Sell(PackType.christmas)) { Seconds = 4 }];
+
+    protected override IReadOnlyList<Node> Back =>
+    [
+        new Gradient(Dark, Bright, Dark) { Order = -3 },
+        new Rays("ui/ray") { Order = -2, Stretch = 1.3f, Tint = new Tint(new SKColor(0x38AFC4FF)) },
+        new FallingParticles(ParticleStyle.Snow, 90, rate: 9, burst: 24),
+    ];
+
+    protected override string RibbonLook => "red";
+
+    protected override string Title => Text(LocalizeConstant.EVENT_PACK_TITLE);
+
+    protected override string Message => Text(LocalizeConstant.EVENT_PACK_DES);
+}

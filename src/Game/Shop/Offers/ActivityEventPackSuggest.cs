@@ -1,0 +1,20 @@
+using PackSuggest;
+using Shop;
+
+[assembly: ActivityView<ActivityEventPackSuggest>(ActivityType.activity_event_pack_suggest)]
+
+namespace PackSuggest;
+
+/// <summary>Shows the packs of the sales that are on.</summary>
+public sealed class ActivityEventPackSuggest() : PackSuggestActivity(ActivityType.activity_event_pack_suggest)
+{
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("one", ShopBundlePackElement.Sell(PackType.easter)),
+        new("two", ShopBundlePackElement.Sell(PackType.halloween, PackType.mid_autumn)),
+    ];
+
+    protected override string Title => Text(LocalizeConstant.EVENT_PACK_TITLE);
+
+    protected override string Message => Text(LocalizeConstant.EVENT_PACK_DES);
+}

@@ -1,0 +1,114 @@
+using System.Globalization;
+using Ads;
+using FirstAdsBonus;
+using FirstAdsBonus.Message;
+using FirstPurchase;
+using Notification;
+using Tracking;
+
+[assembly: ActivityView<ActivityFirstAdBonus>(ActivityType.activity_first_ad_bonus)]
+
+namespace FirstAdsBonus;
+
+/// <summary>The hero who comes after a few ads.</summary>
+public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.activity_first_ad_bonus)
+{
+    private readonly AdsButtonUI adsButtonUI = new(ButtonLook.Green, "-") { Width = 620, Height = 112 };
+    private readonly MainButton claimBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM)) { Width = 540 };
+    private readonly Row steps = new() { Align = Anchor.Middle };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first"),
+        new("second") { Prepare = static () => Watch(1) },
+        new("all") { Prepare = static () => Watch(3) },
+    ];
+
+    protected override int HeroId => Service.GetFirstAdBonusCsv.HeroId;
+
+    protected override string Title => Text(LocalizeConstant.FIRST_AD_TITLE);
+
+    protected override string RibbonLook => "violet";
+
+    private static AdsService Service => Singleton.Of<AdsService>();
+
+    public override void Initialize(object[] args)
+    {
+        adsButtonUI.Clicked = OnClickedAdBtn;
+        claimBtn.Clicked = OnClickedClaimBtn;
+        ShowButtons();
+    }
+
+    protected override IReadOnlyList<Node> Content() =>
+    [
+        Say(Text($"hero_info_{HeroId}")),
+        steps,
+        Place(adsButtonUI, claimBtn),
+        new Label(Text(LocalizeConstant.FIRST_AD_DES_X_Y, Service.GetFirstAdBonusCsv.NumberWatchAdRequire, HeroName), TextStyle.Soft)
+        {
+            Align = TextAlign.Center,
+        },
+    ];
+
+    private static void Watch(int ads)
+    {
+        Service.OnAddNewRemoveAd(1);
+        for (; ads > 0; ads--)
+        {
+            Service.WatchFirstAdBonus(null, AdPlacementType.first_ad_bonus, "");
+        }
+    }
+
+    private void ShowButtons()
+    {
+        var isOwned = Service.IsClaimFirstAdBonus();
+        var canClaim = Service.CanClaimFirstAdBonus();
+        var (seen, needed) = (Service.FirstAdBonusCount, Service.GetFirstAdBonusCsv.NumberWatchAdRequire);
+        adsButtonUI.Active = !isOwned && !canClaim;
+        adsButtonUI.Text = Text(LocalizeConstant.WATCH_ADS_X, $"({seen}/{needed})");
+        claimBtn.Active = isOwned || canClaim;
+        claimBtn.SetInteractable(!isOwned);
+        steps.DestroyChildren();
+        for (var i = 0; i < needed; i++)
+        {
+            var isSeen = i < seen || isOwned;
+            steps.Add(new Node { Active = i > 0, Width = 56, Height = 10, Fill = isSeen ? Palette.Gain : Palette.Edge, Anchor = Anchor.Middle });
+            steps.Add(new Box
+            {
+                Size = 84,
+                Corner = 42,
+                Fill = isSeen || i == seen ? Palette.Edge : Palette.Well,
+                Children = [new Picture(isSeen ? "icon_menu/check" : "icon_menu/ad") { Size = isSeen ? 72 : 50, Anchor = Anchor.Middle, Alpha = isSeen || i == seen ? 1 : 0.4f }],
+            });
+        }
+    }
+
+    private void OnClickedAdBtn() => Service.WatchFirstAdBonus(
+        isWatched =>
+        {
+            if (isWatched)
+            {
+                Singleton.Of<NotificationService>().PushNotification(NotificationType.first_ad_bonus);
+                ShowButtons();
+            }
+        },
+        AdPlacementType.first_ad_bonus, "");
+
+    private void OnClickedClaimBtn()
+    {
+        // Two taps, or the same hero from elsewhere, while this was open.
+        if (!Service.CanClaimFirstAdBonus())
+        {
+            ShowButtons();
+            return;
+        }
+
+        var reward = new ResourceItem(ResourceType.hero, HeroId, 1);
+        ResourceService.Add(reward, EarnSource.first_ad_bonus, HeroId.ToString(CultureInfo.InvariantCulture), ResourceFromType.ads);
+        UIService.ShowRewards([reward], useActivity: true);
+        WorldMessenger.Pub(default(ClaimFirstAdMessage));
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.first_ad_bonus);
+        Cheer();
+        ShowButtons();
+    }
+}

@@ -1,0 +1,21 @@
+using PackSuggest;
+using Shop;
+
+[assembly: ActivityView<ActivitySurpriseGiftSuggest>(ActivityType.activity_surprise_gift_suggest)]
+
+namespace PackSuggest;
+
+/// <summary>Shows the surprise gift while it is there.</summary>
+public sealed class ActivitySurpriseGiftSuggest() : PackSuggestActivity(ActivityType.activity_surprise_gift_suggest)
+{
+    public override IReadOnlyList<Sample> Samples => [new("plain") { Prepare = static () => PlayerService.ShopService.OnActiveSurpriseGiftPack() }];
+
+    protected override string Title => Text(LocalizeConstant.SURPRISE_GIFT_TITLE);
+
+    protected override string Message => Text(
+        LocalizeConstant.SURPRISE_GIFT_DES_X,
+        (int)Math.Ceiling(TimeSpan.FromSeconds(PlayerService.ShopService.GetSurpriseGiftPackRemainTime()).TotalMinutes));
+
+    public override void Initialize(object[] args) =>
+        base.Initialize([PlayerService.ShopService.GetOffers(PackType.surprise_gift)]);
+}

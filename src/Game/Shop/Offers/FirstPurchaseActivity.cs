@@ -1,0 +1,51 @@
+using Direction;
+using FirstPurchase;
+using Shop;
+
+[assembly: ActivityView<FirstPurchaseActivity>(ActivityType.activity_first_purchase)]
+
+namespace FirstPurchase;
+
+/// <summary>The hero who comes along with the first purchase. Whoever closes it after that has the hero.</summary>
+public sealed class FirstPurchaseActivity() : HeroOfferActivity(ActivityType.activity_first_purchase)
+{
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("before"),
+        new("after") { Prepare = static () => PlayerService.PaymentService.SetBought() },
+    ];
+
+    protected override int HeroId => Service.GetHeroIdFirstPurchase();
+
+    protected override string Title => Text("feature_name_first_purchase");
+
+    protected override string RibbonLook => "gold";
+
+    private static ShopService Service => PlayerService.ShopService;
+
+    public override void WillExit()
+    {
+        if (Service.CanClaimFirstPurchase())
+        {
+            UIService.ShowRewards([Service.ClaimFirstPurchase()], useActivity: true);
+        }
+    }
+
+    protected override IReadOnlyList<Node> Content()
+    {
+        var canClaim = Service.CanClaimFirstPurchase();
+        return
+        [
+            Say(Text(canClaim ? LocalizeConstant.FIRST_PURCHASE_DONE_X : LocalizeConstant.FIRST_PURCHASE_DES_X, HeroName)),
+            Place(canClaim
+                ? new MainButton(ButtonLook.Gold, Text(LocalizeConstant.CLAIM)) { Width = 540, Clicked = Close }
+                : new MainButton(ButtonLook.Green, Text(LocalizeConstant.TO_SHOP)) { Width = 540, Clicked = OnClickedRedirectShopBtn }),
+        ];
+    }
+
+    private void OnClickedRedirectShopBtn()
+    {
+        Close();
+        Singleton.Of<DirectionService>().GotoFeature(DirectionType.shop_limited, -1);
+    }
+}

@@ -1,0 +1,32 @@
+namespace FirstPurchase;
+
+/// <summary>Says when the hero for the first purchase comes by.</summary>
+public sealed class FirstPurchaseService
+{
+    private const int QuestUnlock = 20;
+
+    // What was bought may be shown for a moment only.
+    private const double Moment = 1.5;
+
+    /// <summary>The player has bought something for the first time: once that was looked at, the hero comes, wherever the player is.</summary>
+    public void RegisterEvent() => Game.Current.Scene.Root.After(
+        Moment,
+        () => Openings.Add(new Opening(OpeningTurn.prompt, ActivityType.activity_first_purchase, CheckShowActivity) { ComesAnywhere = true }),
+        realTime: true);
+
+    /// <summary>Lets the hero come, if one waits.</summary>
+    public Task CheckShowActivity() =>
+        PlayerService.ShopService.CanClaimFirstPurchase() ? Show() : Task.CompletedTask;
+
+    /// <summary>Lets the hero introduce themselves as soon as there is an offer.</summary>
+    public void ShowFirstPurchaseActivityWhenUnlock(int questId)
+    {
+        if (questId == QuestUnlock)
+        {
+            Openings.Add(new Opening(OpeningTurn.prompt, ActivityType.activity_first_purchase, static () =>
+                PlayerService.ShopService.IsClaimedFirstPurchase() ? Task.CompletedTask : Show()));
+        }
+    }
+
+    private static Task Show() => UIService.OpenActivityAsync(ActivityType.activity_first_purchase, playAnimation: false);
+}

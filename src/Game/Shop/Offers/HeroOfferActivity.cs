@@ -1,0 +1,54 @@
+namespace FirstPurchase;
+
+/// <summary>A hero who would like to come along, in person, and what it takes.</summary>
+public abstract class HeroOfferActivity(ActivityType key) : Activity
+{
+    private readonly HeroBanner hero = new() { Height = 620 };
+    private ModalPanel? container;
+
+    protected abstract int HeroId { get; }
+
+    protected abstract string Title { get; }
+
+    protected abstract string RibbonLook { get; }
+
+    protected string HeroName => Text($"hero_name_{HeroId}");
+
+    public override void WillEnter()
+    {
+        container!.Scale = new Vector2(0.5f);
+        container.Animate().ScaleTo(1, 0.25f, Ease.Back);
+    }
+
+    protected override Node Build()
+    {
+        hero.ShowHeroBanner(HeroId);
+        container = new ModalPanel(Title)
+        {
+            Look = RibbonLook,
+            Anchor = Anchor.Middle,
+            Padding = (ModalPanel.Side, 84, ModalPanel.Side, 44),
+            Gap = 22,
+            Children = [hero, new Label(HeroName, TextStyle.Title with { Size = 60 }) { Align = TextAlign.Center }, .. Content()],
+        };
+        container.Add(new CloseActionButtonUI(Close) { Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(-10, 14) });
+        return new Box { Children = [new Backdrop { Clicked = Close }, container] };
+    }
+
+    /// <summary>What stands below the hero's name.</summary>
+    protected abstract IReadOnlyList<Node> Content();
+
+    protected static Label Say(string text) => new(text, TextStyle.Message with { Color = Palette.Soft })
+    {
+        Align = TextAlign.Center,
+        Wraps = true,
+        Margin = (30, 0),
+    };
+
+    /// <summary>The buttons, of which only one is there.</summary>
+    protected static Box Place(params IReadOnlyList<Node> buttons) => new() { Margin = (0, 12, 0, 0), Align = Anchor.Middle, Children = buttons };
+
+    protected void Cheer() => hero.Cheer();
+
+    protected void Close() => UIService.CloseActivityAsync(key).Forget();
+}

@@ -1,0 +1,99 @@
+using Shop;
+using Tracking;
+
+namespace PackSuggest;
+
+/// <summary>Packs that are there for a while only, in a window of their own. It closes with the last of them.</summary>
+public abstract class PackSuggestActivity(ActivityType key) : Activity
+{
+    private readonly List<ShopBundlePackElement> packs = [];
+    private readonly Row dots = new() { Gap = 20, Height = 22, Anchor = Anchor.Top, Margin = (0, 1450, 0, 0) };
+
+    private readonly Scroll scroll = new()
+    {
+        Across = true,
+        Down = false,
+        Snaps = true,
+        Anchor = Anchor.FillTop,
+        Height = 980,
+        Margin = (0, 450, 0, 0),
+    };
+
+    /// <summary>What lies behind the packs.</summary>
+    protected virtual IReadOnlyList<Node> Back => [new TurningLight { Order = -2 }];
+
+    protected virtual string RibbonLook => "gold";
+
+    protected abstract string Title { get; }
+
+    protected abstract string Message { get; }
+
+    public override void Initialize(object[] args)
+    {
+        var row = new Row { Gap = 34, Align = Anchor.Top };
+        foreach (var pack in args is [IReadOnlyList<PlayerShop> given] ? given : [])
+        {
+            var element = row.Add(new ShopBundlePackElement { Gone = OnPackEndTime });
+            packs.Add(element);
+            element.InitData(pack);
+            FirebaseProductShowTracker.LogProductShow(pack.PackData!.GameProductId, ProductShowPositionType.pop_up_main, 0);
+        }
+
+        scroll.Content = row;
+        scroll.Snapped = _ => ShowDots();
+        ShowDots();
+    }
+
+    // One whose time was over before it could be shown.
+    public override void DidEnter() => OnPackEndTime();
+
+    protected override Node Build() => new Box
+    {
+        Children =
+        [
+            .. Back,
+            new Box
+            {
+                Anchor = Anchor.FillAcross,
+                Height = Canvas.Height,
+                Children =
+                [
+                    new Ribbon(Title) { Look = RibbonLook, Margin = (0, 270, 0, 0) },
+                    new CloseActionButtonUI(Close) { Anchor = Anchor.TopRight, Margin = (0, 236, 36, 0) },
+                    new Label(Message, TextStyle.Message with { Outline = 0.11f })
+                    {
+                        Align = TextAlign.Center,
+                        Wraps = true,
+                        Anchor = Anchor.FillTop,
+                        Margin = (110, 344, 110, 0),
+                    },
+                    scroll, dots,
+                ],
+            },
+        ],
+    };
+
+    private void Close() => UIService.CloseActivityAsync(key, playAnimation: false).Forget();
+
+    private void OnPackEndTime()
+    {
+        if (packs.Exists(static pack => pack.Active))
+        {
+            ShowDots();
+        }
+        else
+        {
+            Close();
+        }
+    }
+
+    private void ShowDots()
+    {
+        dots.DestroyChildren();
+        var count = packs.Count(static pack => pack.Active);
+        for (var i = 0; i < count && count > 1; i++)
+        {
+            dots.Add(new Node { Size = 22, Corner = 11, Fill = i == scroll.Current ? Palette.Gold : Palette.Edge });
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using ServerAdminDatabase;
+using Shop;
+using Tracking;
+
+[assembly: SheetView<SheetShopBundle>(SheetType.sheet_shop_bundles)]
+
+namespace Shop;
+
+/// <summary>The large packs, side by side: those of a sale first, then a hero, then the others.</summary>
+public sealed class SheetShopBundle : Sheet
+{
+    private readonly ShopPackList<ShopBundlePackElement> packs = new(ProductShowPositionType.shop_bundles, isAcross: true)
+    {
+        // Cards come from beyond the edges of the panel.
+        Margin = (-28, 0),
+    };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("plain") { Prepare = static () => PlayerService.QuestService.CheatMainQuest(60) },
+        new("a named pack", 6) { Prepare = static () => PlayerService.QuestService.CheatMainQuest(60), Seconds = 2 },
+    ];
+
+    public override void WillEnter(object[] args)
+    {
+        LoadPacks();
+        if (args is [int and not -1 and var packId])
+        {
+            packs.ScrollToPack(packId);
+        }
+    }
+
+    protected override Node Build() => packs;
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<NewDayMessage>(LoadPacks).AddTo(this);
+        WorldMessenger.Sub<BundleTimesLoaded>(LoadPacks).AddTo(this);
+    }
+
+    private void LoadPacks() => packs.SetData([.. PlayerService.ShopService.GetShopBundlePacks()
+        .Where(static pack => PlayerService.ShopService.IsOfUse(pack.PackData!))
+        .OrderBy(static pack => pack.PackData switch
+        {
+            { PackType: PackType.surprise_gift } => 0,
+            { PackType: PackType.christmas } => 2,
+            { IsEventPack: true } => 1,
+            { PackType: PackType.hero } => 3,
+            _ => 4,
+        }).ThenBy(static pack => pack.PackId)]);
+}

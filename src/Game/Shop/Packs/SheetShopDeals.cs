@@ -1,0 +1,60 @@
+using Shop;
+using Tracking;
+
+[assembly: SheetView<SheetShopDaily>(SheetType.sheet_shop_periodic_daily)]
+[assembly: SheetView<SheetShopWeekly>(SheetType.sheet_shop_periodic_weekly)]
+
+namespace Shop;
+
+/// <summary>The packs of a day or of a week, and how long it takes until they come back.</summary>
+public abstract class SheetShopDeals(ShopResetType resetType) : Sheet
+{
+    private readonly TimeRemainUI timeRemain = new(hasClock: true);
+
+    private readonly ShopPackList<ShopLimitedPackElement> packs =
+        new(ProductShowPositionType.shop_limited, isAcross: false) { Grow = 1 };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first day"),
+        new("weeks later")
+        {
+            Prepare = static () =>
+            {
+                PlayerService.QuestService.CheatMainQuest(100);
+                Service.GetPack("weekly_keys")!.NumberBought++;
+                Service.GetPack("daily_gift")!.NumberBought++;
+            },
+        },
+    ];
+
+    private static ShopService Service => PlayerService.ShopService;
+
+    public override void WillEnter(object[] args)
+    {
+        LoadPacks();
+        if (args is [int and not -1 and var packId])
+        {
+            packs.ScrollToPack(packId);
+        }
+    }
+
+    protected override Node Build() => new Column { Gap = 16, Children = [timeRemain, packs] };
+
+    protected override void Created() => WorldMessenger.Sub<NewDayMessage>(LoadPacks).AddTo(this);
+
+    private void LoadPacks()
+    {
+        packs.SetData([.. Service.GetShopLimitedPacks()
+            .Where(pack => pack.PackData!.ResetType == resetType && Service.IsOfUse(pack.PackData)).OrderBy(static pack => pack.PackId)]);
+        timeRemain.SetData(
+            resetType == ShopResetType.daily ? Service.GetRemainTimeToDailyRefresh() : Service.GetRemainTimeToWeeklyRefresh(),
+            showDays: true, text: Text(LocalizeConstant.NEW_DEALS_IN));
+    }
+}
+
+/// <summary>The packs of a day.</summary>
+public sealed class SheetShopDaily() : SheetShopDeals(ShopResetType.daily);
+
+/// <summary>The packs of a week.</summary>
+public sealed class SheetShopWeekly() : SheetShopDeals(ShopResetType.weekly);

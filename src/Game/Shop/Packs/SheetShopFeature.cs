@@ -1,0 +1,36 @@
+using Shop;
+using Tracking;
+
+[assembly: SheetView<SheetShopFeature>(SheetType.sheet_shop_special_feature)]
+
+namespace Shop;
+
+/// <summary>Membership, and what is bought once and stays.</summary>
+public sealed class SheetShopFeature : Sheet
+{
+    private readonly ShopPackList<ShopSpecialPackElement> packs = new(ProductShowPositionType.shop_special, isAcross: true)
+    {
+        Margin = (-28, 0, -28, 30),
+    };
+
+    public override IReadOnlyList<Sample> Samples =>
+        [new("plain") { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100) }];
+
+    /// <summary>What there is still to have.</summary>
+    public static List<PlayerShop> GetPacks() =>
+    [
+        .. PlayerService.ShopService.GetShopSpecialPacks().Where(static pack => pack.PackData!.PackType != PackType.remove_ad &&
+            pack.IsCanPurchaseByLimit && PlayerService.ShopService.IsOfUse(pack.PackData)),
+    ];
+
+    public override void WillEnter(object[] args)
+    {
+        packs.SetData(GetPacks());
+        if (args is [int and not -1 and var packId])
+        {
+            packs.ScrollToPack(packId);
+        }
+    }
+
+    protected override Node Build() => packs;
+}

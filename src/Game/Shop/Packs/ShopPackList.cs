@@ -1,0 +1,77 @@
+using Tracking;
+
+namespace Shop;
+
+/// <summary>Packs side by side or one below another. It reports which of them the player got to see.</summary>
+/// <typeparam name="T">Their card.</typeparam>
+public sealed class ShopPackList<T> : Scroll
+    where T : ShopPackElement, new()
+{
+    private const float ScrollTime = 0.5f;
+
+    // Until everything has its place.
+    private const float Settled = 0.1f;
+
+    private readonly ProductShowPositionType position;
+    private readonly List<T> packs = [];
+    private readonly Row row;
+
+    /// <param name="position">The place that is reported.</param>
+    /// <param name="isAcross">Whether players leaf through them; otherwise they stand in lines.</param>
+    public ShopPackList(ProductShowPositionType position, bool isAcross)
+    {
+        this.position = position;
+        Across = isAcross;
+        Down = !isAcross;
+        Scrolled = CheckItemVisible;
+        Content = row = isAcross
+            ? new Row { Gap = 26, Align = Anchor.Top, Padding = (28, 0) }
+            : new Row { Wraps = true, Gap = 16, Align = Anchor.TopLeft, Padding = (0, 0, 0, 30) };
+    }
+
+    /// <summary>Shows these packs in place of those before.</summary>
+    public void SetData(IReadOnlyList<PlayerShop> all)
+    {
+        for (var i = packs.Count; i < all.Count; i++)
+        {
+            packs.Add(row.Add(new T()));
+        }
+
+        for (var i = 0; i < packs.Count; i++)
+        {
+            packs[i].Active = i < all.Count;
+            if (i < all.Count)
+            {
+                packs[i].InitData(all[i]);
+            }
+        }
+
+        After(Settled, CheckItemVisible, realTime: true);
+    }
+
+    /// <summary>Brings a pack into the middle, if it is there.</summary>
+    public void ScrollToPack(int packId) => After(
+        Settled,
+        () =>
+        {
+            if (packs.Find(pack => pack.Active && pack.PackId == packId) is { } found)
+            {
+                UtilityGame.ScrollToCenter(this, found, Across ? 0 : 1, ScrollTime);
+            }
+        },
+        realTime: true);
+
+    /// <summary>Lets all that is seen count anew next time.</summary>
+    public void Leave() => packs.ForEach(pack => pack.CheckLogEventTracking(false, position));
+
+    private void CheckItemVisible()
+    {
+        var (from, to) = (ToCanvas(default), ToCanvas(Extent));
+        foreach (var pack in packs)
+        {
+            pack.CheckLogEventTracking(
+                pack.Active && UtilityGame.IsItemVisibleInScroll(from.X, to.X, pack) && pack.Center.Y > from.Y && pack.Center.Y < to.Y,
+                position);
+        }
+    }
+}

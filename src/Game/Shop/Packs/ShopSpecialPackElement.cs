@@ -1,0 +1,62 @@
+using Membership;
+
+namespace Shop;
+
+/// <summary>A card for what is bought once and stays: what it is, what it does, and what comes with it.</summary>
+public sealed class ShopSpecialPackElement : ShopPackElement
+{
+    private readonly Column lines = new() { Gap = 10 };
+    private readonly Box gifts = new() { Height = 146, Background = "ui/well", Align = Anchor.Middle };
+
+    public ShopSpecialPackElement()
+    {
+        Height = 900;
+        Padding = (18, 18, 18, 24);
+        Decor.Size = 300;
+        Decor.Anchor = Anchor.Middle;
+        gifts.Add(Rewards);
+    }
+
+    private bool IsMembership => Pack.PackType == PackType.membership;
+
+    protected override Node Build() => new Column
+    {
+        Gap = 16,
+        Children =
+        [
+            new Box { Height = 320, Background = "ui/well", Children = [Decor] },
+            PackNameTxt,
+            new Box { Grow = 1, Children = [lines] },
+            gifts,
+            Buttons,
+        ],
+    };
+
+    protected override float GetRewardSize(int count) => FitRewards(count, IsMembership ? 620 : 410, 116);
+
+    protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
+    {
+        Width = IsMembership ? 690 : 480;
+        Background = IsMembership ? "ui/row_highlight" : "ui/row";
+        PurchaseBtn.Look = IsMembership ? ButtonLook.Green : ButtonLook.Blue;
+        PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.PackType.ToString());
+        lines.DestroyChildren();
+        foreach (var line in IsMembership ? MembershipPerk.All.Select(static perk => perk.Text) : items.Select(static item => PackLines.Read(item.ResourceType)))
+        {
+            if (line.Length > 0)
+            {
+                lines.Add(new Row
+                {
+                    Gap = 12,
+                    Children = [new Picture("icon_menu/check") { Size = 34 }, new Label(line, TextStyle.Row with { Size = 26 }) { Grow = 1, Wraps = true }],
+                });
+            }
+        }
+
+        IReadOnlyList<ResourceItem> given = IsMembership
+            ? PlayerService.MembershipService.GetDailyBonusRewards()
+            : [.. items.Where(static item => PackLines.Read(item.ResourceType).Length == 0)];
+        gifts.Active = given.Count > 0;
+        base.LoadRewards(given);
+    }
+}

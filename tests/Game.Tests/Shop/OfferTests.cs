@@ -1,0 +1,95 @@
+using Direction.Message;
+using IAP;
+using Notification;
+using ScreenNavigator;
+using Shop;
+
+namespace Game.Tests.Shop;
+
+public sealed class OfferTests : IDisposable
+{
+    private readonly Stage stage = new();
+
+    public OfferTests() => stage.Begin("en");
+
+    private static ShopService Shop => PlayerService.ShopService;
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("gems_1")]
+    [InlineData("weekly_keys")]
+    [InlineData("membership")]
+    public void A_hero_comes_once_the_first_purchase_was_seen_and_stays_however_the_view_is_closed(string product)
+    {
+        Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product));
+        stage.Seconds(1);
+        Assert.Equal(0, UIController.Activities.Count);
+        stage.Seconds(3);
+        while (UIController.Modals.Count > 0)
+        {
+            UIService.CloseModal();
+            stage.Seconds(1);
+        }
+
+        stage.Wait(static () => UIController.Activities.CurrentKey == ActivityType.activity_first_purchase);
+        UIService.CloseActivityAsync(ActivityType.activity_first_purchase, playAnimation: false).Forget();
+        Assert.True(PlayerService.HeroService.IsHeroOwned(Shop.GetHeroIdFirstPurchase()));
+        Assert.False(Shop.CanClaimFirstPurchase());
+    }
+
+    [Fact]
+    public void The_list_goes_to_a_pack_that_is_named()
+    {
+        var place = stage.Game.Interface.Add(new SheetContainer());
+        place.Show(SheetType.sheet_shop_bundles, playAnimation: false, 6).Forget();
+        stage.Seconds(2);
+        var card = stage.Nodes().OfType<ShopBundlePackElement>().Single(static card => card.PackId == 6);
+        Assert.Equal(place.Center.X, card.Center.X, 1f);
+    }
+
+    [Fact]
+    public void Whoever_needs_no_ads_any_more_sees_no_tab_for_them()
+    {
+        PlayerService.QuestService.CheatMainQuest(60);
+        stage.Game.Interface.Add(new SheetContainer())
+            .Show(SheetType.sheet_shop, playAnimation: false, new GoToShopMessage(SheetType.sheet_shop_special, 4)).Forget();
+        stage.Seconds(1);
+        Assert.Contains("$4.99", Read());
+        Assert.True(Shop.OnPurchaseShopSpecialPack("remove_ads"));
+        stage.Seconds(1);
+        Assert.DoesNotContain("No ads", Read());
+        Assert.Contains("Membership", Read());
+    }
+
+    [Fact]
+    public void Deals_come_back_at_midnight_before_the_players_eyes()
+    {
+        stage.Game.Interface.Add(new SheetContainer()).Show(SheetType.sheet_shop_periodic, playAnimation: false).Forget();
+        stage.Seconds(1);
+        var prices = Read().Count(static text => text == "$0.99");
+        Assert.True(Shop.OnPurchaseShopLimitedPack("daily_keys"));
+        Assert.True(Shop.OnPurchaseShopLimitedPack("daily_keys"));
+        stage.Seconds(1);
+        Assert.Equal(prices - 1, Read().Count(static text => text == "$0.99"));
+        stage.Sleep(TimeSpan.FromDays(1));
+        stage.Seconds(2);
+        Assert.Equal(prices, Read().Count(static text => text == "$0.99"));
+    }
+
+    [Fact]
+    public void The_free_gift_lights_a_dot_until_it_is_taken_and_again_the_next_day()
+    {
+        PlayerService.QuestService.CheatMainQuest(10);
+        var dots = Singleton.Of<NotificationService>();
+        dots.InitData();
+        Assert.Equal(ShowNotificationType.ad, dots.GetShowNotificationType(NotificationType.shop_limited));
+        Shop.OnPurchaseShopLimitedPack("daily_gift");
+        Assert.Equal(ShowNotificationType.none, dots.GetShowNotificationType(NotificationType.shop_limited));
+        stage.Sleep(TimeSpan.FromDays(1));
+        stage.Seconds(2);
+        Assert.Equal(ShowNotificationType.ad, dots.GetShowNotificationType(NotificationType.shop_limited));
+    }
+
+    private string[] Read() => [.. stage.Texts().Select(static label => label.Text)];
+}

@@ -1,0 +1,18 @@
+using UnlockFeature;
+
+namespace Workbench;
+
+internal sealed partial class Habits
+{
+    /// <summary>The free pack of each day, and a member's gift. Nothing is bought.</summary>
+    public Habit TakeShopGifts { get; } = new(FeatureType.shop, static () =>
+    {
+        var shop = PlayerService.ShopService;
+        foreach (var pack in shop.GetOffers(Shop.PackType.ad).Where(static pack => pack.IsCanPurchaseByLimit))
+        {
+            shop.OnPurchaseShopLimitedPack(pack.PackData!.GameProductId);
+        }
+
+        PlayerService.MembershipService.OnClaimDailyBonus();
+    });
+}
