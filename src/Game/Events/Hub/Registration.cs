@@ -1,3 +1,4 @@
+using Cheat;
 using Events;
 using Notification;
 using PubSub.Scope;
@@ -31,4 +32,21 @@ public sealed partial class SideButtons
             WorldMessenger.Pub<TutorialScope, MainMenuFunctionOpened>(new MainMenuFunctionOpened(FeatureType.events));
         },
     };
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Events { get; } = new(CheatTabType.events, "Events", static row =>
+    {
+        var days = row.Number("days");
+        var type = row.Choice<EventType>();
+        row.Button("Only it", () => Begin(type.Value));
+        row.Button("All", () => Begin(Enum.GetValues<EventType>()));
+
+        void Begin(params EventType[] types)
+        {
+            CheatException.ThrowIfOutside(days.Value, 1, 365, "Days");
+            PlayerService.EventService.CheatSeasons(days.Value, types);
+        }
+    });
 }

@@ -22,6 +22,7 @@ public enum CheatTabType
     roulette,
     prompt,
     battle_pass,
+    events,
     angry_giant,
     angry_giant_trophies,
     mine,

@@ -155,6 +155,12 @@ public sealed class DirectionService
             return;
         }
 
+        if (EventEntrances.Built.FirstOrDefault(entrance => entrance.Feature == feature) is { } entrance)
+        {
+            entrance.Enter();
+            return;
+        }
+
         switch (FeaturePlaces.Find(feature))
         {
             case ModalType modal:

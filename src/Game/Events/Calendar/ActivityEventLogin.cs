@@ -1,0 +1,118 @@
+using EventLogin;
+using Events;
+
+[assembly: ActivityView<ActivityEventLogin>(ActivityType.activity_event_login)]
+
+namespace EventLogin;
+
+/// <summary>The calendar of a season: a door for each day on which the player comes, and gifts for many of them.</summary>
+public sealed class ActivityEventLogin : Activity
+{
+    private const float DayWidth = 212;
+
+    private readonly EventLoginService service = PlayerService.EventService.EventLoginService;
+    private readonly TimeRemainUI timeRemainUI = new(hasClock: true);
+    private readonly MilestoneBar cumulativeRewards;
+    private readonly GiftCalendar[] dailyRewards;
+    private readonly PageSwitch weeklyToggle;
+    private readonly Label hint = new(Text(LocalizeConstant.CALENDAR_HINT), TextStyle.Message with { Color = Palette.Soft })
+    {
+        Align = TextAlign.Center,
+        Wraps = true,
+    };
+
+    public ActivityEventLogin()
+    {
+        cumulativeRewards = new MilestoneBar(
+            service.CumulativeRewards, service.IsClaimedCumulative, _ => OnClaimReward(), Text(LocalizeConstant.CALENDAR_DAYS));
+        dailyRewards = [.. Enumerable.Range(0, service.Pages).Select(_ => new GiftCalendar(DayWidth, OnClaimReward))];
+        weeklyToggle = new PageSwitch(
+            [.. dailyRewards.Select(static (days, page) => new SwitchPage(Text(LocalizeConstant.WEEK_X, page + 1), days))]);
+    }
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first day") { Prepare = static () => Visit(1) },
+        new("day 9") { Prepare = static () => Visit(9) },
+        new("nothing taken") { Prepare = static () => Visit(12, takes: false) },
+        new("last day") { Prepare = static () => Visit(14) },
+    ];
+
+    protected override Transition Coming => Transition.PopIn;
+
+    protected override Transition Going => Transition.PopOut;
+
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<NewDayMessage>(ShowSeason).AddTo(this);
+        ShowSeason();
+    }
+
+    protected override Node Build()
+    {
+        var panel = new ModalPanel(Text("feature_name_event_login"))
+        {
+            Look = "gold",
+            Width = 1000,
+            Anchor = Anchor.Middle,
+            Gap = 26,
+            Children =
+            [
+                timeRemainUI, cumulativeRewards, weeklyToggle, hint,
+            ],
+        };
+        panel.Add(new CloseActionButtonUI(() => Close()) { Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(-10, 14) });
+        return new Box { Children = [new Backdrop { Clicked = () => Close() }, panel] };
+    }
+
+    private static void Visit(int days, bool takes = true)
+    {
+        var events = PlayerService.EventService;
+        events.CheatSeasons(14, EventType.event_login);
+        for (var day = 1; day <= days; day++)
+        {
+            events.EventLoginService.OnCalculateEvent();
+            if (takes && day < days)
+            {
+                events.EventLoginService.OnClaimReward();
+            }
+
+            if (day < days)
+            {
+                TimeService.AddCheatTime(TimeConstant.SECONDS_OF_ONE_DAY);
+                WorldMessenger.Pub(default(NewDayMessage));
+            }
+        }
+    }
+
+    private static void Close(bool playAnimation = true) =>
+        UIService.CloseActivityAsync(ActivityType.activity_event_login, playAnimation).Forget();
+
+    private void ShowSeason()
+    {
+        var time = service.GetEventTime();
+        timeRemainUI.SetData(time?.GetRemainTimeInCurrentSeason() ?? TimeSpan.Zero, static () => Close(playAnimation: false),
+            showDays: true, text: Text(LocalizeConstant.TIME_REMAINING));
+        weeklyToggle.Open(service.GetCurrentPage());
+        ShowDays();
+    }
+
+    private void ShowDays()
+    {
+        cumulativeRewards.UpdateData(service.LoggedDayNumber);
+        hint.Visible = !service.IsFull;
+        for (var page = 0; page < dailyRewards.Length; page++)
+        {
+            dailyRewards[page].SetData(service.GetLoginDailyRewardByPage(page));
+        }
+    }
+
+    private void OnClaimReward()
+    {
+        var rewards = service.OnClaimReward();
+        ShowDays();
+
+        // Above the calendar, which stays.
+        UIService.ShowRewards(rewards, checkCondition: true, useActivity: true);
+    }
+}

@@ -1,0 +1,19 @@
+namespace EventLogin;
+
+/// <summary>What the calendar gives.</summary>
+public sealed class EventLoginConfigData : IConfigData<EventLoginConfigData>
+{
+    private EventLoginConfigData(Content content)
+    {
+        LoginDailyData = content.Table("event_login").Read(static row => new BonusReward(row.Level("day"), [ResourceItem.Read(row["reward"])]));
+        LoginCumulativeData = content.Table("event_login_gifts").Read(BonusReward.Read);
+    }
+
+    /// <summary>The gift of each day.</summary>
+    public IReadOnlyList<BonusReward> LoginDailyData { get; }
+
+    /// <summary>The gifts for many days.</summary>
+    public IReadOnlyList<BonusReward> LoginCumulativeData { get; }
+
+    public static EventLoginConfigData Load(Content content) => new(content);
+}

@@ -1,0 +1,9 @@
+namespace Localize;
+
+/// <summary>The texts of the calendar.</summary>
+public static partial class LocalizeConstant
+{
+    public const string CALENDAR_DAYS = "calendar_days";
+    public const string CALENDAR_HINT = "calendar_hint";
+    public const string WEEK_X = "week_x";
+}

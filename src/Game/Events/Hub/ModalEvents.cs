@@ -1,0 +1,102 @@
+using Events.Message;
+using PubSub.Scope;
+using ServerAdminDatabase;
+using Tutorial;
+using Tutorial.Message;
+using UnlockFeature.Message;
+
+[assembly: ModalView<Events.ModalEvents>(ModalType.modal_events)]
+
+namespace Events;
+
+/// <summary>The list of events: what runs, what opens later, and what rests.</summary>
+public sealed class ModalEvents : Modal
+{
+    private readonly UIEventElement[] eventElements =
+        [.. EventEntrances.Built.Select(static entrance => new UIEventElement(entrance))];
+
+    private readonly Column eventParent = new() { Gap = 18 };
+    private readonly Label statusTxt = new(TextStyle.Message with { Color = Palette.Soft })
+    {
+        Align = TextAlign.Center,
+        Wraps = true,
+        Margin = (40, 60),
+    };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("at first") { Prepare = static () => Begin(57, EventType.event_login, EventType.event_letter, EventType.event_angry_giant) },
+        new("around New Year") { Prepare = static () => Begin(121, Enum.GetValues<EventType>()) },
+        new("nothing") { Prepare = static () => Begin(57) },
+    ];
+
+    /// <summary>Points at the button of an event.</summary>
+    public void ShowTutorialHand(EventType eventType)
+    {
+        if (Array.Find(eventElements, element => element.EventType == eventType) is { } element)
+        {
+            TutorialHand.PointAt(this, element.EnterButton, TutorialHandDirection.left_up, afterFrames: 2);
+        }
+    }
+
+    public void HideTutorialHand() => TutorialHand.Hide(this);
+
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<NewDayMessage>(Load).AddTo(this);
+        WorldMessenger.Sub<EventTimesMessage>(Load).AddTo(this);
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(Load).AddTo(this);
+        Load();
+
+        void Load() => LoadData().Forget();
+    }
+
+    public override void DidPushEnter() =>
+        WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(ModalType.modal_events));
+
+    protected override Node Build() => new ModalPanel(Text("feature_name_events"))
+    {
+        Width = 1000,
+        HasClose = true,
+        Children = [statusTxt, eventParent],
+    };
+
+    private static void Begin(int quest, params EventType[] types)
+    {
+        PlayerService.QuestService.CheatMainQuest(quest);
+        PlayerService.EventService.CheatSeasons(7, types);
+    }
+
+    private async Task LoadData()
+    {
+        if (!UtilityGame.CheckInternetConnection())
+        {
+            await UIService.CloseModalAsync(this, playAnimation: false);
+            UIService.ShowLogicCodePopup(LogicCode.NEED_CONNECT_INTERNET);
+            return;
+        }
+
+        (eventParent.Active, statusTxt.Active) = (false, true);
+        statusTxt.Text = Text(LocalizeConstant.LOADING_DATA);
+        var activeEvents = await PlayerService.EventService.GetActiveEventTimes();
+        if (IsAlive)
+        {
+            statusTxt.Text = Text(LocalizeConstant.NOT_HAVE_EVENTS);
+            (eventParent.Active, statusTxt.Active) = (activeEvents.Count > 0, activeEvents.Count == 0);
+            LoadElements(activeEvents);
+        }
+    }
+
+    private void LoadElements(IReadOnlyList<EventTime> activeEvents)
+    {
+        foreach (var element in eventElements)
+        {
+            element.InitData(activeEvents.FirstOrDefault(time => time.EventType == element.EventType));
+        }
+
+        foreach (var element in eventElements.OrderBy(static element => element.Rank).ToArray())
+        {
+            eventParent.Add(element);
+        }
+    }
+}

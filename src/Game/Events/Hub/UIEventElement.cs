@@ -1,0 +1,78 @@
+using Notification;
+using ServerAdminDatabase;
+using UnlockFeature;
+
+namespace Events;
+
+/// <summary>The row of an event in the list: bright while it runs, pale while it rests.</summary>
+public sealed class UIEventElement : Box
+{
+    private const float Pale = 0.4f;
+
+    private readonly EventEntrance entrance;
+    private readonly Node banner;
+    private readonly TimeRemainUI eventSeasonTime = new(hasClock: true) { Style = TextStyle.Strong };
+    private readonly Label rests = new(LocalizeService.GetLocalizedString(LocalizeConstant.EVENT_RESTS), TextStyle.Strong);
+    private readonly BaseButtonUI enterBtn;
+    private readonly UIUnlockFeature uiUnlockFeature;
+
+    public UIEventElement(EventEntrance entrance)
+    {
+        this.entrance = entrance;
+        Height = 222;
+        enterBtn = new BaseButtonUI(ButtonLook.Green, LocalizeService.GetLocalizedString(LocalizeConstant.ENTER))
+        {
+            Width = 240,
+            Height = 84,
+            Anchor = Anchor.Left,
+            Clicked = entrance.Enter,
+            Components = [new NotificationObserver(entrance.Notification)],
+        };
+        banner = new Picture(LoadSpriteService.LoadEventBanner(entrance.EventType)) { Anchor = Anchor.Fill };
+        uiUnlockFeature = new UIUnlockFeature(entrance.Feature) { Covered = banner, HaveText = true };
+        Children =
+        [
+            banner,
+            new Column
+            {
+                Anchor = Anchor.FillLeft,
+                Margin = (34, 20, 0, 18),
+                Gap = 6,
+                Children =
+                [
+                    new Label(LocalizeService.GetLocalizedString($"feature_name_{entrance.Feature}"), TextStyle.Title),
+                    eventSeasonTime, rests, enterBtn,
+                ],
+            },
+            uiUnlockFeature,
+        ];
+    }
+
+    /// <summary>The event that it leads to.</summary>
+    public EventType EventType => entrance.EventType;
+
+    /// <summary>What the tutorial points at.</summary>
+    public Node EnterButton => enterBtn;
+
+    /// <summary>Where it stands in the list: what can be entered, then what is still closed, then what rests.</summary>
+    public int Rank => rests.Active ? 2 : uiUnlockFeature.IsClosed ? 1 : 0;
+
+    /// <summary>Shows how the event stands.</summary>
+    /// <param name="eventTime">Its schedule while it runs.</param>
+    public void InitData(EventTime? eventTime)
+    {
+        var isOn = eventTime is not null;
+        Active = isOn || !entrance.IsSurprise;
+        rests.Active = !isOn;
+        uiUnlockFeature.Active = isOn;
+        banner.Alpha = isOn ? 1 : Pale;
+        if (isOn)
+        {
+            uiUnlockFeature.LoadFeatureUnlock();
+        }
+
+        var isLocked = isOn && uiUnlockFeature.IsClosed;
+        eventSeasonTime.Active = enterBtn.Active = isOn && !isLocked;
+        eventSeasonTime.SetData(eventTime?.GetRemainTimeInCurrentSeason() ?? TimeSpan.Zero, () => InitData(null), showDays: true);
+    }
+}
