@@ -34,7 +34,7 @@ public sealed class WriteStagesCommand : ICommand
     public string Usage => "";
 
     public string Help =>
-        "Writes campaign_stages.csv anew from the growth of each map, which stands in this command, and the levels of the dungeons, which follow the road.";
+        "Writes campaign_stages.csv anew from the growth of each map, which stands in this command, and the levels of the dungeons and the league, which follow the road.";
 
     public int Run(Arguments arguments)
     {
@@ -60,7 +60,21 @@ public sealed class WriteStagesCommand : ICommand
 
         File.WriteAllText(Path.Combine(ContentFolder.Find(), "tables", "campaign_stages.csv"), table.ToString());
         DungeonLevels.Write();
+        LeagueLevels.Write();
         return 0;
+    }
+
+    /// <summary>The boss of a stage, counted along the road from 1.</summary>
+    public static (double Attack, double Health) Boss(CampaignConfigData road, int number)
+    {
+        var stage = CampaignConstant.FirstStage;
+        for (var i = 1; i < number; i++)
+        {
+            stage = CampaignHelper.GetNextCampaignLevel(stage);
+        }
+
+        var wave = road.GetEnemySpawnData(stage);
+        return (wave.AttackStat.GetValueInDouble() * BossAttack, wave.HealthStat.GetValueInDouble() * BossHealth);
     }
 
     /// <summary>A number with three digits, as in all tables.</summary>

@@ -88,6 +88,7 @@ public static class TextKeys
         .. Range(0, 2, LocalizeConstant.INSTRUCTION_MINI_GAME_2),
         .. Names<QuestResetType>(),
         .. Names<EventAngryGiantRankType>(),
+        .. Range(1, 30, "neighbour_name_{0}"),
         .. Range(1, 8, "event_letter_letter_{0}"),
         .. Singleton.Of<LoadResourceService>().LoadCsv<MailConfigData>() is var mails
             ? mails.LoopMails.Concat<MailCsv>(mails.QuestMails).SelectMany(static mail => new[] { mail.MailTitleKey, mail.MailDescriptionKey })

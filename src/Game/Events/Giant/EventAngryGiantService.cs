@@ -1,9 +1,402 @@
+using System.Globalization;
+using Ads;
+using Cheat;
+using Direction.Message;
+using Events;
+using Notification;
+using ServerAdminDatabase;
+using Tracking;
+
 namespace EventAngryGiant;
 
-/// <summary>The league against the angry giant.</summary>
-public sealed class EventAngryGiantService
+/// <summary>The league against the angry giant: a season a week, nine neighbours, and candy for who calms him down.</summary>
+public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryGiantCollection>, IEventType
 {
-    /// <summary>Asks whether the player may enter. There is no season yet.</summary>
-    public EventAngryGiantEnterModeMessage OnEnterEventCalculate() =>
-        new EventAngryGiantEnterModeMessage().WithLogicCode(LogicCode.EVENT_NOT_ACTIVE);
+    public const int DEFAULT_LEVEL = 1;
+
+    private const int BOT_NUMBER_PER_TYPE = 3;
+    private const int SHOP_DAILY_ITEM_NUMBER = 10;
+    private const int Names = 30;
+    private const MoneyType Key = MoneyType.event_angry_giant_key;
+
+    private readonly EventAngryGiantConfigData data = Singleton.Of<LoadResourceService>().LoadCsv<EventAngryGiantConfigData>();
+
+    public EventAngryGiantService()
+        : base(Saved.EventAngryGiantCollection)
+    {
+        KeyAds = new AdOffer(() => Collection.KeyAds, () => Config.MaxAdReset, SavePlayerCollection)
+        {
+            NoneLeftCode = LogicCode.EVENT_ANGRY_GIANT_WATCH_AD_ALREADY_MAX,
+        };
+        ShopAds = new AdOffer(() => Collection.ShopAds, () => Config.NumberRefreshShopByAd, SavePlayerCollection)
+        {
+            NoneLeftCode = LogicCode.EVENT_ANGRY_GIANT_MAX_TIME_REFRESH_SHOP,
+        };
+        WorldMessenger.Sub<MoneyType>(static type =>
+        {
+            if (type == Key)
+            {
+                PushNotification();
+            }
+        });
+        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, OnNewDay);
+    }
+
+    public EventType GetEventType => EventType.event_angry_giant;
+
+    public EventAngryGiantConfigCsv Config => data.Config;
+
+    /// <summary>The ads that bring a key each.</summary>
+    public AdOffer KeyAds { get; }
+
+    /// <summary>The ads that bring new goods.</summary>
+    public AdOffer ShopAds { get; }
+
+    public int BattleLevel => Collection.Level;
+
+    public EventAngryGiantRankType Rank => Collection.Rank;
+
+    public int Trophy => Collection.Trophy;
+
+    public bool IsPurchaseSpecialPack => Collection.IsPurchaseSpecialPack;
+
+    public IReadOnlyList<PlayerEventAngryGiantShopItem> ShopItems => Collection.ShopDailyItems;
+
+    public static TimeSpan RemainTimeToRefreshDay => TimeService.GetTimeRemainEndOfDay;
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    private EventTime? Schedule => PlayerService.EventService.GetEventTime(GetEventType);
+
+    private int MaxKeyReset => Config.MaxKeyReset + (IsPurchaseSpecialPack ? Config.BonusKey : 0);
+
+    private int MaxNumberShopRefreshFree => Config.NumberRefreshShopFree + (IsPurchaseSpecialPack ? Config.BonusRefreshShop : 0);
+
+    /// <summary>
+    /// The one way into the league, for its row in the list and for whoever else leads there. A season that has ended is
+    /// told first, and then the league opens.
+    /// </summary>
+    /// <param name="args">What its window is to show.</param>
+    public static void Enter(params object[] args)
+    {
+        var message = PlayerService.EventService.EventAngryGiantService.OnEnterEventCalculate();
+        switch (message.LogicCode)
+        {
+            case LogicCode.SUCCESS:
+                UIService.OpenModalAsync(ModalType.modal_event_angry_giant, args: args).Forget();
+                break;
+            case LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED:
+                UIService.OpenModalAsync(ModalType.modal_event_angry_end_season, args: [message, .. args]).Forget();
+                break;
+            default:
+                UIService.ShowLogicCodePopup(message.LogicCode);
+                break;
+        }
+    }
+
+    /// <summary>Tells whether the player can enter, and begins a new season if it is time.</summary>
+    public EventAngryGiantEnterModeMessage OnEnterEventCalculate()
+    {
+        var result = new EventAngryGiantEnterModeMessage();
+        if (!UtilityGame.CheckInternetConnection())
+        {
+            return result.WithLogicCode(LogicCode.NEED_CONNECT_INTERNET);
+        }
+
+        if (Schedule is not { } schedule)
+        {
+            return result.WithLogicCode(LogicCode.EVENT_TIMES_NOT_HAVE_DATA);
+        }
+
+        if (!schedule.IsActive || TimeService.CurrentTime < schedule.FirstSeason)
+        {
+            return result.WithLogicCode(schedule.IsActive ? LogicCode.EVENT_NOT_OPENED_YET : LogicCode.EVENT_NOT_ACTIVE);
+        }
+
+        if (Collection.BotPlayers.Count == 0)
+        {
+            BeginSeason(EventAngryGiantRankType.tin, schedule);
+            return result;
+        }
+
+        // Of an earlier schedule, only what was earned is left.
+        if (Collection.Season < schedule.FirstSeason)
+        {
+            var old = PayPlace();
+            BeginSeason(EventAngryGiantRankType.tin, schedule);
+            UIService.ShowRewards(old.Rewards, checkCondition: true, useActivity: false);
+            return result;
+        }
+
+        var passed = (int)MathF.Floor(schedule.GetCurrentSeason()) - (int)MathF.Floor(Collection.GetSavedSeason(schedule));
+        if (passed < 1)
+        {
+            return result;
+        }
+
+        var (rank, position) = (Rank, Collection.GetPlayerRankPosition());
+        var place = PayPlace();
+        var newRank = GetNextRank(rank, place.Promotion, passed);
+        BeginSeason(newRank, schedule);
+        return new EventAngryGiantEnterModeMessage { RankNumber = position, OldRank = rank, NewRank = newRank, Rewards = place.Rewards }
+            .WithLogicCode(LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED);
+    }
+
+    /// <summary>Everybody's place today.</summary>
+    public IReadOnlyList<PlayerEventAngryGiantBot> GetRankingPlayers() => Schedule is { } schedule
+        ? Collection.GetAllPlayerRanking(schedule.GetCurrentDayInCurrentSeason(), schedule.GetSeasonDurationByDays())
+        : Collection.GetAllPlayerRanking(0, 1);
+
+    /// <summary>What a place of the player's rank brings.</summary>
+    public AngryGiantRankPositionCsv GetRankPositionData(int position) => data.GetRankPositionData(Rank, position);
+
+    /// <summary>The giant whom the player meets now.</summary>
+    public AngryGiantBattleLevelCsv GetBattleLevelData() => data.GetBattleLevelData(Rank, BattleLevel);
+
+    /// <summary>Whether there is a key for a fight. It is taken when the fight is decided.</summary>
+    public static ResultCode EnterBattleByKey() => new ResultCode().WithLogicCode(
+        !UtilityGame.CheckInternetConnection() ? LogicCode.NEED_CONNECT_INTERNET
+        : Money.IsHaveEnoughMoney(Key, 1) ? LogicCode.SUCCESS
+        : LogicCode.NOT_ENOUGH_RESOURCES);
+
+    /// <summary>Brings a key for an ad.</summary>
+    /// <param name="callback">Hears whether it is there.</param>
+    public void WatchAdToGetKey(Action<bool> callback) => KeyAds.Watch(AdPlacementType.angry_giant_event_enter_battle, isWatched =>
+    {
+        if (isWatched)
+        {
+            ResourceService.Add(Pay(Key, 1), EarnSource.angry_giant_event, "watch_ad", ResourceFromType.ads);
+        }
+
+        callback(isWatched);
+    });
+
+    /// <summary>Pays a fight that is decided, and takes its key. All of it is saved before anybody reads of it.</summary>
+    /// <returns>What it paid.</returns>
+    public IReadOnlyList<ResourceItem> OnBattleEnd(bool isWon)
+    {
+        var row = data.GetBattleLevelData(Rank, isWon ? BattleLevel : BattleLevel - 1);
+        List<ResourceItem> rewards = [Pay(MoneyType.trophy, row.TrophyReward), .. row.Rewards.Select(WithBonus)];
+        if (Money.IsHaveEnoughMoney(Key, 1))
+        {
+            Money.SubMoney(Key, new BigNumber(UnitType.normal, 1), SpendSource.angry_giant_battle, "");
+        }
+
+        Collection.Level += isWon ? 1 : 0;
+        ResourceService.AddAll(rewards, EarnSource.angry_giant_event, isWon ? "battle_win" : "battle_lose", ResourceFromType.normal);
+        SavePlayerCollection();
+        return rewards;
+    }
+
+    /// <summary>Counts trophies for the season. Whoever pays them saves.</summary>
+    public void AddTrophy(int value) => Collection.Trophy += value;
+
+    /// <summary>What the next new goods cost.</summary>
+    public RefreshShopType GetRefreshShopType() =>
+        Collection.ShopRefreshItemNumber < MaxNumberShopRefreshFree ? RefreshShopType.Free
+        : ShopAds.CanWatch ? RefreshShopType.Ad
+        : RefreshShopType.None;
+
+    /// <summary>Brings new goods.</summary>
+    /// <param name="callback">Hears whether they are there. An ad that failed has told so itself.</param>
+    public void OnShopRefreshDailyItems(Action<ResultCode> callback)
+    {
+        if (!UtilityGame.CheckInternetConnection())
+        {
+            callback(new ResultCode().WithLogicCode(LogicCode.NEED_CONNECT_INTERNET));
+            return;
+        }
+
+        switch (GetRefreshShopType())
+        {
+            case RefreshShopType.Free:
+                Collection.ShopRefreshItemNumber++;
+                DrawShop();
+                SavePlayerCollection();
+                callback(new ResultCode().WithLogicCode(LogicCode.SUCCESS));
+                break;
+            case RefreshShopType.Ad:
+                ShopAds.Watch(AdPlacementType.angry_giant_refresh_shop, isWatched =>
+                {
+                    if (isWatched)
+                    {
+                        DrawShop();
+                        SavePlayerCollection();
+                        callback(new ResultCode().WithLogicCode(LogicCode.SUCCESS));
+                    }
+                });
+                break;
+            default:
+                callback(new ResultCode().WithLogicCode(LogicCode.EVENT_ANGRY_GIANT_MAX_TIME_REFRESH_SHOP));
+                break;
+        }
+    }
+
+    /// <summary>Buys what lies on a shelf.</summary>
+    public ResultCode OnShopDailyItemPurchase(int itemSlot)
+    {
+        var item = Collection.ShopDailyItems.Find(item => item.ItemSlot == itemSlot);
+        var code = !UtilityGame.CheckInternetConnection() ? LogicCode.NEED_CONNECT_INTERNET
+            : item is null ? LogicCode.EVENT_ANGRY_GIANT_SHOP_ITEM_DAILY_NOT_HAVE
+            : item.IsSold ? LogicCode.EVENT_ANGRY_GIANT_SHOP_ITEM_DAILY_ALREADY_SOLD
+            : !Money.IsHaveEnoughMoney(MoneyType.candy, item.CandyCost) ? LogicCode.NOT_ENOUGH_RESOURCES
+            : LogicCode.SUCCESS;
+        if (code == LogicCode.SUCCESS)
+        {
+            item!.IsSold = true;
+            Buy(item.ItemSelling, item.CandyCost, $"{item.ItemSelling.ResourceType}-{item.ItemSelling.ResourceId}");
+        }
+
+        return new ResultCode().WithLogicCode(code);
+    }
+
+    /// <summary>Buys the hero who comes for the candy.</summary>
+    public ResultCode OnBuyHero()
+    {
+        var code = PlayerService.HeroService.IsHeroOwned(Config.HeroId) ? LogicCode.FAILED
+            : !Money.IsHaveEnoughMoney(MoneyType.candy, Config.HeroCost) ? LogicCode.NOT_ENOUGH_RESOURCES
+            : LogicCode.SUCCESS;
+        if (code == LogicCode.SUCCESS)
+        {
+            Buy(new ResourceItem(ResourceType.hero, Config.HeroId, 1), Config.HeroCost, Config.HeroId.ToString(CultureInfo.InvariantCulture));
+        }
+
+        return new ResultCode().WithLogicCode(code);
+    }
+
+    /// <summary>Hands out the season seat; there is one for each player.</summary>
+    public bool OnPurchaseSpecialPack()
+    {
+        if (IsPurchaseSpecialPack)
+        {
+            return false;
+        }
+
+        Collection.IsPurchaseSpecialPack = true;
+        SavePlayerCollection();
+        return ResourceService.Add(Pay(Key, Config.BonusKey), EarnSource.shop, "", ResourceFromType.iap);
+    }
+
+    public ShowNotificationType GetShowNotificationType() =>
+        !PlayerService.EventService.IsEventOpen(GetEventType) ? ShowNotificationType.none
+        : Money.IsHaveEnoughMoney(Key, 1) ? ShowNotificationType.dot
+        : KeyAds.CanWatch ? ShowNotificationType.ad
+        : ShowNotificationType.none;
+
+    public void CheatSetRankAndLevel(EventAngryGiantRankType rank, int level)
+    {
+        CheatException.ThrowIfOutside(level, DEFAULT_LEVEL, 1000, "The level");
+        (Collection.Rank, Collection.Level) = (rank, level);
+        SavePlayerCollection();
+    }
+
+    public void CheatSetTrophy(int trophy)
+    {
+        CheatException.ThrowIfOutside(trophy, 0, 1_000_000, "Trophies");
+        Collection.Trophy = trophy;
+        SavePlayerCollection();
+    }
+
+    public void CheatReRollBotTrophy()
+    {
+        InviteNeighbours(Schedule ?? throw new CheatException("There is no season"));
+        SavePlayerCollection();
+    }
+
+    private static void PushNotification() =>
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.event_angry_giant);
+
+    private static ResourceItem Pay(MoneyType money, int amount) => new(ResourceType.money, (int)money, amount);
+
+    // Who stays away for longer goes down one rank with each season.
+    private static EventAngryGiantRankType GetNextRank(EventAngryGiantRankType rank, EventAngryGiantPromotion promotion, int passed)
+    {
+        var step = promotion switch
+        {
+            EventAngryGiantPromotion.promote => 1,
+            EventAngryGiantPromotion.demote => -1,
+            _ => 0,
+        };
+        var next = Math.Clamp((int)rank + step, 0, (int)EventAngryGiantRankType.diamond);
+        return (EventAngryGiantRankType)Math.Max(next - (passed - 1), 0);
+    }
+
+    private ResourceItem WithBonus(ResourceItem reward) =>
+        IsPurchaseSpecialPack && reward is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.candy }
+            ? Pay(MoneyType.candy, (int)(reward.ResourceBigNumber.GetValueInInteger() * Config.BonusCandyBattle))
+            : reward;
+
+    private void OnNewDay(PlayerEventAngryGiantCollection mine)
+    {
+        mine.KeyAds.Reset();
+        mine.ShopAds.Reset();
+        mine.ShopRefreshItemNumber = 0;
+        if (!Money.IsHaveEnoughMoney(Key, MaxKeyReset))
+        {
+            Money.SetMoney(Key, new BigNumber(UnitType.normal, MaxKeyReset));
+        }
+
+        DrawShop();
+    }
+
+    private AngryGiantRankPositionCsv PayPlace()
+    {
+        var place = GetRankPositionData(Collection.GetPlayerRankPosition());
+        ResourceService.AddAll(place.Rewards, EarnSource.angry_giant_event, "rank_reward", ResourceFromType.normal);
+        return place;
+    }
+
+    private void BeginSeason(EventAngryGiantRankType rank, EventTime schedule)
+    {
+        Collection.OnNewSeason(rank);
+        InviteNeighbours(schedule);
+        DrawShop();
+        SavePlayerCollection();
+    }
+
+    // How the season ends for them is known from its start.
+    private void InviteNeighbours(EventTime schedule)
+    {
+        var random = Game.Current.Random;
+        var days = schedule.GetSeasonDurationByDays();
+        var names = Enumerable.Range(1, Names)
+            .Select(static number => LocalizeService.GetLocalizedString($"neighbour_name_{number}"))
+            .Where(static name => name != PlayerService.PlayerAuthService.GetPlayerName()).ToArray();
+        random.Shuffle(names);
+        Collection.BotPlayers.Clear();
+        foreach (var fights in data.GetPlayTimes(Rank).SelectMany(fights => Enumerable.Repeat(fights * days, BOT_NUMBER_PER_TYPE)))
+        {
+            var won = Enumerable.Range(0, fights).Count(_ => random.Next(2) == 0);
+            Collection.BotPlayers.Add(new PlayerEventAngryGiantBot
+            {
+                BotName = names[Collection.BotPlayers.Count],
+                TotalTrophy = data.GetBotTotalTrophyOfRank(Rank, won, fights - won),
+            });
+        }
+    }
+
+    // What chance decides is decided now, so that the player sees what is sold.
+    private void DrawShop()
+    {
+        Collection.ShopDailyItems.Clear();
+        for (var slot = 0; slot < SHOP_DAILY_ITEM_NUMBER; slot++)
+        {
+            var drawn = Game.Current.Random.Draw(data.ShopRewards, static row => row.Rate);
+            Collection.ShopDailyItems.Add(new PlayerEventAngryGiantShopItem
+            {
+                ItemSlot = slot,
+                ItemSelling = drawn.Reward.ResourceType == ResourceType.item_random ? ResourceService.VerifyOneRandomItem(drawn.Reward) : drawn.Reward,
+                IsSold = false,
+                CandyCost = drawn.CandyCost,
+            });
+        }
+    }
+
+    private void Buy(ResourceItem item, int cost, string id)
+    {
+        Money.SubMoney(MoneyType.candy, new BigNumber(UnitType.normal, cost), SpendSource.angry_giant_shop, id);
+        ResourceService.Add(item, EarnSource.angry_giant_event_shop, "", ResourceFromType.normal);
+        SavePlayerCollection();
+        UIService.ShowReward(item);
+    }
 }

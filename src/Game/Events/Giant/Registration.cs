@@ -1,11 +1,82 @@
+using Cheat;
+using EventAngryGiant;
+using Events;
+using Gameplay;
+using Gameplay.Mode;
+using Gameplay.Mode.Event;
+using Notification;
+using Shop;
+using UnlockFeature;
+
 namespace PlayerData;
+
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerEventAngryGiantCollection> EventAngryGiantCollection { get; } = new("player_event_angry_giant");
+}
+
+public sealed partial class GameModes
+{
+    public GameMode AngryGiant { get; } = new(GameplayMode.event_angry_giant, static () => [new ManagerModeEventAngryGiant()]);
+}
+
+public sealed partial class EventEntrances
+{
+    public EventEntrance AngryGiant { get; } = new(
+        EventType.event_angry_giant, FeatureType.event_angry_giant, NotificationType.event_angry_giant,
+        static () => new ResultCode().WithLogicCode(LogicCode.SUCCESS))
+    {
+        Clicked = static () => EventAngryGiantService.Enter(),
+    };
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition AngryGiant { get; } = new(
+        NotificationType.event_angry_giant, FeatureType.event_angry_giant,
+        static () => PlayerService.EventService.EventAngryGiantService.GetShowNotificationType());
+}
+
+public sealed partial class PackUses
+{
+    // The packs of a day and a week hold keys and candy, which are always of use; the season seat is there once.
+    public PackUse AngryGiant { get; } = new(
+        PackType.event_angry_giant, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.event_angry_giant));
+}
 
 public sealed partial class ResourceKinds
 {
+    public ResourceKind Trophy { get; } = new(ResourceType.money, (int)MoneyType.trophy)
+    {
+        Picture = static id => LoadSpriteService.LoadCurrencyIcon((MoneyType)id),
+        Explanation = Named<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
+        Receive = static reward =>
+            PlayerService.EventService.EventAngryGiantService.AddTrophy(reward.ResourceBigNumber.GetValueInInteger()),
+    };
+
     public IReadOnlyList<ResourceKind> GiantPerks { get; } =
     [
-        Perk(ResourceType.ultimate_guardian_pack_item_1, LoadSpriteService.LoadCurrencyIcon(MoneyType.event_angry_giant_key)),
-        Perk(ResourceType.ultimate_guardian_pack_item_2, "icon_menu/shop"),
-        Perk(ResourceType.ultimate_guardian_pack_item_3, LoadSpriteService.LoadCurrencyIcon(MoneyType.candy)),
+        Perk(ResourceType.ultimate_guardian_pack_item_1, LoadSpriteService.LoadCurrencyIcon(MoneyType.event_angry_giant_key), isSold: true),
+        Perk(ResourceType.ultimate_guardian_pack_item_2, "icon_menu/shop", isSold: true),
+        Perk(ResourceType.ultimate_guardian_pack_item_3, LoadSpriteService.LoadCurrencyIcon(MoneyType.candy), isSold: true),
     ];
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab League { get; } = new(CheatTabType.angry_giant, "League", static row =>
+    {
+        var rank = row.Choice<EventAngryGiantRankType>();
+        var level = row.Number("level");
+        row.Button("Set", () => Service.CheatSetRankAndLevel(rank.Value, level.Value));
+        row.Button("New neighbours", static () => Service.CheatReRollBotTrophy());
+    });
+
+    public CheatTab LeagueTrophies { get; } = new(CheatTabType.angry_giant_trophies, "Trophies", static row =>
+    {
+        var trophies = row.Number("trophies");
+        row.Button("Set", () => Service.CheatSetTrophy(trophies.Value));
+    });
+
+    private static EventAngryGiantService Service => PlayerService.EventService.EventAngryGiantService;
 }

@@ -175,18 +175,8 @@ public sealed class DirectionService
         }
     }
 
-    private static void GotoGuardianShop()
-    {
-        var code = PlayerService.EventService.EventAngryGiantService.OnEnterEventCalculate().LogicCode;
-        if (code != LogicCode.SUCCESS)
-        {
-            UIService.ShowLogicCodePopup(code);
-            return;
-        }
-
-        UIService.OpenModalAsync(
-            ModalType.modal_event_angry_giant, args: new GoToShopMessage(SheetType.sheet_event_angry_giant_shop, -1)).Forget();
-    }
+    private static void GotoGuardianShop() =>
+        EventAngryGiant.EventAngryGiantService.Enter(new GoToShopMessage(SheetType.sheet_event_angry_giant_shop, -1));
 
     /// <summary>Whether a feature is open. If not, the player reads what opens it.</summary>
     private static bool IsOpen(FeatureType feature)

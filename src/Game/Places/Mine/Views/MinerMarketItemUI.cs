@@ -4,7 +4,7 @@ namespace Miner;
 public sealed class MinerMarketItemUI : Column
 {
     private readonly Grid itemParent = new() { Columns = 3, Gap = 18, RowGap = 18, Align = Anchor.Fill };
-    private readonly List<UIMarketItemElement> items = [];
+    private readonly List<GoodsElement> items = [];
     private readonly TimeRemainUI timeRemainUI = new(hasClock: true);
     private readonly Picture lockRefreshIcon = new("icon_menu/lock") { Size = 46 };
     private readonly BaseButtonUI refreshBtn = new(ButtonLook.Blue, LocalizeService.GetLocalizedString(LocalizeConstant.NEW_GOODS))
@@ -34,7 +34,7 @@ public sealed class MinerMarketItemUI : Column
         var goods = Service.GetMarketItems();
         while (items.Count < goods.Count)
         {
-            items.Add(itemParent.Add(new UIMarketItemElement()));
+            items.Add(itemParent.Add(new GoodsElement(MoneyType.crystal)));
         }
 
         for (var i = 0; i < items.Count; i++)
@@ -42,12 +42,27 @@ public sealed class MinerMarketItemUI : Column
             items[i].Active = i < goods.Count;
             if (i < goods.Count)
             {
-                items[i].InitData(goods[i]);
+                var good = goods[i];
+                items[i].InitData(good.ItemSelling, good.Cost, good.IsSold);
+                items[i].Bought = () => Buy(good);
             }
         }
 
         timeRemainUI.SetData(
             TimeService.GetTimeRemainEndOfDay, text: LocalizeService.GetLocalizedString(LocalizeConstant.NEW_GOODS_IN));
+    }
+
+    private void Buy(PlayerMinerMarketItem good)
+    {
+        var code = Service.OnMarketItemPurchase(good.ItemSlot).LogicCode;
+        if (code == LogicCode.SUCCESS)
+        {
+            InitData();
+        }
+        else if (code != LogicCode.NOT_ENOUGH_RESOURCES)
+        {
+            UIService.ShowLogicCodePopup(code);
+        }
     }
 
     private void OnClickRefresh()

@@ -1,0 +1,42 @@
+namespace EventAngryGiant;
+
+/// <summary>All numbers of the league.</summary>
+public sealed class EventAngryGiantConfigData : IConfigData<EventAngryGiantConfigData>
+{
+    private readonly ILookup<EventAngryGiantRankType, AngryGiantBattleLevelCsv> levels;
+    private readonly ILookup<EventAngryGiantRankType, AngryGiantRankPositionCsv> places;
+    private readonly IReadOnlyList<AngryGiantRankPlayerCsv> neighbours;
+
+    private EventAngryGiantConfigData(Content content)
+    {
+        Config = content.Table("league").Read(EventAngryGiantConfigCsv.Read)[0];
+        levels = content.Table("league_levels").Read(AngryGiantBattleLevelCsv.Read).ToLookup(static row => row.RankType);
+        places = content.Table("league_places").Read(AngryGiantRankPositionCsv.Read).ToLookup(static row => row.RankType);
+        neighbours = content.Table("league_ranks").Read(AngryGiantRankPlayerCsv.Read);
+        ShopRewards = content.Table("league_shop").Read(AngryGiantShopRewardCsv.Read);
+    }
+
+    public EventAngryGiantConfigCsv Config { get; }
+
+    public IReadOnlyList<AngryGiantShopRewardCsv> ShopRewards { get; }
+
+    public static EventAngryGiantConfigData Load(Content content) => new(content);
+
+    /// <summary>The giant on a level; past his last one he grows no more.</summary>
+    public AngryGiantBattleLevelCsv GetBattleLevelData(EventAngryGiantRankType rank, int level) =>
+        levels[rank].LastOrDefault(row => row.Level <= level) ?? levels[rank].First();
+
+    /// <summary>What a place of a rank brings; past the last one as much as that.</summary>
+    public AngryGiantRankPositionCsv GetRankPositionData(EventAngryGiantRankType rank, int position) =>
+        places[rank].FirstOrDefault(row => row.RankPosition == position) ?? places[rank].Last();
+
+    /// <summary>How often the neighbours of a rank fight each day.</summary>
+    public IReadOnlyList<int> GetPlayTimes(EventAngryGiantRankType rank) => neighbours.First(row => row.RankType == rank).PlayTimes;
+
+    /// <summary>
+    /// The trophies of a neighbour: each level is won once, and what was lost pays as on the last level that was beaten.
+    /// </summary>
+    public int GetBotTotalTrophyOfRank(EventAngryGiantRankType rank, int winNumber, int loseNumber) =>
+        Enumerable.Range(1, winNumber).Sum(level => GetBattleLevelData(rank, level).TrophyReward) +
+        (loseNumber * GetBattleLevelData(rank, Math.Max(winNumber - 1, 0)).TrophyReward);
+}

@@ -1,0 +1,89 @@
+using Enemy;
+using EventAngryGiant;
+using Gameplay.Dungeon;
+using Gameplay.Mode.Message;
+using Tracking;
+
+namespace Gameplay.Mode.Event;
+
+/// <summary>A fight against Tantrum Tim, who goes home beaten or not at all.</summary>
+public sealed class ManagerModeEventAngryGiant : ManagerModeBase
+{
+    private DungeonTrackingBattleEndMemo? trackingMemo;
+
+    public override GameplayMode GameplayMode => GameplayMode.event_angry_giant;
+
+    private static EventAngryGiantService League => PlayerService.EventService.EventAngryGiantService;
+
+    public override async Task OnOpenModeAsync()
+    {
+        await base.OnOpenModeAsync();
+        await ShowScenery("backgrounds/event_angry_giant", [EnemyType.e_angry_event]);
+        await OpenScreen(ScreenType.screen_event_angry_giant);
+        SpawnHero();
+        StartWave();
+        trackingMemo = new DungeonTrackingBattleEndMemo
+        {
+            StageId = League.BattleLevel,
+            LastStartTime = TimeService.CurrentTime,
+            HeroUsed = [PlayerService.HeroService.GetHeroUsing()],
+        };
+        PlayBossMusic();
+        Enter().Forget();
+    }
+
+    public override void OnCloseMode()
+    {
+        PushTracking(BattleEndResultEnum.other);
+        base.OnCloseMode();
+    }
+
+    protected override Task OnAllEnemyDead()
+    {
+        MessengerExtension.Pub(MessageId.event_angry_giant_win);
+        EndFight(hasWon: true);
+        ShowWinActivity();
+        return End(BattleEndResultEnum.win);
+    }
+
+    protected override Task OnPlayerDead()
+    {
+        ShowToastDefeated();
+        return End(BattleEndResultEnum.lose);
+    }
+
+    protected override Task OnRunOutOfTime()
+    {
+        ShowToastTimeOut();
+        return End(BattleEndResultEnum.other);
+    }
+
+    // His time runs from when he stands.
+    private async Task Enter()
+    {
+        var giant = League.GetBattleLevelData();
+        var boss = await SpawnBigBoss(new EnemySpawn(EnemyType.e_angry_event, giant.AttackStat, giant.HealthStat));
+        MessengerExtension.Pub(MessageId.boss_instance_id, new BossInstanceIdMessage(GameplayMode, boss.InstanceId, RestTime: 0));
+        StartCountdown(PlayerService.EffectService.GetBossBattleTime(League.Config.BattleDuration));
+    }
+
+    private async Task End(BattleEndResultEnum result)
+    {
+        PushTracking(result);
+        var rewards = League.OnBattleEnd(result == BattleEndResultEnum.win);
+        await ReturnToCampaign();
+        await UIService.OpenModalAsync(ModalType.modal_event_angry_giant, playAnimation: false);
+        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+    }
+
+    private void PushTracking(BattleEndResultEnum result)
+    {
+        if (trackingMemo is { } memo)
+        {
+            trackingMemo = null;
+            memo.PlayTime += (TimeService.CurrentTime - memo.LastStartTime).TotalSeconds;
+            memo.MaxWave = 1;
+            FirebaseBattleEndTracker.LogBattleEndEventAngryGiant(result, memo, League.Rank);
+        }
+    }
+}

@@ -1,0 +1,98 @@
+using EventAngryGiant;
+
+[assembly: ModalView<ModalEventAngryGiantEndSeason>(ModalType.modal_event_angry_end_season, Waits = true)]
+
+namespace EventAngryGiant;
+
+/// <summary>The season is over: the place that was reached, where it leads, and what it has brought.</summary>
+public sealed class ModalEventAngryGiantEndSeason : Modal
+{
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("up", Message(2, EventAngryGiantRankType.silver, EventAngryGiantRankType.gold)),
+        new("down", Message(10, EventAngryGiantRankType.silver, EventAngryGiantRankType.bronze)),
+        new("nothing", new EventAngryGiantEnterModeMessage { RankNumber = 5 }),
+    ];
+
+    public override void DidPopExit() =>
+        UIService.OpenModalAsync(ModalType.modal_event_angry_giant, args: [.. Args.Skip(1)]).Forget();
+
+    protected override Node Build()
+    {
+        var message = (EventAngryGiantEnterModeMessage)Args[0];
+        var rewards = new ModuleShowItemRewards();
+        rewards.InitData(message.Rewards, isShowPreview: true);
+        var word = message.NewRank > message.OldRank ? LocalizeConstant.LEAGUE_RISE
+            : message.NewRank < message.OldRank ? LocalizeConstant.LEAGUE_FALL
+            : LocalizeConstant.LEAGUE_STAY;
+        return new Box
+        {
+            Anchor = Anchor.FillAcross,
+            Height = Canvas.Height,
+            Children =
+            [
+                new TurningLight { Order = -2 },
+                new Banner(Text(LocalizeConstant.SEASON_END)) { Anchor = Anchor.FillTop, Margin = (0, 130, 0, 0) },
+                new Column
+                {
+                    Anchor = Anchor.Middle,
+                    Margin = (0, 230, 0, 0),
+                    Width = 880,
+                    Gap = 34,
+                    Align = Anchor.Middle,
+                    Children =
+                    [
+                        MakePlace(message.RankNumber),
+                        new Label(Text(LocalizeConstant.PLACE_X, message.RankNumber), TextStyle.Title with { Size = 56 }),
+                        new Row
+                        {
+                            Width = 800,
+                            Background = "ui/row",
+                            Padding = (60, 30, 60, 40),
+                            Gap = 60,
+                            Spread = true,
+                            Children = [MakeRank(message.OldRank), new Picture("ui/arrow") { Size = 110 }, MakeRank(message.NewRank)],
+                        },
+                        new Label(Text(word), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
+                        message.Rewards.Count > 0
+                            ? rewards
+                            : new Label(Text(LocalizeConstant.LEAGUE_NO_REWARD), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
+                        new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.NEXT_SEASON))
+                        {
+                            Width = 560,
+                            Height = 120,
+                            Clicked = () => UIService.CloseModal(this),
+                        },
+                    ],
+                },
+            ],
+        };
+    }
+
+    private static EventAngryGiantEnterModeMessage Message(int place, EventAngryGiantRankType from, EventAngryGiantRankType to) => new()
+    {
+        RankNumber = place, OldRank = from, NewRank = to,
+        Rewards = [new ResourceItem(ResourceType.money, (int)MoneyType.candy, 225), new ResourceItem(ResourceType.money, (int)MoneyType.gem, 115)],
+    };
+
+    private static Box MakePlace(int place)
+    {
+        var number = new NumberLabel(TextStyle.Title with { Size = 84 }) { Anchor = Anchor.At(151 / 300f, 135 / 300f), Active = place > 3 };
+        number.Set(place);
+        return new Box
+        {
+            Size = 300,
+            Children = [new Picture(LoadSpriteService.LoadAngryGiantPositionIconBig($"{Math.Min(place, 4)}")) { Anchor = Anchor.Fill }, number],
+        };
+    }
+
+    private static Column MakeRank(EventAngryGiantRankType rank) => new()
+    {
+        Gap = 8,
+        Children =
+        [
+            new Picture(LoadSpriteService.LoadAngryGiantRankIconBig(rank)) { Size = 190 },
+            new Label(Text($"{rank}"), TextStyle.Heading) { Align = TextAlign.Center },
+        ],
+    };
+}

@@ -1,0 +1,111 @@
+using EventAngryGiant;
+using Gameplay;
+using PubSub.Scope;
+using Tutorial;
+using Tutorial.Message;
+
+[assembly: SheetView<SheetEventAngryGiantRank>(SheetType.sheet_event_angry_giant_rank)]
+
+namespace EventAngryGiant;
+
+/// <summary>Where everybody stands in the league, and the way to the giant.</summary>
+public sealed class SheetEventAngryGiantRank : Sheet
+{
+    private const int Places = 10;
+
+    private readonly EventAngryGiantService service = PlayerService.EventService.EventAngryGiantService;
+    private readonly UIEventAngryGiantRankElement[] places = [.. Enumerable.Range(0, Places).Select(static _ => new UIEventAngryGiantRankElement())];
+    private readonly Label rule = new(TextStyle.Soft) { Wraps = true, Align = TextAlign.Center };
+    private readonly SpentButtonUI enterBattleBtn = new(MoneyType.event_angry_giant_key, Text("fight")) { Width = 560, Height = 120 };
+    private readonly AdsButtonUI enterBattleByAdBtn = new(ButtonLook.Blue, Text("fight")) { Width = 560, Height = 120 };
+
+    public override IReadOnlyList<Sample> Samples => LeagueSamples.Of();
+
+    public override void WillEnter(object[] args) => Load();
+
+    public void ShowTutorialHandBattle() => TutorialHand.PointAt(this, enterBattleBtn, TutorialHandDirection.right_up);
+
+    public void HideTutorialHand() => TutorialHand.Hide(this);
+
+    protected override void Created()
+    {
+        enterBattleBtn.Clicked = () => OnClickEnterBattle().Forget();
+        enterBattleByAdBtn.Clicked = () => service.WatchAdToGetKey(isThere =>
+        {
+            if (isThere)
+            {
+                OnClickEnterBattle().Forget();
+            }
+        });
+        WorldMessenger.Sub<NewDayMessage>(Load).AddTo(this);
+        WorldMessenger.Sub<MoneyType>(type =>
+        {
+            if (type == MoneyType.event_angry_giant_key)
+            {
+                LoadButtons();
+            }
+        }).AddTo(this);
+    }
+
+    protected override Node Build() => new Column
+    {
+        Gap = 16,
+        Children =
+        [
+            new Column { Grow = 1, Gap = 6, Children = places },
+            rule,
+            new Box { Height = 120, Children = [Middle(enterBattleBtn), Middle(enterBattleByAdBtn)] },
+        ],
+    };
+
+    private static Node Middle(Node node)
+    {
+        node.Anchor = Anchor.Middle;
+        return node;
+    }
+
+    private void Load()
+    {
+        foreach (var (place, entry) in places.Zip(service.GetRankingPlayers()))
+        {
+            place.InitData(entry, service.Rank);
+        }
+
+        rule.Text = Text(service.Rank switch
+        {
+            EventAngryGiantRankType.tin => LocalizeConstant.LEAGUE_RULE_BOTTOM,
+            EventAngryGiantRankType.diamond => LocalizeConstant.LEAGUE_RULE_TOP,
+            _ => LocalizeConstant.LEAGUE_RULE,
+        });
+        LoadButtons();
+    }
+
+    private void LoadButtons()
+    {
+        var keys = PlayerService.MoneyService.GetMoney(MoneyType.event_angry_giant_key);
+        var hasKey = PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.event_angry_giant_key, 1);
+        enterBattleBtn.Active = hasKey || !service.KeyAds.CanWatch;
+        enterBattleBtn.SetData($"{keys}/1", hasKey);
+        enterBattleByAdBtn.Active = !enterBattleBtn.Active;
+        enterBattleByAdBtn.SetData(service.KeyAds.Limit - service.KeyAds.Left, service.KeyAds.Limit, service.KeyAds.CanWatch);
+    }
+
+    private async Task OnClickEnterBattle()
+    {
+        switch (EventAngryGiantService.EnterBattleByKey().LogicCode)
+        {
+            case LogicCode.SUCCESS:
+                WorldMessenger.Pub<TutorialScope, TutorialAngryGiantEnterBattle>(default);
+                await UIService.CloseAllModalsAsync();
+                await Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.event_angry_giant);
+                break;
+            case LogicCode.NOT_ENOUGH_RESOURCES:
+                UIService.ShowToastNotification(Text(LocalizeConstant.OUT_OF_LEAGUE_KEY));
+                UIService.OpenModalAsync(ModalType.modal_not_enough_candy).Forget();
+                break;
+            case var code:
+                UIService.ShowLogicCodePopup(code);
+                break;
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using Preview;
+
+namespace EventAngryGiant;
+
+/// <summary>Somebody's place in the league, what it would bring on Monday, and where it would lead.</summary>
+public sealed class UIEventAngryGiantRankElement : Row
+{
+    private const int LastMedal = 3;
+
+    private readonly Picture rankIcon = new() { Size = 78 };
+    private readonly NumberLabel rankTxt = new(TextStyle.Strong with { Size = 28 }) { Anchor = Anchor.At(65 / 128f, 57 / 128f) };
+    private readonly Label nameTxt = new(TextStyle.Heading) { Grow = 1, MaxLines = 1 };
+    private readonly NumberLabel trophyTxt = new(TextStyle.Heading);
+    private readonly Picture promotionIcon = new() { Size = 52 };
+    private readonly Picture rankTypeIcon = new() { Size = 76 };
+    private readonly BaseButtonUI rewardChestBtn;
+    private readonly Picture rewardChestIcon = new() { Size = 88 };
+    private IReadOnlyList<ResourceItem> rewards = [];
+
+    public UIEventAngryGiantRankElement()
+    {
+        rewardChestBtn = new BaseButtonUI { Width = 92, Clicked = () => UIService.ShowPreviewReward(rewards), Children = [rewardChestIcon] };
+        Grow = 1;
+        Padding = (18, 0, 18, 8);
+        Gap = 18;
+        Children =
+        [
+            new Box { Size = 78, Children = [rankIcon, rankTxt] },
+            nameTxt,
+            new Row { Width = 190, Gap = 12, Children = [new Picture(LoadSpriteService.LoadCurrencyIcon(MoneyType.trophy)) { Size = 56 }, trophyTxt] },
+            promotionIcon,
+            rankTypeIcon,
+            new Box { Width = 92, Children = [rewardChestBtn] },
+        ];
+    }
+
+    /// <summary>Shows who has this place among those of a rank.</summary>
+    public void InitData(PlayerEventAngryGiantBot entry, EventAngryGiantRankType rank)
+    {
+        var place = PlayerService.EventService.EventAngryGiantService.GetRankPositionData(entry.RankNumber);
+        var hasMedal = entry.RankNumber <= LastMedal;
+        Background = entry.IsPlayer ? "ui/row_highlight" : "ui/row";
+        rankIcon.Key = LoadSpriteService.LoadAngryGiantPositionIcon($"{Math.Min(entry.RankNumber, LastMedal + 1)}");
+        rankTxt.Active = !hasMedal;
+        rankTxt.Set(entry.RankNumber);
+        nameTxt.Text = entry.IsPlayer ? PlayerService.PlayerAuthService.GetPlayerName() : entry.BotName;
+        trophyTxt.Set(entry.CurrentTrophy);
+        var (picture, step) = place.Promotion switch
+        {
+            EventAngryGiantPromotion.promote => ("icon_menu/arrow_up", 1),
+            EventAngryGiantPromotion.demote => ("icon_menu/arrow_down", -1),
+            _ => ("icon_menu/equal", 0),
+        };
+        promotionIcon.Key = picture;
+        rankTypeIcon.Key = LoadSpriteService.LoadAngryGiantRankIcon(
+            (EventAngryGiantRankType)Math.Clamp((int)rank + step, 0, (int)EventAngryGiantRankType.diamond));
+        rewards = place.Rewards;
+        rewardChestBtn.Active = hasMedal;
+        rewardChestIcon.Key = hasMedal ? LoadSpriteService.LoadAngryGiantChestIcon($"{entry.RankNumber}") : "";
+    }
+}

@@ -1,0 +1,138 @@
+using EventAngryGiant;
+using Events;
+using Gameplay;
+using Gameplay.Mode;
+using ServerAdminDatabase;
+using TimeManager;
+
+namespace Game.Tests.Events;
+
+public sealed class LeagueTests : IDisposable
+{
+    private readonly Stage device = new();
+    private readonly EventTime schedule = new()
+    {
+        EventType = EventType.event_angry_giant,
+        FirstSeason = new DateTime(2026, 5, 4, 0, 0, 0, DateTimeKind.Utc),
+        SeasonDuration = 7 * 86400,
+        Interval = 7 * 86400,
+    };
+
+    private readonly EventAngryGiantService league;
+
+    public LeagueTests()
+    {
+        device.Begin("en");
+        schedule.CalculateEventTime();
+        PlayerService.EventService.SetEventTimes(new Dictionary<EventType, EventTime> { [EventType.event_angry_giant] = schedule });
+        league = PlayerService.EventService.EventAngryGiantService;
+    }
+
+    private static PlayerEventAngryGiantCollection Mine =>
+        Singleton.Of<PlayerSaveLoadService>().EventAngryGiantCollection.SnapshotFromDevice!;
+
+    public void Dispose() => device.Dispose();
+
+    /// <summary>The last place that was played pays once and moves the rank; each season away costs one more.</summary>
+    [Theory]
+    [InlineData(EventAngryGiantRankType.gold, 100_000, 1, 1, EventAngryGiantRankType.diamond)]
+    [InlineData(EventAngryGiantRankType.gold, 100_000, 3, 1, EventAngryGiantRankType.silver)]
+    [InlineData(EventAngryGiantRankType.diamond, 100_000, 1, 1, EventAngryGiantRankType.diamond)]
+    [InlineData(EventAngryGiantRankType.bronze, 0, 3, 10, EventAngryGiantRankType.tin)]
+    [InlineData(EventAngryGiantRankType.tin, 0, 1, 10, EventAngryGiantRankType.tin)]
+    public void ASeasonsEndIsToldAndPaidOnce(EventAngryGiantRankType rank, int trophies, int weeks, int place, EventAngryGiantRankType next)
+    {
+        Assert.Equal(0, league.OnEnterEventCalculate().LogicCode);
+        league.CheatSetRankAndLevel(rank, 9);
+        league.CheatSetTrophy(trophies);
+        league.CheatReRollBotTrophy();
+        Mine.Season = Mine.Season.AddDays(-7 * weeks);
+        schedule.FirstSeason = schedule.FirstSeason.AddDays(-7 * weeks);
+
+        var end = league.OnEnterEventCalculate();
+        Assert.Equal((LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED, place, rank, next), (end.LogicCode, end.RankNumber, end.OldRank, end.NewRank));
+        var candy = PlayerService.MoneyService.GetMoney(MoneyType.candy).GetValueInInteger();
+        Assert.Equal(end.Rewards[0].ResourceBigNumber.GetValueInInteger(), candy);
+        Assert.Equal((next, 1, 0, 9), (league.Rank, league.BattleLevel, league.Trophy, Mine.BotPlayers.Count));
+        Assert.Equal(0, league.OnEnterEventCalculate().LogicCode);
+        Assert.Equal(candy, PlayerService.MoneyService.GetMoney(MoneyType.candy).GetValueInInteger());
+    }
+
+    [Fact]
+    public void NeighboursHaveNamesOfTheirOwnAndGrowFromDayToDay()
+    {
+        league.OnEnterEventCalculate();
+        Assert.Equal(9, Mine.BotPlayers.Select(static bot => bot.BotName).Distinct().Count());
+        var sums = new List<int>();
+        for (var day = 0.5f; day < 7; day++)
+        {
+            var ranking = Mine.GetAllPlayerRanking(day, 7);
+            Assert.Equal(Enumerable.Range(1, 10), ranking.Select(static one => one.RankNumber));
+            Assert.True(ranking[^1].IsPlayer);
+            sums.Add(ranking.Sum(static one => one.CurrentTrophy));
+        }
+
+        Assert.Equal(sums.Order(), sums);
+        Assert.Equal(Mine.BotPlayers.Sum(static bot => bot.TotalTrophy), sums[^1]);
+    }
+
+    /// <summary>A fight takes its key and pays; with the season seat candy is half as much again.</summary>
+    [Theory]
+    [InlineData(true, false, 2, 20)]
+    [InlineData(false, false, 1, 10)]
+    [InlineData(true, true, 2, 30)]
+    public void AFightPaysOnce(bool isWon, bool hasSeat, int level, int candy)
+    {
+        league.OnEnterEventCalculate();
+        if (hasSeat)
+        {
+            Assert.True(league.OnPurchaseSpecialPack());
+            Assert.False(league.OnPurchaseSpecialPack());
+        }
+
+        var keys = PlayerService.MoneyService.GetMoney(MoneyType.event_angry_giant_key).GetValueInInteger();
+        Assert.Equal(hasSeat ? 7 : 5, keys);
+        league.OnBattleEnd(isWon);
+        Assert.Equal((keys - 1, candy), (PlayerService.MoneyService.GetMoney(MoneyType.event_angry_giant_key).GetValueInInteger(),
+            PlayerService.MoneyService.GetMoney(MoneyType.candy).GetValueInInteger()));
+        Assert.Equal((level, 5), (league.BattleLevel, league.Trophy));
+        Assert.Equal(0, PlayerService.MoneyService.GetMoney(MoneyType.trophy).GetValueInInteger());
+    }
+
+    [Fact]
+    public void TheShopSellsEachThingOnceAndRefreshesOnceForNothing()
+    {
+        league.OnEnterEventCalculate();
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, league.OnShopDailyItemPurchase(3).LogicCode);
+        PlayerService.MoneyService.AddMoney(MoneyType.candy, 5000);
+        Assert.Equal(LogicCode.SUCCESS, league.OnBuyHero().LogicCode);
+        Assert.Equal(0, PlayerService.MoneyService.GetMoney(MoneyType.candy).GetValueInInteger());
+        PlayerService.MoneyService.AddMoney(MoneyType.candy, 9999);
+        Assert.NotEqual(LogicCode.SUCCESS, league.OnBuyHero().LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, league.OnShopDailyItemPurchase(3).LogicCode);
+        Assert.Equal(LogicCode.EVENT_ANGRY_GIANT_SHOP_ITEM_DAILY_ALREADY_SOLD, league.OnShopDailyItemPurchase(3).LogicCode);
+        Assert.Equal(LogicCode.EVENT_ANGRY_GIANT_SHOP_ITEM_DAILY_NOT_HAVE, league.OnShopDailyItemPurchase(10).LogicCode);
+
+        Assert.Equal(RefreshShopType.Free, league.GetRefreshShopType());
+        league.OnShopRefreshDailyItems(static result => Assert.Equal(0, result.LogicCode));
+        Assert.Equal(RefreshShopType.Ad, league.GetRefreshShopType());
+        Assert.DoesNotContain(league.ShopItems, static item => item.IsSold);
+    }
+
+    /// <summary>However the fight ends, its end pays and the campaign goes on.</summary>
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 1)]
+    public void AFightLeadsBackToTheCampaign(bool isStrong, int level)
+    {
+        league.OnEnterEventCalculate();
+        var modes = Singleton.Of<GameplayModeController>();
+        device.Wait(modes.OpenGameplayModeAsync(GameplayMode.campaign));
+        PlayerService.PlayerStatsService.IsCheatMaxDamage = isStrong;
+        PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.health, isStrong ? 9000 : 1);
+        device.Wait(modes.OpenGameplayModeAsync(GameplayMode.event_angry_giant));
+        device.Until(() => ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign }, 90);
+        Assert.Equal(level, league.BattleLevel);
+        Assert.Equal(4, PlayerService.MoneyService.GetMoney(MoneyType.event_angry_giant_key).GetValueInInteger());
+    }
+}

@@ -1,0 +1,35 @@
+using System.Globalization;
+using System.Text;
+using EventAngryGiant;
+using Gameplay.Campaign;
+
+namespace Workbench;
+
+/// <summary>Writes the giant of the league, on each level as hard as the boss of a stage of the road.</summary>
+internal static class LeagueLevels
+{
+    private const int Levels = 60;
+    private const int LastEasyLevel = 15;
+
+    /// <summary>How far along the road he stands before his first level, and how much candy he pays, by rank.</summary>
+    private static readonly (int Stage, int Candy)[] Ranks = [(46, 20), (75, 25), (95, 30), (110, 40), (125, 50)];
+
+    public static void Write()
+    {
+        var road = CampaignConfigData.Load(new Content(ContentFolder.Find()));
+        var table = new StringBuilder("rank,level,attack,health,trophies,rewards\n");
+        foreach (var rank in Enum.GetValues<EventAngryGiantRankType>())
+        {
+            var (first, candy) = Ranks[(int)rank];
+            for (var level = 0; level <= Levels; level++)
+            {
+                var (attack, health) = WriteStagesCommand.Boss(road, first + (3 * level) + (3 * Math.Max(level - LastEasyLevel, 0)));
+                table.Append(CultureInfo.InvariantCulture, $"{rank},{level},{WriteStagesCommand.Cell(attack)},{WriteStagesCommand.Cell(health)},");
+                table.Append(CultureInfo.InvariantCulture, $"{Math.Round(5 + (level * level / 10.0))},");
+                table.Append(CultureInfo.InvariantCulture, $"money:{(int)MoneyType.candy}:{(level == 0 ? candy / 2 : candy)}\n");
+            }
+        }
+
+        File.WriteAllText(Path.Combine(ContentFolder.Find(), "tables", "league_levels.csv"), table.ToString());
+    }
+}
