@@ -2,7 +2,6 @@ using EventLogin;
 using Events;
 using FirebaseBackend;
 using PlayerData.Message;
-using ScreenNavigator;
 using ServerAdminDatabase;
 using TimeManager;
 

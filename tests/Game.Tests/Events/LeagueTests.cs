@@ -3,7 +3,6 @@ using Events;
 using Gameplay;
 using Gameplay.Mode;
 using ServerAdminDatabase;
-using TimeManager;
 
 namespace Game.Tests.Events;
 

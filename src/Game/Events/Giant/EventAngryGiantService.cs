@@ -1,7 +1,6 @@
 using System.Globalization;
 using Ads;
 using Cheat;
-using Direction.Message;
 using Events;
 using Notification;
 using ServerAdminDatabase;

@@ -1,5 +1,3 @@
-using Preview;
-
 namespace EventAngryGiant;
 
 /// <summary>Somebody's place in the league, what it would bring on Monday, and where it would lead.</summary>
