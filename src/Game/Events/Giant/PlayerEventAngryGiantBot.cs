@@ -8,13 +8,13 @@ public sealed class PlayerEventAngryGiantBot : ISaved
     /// <summary>What this one will have at the end of the season.</summary>
     public int TotalTrophy { get; set; }
 
-    public bool IsPlayer { get; init; }
+    public bool IsPlayer { get; internal init; }
 
     /// <summary>The place, from 1, as the last ranking found it.</summary>
-    public int RankNumber { get; set; }
+    public int RankNumber { get; internal set; }
 
     /// <summary>What this one has now.</summary>
-    public int CurrentTrophy { get; set; }
+    public int CurrentTrophy { get; internal set; }
 
     /// <summary>Works out what a neighbour has on a day of the season: a little less than his share, and all on the last one.</summary>
     public void LoadCurrentTrophy(float currentSeasonDay, int totalSeasonDay)
