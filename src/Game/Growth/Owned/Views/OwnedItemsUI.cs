@@ -65,6 +65,7 @@ public sealed class OwnedItemsUI : Column
         var canEnhance = items.CanEnhanceAll();
         enhanceAllBtn.SetInteractable(canEnhance);
         enhanceAllBtn.SetNoti(canEnhance);
+        quickEquipBtn.SetNoti(elements.Exists(element => items.CanShowNoti(element.Id)));
     }
 
     private void OnClickEnhanceAll()

@@ -14,6 +14,8 @@ public sealed class GachaElementViewUI : Box
     private readonly GachaService gachaService = PlayerService.GachaService;
     private readonly ProcessLevelDetailUI processUI = new() { Width = 440 };
     private readonly GachaButtonAdsUI adsGachaBtn;
+    private readonly GachaButtonUI normalBtn;
+    private readonly GachaButtonUI premiumBtn;
 
     private int currentLevel;
 
@@ -24,7 +26,11 @@ public sealed class GachaElementViewUI : Box
         Corner = 38;
         Fill = Palette.Ink;
         adsGachaBtn = new GachaButtonAdsUI(gachaType) { Clicked = OnClickAds };
-        PremiumBtn = new GachaButtonUI(gachaService.GachaConfigData.General.Premium, ButtonLook.Green, 30)
+        normalBtn = new GachaButtonUI(gachaService.GachaConfigData.General.Normal, ButtonLook.Blue, 30)
+        {
+            Clicked = () => OnClickSummon(gachaService.GachaNormal, FirebaseButtonClickTracker.LogGachaNormal),
+        };
+        premiumBtn = new GachaButtonUI(gachaService.GachaConfigData.General.Premium, ButtonLook.Green, 30)
         {
             Clicked = () => OnClickSummon(gachaService.GachaPremium, FirebaseButtonClickTracker.LogGachaPremium),
         };
@@ -51,8 +57,8 @@ public sealed class GachaElementViewUI : Box
 
     public GachaType GachaType { get; }
 
-    /// <summary>Where the tutorial's hand points.</summary>
-    public Button PremiumBtn { get; }
+    /// <summary>Where the tutorial's hand points: at the most that the player can pay for.</summary>
+    public Node TutorialPos => gachaService.CanGacha(gachaService.GachaConfigData.General.Premium) ? premiumBtn : normalBtn;
 
     /// <summary>Shows what the player has summoned by now.</summary>
     public void ReloadData()
@@ -107,11 +113,8 @@ public sealed class GachaElementViewUI : Box
         Children =
         [
             adsGachaBtn,
-            new GachaButtonUI(gachaService.GachaConfigData.General.Normal, ButtonLook.Blue, 30)
-            {
-                Clicked = () => OnClickSummon(gachaService.GachaNormal, FirebaseButtonClickTracker.LogGachaNormal),
-            },
-            PremiumBtn,
+            normalBtn,
+            premiumBtn,
         ],
     };
 

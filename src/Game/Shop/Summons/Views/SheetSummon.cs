@@ -75,7 +75,7 @@ public sealed class SheetSummon : Sheet
         Array.Find(gachaElements, element => element.GachaType == gachaType);
 
     private void PointAt(GachaElementViewUI element) =>
-        TutorialHand.PointAt(this, element.PremiumBtn, TutorialHandDirection.left_up, afterFrames: 2);
+        TutorialHand.PointAt(this, element.TutorialPos, TutorialHandDirection.left_up, afterFrames: 2);
 
     private void ReloadData() => Array.ForEach(gachaElements, static element => element.ReloadData());
 }
