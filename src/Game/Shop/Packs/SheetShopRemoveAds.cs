@@ -1,4 +1,5 @@
 using Ads;
+using Ads.Message;
 using Shop;
 using Tracking;
 
@@ -14,10 +15,17 @@ public sealed class SheetShopRemoveAds : Sheet
 
     public override void WillEnter(object[] args)
     {
-        var days = (int)Math.Ceiling(Singleton.Of<AdsService>().GetRemoveAdRemainTime() / (double)TimeConstant.SECONDS_OF_ONE_DAY);
-        hint.Text = days > 0 ? Text(LocalizeConstant.REMOVE_ADS_LEFT_X, days) : Text(LocalizeConstant.REMOVE_ADS_DES);
+        ShowDays();
         packs.SetData(PlayerService.ShopService.GetOffers(PackType.remove_ad));
     }
 
+    protected override void Created() => WorldMessenger.Sub<EarnRemoveAd>(ShowDays).AddTo(this);
+
     protected override Node Build() => new Column { Gap = 16, Children = [hint, packs] };
+
+    private void ShowDays()
+    {
+        var days = (int)Math.Ceiling(Singleton.Of<AdsService>().GetRemoveAdRemainTime() / (double)TimeConstant.SECONDS_OF_ONE_DAY);
+        hint.Text = days > 0 ? Text(LocalizeConstant.REMOVE_ADS_LEFT_X, days) : Text(LocalizeConstant.REMOVE_ADS_DES);
+    }
 }
