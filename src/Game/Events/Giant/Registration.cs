@@ -44,6 +44,17 @@ public sealed partial class PackUses
         PackType.event_angry_giant, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.event_angry_giant));
 }
 
+public sealed partial class PackLines
+{
+    public IReadOnlyList<PackLine> AngryGiant { get; } =
+    [
+        new(ResourceType.ultimate_guardian_pack_item_1, static () => PlayerService.EventService.EventAngryGiantService.Config.BonusKey),
+        new(ResourceType.ultimate_guardian_pack_item_2, static () => PlayerService.EventService.EventAngryGiantService.Config.BonusRefreshShop),
+        new(ResourceType.ultimate_guardian_pack_item_3,
+            static () => (int)MathF.Round(100 * (PlayerService.EventService.EventAngryGiantService.Config.BonusCandyBattle - 1))),
+    ];
+}
+
 public sealed partial class ResourceKinds
 {
     public ResourceKind Trophy { get; } = new(ResourceType.money, (int)MoneyType.trophy)

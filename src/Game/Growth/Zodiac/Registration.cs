@@ -35,6 +35,11 @@ public sealed partial class PackUses
         new(PackType.zodiac, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.zodiac));
 }
 
+public sealed partial class PackLines
+{
+    public PackLine Zodiac { get; } = new(ResourceType.zodiac_pack_daily_observation, static () => ZodiacConstant.ZODIAC_PACK_BUFF_TICKET);
+}
+
 public sealed partial class ResourceKinds
 {
     public ResourceKind ZodiacStarRandom { get; } = new(ResourceType.zodiac_star_random)

@@ -41,16 +41,13 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         PurchaseBtn.Look = IsMembership ? ButtonLook.Green : ButtonLook.Blue;
         PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.PackType.ToString());
         lines.DestroyChildren();
-        foreach (var line in IsMembership ? MembershipPerk.All.Select(static perk => perk.Text) : items.Select(static item => PackLines.Read(item.ResourceType)))
+        foreach (var line in FindLines(items))
         {
-            if (line.Length > 0)
+            lines.Add(new Row
             {
-                lines.Add(new Row
-                {
-                    Gap = 12,
-                    Children = [new Picture("icon_menu/check") { Size = 34 }, new Label(line, TextStyle.Row with { Size = 26 }) { Grow = 1, Wraps = true }],
-                });
-            }
+                Gap = 12,
+                Children = [new Picture("icon_menu/check") { Size = 34 }, new Label(line, TextStyle.Row with { Size = 26 }) { Grow = 1, Wraps = true }],
+            });
         }
 
         IReadOnlyList<ResourceItem> given = IsMembership
@@ -58,5 +55,19 @@ public sealed class ShopSpecialPackElement : ShopPackElement
             : [.. items.Where(static item => PackLines.Read(item.ResourceType).Length == 0)];
         gifts.Active = given.Count > 0;
         base.LoadRewards(given);
+    }
+
+    /// <summary>All that members may do, what the pack gives for good, or else what its main thing is.</summary>
+    private string[] FindLines(IReadOnlyList<ResourceItem> items)
+    {
+        if (IsMembership)
+        {
+            return [.. MembershipPerk.All.Select(static perk => perk.Text)];
+        }
+
+        string[] found = [.. items.Select(static item => PackLines.Read(item.ResourceType)).Where(static line => line.Length > 0)];
+        return found.Length == 0 && ResourceKinds.Find(items[0].ResourceType, items[0].ResourceId)?.Explanation(items[0].ResourceId) is { Length: > 0 } key
+            ? [LocalizeService.GetLocalizedString(key)]
+            : found;
     }
 }
