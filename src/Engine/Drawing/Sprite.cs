@@ -28,6 +28,9 @@ public sealed class Sprite
     public Sprite Mirrored => twin ??=
         new Sprite(Name, Box, Slice, Source with { IsMirrored = !Source.IsMirrored }) { twin = this };
 
+    /// <summary>It is never baked larger than this, compared to how it is drawn: for large soft ones that come closer.</summary>
+    public float MostDetail { get; set; } = float.PositiveInfinity;
+
     internal SpriteSource Source { get; }
 
     /// <summary>What it was baked to, or soon will be: one for each scale in which it is shown.</summary>

@@ -39,6 +39,8 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
     /// rest there.</param>
     public BakedSprite? Find(Sprite sprite, float shown, float laidOut = 0)
     {
+        shown = Math.Min(shown, sprite.MostDetail * scale);
+        laidOut = Math.Min(laidOut, sprite.MostDetail * scale);
         var wanted = Want(sprite, shown);
         if (wanted.Sheet is not null)
         {

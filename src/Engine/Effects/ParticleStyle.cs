@@ -52,6 +52,13 @@ public sealed record ParticleStyle(string Picture)
         Size = (0.3f, 0.9f), Growth = 1.25f, Sway = 18,
     };
 
+    /// <summary>Small flames that rise where soul gathers.</summary>
+    public static readonly ParticleStyle Souls = new("particles/soul")
+    {
+        Life = (1.8f, 3), Speed = (40, 80), Course = -90, Spread = 50, Gravity = new Vector2(0, -20), Drag = 0.3f,
+        Size = (0.4f, 0.8f), Growth = 0.5f, Sway = 24,
+    };
+
     /// <summary>Scraps of paper that fall when there is something to celebrate.</summary>
     public static readonly ParticleStyle Confetti = new("particles/confetti")
     {

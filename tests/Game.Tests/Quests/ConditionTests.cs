@@ -67,6 +67,8 @@ public sealed class ConditionTests : IDisposable
         ["be paid for resting"] = (Ask(QuestType.obtain_idle_reward), Pub<IdleRewardObtain>(), 1),
         ["take a tonic"] = (Ask(QuestType.receive_booster), Pub<BoosterReceive>(), 1),
         ["turn a ring into dust"] = (Ask(QuestType.dismantle_item, QuestTarget.ring), Pub<RingDismantle>(), 1),
+        ["raise the land"] = (Ask(QuestType.world_land_level_reach, QuestTarget.none, 1), RaiseLand, 1),
+        ["raise another land"] = (Ask(QuestType.world_land_level_reach, QuestTarget.none, 2), RaiseLand, 0),
         ["be there"] = (Ask(QuestType.weekly_login), static () => { }, 50),
         ["be there daily"] = (Ask(QuestType.daily_login), static () => { }, 0),
     };
@@ -96,7 +98,7 @@ public sealed class ConditionTests : IDisposable
 
     [Fact]
     public void EveryKindOfQuestIsTried() => Assert.Equal(
-        Enum.GetValues<QuestType>().Except([QuestType.world_land_level_reach]).Order(),
+        Enum.GetValues<QuestType>().Order(),
         Cases.Values.Select(static known => known.Quest.QuestType).Distinct().Order());
 
     [Fact]
@@ -172,6 +174,12 @@ public sealed class ConditionTests : IDisposable
     }
 
     private static QuestData Ask(QuestType type, QuestTarget target = QuestTarget.none, int id = 0) => new(type, target, id, 50);
+
+    private static void RaiseLand()
+    {
+        PlayerService.MoneyService.AddMoney(MoneyType.soul, 5000);
+        PlayerService.WorldLandService.OnEnhanceLand(1);
+    }
 
     private static Action Pub<T>(T message = default!) => () => WorldMessenger.Pub(message);
 

@@ -54,4 +54,5 @@ public enum AudioClipName
     quake = 48,
     reward = 49,
     defeat = 50,
+    bgm_world_land = 51,
 }

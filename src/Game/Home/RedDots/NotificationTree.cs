@@ -31,9 +31,10 @@ internal static class NotificationTree
         (NotificationType.expedition,
         [
             NotificationType.expedition_tower, NotificationType.expedition_alchemy, NotificationType.zodiac,
-            NotificationType.mine, NotificationType.expedition_world_land, NotificationType.artifact_can_equip,
+            NotificationType.mine, NotificationType.expedition_world_land,
         ]),
-        (NotificationType.expedition_world_land, [NotificationType.world_land_idle_soul_max]),
+        (NotificationType.expedition_world_land,
+            [NotificationType.world_land_idle_soul_max, NotificationType.artifact_can_equip]),
         (NotificationType.shop, [NotificationType.shop_summon, NotificationType.shop_limited]),
         (NotificationType.foldout, [NotificationType.mail]),
         (NotificationType.item_linking,

@@ -1,6 +1,6 @@
 namespace WorldLand.Message;
 
-/// <summary>A land is open. Published once saved, for a new player also for the first land.</summary>
+/// <summary>A land is open. Published once saved.</summary>
 public readonly record struct UnlockNewLand(int LandId);
 
 /// <summary>A land has risen in level. Published once paid and saved; the quests hear it first, at order 99.</summary>
@@ -28,3 +28,6 @@ public readonly record struct ClaimAllLand;
 
 /// <summary>World experience came in and may have raised the world's level. Published once saved.</summary>
 public readonly record struct WorldExpReceive;
+
+/// <summary>The lands make more soul for good, and hold more. Published once saved.</summary>
+public readonly record struct WorldLandPackBought;

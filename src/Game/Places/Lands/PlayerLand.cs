@@ -1,9 +1,25 @@
 namespace WorldLand;
 
 /// <summary>A land of the player.</summary>
-public sealed class PlayerLand
+public sealed class PlayerLand : ISaved
 {
     public int LandId { get; set; }
 
-    public int Level { get; set; }
+    public int Level { get; set; } = WorldLandConstant.LAND_LEVEL_DEFAULT;
+
+    /// <summary>The hero who lives there, or <see cref="WorldLandConstant.HERO_BINDING_NONE"/>.</summary>
+    public int HeroBinding { get; set; } = WorldLandConstant.HERO_BINDING_NONE;
+
+    /// <summary>The soul that waits there.</summary>
+    public BigNumber IdleSoul { get; set; }
+
+    public bool IsInhabited => HeroBinding != WorldLandConstant.HERO_BINDING_NONE;
+
+    public void Describe(SavedFields fields)
+    {
+        LandId = fields.Value("land_id", LandId);
+        Level = fields.Value("level", Level);
+        HeroBinding = fields.Value("hero_binding", HeroBinding);
+        IdleSoul = fields.Value("idle_soul", IdleSoul);
+    }
 }

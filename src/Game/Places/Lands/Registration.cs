@@ -1,4 +1,11 @@
+using Cheat;
 using GachaChest;
+using Gameplay;
+using Gameplay.Mode;
+using Gameplay.Mode.WorldLand;
+using Notification;
+using Shop;
+using UnlockFeature;
 using WorldLand;
 
 namespace PlayerData;
@@ -8,18 +15,56 @@ public static partial class PlayerService
     public static WorldLandService WorldLandService => Get<WorldLandService>();
 }
 
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerWorldLandCollection> WorldLandCollection { get; } = new("player_world_land");
+}
+
 public sealed partial class ResourceKinds
 {
     public ResourceKind Land { get; } = new(ResourceType.land)
     {
+        Exists = static id => PlayerService.WorldLandService.Config.GetLandData(id) is not null,
         Picture = LoadSpriteService.LoadLandIcon,
         Card = static _ => LoadSpriteService.LoadHolderRaritySprite(RarityEnum.uncommon),
         Name = Numbered(LocalizeConstant.LAND_ID_X),
+        Receive = static reward => PlayerService.WorldLandService.OnUnlockLand(reward.ResourceId),
     };
 
     public IReadOnlyList<ResourceKind> LandPerks { get; } =
     [
-        Perk(ResourceType.world_pack_increase_idle_reward, LoadSpriteService.LoadCurrencyIcon(MoneyType.soul)),
-        Perk(ResourceType.world_pack_larger_storage, LoadSpriteService.LoadGachaChestIcon(GachaChestType.large)),
+        Perk(ResourceType.world_pack_increase_idle_reward, LoadSpriteService.LoadCurrencyIcon(MoneyType.soul), isSold: true),
+        Perk(ResourceType.world_pack_larger_storage, LoadSpriteService.LoadGachaChestIcon(GachaChestType.large), isSold: true),
     ];
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition WorldLand { get; } = new(NotificationType.world_land_idle_soul_max, FeatureType.world_land,
+        static () => PlayerService.WorldLandService.IsHaveAnyLandReachMaxIdleSoul());
+}
+
+public sealed partial class PackUses
+{
+    public PackUse WorldLand { get; } =
+        new(PackType.world_land, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.world_land));
+}
+
+public sealed partial class GameModes
+{
+    public GameMode WorldLand { get; } = new(GameplayMode.world_land, static () => [new ManagerModeWorldLand()]);
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab CheatWorldLand { get; } = new(CheatTabType.world_land, "Lands", static row =>
+    {
+        var number = row.Number("level or exp", "Value wrong format int");
+        row.Button("All lands", () => PlayerService.WorldLandService.CheatUnlockAllLand(number.Value));
+        row.Button("World exp", () => PlayerService.WorldLandService.CheatWorldExp(number.Value));
+        row.Button("2 hours", static () => PlayerService.WorldLandService.CheatTime(TimeSpan.FromHours(2)));
+    })
+    {
+        Plenty = static () => PlayerService.WorldLandService.CheatUnlockAllLand(),
+    };
 }

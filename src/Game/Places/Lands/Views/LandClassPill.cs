@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace WorldLand;
+
+/// <summary>Whom a land likes, or what a hero is.</summary>
+public sealed class LandClassPill : Row
+{
+    private readonly Picture icon = new() { Size = 48 };
+    private readonly Label className = new(TextStyle.Strong with { Size = 28 });
+
+    public LandClassPill()
+    {
+        Height = 62;
+        Background = "ui/pill";
+        Padding = (12, 0, 26, 2);
+        Gap = 10;
+        Anchor = Anchor.Left;
+        Children = [icon, className];
+    }
+
+    /// <summary>Shows a class, in green where land and hero match.</summary>
+    public void SetData(WorldLandClass landClass, bool isHome = false)
+    {
+        icon.Key = LoadSpriteService.LoadWorldLandClass(landClass);
+        className.Text = LocalizeService.GetLocalizedString(string.Create(CultureInfo.InvariantCulture, $"{landClass}"));
+        className.Color = isHome ? Palette.Gain : null;
+    }
+}

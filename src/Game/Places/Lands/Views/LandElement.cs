@@ -1,0 +1,200 @@
+using SkiaSharp;
+using WorldLand.Message;
+
+namespace WorldLand;
+
+/// <summary>A land on the map: how high it is, how much soul waits there, and whether more is on its way.</summary>
+public sealed class LandElement : BaseButtonUI
+{
+    private const float IslandSize = 270;
+    private const float FadeTime = 0.25f;
+
+    /// <summary>How large the island is shown, compared to how it is drawn.</summary>
+    public const float DrawnSize = IslandSize / 256;
+
+    private static readonly Tint Far = new(new SKColor(0xFFC9D0F2));
+
+    private readonly int landId;
+    private readonly Picture island;
+    private readonly Souls souls = new() { Anchor = Anchor.Fill, Floats = true };
+    private readonly NumberLabel level = new(TextStyle.Strong with { Size = 30 }) { Anchor = Anchor.Middle, MaxWidth = 56 };
+    private readonly NumberLabel soul = new(TextStyle.Strong with { Size = 30 });
+    private readonly ProgressBar progress = new() { Height = 18, Anchor = Anchor.FillAcross };
+    private readonly Row unlocked;
+    private readonly Column locked;
+    private readonly Picture lockIcon = new("icon_menu/lock") { Size = 84, Anchor = Anchor.Middle, Floats = true };
+    private readonly Action<float> showProgress;
+    private Tween filling;
+
+    public LandElement(int landId)
+    {
+        this.landId = landId;
+        showProgress = share => progress.Value = share;
+        Size = IslandSize;
+        island = new Picture(LoadSpriteService.LoadLandIcon(landId)) { Anchor = Anchor.Fill, Floats = true };
+        var name = GetText(string.Format(null, LocalizeConstant.LAND_ID_X, landId));
+        unlocked = new Row
+        {
+            Floats = true,
+            Anchor = Anchor.Bottom,
+            Offset = new Vector2(-14, 40),
+            Gap = -16,
+            Children =
+            [
+                new Box
+                {
+                    Size = 72,
+                    Corner = 36,
+                    Fill = Palette.Gold,
+                    Anchor = Anchor.Left,
+                    Order = 1,
+                    Children = [new Node { Size = 60, Corner = 30, Fill = Palette.Row, Anchor = Anchor.Middle }, level],
+                },
+                new Column
+                {
+                    Width = 250,
+                    Padding = (26, 8, 14, 10),
+                    Corner = 18,
+                    Fill = Palette.Ink.WithAlpha(0xE6),
+                    Gap = 4,
+                    Children =
+                    [
+                        new Label(name, TextStyle.Row with { Size = 25 }) { Align = TextAlign.Center },
+                        new Row
+                        {
+                            Gap = 8,
+                            Align = Anchor.Middle,
+                            Children = [new Picture(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul)) { Size = 36 }, soul],
+                        },
+                        progress,
+                    ],
+                },
+            ],
+        };
+        locked = new Column
+        {
+            Floats = true,
+            Anchor = Anchor.Bottom,
+            Offset = new Vector2(0, 22),
+            Width = 270,
+            Padding = (14, 8, 14, 10),
+            Corner = 18,
+            Fill = Palette.Ink.WithAlpha(0xA6),
+            Children =
+            [
+                new Label(name, TextStyle.Row with { Size = 25 }) { Align = TextAlign.Center },
+                new Label($"{GetText(LocalizeConstant.WORLD_LEVEL_TITLE)} {OpeningLevel}", TextStyle.Small with { Color = Palette.Soft })
+                {
+                    Align = TextAlign.Center,
+                },
+            ],
+        };
+        Clicked = OnClick;
+        Children = [island, souls, lockIcon, locked, unlocked];
+    }
+
+    private static WorldLandService Lands => PlayerService.WorldLandService;
+
+    private int OpeningLevel => Lands.Config.GetLandUnlockLevelRequired(landId);
+
+    /// <summary>Shows its name and numbers, or the island alone.</summary>
+    public void ShowPlate(bool value)
+    {
+        _ = unlocked.Animate().FadeTo(value ? 1 : 0, FadeTime);
+        _ = locked.Animate().FadeTo(value ? 1 : 0, FadeTime);
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<LandEnhanceMessage>(message => OnLandUpdate(message.LandId)).AddTo(this);
+        WorldMessenger.Sub<ClaimLand>(message => OnLandUpdate(message.LandId)).AddTo(this);
+        WorldMessenger.Sub<UnlockNewLand>(message => OnLandUpdate(message.LandId)).AddTo(this);
+        WorldMessenger.Sub<ClaimAllLand>(InitData).AddTo(this);
+        WorldMessenger.Sub<LandBindingHero>(() =>
+        {
+            InitData();
+            LoadProgress();
+        }).AddTo(this);
+        WorldMessenger.Sub<LandUpdateIdleSoul>(message =>
+        {
+            InitData();
+            if (message.LandChanges.Contains(landId))
+            {
+                LoadProgress();
+            }
+        }).AddTo(this);
+        InitData();
+        LoadProgress();
+    }
+
+    private static string GetText(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
+
+    private void OnLandUpdate(int changed)
+    {
+        if (changed == landId)
+        {
+            InitData();
+        }
+    }
+
+    private void InitData()
+    {
+        var land = Lands.GetPlayerLand(landId);
+        unlocked.Active = land is not null;
+        locked.Active = lockIcon.Active = land is null;
+        island.Tint = land is null ? Far : default;
+        island.Alpha = land is null ? 0.75f : 1;
+        souls.Active = land is { IsInhabited: true };
+        if (land is not null)
+        {
+            level.Set(land.Level);
+            soul.Set(land.IdleSoul);
+            soul.Style = soul.Style with { Color = Lands.IsFull(land) ? Palette.Gold : SKColors.White };
+        }
+    }
+
+    /// <summary>Fills once in each round. A land that is full or empty has nothing to wait for.</summary>
+    private void LoadProgress()
+    {
+        filling.Stop();
+        var land = Lands.GetPlayerLand(landId);
+        var isFull = land is not null && Lands.IsFull(land);
+        progress.Look = isFull ? BarLook.Gold : BarLook.Green;
+        progress.Value = isFull ? 1 : 0;
+        if (land is { IsInhabited: true } && !isFull)
+        {
+            filling = progress.Animate().Run(0, 1, WorldLandConstant.IDLE_REWARD_TIME_LOOP, showProgress).OnRealTime();
+        }
+    }
+
+    private void OnClick()
+    {
+        if (Lands.IsHaveLand(landId))
+        {
+            ModalLandDetail.Open(landId);
+        }
+        else
+        {
+            UIService.ShowToastNotification(GetText(LocalizeConstant.LAND_UNLOCK_AT_WORLD_LEVEL_X, OpeningLevel));
+        }
+    }
+
+    /// <summary>What rises from a land on which somebody lives.</summary>
+    private sealed class Souls : Node, IUpdate
+    {
+        private readonly Particles particles = new(ParticleStyle.Souls, 12)
+        {
+            Rate = 1.6f,
+            Area = SKRect.Create(-IslandSize / 4, 0, IslandSize / 2, 30),
+        };
+
+        public void Update() => particles.Advance(Clock.RealDelta);
+
+        protected override void Paint(Painter painter)
+        {
+            painter.Push(Matrix3x2.CreateTranslation(Extent / 2));
+            particles.Draw(painter);
+            painter.Pop();
+        }
+    }
+}

@@ -1,0 +1,165 @@
+using PubSub.Scope;
+using Tutorial;
+using Tutorial.Message;
+using WorldLand.Message;
+
+[assembly: ModalView<WorldLand.ModalHeroSelect>(ModalType.modal_land_hero_binding)]
+
+namespace WorldLand;
+
+/// <summary>Lets the player choose who goes to live on a land.</summary>
+public sealed class ModalHeroSelect : Modal
+{
+    private readonly LandClassPill classPill = new();
+    private readonly NumberLabel soulNow = new(TextStyle.Title with { Size = 38 });
+    private readonly NumberLabel soulThen = new(TextStyle.Title with { Size = 38, Color = Palette.Gain });
+    private readonly Row preview;
+    private readonly MainButton selectBtn = new(ButtonLook.Green, Text(LocalizeConstant.LAND_SEND)) { Width = 536, Anchor = Anchor.Middle };
+    private HeroBindingElement[] heroes = [];
+    private int selected = WorldLandConstant.HERO_BINDING_NONE;
+
+    public ModalHeroSelect() => preview = new Row
+    {
+        Gap = 14,
+        Children = [new Picture("ui/arrow") { Width = 46 }, MakeSoul(), soulThen],
+    };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first", 1),
+        new("many", 2)
+        {
+            Prepare = static () =>
+            {
+                Lands.CheatUnlockAllLand(8);
+                foreach (var hero in Lands.Config.Heroes.Take(8))
+                {
+                    PlayerService.HeroService.OnEarnNewHero(hero.HeroId);
+                }
+
+                Lands.OnBindingHeroToLand(101, 1);
+                Lands.OnBindingHeroToLand(102, 2);
+            },
+        },
+    ];
+
+    private static WorldLandService Lands => PlayerService.WorldLandService;
+
+    private int LandId => Args is [int id] ? id : WorldLandConstant.LAND_ID_UNLOCK_DEFAULT;
+
+    private string LandName => Text(string.Format(null, LocalizeConstant.LAND_ID_X, LandId));
+
+    public override void DidPushEnter() => WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(
+        new TutorialOpenModalMessage(ModalType.modal_land_hero_binding));
+
+    /// <summary>Whether the hero that is picked can go.</summary>
+    public bool IsSelectingValidHero() => PlayerService.HeroService.IsHeroOwned(selected);
+
+    /// <summary>Says that somebody has to be chosen, and points at the first who can go.</summary>
+    public void ShowSelectHeroDialog() => TutorialHelper.ShowTutorialDialog(
+        Text(LocalizeConstant.TUTORIAL_WORLD_SELECT_HERO_TO_LAND_DIALOG), ShowTutorialSelectHero, 0, BoardPosition.middle).Forget();
+
+    public void ShowTutorialSelectHero()
+    {
+        if (Array.Find(heroes, static hero => hero.IsOwned) is { } first)
+        {
+            TutorialHand.PointAt(this, first, TutorialHandDirection.right_up, afterFrames: 2);
+        }
+    }
+
+    public void ShowTutorialConfirmHero() => TutorialHand.PointAt(this, selectBtn, TutorialHandDirection.left_down, afterFrames: 2);
+
+    public void HideTutorial() => TutorialHand.Hide(this);
+
+    protected override Node Build()
+    {
+        heroes = [.. Lands.Config.Heroes.Select(hero => new HeroBindingElement(hero, OnSelectHeroElement))];
+        if (Lands.Config.GetLandData(LandId) is { } land)
+        {
+            classPill.SetData(land.Class);
+        }
+
+        SoulWell.Set(soulNow, GetSoul(Lands.GetPlayerLand(LandId)?.HeroBinding ?? WorldLandConstant.HERO_BINDING_NONE));
+        selectBtn.Clicked = OnClickSelect;
+        Load();
+        return new ModalPanel(Text(LocalizeConstant.LAND_WHO))
+        {
+            HasClose = true,
+            Children =
+            [
+                new Row
+                {
+                    Gap = 16,
+                    Children = [new Label(Text(LocalizeConstant.LAND_LIKES_X, LandName), TextStyle.Heading) { Grow = 1 }, classPill],
+                },
+                new Grid { Columns = 4, CellWidth = 200, Gap = 14, RowGap = 20, Align = Anchor.Top, Children = [.. heroes] },
+                new Row
+                {
+                    Height = 92,
+                    Background = "ui/well",
+                    Padding = (28, 0, 28, 4),
+                    Gap = 14,
+                    Children =
+                    [
+                        new Label(Text(LocalizeConstant.LAND_EVERY_X, WorldLandConstant.IDLE_REWARD_TIME_LOOP), TextStyle.Soft) { Grow = 1 },
+                        MakeSoul(), soulNow, preview,
+                    ],
+                },
+                selectBtn,
+            ],
+        };
+    }
+
+    private static Picture MakeSoul() => new(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul)) { Size = 50 };
+
+    private BigNumber GetSoul(int heroId) =>
+        Lands.GetCurrentIdleSoulAddOfLand(LandId, Lands.GetPlayerLand(LandId)?.Level ?? 0, heroId);
+
+    private void OnSelectHeroElement(int heroId)
+    {
+        selected = heroId;
+        Load();
+        WorldMessenger.Pub(default(LandChangeHeroBinding));
+    }
+
+    private void Load()
+    {
+        preview.Active = selected != WorldLandConstant.HERO_BINDING_NONE;
+        SoulWell.Set(soulThen, GetSoul(selected));
+        selectBtn.SetInteractable(IsSelectingValidHero());
+        foreach (var hero in heroes)
+        {
+            hero.SelectItem(selected);
+        }
+    }
+
+    /// <summary>Who lives elsewhere comes over; if somebody lives here already, the two change places.</summary>
+    private void OnClickSelect()
+    {
+        if (Lands.GetLandOfHero(selected) is { } other && other.LandId != LandId && Lands.GetPlayerLand(LandId) is { IsInhabited: true })
+        {
+            UIService.OpenModalPopupConfirm(
+                () => Send(swaps: true),
+                Text(
+                    LocalizeConstant.LAND_SWAP_X_Y, Text(string.Format(null, LocalizeConstant.HERO_NAME_X, selected)),
+                    Text(string.Format(null, LocalizeConstant.LAND_ID_X, other.LandId)))).Forget();
+        }
+        else
+        {
+            Send(swaps: false);
+        }
+    }
+
+    private void Send(bool swaps)
+    {
+        var code = Lands.OnBindingHeroToLand(selected, LandId, swaps).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+            return;
+        }
+
+        UIService.CloseModal(this, playAnimation: false);
+        WorldMessenger.Pub<TutorialScope, TutorialWorldLandBindingHeroDone>(default);
+    }
+}

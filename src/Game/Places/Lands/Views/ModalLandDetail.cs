@@ -1,0 +1,207 @@
+using GachaChest;
+using Player;
+using PubSub.Scope;
+using Sound;
+using Tutorial;
+using Tutorial.Message;
+using WorldLand.Message;
+
+[assembly: ModalView<WorldLand.ModalLandDetail>(ModalType.modal_land_detail)]
+
+namespace WorldLand;
+
+/// <summary>All about a land: who lives there, what that brings, and what it takes to raise it.</summary>
+public sealed class ModalLandDetail : Modal
+{
+    /// <summary>The line of the canvas on which the land itself lies meanwhile.</summary>
+    private const float LandLine = 500;
+
+    private readonly LandClassPill classPill = new();
+    private readonly HeroChangeHeroItem hero = new(220);
+    private readonly BaseButtonUI emptyPlace = new() { Size = 220, Background = "ui/well", Children = [new Picture("icon_menu/plus") { Size = 96 }] };
+    private readonly Label heroName = new(TextStyle.Title with { Size = 40 }) { Wraps = true, MaxLines = 2 };
+    private readonly LandClassPill heroClass = new();
+    private readonly Label home = new(Text(LocalizeConstant.LAND_HOME), TextStyle.Strong with { Size = 28, Color = Palette.Gain });
+    private readonly BaseButtonUI heroBtn = new(ButtonLook.Blue, " ") { Width = 220, Height = 84 };
+    private readonly SoulWell idleValue = new(
+        Text(LocalizeConstant.LAND_EVERY_X, WorldLandConstant.IDLE_REWARD_TIME_LOOP), LoadSpriteService.LoadCurrencyIcon(MoneyType.soul));
+
+    private readonly SoulWell maxStorage = new(
+        Text(LocalizeConstant.LAND_HOLDS), LoadSpriteService.LoadGachaChestIcon(GachaChestType.large));
+
+    private readonly SpentButtonUI claimBtn = new(MoneyType.soul, Text(LocalizeConstant.CLAIM), ButtonLook.Gold)
+    {
+        Grow = 1, Height = 120, StackedSize = 34,
+    };
+
+    private readonly SpentButtonHoldUI enhanceBtn = new(MoneyType.soul, Text(LocalizeConstant.ENHANCE))
+    {
+        Grow = 1, Height = 120, StackedSize = 34,
+    };
+
+    private readonly Label enhanceMaxObj = new(Text(LocalizeConstant.MAX), TextStyle.Title) { Grow = 1, Align = TextAlign.Center };
+
+    private ModalPanel? panel;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("empty", 1),
+        new("at home", 1) { Prepare = static () => Pretend(1, 101, 14) },
+        new("highest", 12) { Prepare = static () => Pretend(12, 101, WorldLandConstant.LAND_LEVEL_MAX) },
+    ];
+
+    private static WorldLandService Lands => PlayerService.WorldLandService;
+
+    private static WorldLandMap? Map => (UIController.Screens.Current as ScreenWorldLand)?.Map;
+
+    private int LandId => Args is [int id] ? id : WorldLandConstant.LAND_ID_UNLOCK_DEFAULT;
+
+    /// <summary>Opens it for a land.</summary>
+    public static void Open(int landId) =>
+        UIService.OpenModalAsync(ModalType.modal_land_detail, backDropAlpha: 0, args: landId).Forget();
+
+    public override void Initialize(object[] args)
+    {
+        LoadData();
+        Map?.ZoomIn(LandId, LandLine);
+    }
+
+    public override void DidPushEnter() =>
+        WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(ModalType.modal_land_detail));
+
+    public override void WillPopExit() => Map?.ZoomOut();
+
+    public override void DidPopExit() =>
+        WorldMessenger.Pub<TutorialScope, TutorialCloseModalMessage>(new TutorialCloseModalMessage(ModalType.modal_land_detail));
+
+    /// <summary>Points at the way to the heroes.</summary>
+    public void ShowTutorialHand() => TutorialHand.PointAt(this, heroBtn, TutorialHandDirection.left_up, afterFrames: 2);
+
+    public void HideTutorial() => TutorialHand.Hide(this);
+
+    protected override Node Build()
+    {
+        heroBtn.Clicked = emptyPlace.Clicked = OnClickHero;
+        claimBtn.Clicked = () => Show(Lands.OnClaimIdleRewardOneLand(LandId));
+        enhanceBtn.Clicked = OnClickEnhance;
+        return panel = new ModalPanel
+        {
+            HasClose = true,
+            Anchor = Anchor.Bottom,
+            Margin = (0, 0, 0, 36),
+            Children =
+            [
+                new Row { Gap = 16, Children = [classPill, new Spacer(), new CurrencyMoneyIconUI(MoneyType.soul) { Anchor = Anchor.Right }] },
+                new Label(Text(string.Format(null, LocalizeConstant.LAND_ID_DES_X, LandId)), TextStyle.Body) { Wraps = true },
+                new Row
+                {
+                    Background = "ui/row",
+                    Padding = (24, 24, 24, 30),
+                    Gap = 26,
+                    Children =
+                    [
+                        new Column { Gap = 16, Children = [hero, emptyPlace, heroBtn] },
+                        new Column
+                        {
+                            Grow = 1,
+                            Gap = 12,
+                            Children =
+                            [
+                                heroName, heroClass, home, new Spacer(),
+                                new Row { Gap = 14, Align = Anchor.Fill, Children = [idleValue, maxStorage] },
+                            ],
+                        },
+                    ],
+                },
+                new Row { Gap = 20, Children = [claimBtn, enhanceBtn, enhanceMaxObj] },
+            ],
+        };
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<MoneyType>(type =>
+        {
+            if (type == MoneyType.soul)
+            {
+                LoadButton();
+            }
+        }).AddTo(this);
+        WorldMessenger.Sub<LandBindingHero>(LoadData).AddTo(this);
+        WorldMessenger.Sub<LandUpdateIdleSoul>(LoadButton).AddTo(this);
+    }
+
+    private static void Pretend(int landId, int heroId, int level)
+    {
+        Lands.CheatUnlockAllLand(level);
+        Lands.OnBindingHeroToLand(heroId, landId);
+        Lands.CheatTime(TimeSpan.FromHours(1));
+        PlayerService.MoneyService.AddMoney(MoneyType.soul, new BigNumber(UnitType.A, 6.4));
+    }
+
+    private static void Show(ResultCode code)
+    {
+        if (code.LogicCode != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code.LogicCode);
+        }
+    }
+
+    private void LoadData()
+    {
+        if (Lands.GetPlayerLand(LandId) is not { } land || Lands.Config.GetLandData(LandId) is not { } data)
+        {
+            return;
+        }
+
+        panel!.Title = $"{Text(LocalizeConstant.LEVEL_X, land.Level)} {Text(string.Format(null, LocalizeConstant.LAND_ID_X, LandId))}";
+        classPill.SetData(data.Class);
+        var config = Lands.Config.GetHeroConfigData(land.HeroBinding);
+        hero.Active = heroClass.Active = config is not null;
+        emptyPlace.Active = config is null;
+        home.Active = config?.Class == data.Class;
+        heroBtn.Text = Text(config is null ? LocalizeConstant.LAND_SEND : LocalizeConstant.CHANGE);
+        heroName.Text = Text(config is null ? LocalizeConstant.LAND_EMPTY : string.Format(null, LocalizeConstant.HERO_NAME_X, land.HeroBinding));
+        if (config is not null)
+        {
+            hero.InitData(config.HeroId, _ => OnClickHero());
+            heroClass.SetData(config.Class, isHome: config.Class == data.Class);
+        }
+
+        var perRound = Lands.GetCurrentIdleSoulAddOfLand(LandId, land.Level, land.HeroBinding);
+        idleValue.Set(perRound);
+        maxStorage.Set(Lands.GetMaxStorage(perRound));
+        LoadButton();
+    }
+
+    private void LoadButton()
+    {
+        if (Lands.GetPlayerLand(LandId) is { } land)
+        {
+            var cost = Lands.GetLandEnhanceCost(LandId);
+            enhanceMaxObj.Active = land.Level >= WorldLandConstant.LAND_LEVEL_MAX;
+            enhanceBtn.Active = !enhanceMaxObj.Active;
+            enhanceBtn.SetData(cost, PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.soul, cost));
+            claimBtn.SetData(land.IdleSoul, land.IdleSoul.IsGreaterThanZero(), changeColor: false);
+        }
+    }
+
+    private void OnClickHero() =>
+        UIService.OpenModalAsync(ModalType.modal_land_hero_binding, args: LandId).Forget();
+
+    private void OnClickEnhance()
+    {
+        var code = Lands.OnEnhanceLand(LandId);
+        if (code.LogicCode == LogicCode.SUCCESS)
+        {
+            Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.enhance_stat));
+            LoadData();
+        }
+        else
+        {
+            // One answer is enough for a finger that stays.
+            enhanceBtn.StopHolding();
+            Show(code);
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using SkiaSharp;
+using Sound;
+
+[assembly: ModalView<WorldLand.ModalWorldLandReceiveReward>(ModalType.modal_world_reward_receive, Waits = true)]
+
+namespace WorldLand;
+
+/// <summary>What was harvested, and how much the world has learned from it.</summary>
+public sealed class ModalWorldLandReceiveReward : Modal
+{
+    private static readonly SKColor Blue = new(0xFF8FA6FF);
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("harvest", new WorldLandRewardMessage(new ResourceItem(ResourceType.money, (int)MoneyType.soul, 4200), 420)),
+        new("little", new WorldLandRewardMessage(new ResourceItem(ResourceType.money, (int)MoneyType.soul, 6), 0)),
+    ];
+
+    protected override Transition Coming => Transition.FadeIn;
+
+    public override void DidPushEnter() => Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
+
+    protected override Node Build()
+    {
+        var data = Args is [WorldLandRewardMessage given] ? given : new WorldLandRewardMessage(new ResourceItem(ResourceType.money, (int)MoneyType.soul, 0), 0);
+        var amount = new NumberLabel(TextStyle.Title with { Size = 92 }) { Anchor = Anchor.Middle };
+        amount.Set(data.Reward.ResourceBigNumber);
+        return new ResultPanel(Text(LocalizeConstant.LAND_HARVEST))
+        {
+            Children =
+            [
+                new Column
+                {
+                    Anchor = Anchor.Top,
+                    Margin = (0, 560, 0, 0),
+                    Gap = 36,
+                    Align = Anchor.Top,
+                    Children =
+                    [
+                        new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul), Blue, 320),
+                        amount,
+                        new Row
+                        {
+                            Height = 96,
+                            Background = "ui/pill",
+                            Padding = (40, 0, 40, 4),
+                            Gap = 24,
+                            Active = data.ExpReceive > 0,
+                            Children =
+                            [
+                                new Label(Text(LocalizeConstant.WORLD_EXP), TextStyle.Heading),
+                                new Label($"+{new BigNumber(UnitType.normal, data.ExpReceive)}", TextStyle.Title with { Color = Palette.Gain }),
+                            ],
+                        },
+                    ],
+                },
+            ],
+        };
+    }
+}

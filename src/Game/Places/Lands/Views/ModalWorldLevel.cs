@@ -1,0 +1,37 @@
+[assembly: ModalView<WorldLand.ModalWorldLevel>(ModalType.modal_world_level)]
+
+namespace WorldLand;
+
+/// <summary>All levels of the world, with what they pay.</summary>
+public sealed class ModalWorldLevel : Modal
+{
+    private const float ScrollTime = 0.5f;
+
+    private readonly Scroll scroll = new() { Grow = 1 };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("new"),
+        new("far", 0) { Prepare = static () => PlayerService.WorldLandService.OnReceiveWorldExp(60_000), Seconds = 3 },
+        new("done", 0) { Prepare = static () => PlayerService.WorldLandService.OnReceiveWorldExp(int.MaxValue), Seconds = 3 },
+    ];
+
+    public override void DidPushEnter()
+    {
+        if (scroll.Content is { } list && list.Children.ElementAtOrDefault(PlayerService.WorldLandService.GetWorldLevel() - 1) is Node present)
+        {
+            scroll.ScrollTo(present, ScrollTime);
+        }
+    }
+
+    protected override Node Build()
+    {
+        var lands = PlayerService.WorldLandService;
+        scroll.Content = new Column
+        {
+            Gap = 12,
+            Children = [.. lands.Config.Levels.Select(level => new WorldLevelElement(level, lands.GetWorldLevel()))],
+        };
+        return new ModalPanel(Text(LocalizeConstant.WORLD_LEVEL_TITLE)) { HasClose = true, Height = 1560, Children = [scroll] };
+    }
+}

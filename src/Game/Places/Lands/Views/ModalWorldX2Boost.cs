@@ -1,0 +1,94 @@
+using Shop;
+using WorldLand.Message;
+
+[assembly: ModalView<WorldLand.ModalWorldX2Boost>(ModalType.modal_world_x2_boost)]
+
+namespace WorldLand;
+
+/// <summary>Lets the lands make more soul: for a while after an ad, for good with the pack.</summary>
+public sealed class ModalWorldX2Boost : Modal
+{
+    private readonly ProgressBar remain = new() { Height = 54 };
+    private readonly TimeRemainUI countdown = new() { Anchor = Anchor.Middle };
+    private readonly AdsButtonUI watchBtn = new(ButtonLook.Green) { Width = 480, Height = 112, Anchor = Anchor.Middle };
+    private readonly ShopPackBanner pack = new() { Active = false };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("plain"),
+        new("running") { Prepare = static () => { Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1); Lands.OnWatchAdGetBuff(static _ => { }); } },
+        new("pack bought") { Prepare = static () => Lands.OnPurchasePackBuff() },
+    ];
+
+    private static WorldLandService Lands => PlayerService.WorldLandService;
+
+    public override void Initialize(object[] args)
+    {
+        LoadChangeDetail();
+        LoadPack();
+    }
+
+    protected override Node Build()
+    {
+        var config = Lands.Config.AdConfig;
+        remain.Add(countdown);
+        watchBtn.Text = Text(LocalizeConstant.WORLD_AD_ADD_HOUR_X, config.TimePerAd / 3600);
+        watchBtn.Clicked = OnClickWatch;
+        return new ModalPanel(Text(LocalizeConstant.MORE_SOUL))
+        {
+            HasClose = true,
+            Children =
+            [
+                new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul), Palette.Edge, 220),
+                new Label(Text(LocalizeConstant.WORLD_AD_BUFF_DES_X, config.IdleSoulMultiplier * 100), TextStyle.Message)
+                {
+                    Align = TextAlign.Center,
+                    Wraps = true,
+                },
+                new Row { Gap = 16, Children = [new Picture("icon_menu/clock") { Size = 58 }, new Box { Grow = 1, Children = [remain] }] },
+                watchBtn,
+                pack,
+            ],
+        };
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<WorldLandPackBought>(LoadPack).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(LoadChangeDetail).AddTo(this);
+    }
+
+    private void LoadChangeDetail()
+    {
+        watchBtn.SetInteractable(Lands.Ads.CanWatch);
+        var left = Lands.GetEndTimeAdBuff() - TimeService.CurrentTime;
+        countdown.SetData(left, LoadBar, whenCounted: LoadBar);
+        countdown.Active = left > TimeSpan.Zero;
+        LoadBar();
+    }
+
+    private void LoadBar()
+    {
+        var left = (Lands.GetEndTimeAdBuff() - TimeService.CurrentTime).TotalSeconds;
+        remain.Value = (float)(left / (Lands.Config.AdConfig.TimePerAd * Lands.Config.AdConfig.MaxPerDay));
+        countdown.Active = left > 0;
+    }
+
+    private void LoadPack()
+    {
+        var offer = Lands.IsBuffPackBought() ? null : PlayerService.ShopService.GetOffers(PackType.world_land).FirstOrDefault();
+        pack.Active = offer is not null;
+        if (offer is not null)
+        {
+            pack.InitData(offer);
+        }
+    }
+
+    private void OnClickWatch() => Lands.OnWatchAdGetBuff(isWatched =>
+    {
+        if (isWatched && IsAlive)
+        {
+            LoadChangeDetail();
+        }
+    });
+}

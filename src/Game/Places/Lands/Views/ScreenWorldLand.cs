@@ -1,0 +1,300 @@
+using Direction;
+using Gameplay;
+using QuestBase;
+using Quest;
+using Shop;
+using Tracking;
+using Tutorial;
+using UnlockFeature;
+using UnlockFeature.Message;
+using WorldLand.Message;
+
+[assembly: ScreenView<WorldLand.ScreenWorldLand>(ScreenType.screen_world_land)]
+
+namespace WorldLand;
+
+/// <summary>The map of the lands, and around it the world's level, the quest of the lands and all that can be done.</summary>
+public sealed class ScreenWorldLand : Screen
+{
+    private const float BarHeight = 292;
+
+    private readonly WorldLandMap map = new(BarHeight);
+    private readonly NumberLabel worldLevelTxt = new(TextStyle.Title) { Anchor = Anchor.Middle, MaxWidth = 78 };
+    private readonly ProcessLevelItemUI worldExp = new(34) { UseSlider = true, Glides = true };
+    private readonly OpenModalButtonUI worldLevelBtn;
+    private readonly Label questDescription = new(TextStyle.Strong);
+    private readonly QuestProcessUI questProcess = new(24, isBeside: true);
+    private readonly InlineReward questReward = new(50);
+    private readonly Row questRewardWell;
+    private readonly BaseButtonUI questBtn = new(ButtonLook.Blue, " ") { Width = 190, Height = 76 };
+    private readonly BaseButtonUI artifactBtn = MakeButton(ButtonLook.Blue, "icon_expedition/artifact", "feature_name_artifact");
+    private readonly BaseButtonUI x2Btn = MakeButton(ButtonLook.Blue, "icon_menu/x2", LocalizeConstant.MORE_SOUL);
+    private readonly BaseButtonUI shopBtn = MakeButton(ButtonLook.Violet, "icon_menu/shop", "feature_name_shop");
+    private readonly NumberLabel allSoul = new(TextStyle.Button);
+    private readonly BaseButtonUI receiveAllBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM_ALL)) { Grow = 1, Height = 128, Gap = 12 };
+
+    public ScreenWorldLand()
+    {
+        worldLevelBtn = new OpenModalButtonUI(ModalType.modal_world_level)
+        {
+            Width = 440,
+            Height = 104,
+            Background = "ui/pill",
+            Padding = (8, 0, 30, 4),
+            Gap = 14,
+            Children =
+            [
+                new Box
+                {
+                    Size = 92,
+                    Corner = 46,
+                    Fill = Palette.Gold,
+                    Children = [new Node { Size = 78, Corner = 39, Fill = Palette.Row, Anchor = Anchor.Middle }, worldLevelTxt],
+                },
+                new Column { Grow = 1, Gap = 2, Children = [new Label(Text(LocalizeConstant.WORLD_LEVEL_TITLE), TextStyle.Strong), worldExp] },
+            ],
+        };
+        questRewardWell = new Row
+        {
+            MinWidth = 150,
+            Height = 58,
+            Padding = (8, 0, 14, 2),
+            Background = "ui/well",
+            Align = Anchor.Middle,
+            Children = [questReward],
+        };
+    }
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first land"),
+        new("some lands") { Prepare = static () => Pretend(4), Seconds = 3 },
+        new("closer")
+        {
+            Prepare = static () =>
+            {
+                Pretend(2);
+                Game.Current.Scene.Root.After(0.5, static () => ModalLandDetail.Open(1));
+            },
+            Seconds = 3,
+        },
+        new("all done") { Prepare = static () => Pretend(12), Seconds = 3 },
+    ];
+
+    /// <summary>The map, for windows that lie above it.</summary>
+    public WorldLandMap Map => map;
+
+    private static WorldLandService Lands => PlayerService.WorldLandService;
+
+    public override void Initialize(object[] args)
+    {
+        LoadLevelDetail();
+        LoadWorldQuest();
+        LoadShop();
+        LoadSoul();
+        LoadArtifacts();
+    }
+
+    /// <summary>Points at the newest land.</summary>
+    public void ShowClickedToLand()
+    {
+        if (map.Find(Lands.GetNewestLand()) is { } land)
+        {
+            TutorialHand.PointAt(this, land, TutorialHandDirection.left_up, afterFrames: 2);
+        }
+    }
+
+    /// <summary>Asks for a hero for the newest land, and points at it.</summary>
+    public void ShowSendHeroToLandDialog() => Say(LocalizeConstant.TUTORIAL_WORLD_SEND_HERO_TO_LAND_DIALOG);
+
+    public void ShowTutorialReceiveAll() =>
+        TutorialHand.PointAt(this, receiveAllBtn, TutorialHandDirection.right_down, afterFrames: 2);
+
+    public void ShowTutorialWorldExp() =>
+        TutorialHand.PointAt(this, worldLevelBtn, TutorialHandDirection.left_up, afterFrames: 5);
+
+    public void ShowTutorialArtifact() =>
+        TutorialHand.PointAt(this, artifactBtn, TutorialHandDirection.left_up, afterFrames: 5);
+
+    public void HideTutorial() => TutorialHand.Hide(this);
+
+    protected override Node Build()
+    {
+        receiveAllBtn.Add(new Picture(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul)) { Size = 62 });
+        receiveAllBtn.Add(allSoul);
+        questBtn.Clicked = OnClickQuest;
+        artifactBtn.Clicked = static () => UIService.OpenModalAsync(ModalType.modal_artifact_main, playAnimation: false).Forget();
+        x2Btn.Clicked = static () => UIService.OpenModalAsync(ModalType.modal_world_x2_boost).Forget();
+        shopBtn.Clicked = static () => GoToShop().Forget();
+        receiveAllBtn.Clicked = static () => ShowRefusal(Lands.OnClaimIdleRewardAll());
+        return new Box
+        {
+            Children =
+            [
+                map,
+                new WindowArea { From = Canvas.Height - BarHeight, Fill = Palette.Panel },
+                new WindowArea
+                {
+                    Children =
+                    [
+                        new Row
+                        {
+                            Anchor = Anchor.Top,
+                            Width = Canvas.Width,
+                            Padding = (20, 20, 20, 0),
+                            Gap = 22,
+                            Children =
+                            [
+                                worldLevelBtn,
+                                new Spacer(),
+                                new CurrencyMoneyIconUI(MoneyType.soul) { Anchor = Anchor.Right },
+                                new CloseActionButtonUI(static () => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign))
+                                {
+                                    Anchor = Anchor.Right,
+                                },
+                            ],
+                        },
+                    ],
+                },
+                new Column
+                {
+                    Anchor = Anchor.FillBottom,
+                    Height = BarHeight,
+                    Padding = (20, 16, 20, 22),
+                    Gap = 14,
+                    Children =
+                    [
+                        new Row
+                        {
+                            Height = 104,
+                            Background = "ui/row",
+                            Padding = (18, 8, 16, 12),
+                            Gap = 16,
+                            Children =
+                            [
+                                new Picture("icon_menu/daily_quest") { Size = 64 },
+                                new Column { Grow = 1, Gap = -2, Anchor = Anchor.FillAcross, Children = [questDescription, questProcess] },
+                                questRewardWell,
+                                questBtn,
+                            ],
+                        },
+                        new Row { Gap = 16, Children = [artifactBtn, x2Btn, shopBtn, receiveAllBtn] },
+                    ],
+                },
+            ],
+        };
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<LandEnhanceMessage>(LoadWorldQuest).AddTo(this);
+        WorldMessenger.Sub<WorldExpReceive>(LoadLevelDetail).AddTo(this);
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(LoadArtifacts).AddTo(this);
+        WorldMessenger.Sub<WorldLandPackBought>(LoadShop).AddTo(this);
+        WorldMessenger.Sub<LandUpdateIdleSoul>(LoadSoul).AddTo(this);
+        WorldMessenger.Sub<ClaimLand>(LoadSoul).AddTo(this);
+        WorldMessenger.Sub<ClaimAllLand>(LoadSoul).AddTo(this);
+    }
+
+    private static BaseButtonUI MakeButton(ButtonLook look, string picture, string key) => new(look)
+    {
+        Width = 172,
+        Height = 128,
+        Padding = (4, 6, 4, 14),
+        Children =
+        [
+            new Column
+            {
+                Grow = 1,
+                Children =
+                [
+                    new Picture(picture) { Size = 68, Anchor = Anchor.Middle },
+                    new Label(Text(key), TextStyle.Small with { Heavy = true, Outline = 0.11f }) { Align = TextAlign.Center },
+                ],
+            },
+        ],
+    };
+
+    private static void Pretend(int lands)
+    {
+        var random = new Random(1);
+        Lands.CheatUnlockAllLand(0);
+        foreach (var land in Lands.Config.Lands)
+        {
+            PlayerService.HeroService.OnEarnNewHero(100 + land.LandId);
+            if (land.LandId <= lands)
+            {
+                Lands.OnBindingHeroToLand(100 + land.LandId, land.LandId);
+            }
+        }
+
+        Lands.CheatTime(TimeSpan.FromHours(random.NextDouble() * 3));
+        Lands.OnReceiveWorldExp(lands == 12 ? int.MaxValue : 20_000);
+    }
+
+    private static void ShowRefusal(ResultCode code)
+    {
+        if (code.LogicCode != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code.LogicCode);
+        }
+    }
+
+    private static async Task GoToShop()
+    {
+        await Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign);
+        if (PlayerService.ShopService.GetOffers(PackType.world_land).FirstOrDefault() is { } pack)
+        {
+            FirebaseProductShowTracker.LogProductShow(pack.PackData!.GameProductId, ProductShowPositionType.redirect_land_world, 0);
+        }
+
+        Singleton.Of<DirectionService>().GotoFeature(DirectionType.shop_special, -1);
+    }
+
+    private void Say(string key) => TutorialHelper.ShowTutorialDialog(Text(key), ShowClickedToLand, 0, BoardPosition.middle).Forget();
+
+    private void LoadLevelDetail()
+    {
+        var (exp, require) = Lands.GetWorldExpByWorldMaxExp();
+        worldLevelTxt.Set(Lands.GetWorldLevel());
+        worldExp.SetData(exp, require, Lands.IsWorldInMaxLevel());
+    }
+
+    private void LoadShop() => shopBtn.Active = !Lands.IsBuffPackBought() && PlayerService.ShopService.GetOffers(PackType.world_land).Count > 0;
+
+    private void LoadArtifacts() => artifactBtn.Active = Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.artifact);
+
+    private void LoadSoul() => allSoul.Set(Lands.GetAllIdleSoul());
+
+    private void LoadWorldQuest()
+    {
+        var quest = Lands.GetWorldQuest();
+        var row = Lands.Config.GetWorldQuestData(quest.QuestId);
+        questProcess.Active = questRewardWell.Active = questBtn.Active = row is not null;
+        questDescription.Text = quest.BaseQuest?.GetDescription(showProgress: false, getInEnglish: false) ??
+            Text(LocalizeConstant.CLEARED_ALL_QUESTS);
+        if (row is not null)
+        {
+            var isDone = quest.QuestState == QuestState.done_not_claim;
+            questProcess.SetData(quest);
+            questReward.InitData(row.Reward, isShowPreview: true);
+            questBtn.Look = isDone ? ButtonLook.Gold : ButtonLook.Blue;
+            questBtn.Text = Text(isDone ? LocalizeConstant.CLAIM : LocalizeConstant.GO);
+            questBtn.SetNoti(isDone);
+        }
+    }
+
+    private void OnClickQuest()
+    {
+        var quest = Lands.GetWorldQuest();
+        if (quest.QuestState == QuestState.done_not_claim)
+        {
+            ShowRefusal(Lands.ClaimWorldQuest());
+            LoadWorldQuest();
+        }
+        else if (quest.BaseQuest is { } condition)
+        {
+            map.Find(condition.QuestData.TargetId)?.Click();
+        }
+    }
+}

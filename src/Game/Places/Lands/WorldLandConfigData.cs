@@ -1,0 +1,52 @@
+namespace WorldLand;
+
+/// <summary>Every number about the lands.</summary>
+public sealed class WorldLandConfigData : IConfigData<WorldLandConfigData>
+{
+    private readonly IReadOnlyList<WorldQuestCsv> quests;
+
+    private WorldLandConfigData(Content content)
+    {
+        AdConfig = content.Table("land_common").Read(WorldLandAdConfigCsv.Read)[0];
+        Lands = content.Table("lands").Read(LandDataCsv.Read);
+        Heroes = content.Table("land_heroes").Read(WorldLandHeroConfigCsv.Read);
+        Levels = content.Table("world_levels").Read(WorldLevelDataCsv.Read);
+        quests = content.Table("land_quests").Read(WorldQuestCsv.Read);
+    }
+
+    public WorldLandAdConfigCsv AdConfig { get; }
+
+    /// <summary>All lands, from the first.</summary>
+    public IReadOnlyList<LandDataCsv> Lands { get; }
+
+    /// <summary>Who can live on them, in the order in which they are offered.</summary>
+    public IReadOnlyList<WorldLandHeroConfigCsv> Heroes { get; }
+
+    /// <summary>The levels of the world, from 1.</summary>
+    public IReadOnlyList<WorldLevelDataCsv> Levels { get; }
+
+    public static WorldLandConfigData Load(Content content) => new(content);
+
+    public LandDataCsv? GetLandData(int landId) => Lands.ElementAtOrDefault(landId - 1);
+
+    public WorldLevelDataCsv? GetWorldLevelData(int level) => Levels.ElementAtOrDefault(level - 1);
+
+    public WorldQuestCsv? GetWorldQuestData(int questId) => quests.ElementAtOrDefault(questId - 1);
+
+    public WorldLandHeroConfigCsv? GetHeroConfigData(int heroId)
+    {
+        foreach (var hero in Heroes)
+        {
+            if (hero.HeroId == heroId)
+            {
+                return hero;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>The level of the world that brings a land, or 0 for one that no level brings.</summary>
+    public int GetLandUnlockLevelRequired(int landId) => Levels.FirstOrDefault(level =>
+        level.Reward.ResourceType == ResourceType.land && level.Reward.ResourceId == landId)?.Level ?? 0;
+}

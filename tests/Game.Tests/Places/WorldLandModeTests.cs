@@ -1,0 +1,77 @@
+using Game.Tests.Modes;
+using Gameplay;
+using Gameplay.Mode;
+using WorldLand;
+
+namespace Game.Tests.Places;
+
+/// <summary>The map of the lands in the player's hands, and the way back.</summary>
+public sealed class WorldLandModeTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly Campaign campaign;
+
+    public WorldLandModeTests()
+    {
+        campaign = new Campaign(folder);
+        campaign.Seconds(2);
+        PlayerService.QuestService.CheatMainQuest(70);
+        UIService.OpenScreenMainMenuAsync().Forget();
+        campaign.Seconds(1);
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.world_land);
+        campaign.Seconds(2);
+    }
+
+    public void Dispose()
+    {
+        campaign.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void AHeroIsSentAndTheHarvestTaken()
+    {
+        var map = Assert.IsType<ScreenWorldLand>(UIController.Screens.Current).Map;
+        map.Find(2)!.Click();
+        campaign.Seconds(1);
+        Assert.Null(UIController.Modals.Current);
+
+        map.Find(1)!.Click();
+        campaign.Seconds(1);
+        Click(LocalizeConstant.LAND_SEND);
+        Assert.IsType<ModalHeroSelect>(UIController.Modals.Current);
+        Find<HeroBindingElement>().Find<Button>()!.Click();
+        Click(LocalizeConstant.LAND_SEND);
+        Assert.Equal(101, PlayerService.WorldLandService.GetPlayerLand(1)!.HeroBinding);
+
+        campaign.Seconds(12);
+        Click(LocalizeConstant.CLAIM);
+        Assert.IsType<ModalWorldLandReceiveReward>(UIController.Modals.Current);
+        Assert.True(PlayerService.MoneyService.GetMoney(MoneyType.soul) > BigNumber.One);
+    }
+
+    [Fact]
+    public void EscapeLeadsBackToTheBattleAndItsMenu()
+    {
+        Assert.False(IsHubThere);
+        UIService.OnAndroidBackButtonTrigger().Forget();
+        campaign.Seconds(2);
+        Assert.Equal((GameplayMode.campaign, true), (ManagerModeBase.Instance!.GameplayMode, IsHubThere));
+        Assert.IsType<ScreenMainMenu>(UIController.Screens.Current);
+        Assert.NotEmpty(ManagerModeBase.Instance.AliveEnemies);
+    }
+
+    private static bool IsHubThere => UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)!.Active;
+
+    private static T Find<T>()
+        where T : Node => UIController.Modals.Current!.Find<T>()!;
+
+    private void Click(string key)
+    {
+        var text = LocalizeService.GetLocalizedString(key);
+        All(UIController.Modals.Current!).OfType<Button>().Last(button => button.IsActive && All(button).OfType<Label>().Any(label => label.Text == text)).Click();
+        campaign.Seconds(1);
+    }
+
+    private static IEnumerable<SceneObject> All(SceneObject node) => node.Children.SelectMany(All).Prepend(node);
+}

@@ -1,0 +1,163 @@
+using Ads;
+using IAP;
+using QuestBase;
+using TimeManager;
+using WorldLand;
+using WorldLand.Message;
+
+namespace Game.Tests.Places;
+
+public sealed class WorldLandServiceTests : IDisposable
+{
+    private const int Hobrin = 101;
+    private const int Tidabel = 103;
+
+    private readonly Stage device = new();
+
+    public WorldLandServiceTests()
+    {
+        device.Begin("en");
+        PlayerService.QuestService.CheatMainQuest(70);
+        Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
+        _ = SingleBehaviour.Of<TimeUpdateService>();
+        PlayerService.HeroService.OnEarnNewHero(Tidabel);
+    }
+
+    private static WorldLandService Lands => PlayerService.WorldLandService;
+
+    private static PlayerWorldLandCollection Saved => Singleton.Of<PlayerSaveLoadService>().WorldLandCollection.SnapshotFromDevice!;
+
+    private static double Waiting => Lands.GetPlayerLand(1)!.IdleSoul.GetValueInDouble();
+
+    private static double Purse => PlayerService.MoneyService.GetMoney(MoneyType.soul).GetValueInDouble();
+
+    public void Dispose() => device.Dispose();
+
+    /// <summary>Hobrin is at home on the first land: 1.2 soul a round, and 1,440 rounds fit there.</summary>
+    [Theory]
+    [InlineData(2, 0)]
+    [InlineData(12.5, 2)]
+    [InlineData(17.5, 4)]
+    [InlineData(3600, 720)]
+    [InlineData(100_000, 1440)]
+    [InlineData(-3600, 0)]
+    public void TimeAwayIsPaidInWholeRoundsUpToWhatALandHolds(double seconds, int rounds)
+    {
+        Lands.OnBindingHeroToLand(Hobrin, 1);
+        device.Now = device.Now.AddSeconds(seconds);
+        Lands.CalculateAddIdleSoulReward();
+        Assert.Equal(rounds * 1.2, Waiting, 0.5);
+        Assert.Equal(rounds == 1440, Lands.IsHaveAnyLandReachMaxIdleSoul());
+    }
+
+    [Fact]
+    public void SoulIsPaidEveryFiveSeconds()
+    {
+        Lands.OnBindingHeroToLand(Tidabel, 1);
+        var payments = 0;
+        WorldMessenger.Sub<LandUpdateIdleSoul>(() => payments++);
+        device.Seconds(31);
+        Assert.InRange(payments, 6, 7);
+    }
+
+    /// <summary>An hour with 2.2 a round, then one with 1.2; what an ad brought above the plain limit stays.</summary>
+    [Fact]
+    public void AnAdCountsForItsHourAlsoWhileTheGameIsOff()
+    {
+        Lands.OnBindingHeroToLand(Hobrin, 1);
+        Lands.OnWatchAdGetBuff(static _ => { });
+        device.Now = device.Now.AddHours(1.5);
+        Lands.CalculateAddIdleSoulReward();
+        Assert.Equal((720 * 2.2) + (144 * 1), Waiting, 0.1 * Waiting);
+
+        Lands.OnClaimIdleRewardAll();
+        Lands.OnWatchAdGetBuff(static _ => { });
+        device.Now = device.Now.AddHours(1);
+        Lands.CalculateAddIdleSoulReward();
+        Lands.OnWatchAdGetBuff(isWatched => Assert.False(isWatched));
+        Assert.Equal(LogicCode.WORLD_LAND_AD_REACHED_MAX_NUMBER, Lands.Ads.Check().LogicCode);
+        device.Now = device.Now.AddHours(30);
+        Lands.CalculateAddIdleSoulReward();
+        Assert.Equal(1440 * 1.2, Waiting, 1.0);
+    }
+
+    [Fact]
+    public void ABonusBegunUnderAWrongClockIsCut()
+    {
+        TimeService.CheatTime = 400 * 24 * 3600;
+        Lands.OnWatchAdGetBuff(static _ => { });
+        TimeService.CheatTime = 0;
+        Assert.InRange((Lands.GetEndTimeAdBuff() - TimeService.CurrentTime).TotalHours, 1, 4);
+    }
+
+    [Fact]
+    public void HeroesLiveOnOneLandAndCanChangePlaces()
+    {
+        Lands.OnUnlockLand(2);
+        Assert.Equal(
+            [LogicCode.WORLD_LAND_HERO_IS_NOT_SELECTED, LogicCode.HERO_NOT_OWNED, LogicCode.WORLD_LAND_LAND_NOT_UNLOCKED_YET, 0, 0],
+            new[] { (-1, 1), (110, 1), (Hobrin, 3), (Hobrin, 1), (Tidabel, 2) }.Select(static to => Lands.OnBindingHeroToLand(to.Item1, to.Item2).LogicCode));
+
+        Lands.OnBindingHeroToLand(Hobrin, 2, swaps: true);
+        Assert.Equal((Tidabel, Hobrin), (Lands.GetPlayerLand(1)!.HeroBinding, Lands.GetPlayerLand(2)!.HeroBinding));
+        Lands.OnBindingHeroToLand(Tidabel, 2);
+        Assert.Equal((false, Tidabel), (Lands.GetPlayerLand(1)!.IsInhabited, Lands.GetPlayerLand(2)!.HeroBinding));
+    }
+
+    [Fact]
+    public void AHarvestLetsTheWorldGrowUntilItIsWhole()
+    {
+        Assert.Equal(LogicCode.WORLD_LAND_NOT_HAVE_SOUL_TO_COLLECT, Lands.OnClaimIdleRewardAll().LogicCode);
+        Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.normal, 60_029);
+        Assert.Equal(LogicCode.SUCCESS, Lands.OnClaimIdleRewardOneLand(1).LogicCode);
+        Assert.Equal((60_029, 0, 3, (2, 2650), 2), (Purse, Waiting, Lands.GetWorldLevel(), Lands.GetWorldExpByWorldMaxExp(), Lands.GetNewestLand()));
+
+        Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.Z, 1);
+        Lands.OnClaimIdleRewardAll();
+        Assert.Equal((36, true, 12), (Lands.GetWorldLevel(), Lands.IsWorldInMaxLevel(), Lands.GetNewestLand()));
+        Assert.True(Lands.GetWorldExpByWorldMaxExp().Exp >= 0);
+    }
+
+    [Fact]
+    public void TheQuestsOfTheLandsFollowEachOtherToTheLast()
+    {
+        Assert.Equal(LogicCode.WORLD_LAND_QUEST_IS_NOT_FINISH, Lands.ClaimWorldQuest().LogicCode);
+        PlayerService.MoneyService.SetMoney(MoneyType.soul, new BigNumber(UnitType.normal, 300 + 600 + 900));
+        Assert.Equal([0, 0, 0, LogicCode.NOT_ENOUGH_RESOURCES], Enumerable.Range(0, 4).Select(static _ => Lands.OnEnhanceLand(1).LogicCode));
+        Assert.Equal((0, QuestState.done_not_claim), (Purse, Lands.GetWorldQuest().QuestState));
+
+        Lands.CheatUnlockAllLand();
+        Assert.Equal(LogicCode.WORLD_LAND_LAND_REACHED_MAX_LEVEL, Lands.OnEnhanceLand(1).LogicCode);
+        var claimed = 0;
+        while (Lands.ClaimWorldQuest().LogicCode == LogicCode.SUCCESS)
+        {
+            claimed++;
+        }
+
+        Assert.Equal((24, null), (claimed, Lands.GetWorldQuest().BaseQuest));
+        Assert.Equal(LogicCode.WORLD_LAND_QUEST_IS_NOT_FINISH, Lands.ClaimWorldQuest().LogicCode);
+    }
+
+    [Fact]
+    public void ThePackIsHandedOutOnce()
+    {
+        Lands.OnBindingHeroToLand(Tidabel, 1);
+        Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("world_land"));
+        Assert.Equal(1.5, Lands.GetCurrentIdleSoulAddOfLand(1, 0, Tidabel).GetValueInDouble(), 0.01);
+        Assert.Equal(2880, Lands.GetMaxStorage(BigNumber.One).GetValueInDouble(), 0.1);
+        Assert.False(Singleton.Of<IAPService>().GiftCodeIAPPack("world_land"));
+    }
+
+    [Fact]
+    public void WhatIsSavedSurvives()
+    {
+        Lands.OnUnlockLand(2);
+        Lands.OnBindingHeroToLand(Hobrin, 2);
+        Lands.GetPlayerLand(2)!.IdleSoul = new BigNumber(UnitType.normal, 12.5);
+        Lands.OnWatchAdGetBuff(static _ => { });
+        Lands.OnReceiveWorldExp(300);
+        var read = SavedFields.Read<PlayerWorldLandCollection>(Platform.DocumentJson.Read(SavedFields.Write(Saved, forDevice: false)));
+        Assert.Equal((1, 100, 1, Hobrin), (read.WorldLevel, read.WorldExp, read.Ads.Watched, read.Lands[2].HeroBinding));
+        Assert.Equal((12.5, false, Saved.AdBuffEndTime), (read.Lands[2].IdleSoul.GetValueInDouble(), read.Lands[1].IsInhabited, read.AdBuffEndTime));
+    }
+}
