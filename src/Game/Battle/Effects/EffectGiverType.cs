@@ -15,6 +15,9 @@ public enum EffectGiverType
     /// <summary>A relic that is worn, by its id.</summary>
     relic,
 
+    /// <summary>An artifact that is worn, by its id.</summary>
+    artifact,
+
     /// <summary>What was won in the run of a dungeon, in the order in which it came.</summary>
     run,
 }

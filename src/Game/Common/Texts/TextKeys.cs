@@ -68,7 +68,9 @@ public static class TextKeys
         .. Drawn(pictures, "icon_relic", LocalizeConstant.RELIC_SKILL),
         .. Names<Relic.RelicType>(LocalizeConstant.RELIC_TYPE_NAME),
         .. Drawn(pictures, "icon_artifact", LocalizeConstant.ARTIFACT_NAME),
+        .. Drawn(pictures, "icon_artifact", LocalizeConstant.ARTIFACT_SKILL),
         .. Names<Artifact.ArtifactType>(LocalizeConstant.ARTIFACT_TYPE_NAME),
+        .. Names<Artifact.ArtifactType>(LocalizeConstant.ARTIFACT_TYPE_DES),
         .. Enum.GetValues<ItemLinking.ItemLinkingType>()
             .SelectMany(static type => Range(1, 7, $"collection_{type}_{{0}}_name")),
         .. Names<TraitSynergy>(LocalizeConstant.TRAIT_TYPE_NAME),

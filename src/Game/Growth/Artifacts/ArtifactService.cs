@@ -1,8 +1,113 @@
+using System.Globalization;
+using Artifact.Message;
+using Effect;
+using Notification;
+using PlayerData.Message;
+using Tracking;
+using Treasures;
+
 namespace Artifact;
 
-/// <summary>The player's artifacts.</summary>
-public sealed class ArtifactService
+/// <summary>The player's artifacts: gifts that grown lands open, for soul.</summary>
+public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection>
 {
+    public ArtifactService()
+        : base(Saved.ArtifactCollection)
+    {
+        Artifacts = new TreasureItems(Config.Artifacts, () => Collection.Artifacts, SavePlayerCollection, EffectGiverType.artifact)
+        {
+            Money = MoneyType.soul,
+            GetPrice = Config.GetArtifactEnhanceCost,
+            EnhanceSource = SpendSource.artifact_enhance,
+            Enhanced = static () => WorldMessenger.Pub(default(ArtifactEnhanceMessage)),
+            Worn = static _ =>
+            {
+                WorldMessenger.Pub(default(ArtifactEquippedMessage));
+                PushNotification();
+            },
+            NotOwnedCode = LogicCode.ARTIFACT_NOT_OWNED_YET,
+            MaxLevelCode = LogicCode.ARTIFACT_MAX_LEVEL,
+            NameKey = LocalizeConstant.ARTIFACT_NAME,
+            SkillKey = LocalizeConstant.ARTIFACT_SKILL,
+            PhraseView = ModalType.modal_artifact_description_detail,
+            Picture = static artifact => LoadSpriteService.LoadArtifactIcon((ArtifactType)artifact.Kind, artifact.Id),
+            Trade = new TreasureTrade(
+                kind => IsArtifactTypeUnlocked((ArtifactType)kind) ? "" : GetArtifactUnlockDescription((ArtifactType)kind),
+                id => Config.GetUnlockData(id)!.BuyCost,
+                OnBuyArtifact,
+                static id => UIService.OpenModalAsync(ModalType.modal_artifact_reward_receive, args: id).Forget()),
+            Kinds = new TreasureKinds(
+                static kind => GetTypeText(LocalizeConstant.ARTIFACT_TYPE_NAME, kind),
+                static kind => GetTypeText(LocalizeConstant.ARTIFACT_TYPE_DES, kind),
+                static kind => LoadSpriteService.LoadArtifactIcon((ArtifactType)kind, TreasureConstant.NONE)),
+        };
+        Derive();
+        WorldMessenger.Sub<SelectSnapshotFinish>(PushNotification);
+    }
+
+    public ArtifactConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<ArtifactConfigData>();
+
+    public TreasureItems Artifacts { get; }
+
+    public bool IsHaveArtifact() => Artifacts.GetOwned().Count > 0;
+
+    /// <summary>Whether something waits for an empty place of its kind.</summary>
+    public bool IsHaveArtifactCanEquip() => Artifacts.GetOwned().Any(id =>
+        Artifacts.Find(id) is { } artifact && Artifacts.GetWorn(artifact.Kind) == TreasureConstant.NONE);
+
+    /// <summary>Whether the land of a kind has grown enough for its first artifact.</summary>
+    public bool IsArtifactTypeUnlocked(ArtifactType type) => Config.GetUnlockDataByArtifactType(type)?.IsMet == true;
+
     /// <summary>Whether the lands have grown enough for any artifact.</summary>
-    public bool IsAnyArtifactUnlocked() => false;
+    public bool IsAnyArtifactUnlocked() => Array.Exists(Enum.GetValues<ArtifactType>(), IsArtifactTypeUnlocked);
+
+    /// <summary>What opens a kind.</summary>
+    public string GetArtifactUnlockDescription(ArtifactType type) => Config.GetUnlockDataByArtifactType(type) is { } unlock
+        ? LocalizeService.GetLocalizedString(
+            LocalizeConstant.ARTIFACT_UNLOCK_DES,
+            LocalizeService.GetLocalizedString(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.LAND_ID_X, unlock.LandIdRequire)),
+            unlock.LandLevelRequire)
+        : "";
+
+    /// <summary>Buys an artifact, if its own land has grown enough. It is not worn yet.</summary>
+    public ResultCode OnBuyArtifact(int artifactId)
+    {
+        var unlock = Config.GetUnlockData(artifactId);
+        var code = Artifacts.IsOwned(artifactId) ? LogicCode.ARTIFACT_ALREADY_OWNED
+            : unlock is null ? LogicCode.ARTIFACT_NOT_HAVE_DATA
+            : !unlock.IsMet ? LogicCode.ARTIFACT_NOT_MEET_UNLOCK_CONDITION
+            : !PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.soul, unlock.BuyCost) ? LogicCode.NOT_ENOUGH_RESOURCES
+            : LogicCode.SUCCESS;
+        if (code == LogicCode.SUCCESS)
+        {
+            PlayerService.MoneyService.SubMoney(
+                MoneyType.soul, unlock!.BuyCost, SpendSource.artifact_buy, artifactId.ToString(CultureInfo.InvariantCulture));
+            Artifacts.Add(Artifacts.Find(artifactId)!, wearsFirst: false);
+            WorldMessenger.Pub(default(ArtifactUnlockMessage));
+            WorldMessenger.Pub(default(ReloadEffectMessage));
+            PushNotification();
+        }
+
+        return new ResultCode().WithLogicCode(code);
+    }
+
+    /// <summary>Gives a developer all artifacts, and lets the hero wear the first of each kind.</summary>
+    public void CheatAll()
+    {
+        foreach (var artifact in Config.Artifacts)
+        {
+            Artifacts.Add(artifact, wearsFirst: true);
+        }
+
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+        PushNotification();
+    }
+
+    protected override void Derive() => Artifacts.Reload();
+
+    private static void PushNotification() =>
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.artifact_can_equip);
+
+    private static string GetTypeText(string key, int kind) => LocalizeService.GetLocalizedString(
+        string.Format(CultureInfo.InvariantCulture, key, (ArtifactType)kind).ToLowerInvariant());
 }

@@ -25,7 +25,7 @@ public sealed class TreasureItems(
     /// <summary>All lasting bonuses: those of what is owned, and those of what is worn and awake.</summary>
     public IEnumerable<EffectData> Effects => ownedEffects.Concat(skills?.PassiveEffects ?? []);
 
-    /// <summary>What they are raised with.</summary>
+    /// <summary>What they are raised with, and bought if they are sold.</summary>
     public required MoneyType Money { get; init; }
 
     /// <summary>What the step to a level costs.</summary>
@@ -57,6 +57,12 @@ public sealed class TreasureItems(
 
     /// <summary>The picture of one.</summary>
     public required Func<TreasureCsv, string> Picture { get; init; }
+
+    /// <summary>How they are sold, if they are.</summary>
+    public TreasureTrade? Trade { get; init; }
+
+    /// <summary>What their kinds are called and how they look, if players see that.</summary>
+    public TreasureKinds? Kinds { get; init; }
 
     public TreasureCsv? Find(int id) => table.FirstOrDefault(treasure => treasure.Id == id);
 

@@ -63,8 +63,13 @@ public sealed partial class CheatTabs
         row.Button("All lands", () => PlayerService.WorldLandService.CheatUnlockAllLand(number.Value));
         row.Button("World exp", () => PlayerService.WorldLandService.CheatWorldExp(number.Value));
         row.Button("2 hours", static () => PlayerService.WorldLandService.CheatTime(TimeSpan.FromHours(2)));
+        row.Button("Artifacts", static () => PlayerService.ArtifactService.CheatAll());
     })
     {
-        Plenty = static () => PlayerService.WorldLandService.CheatUnlockAllLand(),
+        Plenty = static () =>
+        {
+            PlayerService.WorldLandService.CheatUnlockAllLand();
+            PlayerService.ArtifactService.CheatAll();
+        },
     };
 }

@@ -1,6 +1,7 @@
 using Owned;
 using Treasures;
 
+[assembly: ModalView<ModalTreasurePhrase>(ModalType.modal_artifact_description_detail)]
 [assembly: ModalView<ModalTreasurePhrase>(ModalType.modal_relic_description_detail)]
 
 namespace Treasures;

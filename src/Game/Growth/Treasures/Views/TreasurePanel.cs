@@ -31,6 +31,11 @@ public sealed class TreasurePanel : Row
     private readonly TreasureInfo info;
     private readonly SpentButtonHoldUI enhanceBtn;
     private readonly Label enhanceMaxObj = MakeNote(LocalizeConstant.MAX, TextStyle.Title);
+    private readonly SpentButtonUI buyBtn;
+    private readonly Label kindNameTxt = new(TextStyle.Heading with { Color = Palette.Gold });
+    private readonly Label kindDescriptionTxt = new(TextStyle.Soft) { Wraps = true, MaxLines = 2 };
+    private readonly Label unlockDesTxt = new(TextStyle.Heading) { Grow = 1, Wraps = true, MaxLines = 2 };
+    private readonly Row unlockDesObj;
     private readonly Label notOwnedObj = MakeNote(LocalizeConstant.UNOWNED, TextStyle.Heading with { Color = Palette.Muted });
     private IReadOnlyList<TreasureCsv> treasures = [];
     private int selected;
@@ -41,6 +46,16 @@ public sealed class TreasurePanel : Row
         info = new TreasureInfo(items);
         enhanceBtn = new SpentButtonHoldUI(items.Money, Text(LocalizeConstant.ENHANCE)) { Height = 96, Clicked = OnEnhance };
         equipBtn.Clicked = OnEquip;
+        buyBtn = new SpentButtonUI(items.Money, Text(LocalizeConstant.STORE_BUY)) { Height = 96, Clicked = OnBuy };
+        unlockDesObj = new Row
+        {
+            Height = 96,
+            Background = "ui/well",
+            Padding = (24, 0, 24, 4),
+            Gap = 18,
+            Children = [new Picture("icon_menu/lock") { Size = 56 }, unlockDesTxt],
+        };
+        kindNameTxt.Active = kindDescriptionTxt.Active = items.Kinds is not null;
         Background = "ui/row";
         Padding = (24, 26, 24, 32);
         Gap = 26;
@@ -54,6 +69,8 @@ public sealed class TreasurePanel : Row
                 Gap = 14,
                 Children =
                 [
+                    kindNameTxt,
+                    kindDescriptionTxt,
                     new Row
                     {
                         Gap = 26,
@@ -78,14 +95,19 @@ public sealed class TreasurePanel : Row
                     new Spacer(),
                     enhanceBtn,
                     enhanceMaxObj,
+                    buyBtn,
+                    unlockDesObj,
                     notOwnedObj,
                 ],
             },
         ];
     }
 
-    /// <summary>Told after the treasure that is shown has been raised.</summary>
+    /// <summary>Told after the treasure that is shown has been bought or raised.</summary>
     public Action? Enhanced { get; set; }
+
+    /// <summary>The button that buys, for a hand to point at.</summary>
+    public Node BuyButton => buyBtn;
 
     private TreasureCsv Selected => treasures[selected];
 
@@ -93,6 +115,8 @@ public sealed class TreasurePanel : Row
     public void LoadData(int kind)
     {
         treasures = [.. items.Table.Where(treasure => treasure.Kind == kind)];
+        kindNameTxt.Text = items.Kinds?.GetName(kind) ?? "";
+        kindDescriptionTxt.Text = items.Kinds?.GetDescription(kind) ?? "";
         while (treasureItems.Count < treasures.Count)
         {
             var index = treasureItems.Count;
@@ -118,12 +142,19 @@ public sealed class TreasurePanel : Row
         var canRise = items.GetEnhanceCost(Selected.Id, out var cost);
         enhanceBtn.Active = isOwned && canRise;
         enhanceMaxObj.Active = isOwned && !canRise;
-        enhanceBtn.SetData(cost, PlayerService.MoneyService.IsHaveEnoughMoney(items.Money, cost));
+        enhanceBtn.SetData(cost, CanPay(cost));
+        if (items.Trade is { } trade)
+        {
+            var price = trade.GetPrice(Selected.Id);
+            buyBtn.SetData(price, CanPay(price));
+        }
     }
 
     private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
 
     private static Label MakeNote(string key, TextStyle style) => new(Text(key), style) { Align = TextAlign.Center, Height = 96 };
+
+    private bool CanPay(BigNumber price) => PlayerService.MoneyService.IsHaveEnoughMoney(items.Money, price);
 
     private void LoadDetail()
     {
@@ -138,7 +169,11 @@ public sealed class TreasurePanel : Row
         info.SetData(id, showsNext: isOwned);
         equipBtn.Active = isOwned && !isWorn;
         equippedBtn.Active = isWorn;
-        notOwnedObj.Active = !isOwned;
+        var whyClosed = items.Trade?.WhyClosed(Selected.Kind) ?? "";
+        unlockDesTxt.Text = whyClosed;
+        unlockDesObj.Active = !isOwned && whyClosed.Length > 0;
+        buyBtn.Active = !isOwned && whyClosed.Length == 0 && items.Trade is not null;
+        notOwnedObj.Active = !isOwned && items.Trade is null;
         LoadPrice();
     }
 
@@ -159,6 +194,21 @@ public sealed class TreasurePanel : Row
         {
             Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.equip));
         }
+    }
+
+    private void OnBuy()
+    {
+        var code = items.Trade!.Buy(Selected.Id).LogicCode;
+        if (code != LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+            return;
+        }
+
+        treasureItems[selected].SetData(Selected);
+        LoadDetail();
+        Enhanced?.Invoke();
+        items.Trade.Bought(Selected.Id);
     }
 
     private void OnEnhance()

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Treasures;
 
 /// <summary>The kinds of a family with what is worn of each, and below them the treasures of the one that is chosen.</summary>
@@ -17,13 +19,25 @@ public sealed class TreasureShelf : Column
         kinds =
         [
             .. items.Table.Select(static treasure => treasure.Kind).Distinct()
-                .Select(kind => (kind, new TreasureCard(items, cardSize) { Clicked = () => Select(kind) })),
+                .Select(kind => (kind, new TreasureCard(items, cardSize) { Clicked = () => OnClickKind(kind) })),
         ];
         panel = new TreasurePanel(items) { Grow = 1, Enhanced = LoadKinds };
         selected = kinds[0].Kind;
         Gap = 20;
-        Children = [new Grid { Columns = columns, RowGap = 16, Children = [.. kinds.Select(static kind => kind.Card)] }, panel];
+        Children = [new Grid { Columns = columns, RowGap = 16, Children = [.. kinds.Select(MakeKind)] }, panel];
     }
+
+    /// <summary>Told after the player has chosen a kind.</summary>
+    public Action? Selected { get; set; }
+
+    /// <summary>The button that buys, for a hand to point at.</summary>
+    public Node BuyButton => panel.BuyButton;
+
+    /// <summary>The card of the first kind that is open, for a hand to point at, or none.</summary>
+    public Node? FirstOpenKind => Array.Find(kinds, kind => !IsClosed(kind.Kind)).Card;
+
+    /// <summary>Whether the kind that is shown is open.</summary>
+    public bool IsOpen => !IsClosed(selected);
 
     /// <summary>Shows a kind as it is now.</summary>
     public void Select(int kind)
@@ -44,12 +58,45 @@ public sealed class TreasureShelf : Column
         }
     }).AddTo(this);
 
+    private Node MakeKind((int Kind, TreasureCard Card) kind) => items.Kinds is not { } names
+        ? kind.Card
+        : new Column
+        {
+            Gap = 2,
+            Anchor = Anchor.Top,
+            Children =
+            [
+                kind.Card,
+                new Label(names.GetName(kind.Kind), TextStyle.Small with { Heavy = true, Color = IsClosed(kind.Kind) ? Palette.Muted : SKColors.White })
+                {
+                    Align = TextAlign.Center,
+                    Wraps = true,
+                    MaxLines = 2,
+                },
+            ],
+        };
+
+    private void OnClickKind(int kind)
+    {
+        Select(kind);
+        Selected?.Invoke();
+    }
+
+    private bool IsClosed(int kind) => items.Trade?.WhyClosed(kind).Length > 0;
+
     private void LoadKinds()
     {
         foreach (var (kind, card) in kinds)
         {
             var worn = items.GetWorn(kind);
             card.SetData(items.Find(worn) ?? items.Table.First(treasure => treasure.Kind == kind));
+            if (items.Kinds is { } looks && worn == TreasureConstant.NONE)
+            {
+                card.SetLook(looks.EmptyPicture(kind), LoadSpriteService.LoadHolderRaritySprite(RarityEnum.none));
+                card.IsLocked = IsClosed(kind);
+            }
+
+            card.SetNoti(worn == TreasureConstant.NONE && items.Table.Any(treasure => treasure.Kind == kind && items.IsOwned(treasure.Id)));
             card.SetLevel(worn == TreasureConstant.NONE ? 0 : items.GetLevel(worn));
             card.IsTicked = false;
             card.IsChosen = kind == selected;

@@ -1,0 +1,40 @@
+using Treasures;
+
+namespace Artifact;
+
+/// <summary>Every number about artifacts.</summary>
+public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
+{
+    private readonly Dictionary<int, (ArtifactUnlockCsv Unlock, BigNumber EnhanceBase, BigNumber EnhanceUp)> prices;
+
+    private ArtifactConfigData(Content content)
+    {
+        var rows = content.Table("artifacts").Read(static row => (
+            Artifact: TreasureCsv.Read<ArtifactType>(row),
+            Price: (
+                new ArtifactUnlockCsv(row["land"].Int, row["land_level"].Int, row["price"].Value(BigNumber.Parse)),
+                row["enhance_base"].Value(BigNumber.Parse),
+                row["enhance_per_level"].Value(BigNumber.Parse))));
+        Artifacts = [.. rows.Select(static row => row.Artifact)];
+        prices = rows.ToDictionary(static row => row.Artifact.Id, static row => row.Price);
+    }
+
+    /// <summary>All artifacts, kind by kind.</summary>
+    public IReadOnlyList<TreasureCsv> Artifacts { get; }
+
+    public static ArtifactConfigData Load(Content content) => new(content);
+
+    /// <summary>What it takes to buy one, if there is such an artifact.</summary>
+    public ArtifactUnlockCsv? GetUnlockData(int artifactId) => prices.GetValueOrDefault(artifactId).Unlock;
+
+    /// <summary>What opens a kind: that is its first artifact.</summary>
+    public ArtifactUnlockCsv? GetUnlockDataByArtifactType(ArtifactType type) =>
+        Artifacts.FirstOrDefault(artifact => artifact.Kind == (int)type) is { } first ? GetUnlockData(first.Id) : null;
+
+    /// <summary>What the step to a level costs.</summary>
+    public BigNumber GetArtifactEnhanceCost(int artifactId, int level)
+    {
+        var (_, start, growth) = prices[artifactId];
+        return start + (growth * (level - 1));
+    }
+}

@@ -1,0 +1,98 @@
+using Artifact.Message;
+using Treasures;
+using Tutorial;
+
+[assembly: ModalView<Artifact.ModalArtifactMain>(ModalType.modal_artifact_main)]
+
+namespace Artifact;
+
+/// <summary>The artifacts by their kinds. Opened with true, a hand leads to the first one.</summary>
+public sealed class ModalArtifactMain : Modal
+{
+    private readonly TreasureShelf shelf = new(Artifacts.Artifacts, columns: 6, cardSize: 126) { Grow = 1 };
+    private bool isTutorial;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("closed"),
+        new("first", true) { Prepare = static () => Pretend(3) },
+        new("some")
+        {
+            Prepare = static () =>
+            {
+                Pretend(3);
+                Artifacts.OnBuyArtifact(101);
+                Artifacts.Artifacts.Wear(101);
+                Artifacts.OnBuyArtifact(103);
+            },
+        },
+        new("all") { Prepare = static () => { Pretend(100); Artifacts.CheatAll(); Artifacts.Artifacts.CheatLevel(100); } },
+    ];
+
+    private static ArtifactService Artifacts => PlayerService.ArtifactService;
+
+    public override void Initialize(object[] args) => shelf.Select((int)ArtifactType.hephaestus);
+
+    public override void DidPushEnter()
+    {
+        if (Args is [true])
+        {
+            ExecuteTutorial();
+        }
+    }
+
+    /// <summary>Points at the button that buys, or at a kind that is open, until something was bought or raised.</summary>
+    public void ExecuteTutorial()
+    {
+        isTutorial = true;
+        if (shelf.IsOpen)
+        {
+            TutorialHand.PointAt(this, shelf.BuyButton, TutorialHandDirection.right_down, afterFrames: 2);
+        }
+        else if (shelf.FirstOpenKind is { } kind)
+        {
+            TutorialHand.PointAt(this, kind, TutorialHandDirection.right_up, afterFrames: 2);
+        }
+    }
+
+    protected override Node Build()
+    {
+        shelf.Selected = () =>
+        {
+            if (isTutorial)
+            {
+                ExecuteTutorial();
+            }
+        };
+        return new ModalPanel(Text("feature_name_artifact"))
+        {
+            HasClose = true,
+            Height = 1560,
+            Children = [new CurrencyMoneyIconUI(MoneyType.soul) { Anchor = Anchor.Left }, shelf],
+        };
+    }
+
+    protected override void Created()
+    {
+        WorldMessenger.Sub<ArtifactUnlockMessage>(EndTutorial).AddTo(this);
+        WorldMessenger.Sub<ArtifactEnhanceMessage>(EndTutorial).AddTo(this);
+        WorldMessenger.Sub<ArtifactEquippedMessage>(shelf.Reload).AddTo(this);
+    }
+
+    private static void Pretend(int level)
+    {
+        PlayerService.WorldLandService.CheatUnlockAllLand(0);
+        for (var land = 1; land <= (level > 3 ? 12 : 3); land++)
+        {
+            PlayerService.WorldLandService.GetPlayerLand(land)!.Level = level;
+        }
+
+        PlayerService.MoneyService.SetMoney(MoneyType.soul, new BigNumber(UnitType.A, 16.4));
+    }
+
+    private void EndTutorial()
+    {
+        isTutorial = false;
+        TutorialHand.Hide(this);
+    }
+}

@@ -1,0 +1,100 @@
+using Artifact;
+using Artifact.Message;
+using Character;
+using Effect;
+using Messengers;
+using Notification;
+using UnlockFeature;
+using WorldLand;
+
+namespace Game.Tests.Growth;
+
+public sealed class ArtifactServiceTests : IDisposable
+{
+    private const int Hammer = 101;
+    private const int Fire = 102;
+
+    private readonly Stage device = new();
+    private readonly ArtifactService service;
+
+    public ArtifactServiceTests()
+    {
+        device.Begin("en");
+        PlayerService.QuestService.CheatMainQuest(70);
+        _ = PlayerService.EffectService;
+        service = PlayerService.ArtifactService;
+    }
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    private static int Soul => Money.GetMoney(MoneyType.soul).GetValueInInteger();
+
+    private static BigNumber Attack => PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
+
+    public void Dispose() => device.Dispose();
+
+    [Fact]
+    public void AGrownLandOpensItsKindAndAnExactPriceLeavesNothing()
+    {
+        Grow(1, 2);
+        Assert.Equal("Opens when Cornsail Hill reaches level 3.", service.GetArtifactUnlockDescription(ArtifactType.hephaestus));
+        Assert.Equal((false, LogicCode.ARTIFACT_NOT_MEET_UNLOCK_CONDITION), (IsOpen, service.OnBuyArtifact(Hammer).LogicCode));
+
+        Grow(1, 3);
+        Assert.Equal((true, LogicCode.NOT_ENOUGH_RESOURCES), (IsOpen, service.OnBuyArtifact(Hammer).LogicCode));
+        var attack = Attack;
+        Money.AddMoney(MoneyType.soul, 4000);
+        Assert.Equal((LogicCode.SUCCESS, 0), (service.OnBuyArtifact(Hammer).LogicCode, Soul));
+        Assert.True(Attack > attack);
+        Assert.Equal(LogicCode.ARTIFACT_ALREADY_OWNED, service.OnBuyArtifact(Hammer).LogicCode);
+
+        // Its kind is open, but the second one asks for more.
+        Assert.Equal(LogicCode.ARTIFACT_NOT_MEET_UNLOCK_CONDITION, service.OnBuyArtifact(Fire).LogicCode);
+        Assert.Equal(LogicCode.ARTIFACT_NOT_HAVE_DATA, service.OnBuyArtifact(125).LogicCode);
+    }
+
+    [Fact]
+    public void WearingAnotherOneOfTheKindEndsTheFirstOnesWork()
+    {
+        Own(Hammer, Fire);
+        var dots = Singleton.Of<NotificationService>();
+        dots.InitData();
+        Assert.Equal(ShowNotificationType.dot, dots.GetShowNotificationType(NotificationType.expedition_world_land));
+        service.Artifacts.Wear(Hammer);
+        Assert.Equal(ShowNotificationType.none, dots.GetShowNotificationType(NotificationType.expedition_world_land));
+        Assert.Contains(service.Artifacts.Effects, static effect => effect.EffectType == EffectType.skill_damage_change);
+
+        var told = 0;
+        WorldMessenger.Sub<ArtifactEquippedMessage>(() => told++);
+        service.Artifacts.Wear(Fire);
+        service.Artifacts.Wear(Fire);
+        Assert.Equal((Fire, 1), (service.Artifacts.GetWorn((int)ArtifactType.hephaestus), told));
+        Assert.DoesNotContain(service.Artifacts.Effects, static effect => effect.EffectType == EffectType.skill_damage_change);
+    }
+
+    [Fact]
+    public void TheLastLevelCostsAHundredTimesTheFirst()
+    {
+        Own(Hammer);
+        Money.SetMoney(MoneyType.soul, new BigNumber(UnitType.normal, 800));
+        Assert.Equal((LogicCode.SUCCESS, 0), (service.Artifacts.Enhance(Hammer).LogicCode, Soul));
+        service.Artifacts.CheatLevel(99);
+        Money.SetMoney(MoneyType.soul, new BigNumber(UnitType.normal, 40_000));
+        Assert.Equal((LogicCode.SUCCESS, 0), (service.Artifacts.Enhance(Hammer).LogicCode, Soul));
+        Assert.Equal(LogicCode.ARTIFACT_MAX_LEVEL, service.Artifacts.Enhance(Hammer).LogicCode);
+    }
+
+    private static bool IsOpen => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.artifact);
+
+    private static void Grow(int land, int level) => PlayerService.WorldLandService.GetPlayerLand(land)!.Level = level;
+
+    private void Own(params int[] artifacts)
+    {
+        Grow(1, WorldLandConstant.LAND_LEVEL_MAX);
+        foreach (var artifact in artifacts)
+        {
+            Money.AddMoney(MoneyType.soul, 10_000);
+            Assert.Equal(LogicCode.SUCCESS, service.OnBuyArtifact(artifact).LogicCode);
+        }
+    }
+}
