@@ -2,7 +2,6 @@ using Artifact;
 using Artifact.Message;
 using Character;
 using Effect;
-using Messengers;
 using Notification;
 using UnlockFeature;
 using WorldLand;

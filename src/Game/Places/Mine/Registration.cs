@@ -45,19 +45,11 @@ public sealed partial class ResourceKinds
 {
     public IReadOnlyList<ResourceKind> MinePerks { get; } =
     [
-        MinePerk(ResourceType.mine_pack_refresh, "mine/market_stall"),
-        MinePerk(ResourceType.mine_pack_increase_crystal, LoadSpriteService.LoadCurrencyIcon(MoneyType.crystal)),
-        MinePerk(ResourceType.mine_pack_increase_hero_recruiting, "icon_menu/hero"),
-        MinePerk(ResourceType.mine_pack_increase_time_claim, "mine/cart"),
+        Perk(ResourceType.mine_pack_refresh, "mine/market_stall", isSold: true),
+        Perk(ResourceType.mine_pack_increase_crystal, LoadSpriteService.LoadCurrencyIcon(MoneyType.crystal), isSold: true),
+        Perk(ResourceType.mine_pack_increase_hero_recruiting, "icon_menu/hero", isSold: true),
+        Perk(ResourceType.mine_pack_increase_time_claim, "mine/cart", isSold: true),
     ];
-
-    private static ResourceKind MinePerk(ResourceType type, string picture) => new(type)
-    {
-        Picture = _ => picture,
-        Explanation = _ => $"preview_{type}",
-        IsCounted = false,
-        Receive = static _ => { },
-    };
 }
 
 public sealed partial class CheatTabs
