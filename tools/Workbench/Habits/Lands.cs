@@ -5,7 +5,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Everybody lives somewhere, best at home; what is harvested raises the lands evenly, and quests are claimed.</summary>
+    /// <summary>Everybody lives somewhere, best at home. What is harvested buys whatever costs least: lands and artifacts.</summary>
     public Habit LiveInTheClouds { get; } = new(FeatureType.world_land, static () =>
     {
         var lands = PlayerService.WorldLandService;
@@ -23,8 +23,7 @@ internal sealed partial class Habits
             lands.OnBindingHeroToLand(hero?.HeroId ?? WorldLandConstant.HERO_BINDING_NONE, land.LandId);
         }
 
-        while (lands.OnEnhanceLand(Enumerable.Range(1, lands.GetNewestLand()).MinBy(land => lands.GetLandEnhanceCost(land).GetValueInDouble()))
-            .LogicCode == LogicCode.SUCCESS)
+        while (FindCheapest() is { } buy && buy().LogicCode == LogicCode.SUCCESS)
         {
         }
 
@@ -32,4 +31,32 @@ internal sealed partial class Habits
         {
         }
     });
+
+    private static Func<ResultCode>? FindCheapest()
+    {
+        var lands = PlayerService.WorldLandService;
+        var service = PlayerService.ArtifactService;
+        var offers = new List<(BigNumber Price, Func<ResultCode> Buy)>();
+        offers.AddRange(lands.Config.Lands
+            .Where(land => lands.GetPlayerLand(land.LandId) is { Level: < WorldLandConstant.LAND_LEVEL_MAX })
+            .Select(land => (lands.GetLandEnhanceCost(land.LandId), (Func<ResultCode>)(() => lands.OnEnhanceLand(land.LandId)))));
+        foreach (var artifact in service.Config.Artifacts)
+        {
+            if (service.Artifacts.IsOwned(artifact.Id))
+            {
+                service.Artifacts.Wear(artifact.Id);
+                if (service.Artifacts.GetEnhanceCost(artifact.Id, out var cost))
+                {
+                    offers.Add((cost, () => service.Artifacts.Enhance(artifact.Id)));
+                }
+            }
+            else if (service.Config.GetUnlockData(artifact.Id) is { IsMet: true } unlock)
+            {
+                // A new one is worth some waiting.
+                offers.Add((unlock.BuyCost / 4, () => service.OnBuyArtifact(artifact.Id)));
+            }
+        }
+
+        return offers.OrderBy(static offer => offer.Price).Select(static offer => offer.Buy).FirstOrDefault();
+    }
 }
