@@ -44,6 +44,15 @@ public sealed class ModalMine : Modal
         new("explained", true),
         new("a shift") { Prepare = static () => Pretend(shifts: 6, loads: 2, isDigging: true) },
         new("hero is out") { Prepare = static () => Pretend(shifts: 10, loads: 3) },
+        new("joined")
+        {
+            Prepare = static () =>
+            {
+                Pretend(shifts: 10, loads: 3);
+                Service.OnClaimRecruitHero(Service.Heroes[0].HeroId);
+                Service.OnPurchaseSpecialPack();
+            },
+        },
         new("market") { Prepare = static () => { Pretend(shifts: 0, loads: 3); OpenMarketLater(); } },
         new("rich") { Prepare = static () => { Pretend(shifts: 1, loads: 900, crystal: 123_456_789); OpenMarketLater(); } },
     ];
