@@ -20,6 +20,17 @@ public sealed partial class PlayerSaveLoadService
     public SaveLoadService<PlayerWorldLandCollection> WorldLandCollection { get; } = new("player_world_land");
 }
 
+public sealed partial class PackLines
+{
+    public IReadOnlyList<PackLine> Lands { get; } =
+    [
+        new(ResourceType.world_pack_increase_idle_reward,
+            static () => (int)MathF.Round(100 * PlayerService.WorldLandService.Config.AdConfig.PackIdleSoulMultiplier)),
+        new(ResourceType.world_pack_larger_storage,
+            static () => (int)MathF.Round(100 * (PlayerService.WorldLandService.Config.AdConfig.PackMaxStorageMultiplier - 1))),
+    ];
+}
+
 public sealed partial class ResourceKinds
 {
     public ResourceKind Land { get; } = new(ResourceType.land)
