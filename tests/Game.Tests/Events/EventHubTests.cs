@@ -93,6 +93,48 @@ public sealed class EventHubTests : IDisposable
     }
 
     [Fact]
+    public void The_calendar_greets_when_it_opens_and_at_midnight()
+    {
+        stage.Begin("en");
+        PlayerService.QuestService.CheatMainQuest(56);
+        stage.Wait(PlayerService.InitializeServices());
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        Hub.CheatSeasons(14, EventType.event_login);
+        stage.Seconds(2);
+        Assert.Equal(0, UIController.Activities.Count);
+
+        PlayerService.QuestService.CheatMainQuest(57);
+
+        // First comes the news that there are events.
+        stage.Until(static () => UIController.Modals.Count > 0, 5);
+        stage.Seconds(1);
+        stage.Finish(UIService.CloseModalAsync());
+        for (var day = 1; day <= 2; day++)
+        {
+            stage.Seconds(3);
+            if (day == 2)
+            {
+                // At midnight the seven gifts come first.
+                Close();
+            }
+
+            Assert.True(IsGreeting());
+            Assert.Equal(day, Hub.EventLoginService.LoggedDayNumber);
+            Close();
+            Assert.False(IsGreeting());
+            stage.Sleep(TimeService.GetTimeRemainEndOfDay);
+        }
+
+        void Close()
+        {
+            stage.Nodes().OfType<CloseActionButtonUI>().Single().Click();
+            stage.Seconds(2);
+        }
+
+        bool IsGreeting() => stage.Nodes().OfType<ActivityEventLogin>().Any();
+    }
+
+    [Fact]
     public void The_collections_of_events_are_found_by_their_type()
     {
         var saves = Singleton.Of<PlayerEventSaveLoadService>();

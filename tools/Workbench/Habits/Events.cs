@@ -1,3 +1,5 @@
+using Base;
+using EventFruit;
 using Events;
 using UnlockFeature;
 
@@ -21,4 +23,30 @@ internal sealed partial class Habits
             PlayerService.EventService.EventLoginService.OnClaimReward();
         }
     });
+
+    public Habit PickFruit { get; } = new(FeatureType.event_summon, static () => Pick(PlayerService.EventService.EventSummonService));
+
+    public Habit PickNewYearFruit { get; } = new(FeatureType.event_new_year, static () => Pick(PlayerService.EventService.EventNewYearService));
+
+    /// <summary>Whole words become tickets, and all tickets prizes.</summary>
+    public Habit ReadWords { get; } = new(FeatureType.event_letter, static () =>
+    {
+        var letters = PlayerService.EventService.EventLetterService;
+        letters.ExchangeTicket();
+        while (letters.GetItemGacha().LogicCode == LogicCode.SUCCESS)
+        {
+        }
+    });
+
+    private static void Pick(EventFruitService garden)
+    {
+        while (garden.ExchangeSummonToFruit(garden.CurrentNumberGetFruit + 1).Count > 0)
+        {
+        }
+
+        foreach (var gift in garden.BonusRewards)
+        {
+            garden.ClaimBonusReward(gift.Require);
+        }
+    }
 }

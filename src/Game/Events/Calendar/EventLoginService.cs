@@ -12,6 +12,8 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
 
     private readonly EventLoginConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<EventLoginConfigData>();
 
+    private DateTime greeted;
+
     public EventLoginService()
         : base(EventType.event_login) => Derive();
 
@@ -41,6 +43,18 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
 
     /// <summary>Whether there is something to take now.</summary>
     public bool CanCheckInLogin() => OnCalculateEvent().LogicCode == LogicCode.SUCCESS && IsHaveAnyRewardCanClaim();
+
+    /// <summary>Whether the calendar is to open by itself: once a day at the most, however it was closed.</summary>
+    public bool TryGreet()
+    {
+        if (greeted == TimeService.TodayMidnight || !CanCheckInLogin())
+        {
+            return false;
+        }
+
+        greeted = TimeService.TodayMidnight;
+        return true;
+    }
 
     public bool IsHaveAnyRewardCanClaim() =>
         config.LoginDailyData.Any(gift => GetState(gift, Collection.DailyRewardClaimed) == GiftState.Claimable) ||

@@ -25,7 +25,7 @@ public sealed partial class NotificationConditions
 public sealed partial class StartPopups
 {
     public StartPopup EventLogin { get; } = new(StartPopupTurn.event_login, static () =>
-        Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_login) && PlayerService.EventService.EventLoginService.CanCheckInLogin()
+        Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_login) && PlayerService.EventService.EventLoginService.TryGreet()
             ? UIService.OpenActivityAsync(ActivityType.activity_event_login)
             : Task.CompletedTask);
 }

@@ -1,4 +1,5 @@
 using EventAngryGiant;
+using EventFruit;
 using EventLetter;
 using EventLogin;
 using Events.Message;
@@ -26,6 +27,13 @@ public sealed class EventService
     public EventLetterService EventLetterService => Singleton.Of<EventLetterService>();
 
     public EventLoginService EventLoginService => Singleton.Of<EventLoginService>();
+
+    public EventSummonService EventSummonService => Singleton.Of<EventSummonService>();
+
+    public EventNewYearService EventNewYearService => Singleton.Of<EventNewYearService>();
+
+    /// <summary>Called by the main screen: from then on letters may fall.</summary>
+    public void Initialize() => _ = EventLetterService;
 
     /// <summary>Takes the schedule of the cloud in place of the one before.</summary>
     public void SetEventTimes(IReadOnlyDictionary<EventType, EventTime> times)

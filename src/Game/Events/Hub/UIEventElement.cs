@@ -29,7 +29,13 @@ public sealed class UIEventElement : Box
             Components = [new NotificationObserver(entrance.Notification)],
         };
         banner = new Picture(LoadSpriteService.LoadEventBanner(entrance.EventType)) { Anchor = Anchor.Fill };
-        uiUnlockFeature = new UIUnlockFeature(entrance.Feature) { Covered = banner, HaveText = true };
+        uiUnlockFeature = new UIUnlockFeature(entrance.Feature)
+        {
+            Covered = banner,
+            HaveText = true,
+            Align = Anchor.Left,
+            Padding = (34, 74, 0, 16),
+        };
         Children =
         [
             banner,

@@ -1,8 +1,139 @@
+using EventLetter.Message;
+using Events;
+using Notification;
+using Tracking;
+
 namespace EventLetter;
 
-/// <summary>The event in which letters fall in the dungeons.</summary>
-public sealed class EventLetterService
+/// <summary>Letters fall in the dungeons. All eight make a word, a word makes a ticket, and a ticket draws a prize.</summary>
+public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterCollection>
 {
-    /// <summary>The letters that fall in one won dungeon. There is no such event yet.</summary>
-    public IReadOnlyList<ResourceItem> GetDropLetters() => [];
+    private readonly EventLetterConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<EventLetterConfigData>();
+
+    public EventLetterService()
+        : base(EventType.event_letter) => Derive();
+
+    /// <summary>The letters of the word, from the first to the last.</summary>
+    public static IReadOnlyList<int> Word { get; } = [.. Enumerable.Range(1, 8)];
+
+    /// <summary>All prizes of the pool.</summary>
+    public IReadOnlyList<ItemGachaConfig> GetItemGachaConfigs() => config.ItemGachaConfigs;
+
+    /// <summary>How many prizes a season has.</summary>
+    public int MaxNumberGacha() => config.ItemGachaConfigs.Sum(static prize => prize.NumberInPool);
+
+    public int GetTicket() => Collection.Ticket;
+
+    public int GetLetterQuantity(int id) => Collection.Letters.GetValueOrDefault(id)?.Quantity ?? 0;
+
+    /// <summary>How many whole words there are.</summary>
+    public int GetNumberCanExchange() => Math.Max(Word.Min(GetLetterQuantity), 0);
+
+    /// <summary>How many of a prize still lie in the pool.</summary>
+    public int GetRemaining(ItemGachaConfig prize) =>
+        Math.Max(prize.NumberInPool - (Collection.ItemGacha.GetValueOrDefault(prize.Id)?.Quantity ?? 0), 0);
+
+    /// <summary>Whether the red dot of the letters has anything to show.</summary>
+    public bool CanShowNotificationExchange() => IsOpen() && (!Collection.FirstShowEvent || GetNumberCanExchange() > 0);
+
+    /// <summary>Whether the red dot of the prizes has anything to show.</summary>
+    public bool CanShowNotificationGacha() =>
+        IsOpen() && (!Collection.FirstShowEvent || (GetTicket() > 0 && config.ItemGachaConfigs.Any(prize => GetRemaining(prize) > 0)));
+
+    /// <summary>The letters that fall in one won dungeon; none while there is no such event.</summary>
+    public IReadOnlyList<ResourceItem> GetDropLetters()
+    {
+        if (!IsOpen())
+        {
+            return [];
+        }
+
+        var random = Game.Current.Random;
+        var letters = new int[random.Next(config.MinDropNumberLetter, config.MaxDropNumberLetter + 1)];
+        for (var i = 0; i < letters.Length; i++)
+        {
+            letters[i] = Word[random.Next(Word.Count)];
+        }
+
+        return [.. letters.CountBy(static letter => letter)
+            .Select(static letter => new ResourceItem(ResourceType.event_letter_letter, letter.Key, letter.Value))];
+    }
+
+    /// <summary>Takes letters that the player has found.</summary>
+    public void OnGetLetter(ResourceItem letter)
+    {
+        // It may be the first of a season.
+        OnCalculateEvent();
+        PlayerEventLetterCollection.Add(Collection.Letters, letter.ResourceId, letter.ResourceBigNumber.GetValueInInteger());
+        Save();
+    }
+
+    /// <summary>Makes tickets of all whole words.</summary>
+    public ResultCode ExchangeTicket()
+    {
+        var words = GetNumberCanExchange();
+        if (words == 0)
+        {
+            return new ResultCode().WithLogicCode(LogicCode.NOT_ENOUGH_RESOURCES);
+        }
+
+        foreach (var letter in Word)
+        {
+            PlayerEventLetterCollection.Add(Collection.Letters, letter, -words);
+        }
+
+        Collection.Ticket += words;
+        Save();
+        UIService.ShowReward(new ResourceItem(ResourceType.event_letter_ticket, 0, words));
+        WorldMessenger.Pub(default(EventLetterOnExchangeMessage));
+        return new ResultCode();
+    }
+
+    /// <summary>Draws a prize for a ticket. Each one that still lies in the pool comes as easily as any other.</summary>
+    public ResultCode GetItemGacha()
+    {
+        var pool = config.ItemGachaConfigs;
+        if (pool.All(prize => GetRemaining(prize) == 0))
+        {
+            return new ResultCode().WithLogicCode(LogicCode.EVENT_LETTER_GET_ALL_ITEM_GACHA);
+        }
+
+        if (GetTicket() <= 0)
+        {
+            return new ResultCode().WithLogicCode(LogicCode.NOT_ENOUGH_RESOURCES);
+        }
+
+        var drawn = Game.Current.Random.Draw(pool, prize => GetRemaining(prize));
+        Collection.Ticket--;
+        Collection.NumberGacha++;
+        PlayerEventLetterCollection.Add(Collection.ItemGacha, drawn.Id, 1);
+        var rewards = ResourceService.GetRewardConverted([drawn.Reward]);
+        ResourceService.AddAll(rewards, EarnSource.event_letter, "gacha", ResourceFromType.normal);
+        Save();
+        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+        WorldMessenger.Pub(default(EventLetterOnGachaMessage));
+        return new ResultCode();
+    }
+
+    /// <summary>Notes that the player has looked at the letters.</summary>
+    public void FirstShowEvent()
+    {
+        if (!Collection.FirstShowEvent)
+        {
+            Collection.FirstShowEvent = true;
+            Save();
+        }
+    }
+
+    public override void PushNotification()
+    {
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.event_letter_gacha);
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.event_letter_exchange);
+    }
+
+    private void Save()
+    {
+        SavePlayerCollection();
+        PushNotification();
+    }
 }

@@ -1,4 +1,7 @@
 namespace EventLetter.Message;
 
-/// <summary>Letters were drawn. Published once granted, shown and saved.</summary>
+/// <summary>A prize was drawn. Published once granted, shown and saved.</summary>
 public readonly record struct EventLetterOnGachaMessage;
+
+/// <summary>Letters became tickets. Published once that is saved.</summary>
+public readonly record struct EventLetterOnExchangeMessage;

@@ -3,6 +3,7 @@ using Cheat;
 using Diary.Message;
 using Direction.Message;
 using Enemy;
+using Events.Message;
 using FirstPurchase;
 using Gameplay;
 using Gameplay.Campaign;
@@ -82,6 +83,7 @@ public sealed class ScreenMainMenu : Screen
         enhanceStatsManager.Initialize();
         enhanceStatsManager.Toggled = () => FrameBattle(FrameTime);
         FrameBattle(0);
+        PlayerService.EventService.Initialize();
     }
 
     /// <summary>Lets all that is due greet the player, one after another, once a day.</summary>
@@ -234,6 +236,7 @@ public sealed class ScreenMainMenu : Screen
         WorldMessenger.Sub<UnlockNewFeatureMessage>(OnNewFeatureUnlocked).AddTo(this);
         WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(() => FrameBattle(FrameTime)).AddTo(this);
         WorldMessenger.Sub<NewDayMessage>(OnNewDay, 99).AddTo(this);
+        WorldMessenger.Sub<EventTimesMessage>(static () => StartPopups.CheckShow(StartPopupTurn.event_login)).AddTo(this);
         WorldMessenger.Sub<MainQuestNew>(OnNewQuest).AddTo(this);
         WorldMessenger.Sub<BundleTimesLoaded>(ShowSales).AddTo(this);
         WorldMessenger.Sub<UpdateDiaryMessage>(sideButtons.Refresh).AddTo(this);

@@ -20,6 +20,8 @@ public static partial class PlayerService
         () => BattlePassService,
         () => SevenDayLoginService,
         () => MailService,
+        () => EventService.EventSummonService,
+        () => EventService.EventNewYearService,
         () => RateUsService,
         () => CommunityService,
     ];

@@ -1,0 +1,36 @@
+using Events;
+
+namespace EventFruit;
+
+/// <summary>What the fruit of the events bring, and how many summons ripen them.</summary>
+public sealed class EventFruitConfigData : IConfigData<EventFruitConfigData>
+{
+    private readonly ILookup<EventType, FruitCsv> fruits;
+    private readonly ILookup<EventType, int> picks;
+    private readonly ILookup<EventType, BonusReward> gifts;
+
+    private EventFruitConfigData(Content content)
+    {
+        fruits = content.Table("event_fruits")
+            .Read(static row => (Event: row.Key("event").Enum<EventType>(), Fruit: new FruitCsv(
+                row.Level("id"), row["weight"].Float, row["rewards"].List(ResourceItem.Read))))
+            .ToLookup(static row => row.Event, static row => row.Fruit);
+        picks = content.Table("event_fruit_picks")
+            .Read(static row => (Event: row.Key("event").Enum<EventType>(), Level: row.Level("level"), row["summons"].Int))
+            .ToLookup(static row => row.Event, static row => row.Int);
+        gifts = content.Table("event_fruit_gifts")
+            .Read(static row => (Event: row.Key("event").Enum<EventType>(), Gift: BonusReward.Read(row)))
+            .ToLookup(static row => row.Event, static row => row.Gift);
+    }
+
+    public static EventFruitConfigData Load(Content content) => new(content);
+
+    /// <summary>The fruit of an event.</summary>
+    public IReadOnlyList<FruitCsv> GetFruits(EventType type) => [.. fruits[type]];
+
+    /// <summary>After how many summons of a day each fruit can be opened.</summary>
+    public IReadOnlyList<int> GetSummonsRequired(EventType type) => [.. picks[type]];
+
+    /// <summary>The gifts for the summons of a season.</summary>
+    public IReadOnlyList<BonusReward> GetBonusRewards(EventType type) => [.. gifts[type]];
+}

@@ -1,0 +1,122 @@
+using System.Globalization;
+using Events;
+using Gacha;
+using Notification;
+using Tracking;
+
+namespace EventFruit;
+
+/// <summary>Fruit that ripen by summons, a few each day; and a bar for all summons of the season.</summary>
+public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitCollection>
+{
+    private readonly NotificationType notification;
+    private readonly EarnSource earnSource;
+    private readonly IReadOnlyList<FruitCsv> fruits;
+    private readonly IReadOnlyList<int> summonsRequired;
+
+    private protected EventFruitService(EventType type, NotificationType notification, EarnSource earnSource)
+        : base(type)
+    {
+        (this.notification, this.earnSource) = (notification, earnSource);
+        var config = Singleton.Of<LoadResourceService>().LoadCsv<EventFruitConfigData>();
+        fruits = config.GetFruits(type);
+        summonsRequired = config.GetSummonsRequired(type);
+        BonusRewards = config.GetBonusRewards(type);
+        WorldMessenger.Sub<GachaMessage>(OnSummon);
+        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, static mine => mine.OnNewDay());
+        Derive();
+    }
+
+    /// <summary>The gifts for the summons of a season.</summary>
+    public IReadOnlyList<BonusReward> BonusRewards { get; }
+
+    public int NumberSummonInDay => Collection.NumberSummonInDay;
+
+    /// <summary>How many summons this season has seen.</summary>
+    public int TotalSummon => Collection.TotalSummon;
+
+    /// <summary>How many fruit were opened today.</summary>
+    public int CurrentNumberGetFruit => Collection.FruitClaimIds.Count;
+
+    /// <summary>How many summons of a day the next fruit needs; 0 after the last.</summary>
+    public int NumberSummonRequired => summonsRequired.ElementAtOrDefault(CurrentNumberGetFruit);
+
+    public bool IsClaimedSlotFruit(int slotId) => Collection.SlotFruitClaimIds.Contains(slotId);
+
+    public bool IsClaimedBonusReward(int summonRequired) => Collection.BonusRewards.Contains(summonRequired);
+
+    public bool CanClaimBonusReward(int summonRequired) =>
+        TotalSummon >= summonRequired && !IsClaimedBonusReward(summonRequired);
+
+    public PickFruitStage CanGetFruit() =>
+        CurrentNumberGetFruit >= summonsRequired.Count ? PickFruitStage.PickAll
+        : NumberSummonInDay < NumberSummonRequired ? PickFruitStage.NotEnoughSummon
+        : PickFruitStage.CanPick;
+
+    /// <summary>Whether the red dot has anything to show.</summary>
+    public bool CanShowNotification() => IsOpen() &&
+        (!Collection.FirstShowEvent || CanGetFruit() == PickFruitStage.CanPick ||
+            BonusRewards.Any(gift => CanClaimBonusReward(gift.Require)));
+
+    /// <summary>Notes that the player looks in, today for the first time or not.</summary>
+    public void FirstShowEvent()
+    {
+        if (!Collection.FirstShowEvent)
+        {
+            Collection.FirstShowEvent = true;
+            Save();
+        }
+    }
+
+    /// <summary>Opens the fruit at a place, and tells what was in it. Each is found once a day at the most.</summary>
+    public IReadOnlyList<ResourceItem> ExchangeSummonToFruit(int slotId)
+    {
+        if (CanGetFruit() != PickFruitStage.CanPick || IsClaimedSlotFruit(slotId))
+        {
+            return [];
+        }
+
+        var fruit = Game.Current.Random.Draw(
+            [.. fruits.Where(fruit => !Collection.FruitClaimIds.Contains(fruit.Id))], static fruit => fruit.Weight);
+        Collection.SlotFruitClaimIds.Add(slotId);
+        Collection.FruitClaimIds.Add(fruit.Id);
+        return Pay(fruit.Rewards, fruit.Id);
+    }
+
+    /// <summary>Gives the gift for so many summons, and tells what was in it.</summary>
+    public IReadOnlyList<ResourceItem> ClaimBonusReward(int summonRequired)
+    {
+        if (!CanClaimBonusReward(summonRequired))
+        {
+            return [];
+        }
+
+        Collection.BonusRewards.Add(summonRequired);
+        return Pay(BonusRewards.First(gift => gift.Require == summonRequired).Rewards, summonRequired);
+    }
+
+    public override void PushNotification() => Singleton.Of<NotificationService>().PushNotification(notification);
+
+    private void OnSummon(GachaMessage message)
+    {
+        // It may be the first of a season.
+        OnCalculateEvent();
+        Collection.NumberSummonInDay += message.NumberOfGacha;
+        Collection.TotalSummon += message.NumberOfGacha;
+        Save();
+    }
+
+    private List<ResourceItem> Pay(IReadOnlyList<ResourceItem> gift, int id)
+    {
+        var rewards = ResourceService.GetRewardConverted(gift);
+        ResourceService.AddAll(rewards, earnSource, id.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
+        Save();
+        return rewards;
+    }
+
+    private void Save()
+    {
+        SavePlayerCollection();
+        PushNotification();
+    }
+}

@@ -1,0 +1,29 @@
+namespace EventFruit;
+
+/// <summary>A fruit of New Year: it sways at its own pace, and unfolds when it is tapped.</summary>
+public sealed class EventNewYearFruit : EventFruitUI
+{
+    private const string IdleAnim = "idle";
+    private const string ActionAnim = "action";
+
+    private readonly FigureView skeletonGraphic = new("events/fruit_new_year") { Width = FruitSize.X, Height = FruitSize.Y };
+
+    public EventNewYearFruit(int id)
+        : base(id, "new_year")
+    {
+        Place(skeletonGraphic);
+        skeletonGraphic.Figure!.Speed = 0.85f + (Game.Looks.NextSingle() * 0.15f);
+    }
+
+    protected override Node Closed => skeletonGraphic;
+
+    protected override void Open(Action opened)
+    {
+        skeletonGraphic.Figure!.Play(ActionAnim, loop: false);
+        After(skeletonGraphic.Figure.LengthOf(ActionAnim) / skeletonGraphic.Figure.Speed, () =>
+        {
+            skeletonGraphic.Figure.Play(IdleAnim, loop: true);
+            opened();
+        });
+    }
+}

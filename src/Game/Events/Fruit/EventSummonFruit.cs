@@ -1,0 +1,39 @@
+namespace EventFruit;
+
+/// <summary>A fruit of the garden: it hops when it is tapped, and lands open.</summary>
+public sealed class EventSummonFruit : EventFruitUI
+{
+    private const float SquatTime = 0.09f;
+    private const float HopTime = 0.3f;
+    private const float HopHeight = 70;
+
+    private readonly Picture fruit = new("events/fruit_closed_summon")
+    {
+        Width = FruitSize.X,
+        Height = FruitSize.Y,
+        Pivot = new Vector2(0.5f, 0.92f),
+    };
+
+    public EventSummonFruit(int id)
+        : base(id, "summon") => Place(fruit);
+
+    protected override Node Closed => fruit;
+
+    protected override void Open(Action opened) => fruit.Animate()
+        .ScaleTo(new Vector2(1.14f, 0.8f), SquatTime)
+        .Run(0, 1, HopTime, Hop, Ease.Linear)
+        .Then(() =>
+        {
+            Hop(0);
+            fruit.Scale = Vector2.One;
+            opened();
+        });
+
+    // Slim on its way up, and round again when it comes down.
+    private void Hop(float time)
+    {
+        var height = 4 * time * (1 - time);
+        fruit.Offset = new Vector2(0, -HopHeight * height);
+        fruit.Scale = new Vector2(1 - (0.1f * height), 1 + (0.12f * height));
+    }
+}

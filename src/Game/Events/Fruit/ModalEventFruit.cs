@@ -1,0 +1,182 @@
+using Direction;
+using Events;
+
+namespace EventFruit;
+
+/// <summary>A field of fruit, how many summons the next one needs, and the bar of the season.</summary>
+public abstract class ModalEventFruit : Modal
+{
+    private const int Places = 9;
+
+    private readonly EventFruitService service;
+    private readonly string title;
+    private readonly EventFruitUI[] fruits;
+    private readonly SeasonTimeUI timeRemainUI = new();
+    private readonly Label summonExchangeTxt = new(TextStyle.Heading) { Align = TextAlign.Center, Wraps = true };
+    private readonly BaseButtonUI summonBtn;
+    private readonly BaseButtonUI pickFruitBtn;
+    private readonly MilestoneBar slider;
+    private readonly Backdrop blockClick = new(0) { Floats = true, Order = 100, Active = false };
+
+    /// <param name="service">The event.</param>
+    /// <param name="title">The key of its name.</param>
+    /// <param name="makeFruit">Makes the fruit of a place.</param>
+    protected ModalEventFruit(EventFruitService service, string title, Func<int, EventFruitUI> makeFruit)
+    {
+        (this.service, this.title) = (service, title);
+        fruits = [.. Enumerable.Range(1, Places).Select(makeFruit)];
+        foreach (var fruit in fruits)
+        {
+            fruit.Clicked = () => OnClickedPickFruit(fruit);
+        }
+
+        summonBtn = new BaseButtonUI(ButtonLook.Green)
+        {
+            Grow = 1,
+            Height = 124,
+            Clicked = () => OnClickedSummonBtn().Forget(),
+            Children =
+            [
+                new Picture("icon_menu/shop") { Size = 74 }, new Label(Text(LocalizeConstant.WAY_SUMMON), TextStyle.Title),
+            ],
+        };
+        pickFruitBtn = new BaseButtonUI(ButtonLook.Gold)
+        {
+            Grow = 1,
+            Height = 124,
+            Clicked = OnClickedPickRandomFruit,
+            Children = [new Label(Text(LocalizeConstant.PICK_FRUIT), TextStyle.Title)],
+        };
+        pickFruitBtn.SetNoti(true);
+        slider = new MilestoneBar(
+            service.BonusRewards, service.IsClaimedBonusReward, HandleOnClaimBonusReward, Text(LocalizeConstant.THIS_SEASON));
+    }
+
+    /// <summary>How much of the land is seen above the fruit.</summary>
+    protected virtual float Sky => 34;
+
+    /// <summary>The land behind the fruit.</summary>
+    protected abstract IEnumerable<Node> Scenery { get; }
+
+    public override void Initialize(object[] args)
+    {
+        WorldMessenger.Sub<NewDayMessage>(ShowDay).AddTo(this);
+        ShowDay();
+    }
+
+    protected override Node Build() => new ModalPanel(Text(title))
+    {
+        Width = 1000,
+        HasClose = true,
+        Gap = 20,
+        Children =
+        [
+            timeRemainUI,
+            new Box
+            {
+                Corner = 34,
+                Clips = true,
+                Fill = Palette.Well,
+                Children =
+                [
+                    .. Scenery,
+                    new Grid { Columns = 3, RowGap = 6, Padding = (14, Sky, 14, 18), Align = Anchor.Fill, Children = [.. fruits] },
+                ],
+            },
+            new Row
+            {
+                Gap = 20,
+                Children =
+                [
+                    new Box
+                    {
+                        Width = 400,
+                        Height = 124,
+                        Padding = (20, 8),
+                        Background = "ui/well",
+                        Children = [summonExchangeTxt],
+                    },
+                    summonBtn, pickFruitBtn,
+                ],
+            },
+            slider,
+            blockClick,
+        ],
+    };
+
+    /// <summary>Brings an event into a state in which it can be seen.</summary>
+    protected static void Prepare(EventType type, Func<EventFruitService> find, int summons, int picks)
+    {
+        PlayerService.EventService.CheatSeasons(7, type);
+        var service = find();
+        WorldMessenger.Pub(new Gacha.GachaMessage(default, summons));
+        for (var place = 1; place <= picks; place++)
+        {
+            service.ExchangeSummonToFruit((place * 2) % Places);
+        }
+    }
+
+    private void ShowDay()
+    {
+        timeRemainUI.SetData(service.GetEventTime());
+        service.FirstShowEvent();
+        foreach (var fruit in fruits)
+        {
+            fruit.Initialize(service.IsClaimedSlotFruit(fruit.Id));
+        }
+
+        SetButtonsAndTexts();
+        slider.UpdateData(service.TotalSummon);
+    }
+
+    private void SetButtonsAndTexts()
+    {
+        var stage = service.CanGetFruit();
+        pickFruitBtn.Active = stage == PickFruitStage.CanPick;
+        summonBtn.Active = !pickFruitBtn.Active;
+        var color = pickFruitBtn.Active ? "green" : "red";
+        summonExchangeTxt.Text = stage == PickFruitStage.PickAll ? Text(LocalizeConstant.FRUIT_ALL_PICKED) : Text(
+            LocalizeConstant.EVENT_NEW_YEAR_SUMMON_X,
+            $"\n<color={color}>{service.NumberSummonInDay}</color>/{service.NumberSummonRequired}");
+    }
+
+    private void OnClickedPickFruit(EventFruitUI fruit)
+    {
+        if (service.CanGetFruit() == PickFruitStage.NotEnoughSummon)
+        {
+            UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
+            return;
+        }
+
+        var rewards = service.ExchangeSummonToFruit(fruit.Id);
+        if (rewards.Count > 0)
+        {
+            blockClick.Active = true;
+            fruit.OnOpenSucceed(() =>
+            {
+                blockClick.Active = false;
+                UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+            });
+            SetButtonsAndTexts();
+        }
+    }
+
+    private void OnClickedPickRandomFruit()
+    {
+        var closed = Array.FindAll(fruits, fruit => !service.IsClaimedSlotFruit(fruit.Id));
+        OnClickedPickFruit(closed[Game.Looks.Next(closed.Length)]);
+    }
+
+    private static async Task OnClickedSummonBtn()
+    {
+        await UIService.CloseAllModalsAsync();
+        Singleton.Of<DirectionService>().GotoFeature(DirectionType.summon, -1);
+    }
+
+    private void HandleOnClaimBonusReward(int summonRequired)
+    {
+        var rewards = service.ClaimBonusReward(summonRequired);
+        slider.UpdateData(service.TotalSummon);
+        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+    }
+}

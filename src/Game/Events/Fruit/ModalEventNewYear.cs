@@ -1,0 +1,31 @@
+using Events;
+using SkiaSharp;
+
+[assembly: ModalView<EventFruit.ModalEventNewYear>(ModalType.modal_event_new_year)]
+
+namespace EventFruit;
+
+/// <summary>A night under lanterns, whose fruit unfold for those who summon.</summary>
+public sealed class ModalEventNewYear() : ModalEventFruit(
+    PlayerService.EventService.EventNewYearService, "feature_name_event_new_year", static id => new EventNewYearFruit(id))
+{
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first look") { Prepare = static () => Prepare(27, 1) },
+        new("ripe") { Prepare = static () => Prepare(160, 3) },
+        new("all picked") { Prepare = static () => Prepare(2450, 5) },
+    ];
+
+    // Room for the lanterns.
+    protected override float Sky => 96;
+
+    protected override IEnumerable<Node> Scenery =>
+    [
+        new Picture("backgrounds/bg10") { Fit = PictureFit.Cover, Anchor = Anchor.Fill },
+        new Box { Fill = new SKColor(0xA01E0F5C), Anchor = Anchor.Fill },
+        new Lantern(114, 0.06f), new Lantern(134, 0.34f), new Lantern(120, 0.66f), new Lantern(138, 0.94f),
+    ];
+
+    private static void Prepare(int summons, int picks) =>
+        Prepare(EventType.event_new_year, static () => PlayerService.EventService.EventNewYearService, summons, picks);
+}

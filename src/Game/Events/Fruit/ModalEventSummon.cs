@@ -1,0 +1,23 @@
+using Events;
+
+[assembly: ModalView<EventFruit.ModalEventSummon>(ModalType.modal_event_summon)]
+
+namespace EventFruit;
+
+/// <summary>The garden by day, whose fruit open for those who summon.</summary>
+public sealed class ModalEventSummon() : ModalEventFruit(
+    PlayerService.EventService.EventSummonService, "feature_name_event_summon", static id => new EventSummonFruit(id))
+{
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first look") { Prepare = static () => Prepare(7, 0) },
+        new("ripe") { Prepare = static () => Prepare(160, 3) },
+        new("all picked") { Prepare = static () => Prepare(1250, 5) },
+    ];
+
+    protected override IEnumerable<Node> Scenery =>
+        [new Picture("backgrounds/bg11") { Fit = PictureFit.Cover, Anchor = Anchor.Fill }];
+
+    private static void Prepare(int summons, int picks) =>
+        Prepare(EventType.event_summon, static () => PlayerService.EventService.EventSummonService, summons, picks);
+}

@@ -1,0 +1,54 @@
+using Events;
+
+namespace EventFruit;
+
+/// <summary>What the player has summoned and opened in a season of a fruit event.</summary>
+public sealed class PlayerEventFruitCollection : PlayerSeason
+{
+    /// <summary>The midnight with which the present day began.</summary>
+    public DateTime TimeRefresh { get; set; } = TimeService.TodayMidnight;
+
+    public int NumberSummonInDay { get; set; }
+
+    /// <summary>How many summons this season has seen.</summary>
+    public int TotalSummon { get; set; }
+
+    /// <summary>The fruit that were found today.</summary>
+    public List<int> FruitClaimIds { get; } = [];
+
+    /// <summary>The places at which they hung.</summary>
+    public List<int> SlotFruitClaimIds { get; } = [];
+
+    /// <summary>The marks whose gifts were taken.</summary>
+    public List<int> BonusRewards { get; } = [];
+
+    /// <summary>Whether the player has looked in today.</summary>
+    public bool FirstShowEvent { get; set; }
+
+    public void OnNewDay()
+    {
+        NumberSummonInDay = 0;
+        FruitClaimIds.Clear();
+        SlotFruitClaimIds.Clear();
+        FirstShowEvent = false;
+    }
+
+    public override void OnNewSeason()
+    {
+        OnNewDay();
+        TotalSummon = 0;
+        BonusRewards.Clear();
+    }
+
+    protected override void Describe(SavedFields fields)
+    {
+        base.Describe(fields);
+        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        NumberSummonInDay = fields.Value("number_summon_in_day", NumberSummonInDay);
+        TotalSummon = fields.Value("total_summon", TotalSummon);
+        fields.Values("fruit_claim_id", FruitClaimIds);
+        fields.Values("slot_fruit_claim_id", SlotFruitClaimIds);
+        fields.Values("bonus_rewards", BonusRewards);
+        FirstShowEvent = fields.Value("first_show_event", FirstShowEvent);
+    }
+}

@@ -1,0 +1,27 @@
+using ServerAdminDatabase;
+
+namespace Events;
+
+/// <summary>How long the season of an event lasts, at the head of its windows. When it is over they close.</summary>
+public sealed class SeasonTimeUI() : TimeRemainUI(hasClock: true)
+{
+    /// <summary>Counts down a season. One that does not run closes the windows at once.</summary>
+    public void SetData(EventTime? eventTime)
+    {
+        if (eventTime is not null && SeasonHelper.IsOpen(eventTime))
+        {
+            SetData(eventTime.GetRemainTimeInCurrentSeason(), OnFinish, showDays: true,
+                text: LocalizeService.GetLocalizedString(LocalizeConstant.TIME_REMAINING));
+        }
+        else
+        {
+            OnFinish();
+        }
+    }
+
+    private static void OnFinish()
+    {
+        UIService.CloseAllModals();
+        UIService.ShowLogicCodePopup(LogicCode.EVENT_NOT_ACTIVE);
+    }
+}

@@ -1,0 +1,22 @@
+namespace EventLetter;
+
+/// <summary>What the letters are worth, and how many fall.</summary>
+public sealed class EventLetterConfigData : IConfigData<EventLetterConfigData>
+{
+    private EventLetterConfigData(Content content)
+    {
+        ItemGachaConfigs = content.Table("event_letter_prizes").Read(static row =>
+            new ItemGachaConfig(row.Level("id"), ResourceItem.Read(row["reward"]), row["number_in_pool"].Int));
+        (MinDropNumberLetter, MaxDropNumberLetter) = content.Table("event_letter_common").Read(static row =>
+            (row["min_letters"].Int, row["max_letters"].Int))[0];
+    }
+
+    public IReadOnlyList<ItemGachaConfig> ItemGachaConfigs { get; }
+
+    /// <summary>The fewest letters that fall at once.</summary>
+    public int MinDropNumberLetter { get; }
+
+    public int MaxDropNumberLetter { get; }
+
+    public static EventLetterConfigData Load(Content content) => new(content);
+}

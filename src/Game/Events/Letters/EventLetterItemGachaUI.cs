@@ -1,0 +1,28 @@
+namespace EventLetter;
+
+/// <summary>A prize, and how many of it are left in the pool.</summary>
+public sealed class EventLetterItemGachaUI : Column
+{
+    private static readonly TextStyle Left = TextStyle.Strong;
+    private static readonly TextStyle Gone = Left with { Color = Palette.Lack };
+
+    private readonly ItemGachaConfig config;
+    private readonly ModuleUiItemReward icon = new(176);
+    private readonly NumberLabel poolTxt = new(Left) { Align = TextAlign.Center };
+
+    public EventLetterItemGachaUI(ItemGachaConfig config)
+    {
+        this.config = config;
+        Gap = 8;
+        Children = [icon, poolTxt];
+        icon.InitData(config.Reward, isShowPreview: true);
+    }
+
+    public void LoadRemainGacha()
+    {
+        var left = PlayerService.EventService.EventLetterService.GetRemaining(config);
+        poolTxt.Set(left, config.NumberInPool);
+        poolTxt.Style = left > 0 ? Left : Gone;
+        icon.Alpha = left > 0 ? 1 : 0.35f;
+    }
+}
