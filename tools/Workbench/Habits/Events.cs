@@ -1,4 +1,3 @@
-using Base;
 using EventFruit;
 using Events;
 using UnlockFeature;
