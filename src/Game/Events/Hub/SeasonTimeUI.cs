@@ -10,18 +10,20 @@ public sealed class SeasonTimeUI() : TimeRemainUI(hasClock: true)
     {
         if (eventTime is not null && SeasonHelper.IsOpen(eventTime))
         {
-            SetData(eventTime.GetRemainTimeInCurrentSeason(), OnFinish, showDays: true,
+            SetData(eventTime.GetRemainTimeInCurrentSeason(), static () => OnFinish().Forget(), showDays: true,
                 text: LocalizeService.GetLocalizedString(LocalizeConstant.TIME_REMAINING));
         }
         else
         {
-            OnFinish();
+            OnFinish().Forget();
         }
     }
 
-    private static void OnFinish()
+    private static async Task OnFinish()
     {
-        UIService.CloseAllModals();
+        // One that is still coming has to go too.
+        await UIController.Modals.Settled();
+        await UIService.CloseAllModalsAsync();
         UIService.ShowLogicCodePopup(LogicCode.EVENT_NOT_ACTIVE);
     }
 }
