@@ -59,6 +59,31 @@ public sealed class FruitTests : IDisposable
         Assert.Equal((35, 35), (garden.TotalSummon, lanterns.TotalSummon));
     }
 
+    [Theory]
+    [InlineData(EventType.event_summon, ModalType.modal_event_summon)]
+    [InlineData(EventType.event_new_year, ModalType.modal_event_new_year)]
+    public void A_picked_fruit_opens_and_the_next_can_be_picked(EventType type, ModalType view)
+    {
+        stage.Begin("en");
+        Hub.CheatSeasons(7, type);
+        EventFruitService service = type == EventType.event_summon ? Hub.EventSummonService : Hub.EventNewYearService;
+        Summon(30);
+        stage.Finish(UIService.OpenModalAsync(view));
+        for (var picks = 1; picks <= 2; picks++)
+        {
+            stage.Tap("Pick one");
+            stage.Seconds(2);
+            Assert.Equal(picks, service.CurrentNumberGetFruit);
+            Assert.Equal(picks, stage.Nodes().OfType<EventFruitUI>().Count(static fruit => !fruit.Interactable));
+            if (UIController.Modals.Count > 1)
+            {
+                stage.Finish(UIService.CloseModalAsync());
+            }
+        }
+
+        Assert.DoesNotContain(stage.Texts(), static label => label.Text == "Pick one");
+    }
+
     [Fact]
     public void Midnight_closes_a_season_that_is_over_and_empties_one_that_begins()
     {
