@@ -1,6 +1,8 @@
 using Direction.Message;
 using Owned;
 using SkiaSharp;
+using UnlockFeature;
+using UnlockFeature.Message;
 
 namespace Skill;
 
@@ -9,10 +11,11 @@ public sealed class UISkillElement : BaseButtonUI
 {
     private const float Side = 112;
     private const float Edge = 9;
+    private const float Rim = 7;
     private const float Round = 16;
     private const float PopTime = 0.1f;
     private static readonly SKColor Resting = Palette.Ink.WithAlpha(0xB3);
-    private static readonly SKColor Casting = new(0x99FFE27A);
+    private static readonly SKColor Casting = new(0xFFFFE27A);
     private static readonly TextStyle Seconds = TextStyle.Title with { Size = 46, Outline = 0.14f };
 
     private readonly int slot;
@@ -36,6 +39,7 @@ public sealed class UISkillElement : BaseButtonUI
     protected override void Created()
     {
         LoadData();
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(LoadData).AddTo(this);
         MessengerExtension.Sub(this, MessageId.skill_equipped, message =>
         {
             if (((EquipSkillMessage)message).SlotId == slot)
@@ -52,6 +56,21 @@ public sealed class UISkillElement : BaseButtonUI
         });
     }
 
+    // A cast that lasts shines around the slot, for as much of its time as is left.
+    protected override void Paint(Painter painter)
+    {
+        if (SkillId != OwnedConstant.NONE && Manager.GetChecker(SkillId) is { ActiveShare: > 0 } checker)
+        {
+            var area = Area;
+            area.Inflate(Rim, Rim);
+            painter.PushClip(area, Round + (2 * Rim));
+            painter.FillSector(new Vector2(area.MidX, area.MidY), Side, from: 0, 360 * checker.ActiveShare, Casting);
+            painter.PopClip();
+        }
+
+        base.Paint(painter);
+    }
+
     protected override void PaintAbove(Painter painter)
     {
         base.PaintAbove(painter);
@@ -64,7 +83,6 @@ public sealed class UISkillElement : BaseButtonUI
         area.Inflate(-Edge, -Edge);
         var middle = new Vector2(area.MidX, area.MidY);
         painter.PushClip(area, Round);
-        painter.FillSector(middle, Side, from: 0, 360 * checker.ActiveShare, Casting);
         painter.FillSector(middle, Side, 360 * (1 - checker.RestShare), 360 * checker.RestShare, Resting);
         painter.PopClip();
         if (checker.RestShare > 0)
@@ -80,15 +98,22 @@ public sealed class UISkillElement : BaseButtonUI
         var skills = PlayerService.SkillService.Skills;
         SkillId = skills.GetInSlot(slot);
         var isEmpty = SkillId == OwnedConstant.NONE;
+        var isOpen = !isEmpty || skills.IsSlotOpen(slot);
         Background = LoadSpriteService.LoadHolderRaritySprite(skills.GetRarity(SkillId));
-        icon.Key = isEmpty ? "icon_menu/plus" : LoadSpriteService.LoadSkillIconSquare(SkillId);
+        icon.Key = !isOpen ? "icon_menu/lock" : isEmpty ? "icon_menu/plus" : LoadSpriteService.LoadSkillIconSquare(SkillId);
         icon.Size = Side * (isEmpty ? 0.5f : 0.74f);
-        icon.Alpha = isEmpty ? 0.5f : 1;
+        icon.Alpha = isEmpty && isOpen ? 0.5f : 1;
     }
 
     private void OnClick()
     {
-        if (SkillId == OwnedConstant.NONE)
+        var feature = Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(
+            PlayerService.SkillService.Skills.FirstSlotFeature + slot - 1);
+        if (SkillId == OwnedConstant.NONE && !feature.IsUnlocked)
+        {
+            UIService.ShowToastNotification(feature.UnlockLocalizedMessage);
+        }
+        else if (SkillId == OwnedConstant.NONE)
         {
             WorldMessenger.Pub(new GoToItemMessage(SheetType.sheet_skill, -1));
         }

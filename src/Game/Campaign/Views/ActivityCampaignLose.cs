@@ -67,7 +67,7 @@ public sealed class ActivityCampaignLose : Activity
         return new OfferRow(icon, Text(name), Text(detail), new BaseButtonUI(look, Text(LocalizeConstant.GO))
         {
             Clicked = () => GoTo(to).Forget(),
-        })
+        }, height: 190)
         {
             Components = parts,
         };

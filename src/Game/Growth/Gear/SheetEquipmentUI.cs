@@ -11,7 +11,7 @@ namespace Gear;
 /// <summary>The hero with all that it wears, and below it what it could wear instead.</summary>
 public sealed class SheetEquipmentUI : Sheet
 {
-    private readonly HeroOverviewUI heroOverview = new(OnClickItem);
+    private readonly HeroOverviewUI heroOverview;
     private readonly SheetCustomMenuBarController sheetController = new(
         isFrame: false,
         new SheetTab(SheetType.sheet_weapon, LocalizeConstant.WEAPON_TITLE) { Notification = NotificationType.weapon },
@@ -24,6 +24,8 @@ public sealed class SheetEquipmentUI : Sheet
     {
         Grow = 1,
     };
+
+    public SheetEquipmentUI() => heroOverview = new HeroOverviewUI(OnClickItem);
 
     public override void WillEnter(object[] args)
     {
@@ -40,7 +42,7 @@ public sealed class SheetEquipmentUI : Sheet
 
     protected override Node Build() => new Column { Gap = 18, Children = [heroOverview, sheetController] };
 
-    private static void OnClickItem(GearType type)
+    private void OnClickItem(GearType type)
     {
         var items = type switch
         {
@@ -51,6 +53,15 @@ public sealed class SheetEquipmentUI : Sheet
         if (items is { EquippedId: not OwnedConstant.NONE })
         {
             ModalOwnedDetail.Open(items.ResourceType, items.EquippedId);
+        }
+        else
+        {
+            sheetController.GoToSheet(type switch
+            {
+                GearType.weapon => SheetType.sheet_weapon,
+                GearType.armor => SheetType.sheet_armor,
+                _ => SheetType.sheet_ring,
+            });
         }
     }
 }

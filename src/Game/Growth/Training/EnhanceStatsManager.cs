@@ -7,12 +7,13 @@ using UI.Model;
 
 namespace UI;
 
-/// <summary>The button that opens the training, and the panel that pops up above the main view.</summary>
+/// <summary>The button that opens the training, and the panel that slides up above the main view.</summary>
 public sealed class EnhanceStatsManager : Box
 {
     private const float PanelTop = 600;
     private const float PanelBottom = 1620;
     private const float PopTime = 0.25f;
+    private const float SlideWay = 160;
     private const float Side = 18;
 
     private readonly SheetEnhanceStats sheetEnhanceStats = new() { Grow = 1 };
@@ -103,7 +104,13 @@ public sealed class EnhanceStatsManager : Box
             // What an opening that is cut short would have begun never begins.
             popped = null;
             sheetEnhanceStats.WillExit();
-            Pop(0, () => HasClosed(sheetContainer));
+            Pop(false, () => HasClosed(sheetContainer));
+            if (!IsEnabled)
+            {
+                // Something else took the screen: it is not seen half open when that ends.
+                EndPop();
+            }
+
             return;
         }
 
@@ -116,10 +123,12 @@ public sealed class EnhanceStatsManager : Box
         }
 
         sheetEnhanceStats.WillEnter();
-        sheetContainer.Scale = Vector2.Zero;
+        sheetContainer.Position = new Vector2(0, SlideWay);
         sheetContainer.Active = true;
-        Pop(1, () => sheetEnhanceStats.OnEnter(args));
+        Pop(true, () => sheetEnhanceStats.OnEnter(args));
     }
+
+    protected override void Disabled() => EndPop();
 
     private static void HasClosed(Box panel)
     {
@@ -161,17 +170,19 @@ public sealed class EnhanceStatsManager : Box
         ToggleSheetEnhanceStats(true, message);
     }
 
-    private void Pop(float scale, Action done)
+    private void Pop(bool isComing, Action done)
     {
         pop.Stop();
         popped = done;
-        pop = sheetContainer.Animate().ScaleTo(scale, PopTime, scale > 0 ? Ease.Out : Ease.In).Then(EndPop);
+        pop = sheetContainer.Animate()
+            .SlideTo(new Vector2(0, isComing ? 0 : SlideWay), isComing ? PopTime : PopTime / 2, isComing ? Ease.Out : Ease.In)
+            .Then(EndPop);
     }
 
     private void EndPop()
     {
         pop.Stop();
-        sheetContainer.Scale = Vector2.One;
+        sheetContainer.Position = Vector2.Zero;
         var done = popped;
         popped = null;
         done?.Invoke();

@@ -12,6 +12,7 @@ public class SheetCustomMenuBarController : Column
 {
     private readonly SheetContainer sheetContainer = new() { Grow = 1 };
     private readonly ButtonSheetUI[] buttons;
+    private readonly Row bar;
     private ButtonSheetUI? currentButtonSheet;
 
     /// <param name="isFrame">Whether it is the frame of a whole sheet of the main screen, with a cross to close it.</param>
@@ -19,14 +20,17 @@ public class SheetCustomMenuBarController : Column
     public SheetCustomMenuBarController(bool isFrame, params IReadOnlyList<SheetTab> tabs)
     {
         buttons = [.. tabs.Select(tab => MakeButton(tab, isFrame))];
+        bar = isFrame
+            ? new Row { Margin = (21, 0, 128, -12), Gap = 12, Align = Anchor.BottomLeft, Order = 1, Children = buttons }
+            : new Row { Gap = 12, Children = buttons };
         Children = isFrame
             ?
             [
-                new Row { Margin = (21, 0, 128, -12), Gap = 12, Align = Anchor.BottomLeft, Order = 1, Children = buttons },
+                bar,
                 new Panel { Grow = 1, Padding = (28, 30, 28, 0), Children = [sheetContainer] },
                 new CloseSheetButtonUI { Floats = true, Anchor = Anchor.TopRight, Margin = (0, 18, 16, 0), Order = 2 },
             ]
-            : [new Row { Gap = 12, Children = buttons }, sheetContainer];
+            : [bar, sheetContainer];
     }
 
     /// <summary>Whether tutorials hear which tab is open.</summary>
@@ -43,6 +47,9 @@ public class SheetCustomMenuBarController : Column
             button.Get<Entrance>()!.Refresh();
         }
 
+        // Where there is nothing to choose, nobody is asked. A frame keeps the tab as its name.
+        bar.Active = bar.Order > 0 || buttons.Count(static button => button.Active) > 1;
+
         if (currentButtonSheet is not { Active: true })
         {
             GoToFirstSheet();
@@ -55,8 +62,24 @@ public class SheetCustomMenuBarController : Column
 
     public void GoToFirstSheet() => Open(Array.Find(buttons, CanOpen));
 
-    /// <summary>Opens a tab, if there is one for that sheet.</summary>
-    public void GoToSheet(SheetType sheetType, params object[] args) => Open(Find(sheetType), args);
+    /// <summary>
+    /// Opens the tab of a sheet. One that is closed says what opens it; then, or if there is none, what was open stays, or
+    /// the first tab that can open does.
+    /// </summary>
+    public void GoToSheet(SheetType sheetType, params object[] args)
+    {
+        if (Find(sheetType) is { } button)
+        {
+            Open(button, args);
+            return;
+        }
+
+        Array.Find(buttons, tab => tab.SheetType == sheetType && tab.Active)?.Find<UIUnlockFeature>()?.Click();
+        if (currentButtonSheet is not { Active: true })
+        {
+            GoToFirstSheet();
+        }
+    }
 
     /// <summary>Opens the tab of the sheet that comes first in what is given, or enters the open one anew.</summary>
     public void ForceGoToSheet(params object[] args) =>

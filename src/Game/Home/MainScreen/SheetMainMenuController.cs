@@ -146,7 +146,7 @@ public sealed class SheetMainMenuController : Box
     }
 
     private MenuButtonUI? Find(SheetType sheetType) =>
-        Array.Find(buttons, button => button.SheetType == sheetType && button.Visible);
+        Array.Find(buttons, button => button.SheetType == sheetType && button.Active);
 
     private void OnClickSheetBtn(MenuButtonUI button)
     {

@@ -3,11 +3,17 @@ namespace UI;
 /// <summary>One way out of a lack: a picture in a well, what it is, what it gives, and a button.</summary>
 public sealed class OfferRow : Row
 {
-    public OfferRow(string icon, string title, string detail, Button button)
+    /// <param name="icon">The key of the picture.</param>
+    /// <param name="title">What it is.</param>
+    /// <param name="detail">What it gives.</param>
+    /// <param name="button">What takes the player there.</param>
+    /// <param name="height">How high it is; the picture follows.</param>
+    public OfferRow(string icon, string title, string detail, Button button, float height = 130)
     {
-        Height = 130;
+        var well = height - (height > 160 ? 50 : 30);
+        Height = height;
         Background = "ui/row";
-        Padding = (14, 10, 16, 14);
+        Padding = (height > 160 ? 22 : 14, 10, height > 160 ? 24 : 16, 14);
         Gap = 22;
         button.Width = 250;
         button.Height = 96;
@@ -15,9 +21,9 @@ public sealed class OfferRow : Row
         [
             new Box
             {
-                Size = 100,
+                Size = well,
                 Background = "ui/well",
-                Children = [new Picture(icon) { Size = 78, Anchor = Anchor.Middle }],
+                Children = [new Picture(icon) { Size = well * 0.78f, Anchor = Anchor.Middle }],
             },
             new Column
             {

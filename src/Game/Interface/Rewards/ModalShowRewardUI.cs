@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Sound;
 using UI.Message;
 
@@ -11,7 +12,7 @@ public sealed class ModalShowRewardUI : Modal
     // As many as there is room for; more of them scroll.
     private const int Most = 20;
 
-    private readonly ModuleShowItemRewards rewards = new() { CellSize = 176 };
+    private readonly ModuleShowItemRewards rewards = new() { CellSize = 176, HasTimes = true };
     private readonly Scroll scroll = new() { Margin = (20, 920, 20, 180) };
 
     private readonly FigureView hero = new(LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing()))
@@ -52,12 +53,48 @@ public sealed class ModalShowRewardUI : Modal
         {
             Children =
             [
+                new Picture("ui/glow")
+                {
+                    Size = 760,
+                    Tint = new Tint(new SKColor(0xB0FFDF8A)),
+                    Anchor = Anchor.Top,
+                    Margin = (0, 300, 0, 0),
+                },
+                Shadow(300, 0),
                 hero,
+                .. Companion(),
                 scroll,
                 new Confetti(),
             ],
         };
     }
+
+    private static Picture Shadow(float width, float aside) => new("shadow")
+    {
+        Width = width,
+        Height = width * 0.16f,
+        Fit = PictureFit.Stretch,
+        Anchor = Anchor.Top,
+        Margin = (0, 872 - (width * 0.08f), 0, 0),
+        Offset = new Vector2(aside, 0),
+    };
+
+    // Who fights beside the hero is glad, too.
+    private static Node[] Companion() =>
+        PlayerService.PetService.Pets.InSlots.FirstOrDefault() is > 0 and var pet
+            ?
+            [
+                Shadow(150, -260),
+                new FigureView($"pets/pet_{pet}")
+                {
+                    Width = 220,
+                    Height = 200,
+                    Anchor = Anchor.Top,
+                    Margin = (0, 676, 0, 0),
+                    Offset = new Vector2(-260, 0),
+                },
+            ]
+            : [];
 
     private static List<ResourceItem> Some(int count) => [.. Enumerable.Range(1, count).Select(static i => (i % 3) switch
     {

@@ -18,6 +18,9 @@ public class ModuleShowItemRewards : Row, ISampled
     /// <summary>The width and height of a cell.</summary>
     public float CellSize { get; init; } = 160;
 
+    /// <summary>Whether amounts are written as x3.</summary>
+    public bool HasTimes { get; init; }
+
     /// <summary>The cells. Those behind the last reward are switched off.</summary>
     public IReadOnlyList<ModuleUiItemReward> Items => items;
 
@@ -75,5 +78,5 @@ public class ModuleShowItemRewards : Row, ISampled
         }
     }
 
-    protected virtual ModuleUiItemReward MakeItem() => new(CellSize);
+    protected virtual ModuleUiItemReward MakeItem() => new(CellSize) { HasTimes = HasTimes };
 }

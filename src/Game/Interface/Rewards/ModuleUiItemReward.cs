@@ -12,6 +12,9 @@ public class ModuleUiItemReward(float size = 160) : ItemCard(size)
     /// <summary>Whether the amount is written out instead of shortened.</summary>
     public bool ShowAllValues { get; init; }
 
+    /// <summary>Whether the amount is written as x3.</summary>
+    public bool HasTimes { get; init; }
+
     /// <summary>Writes how much there is of a reward.</summary>
     public static void ShowValue(NumberLabel label, ResourceItem item, bool showAllValues = false)
     {
@@ -44,5 +47,14 @@ public class ModuleUiItemReward(float size = 160) : ItemCard(size)
         }
     }
 
-    protected virtual void LoadValue(ResourceItem item) => ShowValue(Amount, item, ShowAllValues);
+    protected virtual void LoadValue(ResourceItem item)
+    {
+        ShowValue(Amount, item, ShowAllValues);
+        if (HasTimes)
+        {
+            Span<char> text = stackalloc char[33];
+            text.TryWrite($"x{Amount.Text}", out var length);
+            Amount.Set(text[..length]);
+        }
+    }
 }

@@ -249,6 +249,9 @@ public class ItemCard : BaseButtonUI, ISampled
         progress.SetData(have, needed, isMax);
     }
 
+    /// <summary>Shows or hides how much there is of what is needed. Its room stays.</summary>
+    protected void ShowProgress(bool isShown) => progress?.Visible = isShown;
+
     /// <summary>Lets it hop for joy.</summary>
     protected void Hop() => Face.Animate().ScaleTo(1.14f, HopTime, Ease.Out).ScaleTo(1, HopTime);
 

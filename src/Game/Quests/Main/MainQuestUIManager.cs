@@ -22,17 +22,11 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     // Until then a hand would come in between the first tutorials.
     private const int LastWithoutReminder = 12;
 
-    private static readonly TextStyle Number = TextStyle.Row with { Size = 24, Outline = 0.2f };
     private static readonly TextStyle Cleared = TextStyle.Strong with { Color = Palette.Soft };
     private static readonly TextStyle Task = Cleared with { Color = SKColors.White };
 
-    private readonly Label questDescription = new(Task);
-    private readonly NumberLabel questTitle = new(Number)
-    {
-        Floats = true,
-        Anchor = Anchor.BottomRight,
-        Margin = (0, 0, -6, -6),
-    };
+    private readonly Label questDescription = new(Task) { Grow = 1 };
+    private readonly NumberLabel questTitle = new(TextStyle.Strong with { Color = Palette.Gold });
 
     private readonly QuestProcessUI processUI = new(24, isBeside: true);
     private readonly InlineReward itemReward = new(50);
@@ -66,12 +60,14 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         };
         Children =
         [
-            new Picture("icon_menu/daily_quest")
+            new Picture("icon_menu/daily_quest") { Size = 64 },
+            new Column
             {
-                Size = 64,
-                Children = [questTitle],
+                Grow = 1,
+                Gap = -2,
+                Anchor = Anchor.FillAcross,
+                Children = [new Row { Gap = 12, Children = [questTitle, questDescription] }, processUI],
             },
-            new Column { Grow = 1, Gap = -2, Anchor = Anchor.FillAcross, Children = [questDescription, processUI] },
             rewardWell,
             claimBtn,
             checkMark,
@@ -152,6 +148,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         place = !isCleared && Quests.GetMainQuestDataConfig(currentQuest.QuestId, out var quest) &&
             DirectionService.HasPlace(quest) ? quest : null;
         checkMark.Active = isCleared;
+        questTitle.Active = !isCleared;
         processUI.Active = !isCleared;
         rewardWell.Active = reward is not null;
         if (reward is not null)

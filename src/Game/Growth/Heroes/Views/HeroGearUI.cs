@@ -26,22 +26,21 @@ public sealed class HeroGearUI : Row
 
     protected override void Enabled() => LoadData();
 
-    private static void Load(ItemCard item, GearItems gear, Func<bool, string> type)
+    private static void Load(ItemCard item, GearItems gear, string type)
     {
         var id = gear.EquippedId;
         var isEmpty = id == OwnedConstant.NONE;
         item.SetLook(
             LoadSpriteService.LoadIcon(gear.ResourceType, id), LoadSpriteService.LoadHolderRaritySprite(gear.GetRarity(id)));
-        item.SetMark(LoadSpriteService.LoadIconType(type(isEmpty)));
+        item.SetMark(isEmpty ? "" : LoadSpriteService.LoadIconType(type));
         item.SetLevel(isEmpty ? 0 : gear.GetLevel(id));
     }
 
     private void LoadData()
     {
-        Load(weaponItem, PlayerService.GearService.Weapons, PathService.GetWeaponIconType);
-        Load(armorItem, PlayerService.GearService.Armors, PathService.GetArmorIconType);
+        Load(weaponItem, PlayerService.GearService.Weapons, PathService.GetWeaponIconType(getIconDefault: false));
+        Load(armorItem, PlayerService.GearService.Armors, PathService.GetArmorIconType(getIconDefault: false));
         ringItem.SetLook(
             LoadSpriteService.LoadRingIcon(OwnedConstant.NONE), LoadSpriteService.LoadHolderRaritySprite(RarityEnum.none));
-        ringItem.SetMark(LoadSpriteService.LoadIconType(PathService.GetRingIconType(getIconDefault: true)));
     }
 }

@@ -7,7 +7,7 @@ namespace UI;
 /// <summary>The hero in use: who it is, how far it has come, and what it wears.</summary>
 public sealed class HeroOverviewUI : Row
 {
-    private readonly HeroBanner heroBanner = new() { Width = 416, Height = 348 };
+    private readonly HeroBanner heroBanner = new() { Width = 416, Height = 393 };
     private readonly Label heroNameTxt = new(TextStyle.Title) { Grow = 1 };
     private readonly ProcessLevelDetailUI processLevelDetail = new();
 

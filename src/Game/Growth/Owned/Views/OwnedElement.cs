@@ -13,6 +13,7 @@ public sealed class OwnedElement : OwnedCard
     protected override void LoadMore()
     {
         SetProgress(Items.GetFragmentOwned(Id), Items.GetFragmentRequire(Items.GetLevel(Id)), Items.IsMaxLevel(Id));
+        ShowProgress(Items.IsOwned(Id));
         IsTicked = Items.IsEquipped(Id);
         SetNoti(Items.CanShowNoti(Id));
         if (Items is SlottedItems slotted && (slotted.CanQuickEquip(Id) || quickEquipBtn is not null))

@@ -33,10 +33,10 @@ public sealed class OwnedItemsUI : Column
 
     public OwnedElement? Find(int id) => elements.Find(element => element.Id == id);
 
-    /// <summary>Brings the card of a thing into view, or the first ones.</summary>
+    /// <summary>Brings the card of a thing into view, or else what is in use, or the first ones.</summary>
     public void ScrollTo(int id)
     {
-        if (Find(id) is { } element)
+        if ((Find(id) ?? elements.Find(element => items.IsEquipped(element.Id))) is { } element)
         {
             scrollView.ScrollTo(element);
         }

@@ -1,4 +1,5 @@
 using Tutorial;
+using UnlockFeature.Message;
 
 namespace Owned;
 
@@ -66,6 +67,7 @@ public abstract class SheetOwnedItems : Sheet
                 LoadSlots();
             }
         }).AddTo(this);
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(LoadSlots).AddTo(this);
         if (selectingMessage is { } message)
         {
             MessengerExtension.Sub(this, message, id => BeginSelecting((int)id));
