@@ -1,5 +1,6 @@
 using Direction;
 using Gameplay;
+using Notification;
 using QuestBase;
 using Quest;
 using Shop;
@@ -78,7 +79,18 @@ public sealed class ScreenWorldLand : Screen
             },
             Seconds = 3,
         },
-        new("all done") { Prepare = static () => Pretend(12), Seconds = 3 },
+        new("all done")
+        {
+            Prepare = static () =>
+            {
+                Pretend(12);
+                Lands.CheatUnlockAllLand();
+                while (Lands.ClaimWorldQuest().LogicCode == LogicCode.SUCCESS)
+                {
+                }
+            },
+            Seconds = 3,
+        },
     ];
 
     /// <summary>The map, for windows that lie above it.</summary>
@@ -122,6 +134,8 @@ public sealed class ScreenWorldLand : Screen
     {
         receiveAllBtn.Add(new Picture(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul)) { Size = 62 });
         receiveAllBtn.Add(allSoul);
+        receiveAllBtn.Add(new NotificationObserver(NotificationType.world_land_idle_soul_max));
+        artifactBtn.Add(new NotificationObserver(NotificationType.artifact_can_equip));
         questBtn.Clicked = OnClickQuest;
         artifactBtn.Clicked = static () => UIService.OpenModalAsync(ModalType.modal_artifact_main, playAnimation: false).Forget();
         x2Btn.Clicked = static () => UIService.OpenModalAsync(ModalType.modal_world_x2_boost).Forget();

@@ -32,6 +32,10 @@ public sealed class WorldLandMap : WindowArea
     private readonly Picture sea = new("world_land/map") { Anchor = Anchor.Fill };
     private readonly Scroll scroll;
 
+    // What the player has yet to be shown, while the map is closer to another land.
+    private int newLand;
+    private bool isClose;
+
     /// <param name="below">How much of the canvas lies under something else.</param>
     public WorldLandMap(float below)
     {
@@ -66,6 +70,7 @@ public sealed class WorldLandMap : WindowArea
             return;
         }
 
+        isClose = true;
         Array.ForEach(lands, static land => land.ShowPlate(false));
         scroll.ScrollTo(land, MoveTime);
         var middle = scroll.Extent / 2;
@@ -78,7 +83,10 @@ public sealed class WorldLandMap : WindowArea
 
     public void ZoomOut()
     {
+        isClose = false;
         Array.ForEach(lands, static land => land.ShowPlate(true));
+        MoveCameraToPosition(newLand, ZoomTime);
+        newLand = 0;
         scroll.Animate().ScaleTo(1, ZoomTime);
         scroll.Animate().SlideTo(Vector2.Zero, ZoomTime);
     }
@@ -88,7 +96,17 @@ public sealed class WorldLandMap : WindowArea
 
     protected override void Created()
     {
-        WorldMessenger.Sub<UnlockNewLand>(message => MoveCameraToPosition(message.LandId)).AddTo(this);
+        WorldMessenger.Sub<UnlockNewLand>(message =>
+        {
+            if (isClose)
+            {
+                newLand = message.LandId;
+            }
+            else
+            {
+                MoveCameraToPosition(message.LandId);
+            }
+        }).AddTo(this);
         Show().Forget();
     }
 
