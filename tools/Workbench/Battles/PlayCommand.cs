@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text.Json;
+using Ads;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
 using PubSub.Scope;
@@ -10,21 +11,31 @@ public sealed class PlayCommand : ICommand
 {
     public string Name => "play";
 
-    public string Usage => $"[--minutes 10] {Battlefield.Usage} [--summons] [--all] [--json]";
+    public string Usage => $"[--minutes 10 | --days 30 [--hours]] {Battlefield.Usage} [--summons] [--all] [--json]";
 
     public string Help =>
         "Plays the campaign as somebody does who follows the quests and only trains, as fast as it can, and tells each minute how it stands and what has opened. " +
-        "With --summons gems and ads bring gear, skills and pets; with --all everything that opens is used.";
+        "With --summons gems and ads bring gear, skills and pets; with --all everything that opens is used. " +
+        "With --days it lives whole days, eight hours with the window open and a look each hour, uses everything, and tells each day what each source gives beside what it should; --hours tells each hour.";
 
     public int Run(Arguments arguments)
     {
         using var battle = new Battlefield(arguments, static (options, program) => new FastHost(options, program));
-        var quests = new QuestFollower(arguments.Option("summons") is not null, arguments.Option("all") is not null);
-        battle.Host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [new SensiblePlayer(quests)] });
+        var days = arguments.Number("days", 0);
+        var quests = new QuestFollower(arguments.Option("summons") is not null, days > 0 || arguments.Option("all") is not null);
+        var player = new SensiblePlayer(quests);
+        battle.Host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [player] });
         var tally = new Tally();
         var isJson = arguments.Option("json") is not null;
-        var minutes = arguments.Number("minutes", 10);
         var start = Stopwatch.GetTimestamp();
+        if (days > 0)
+        {
+            LiveDays(new DayByDay(battle.Host, player), quests, days, arguments.Option("hours") is not null);
+            Console.WriteLine($"{days} days in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
+            return 0;
+        }
+
+        var minutes = arguments.Number("minutes", 10);
         for (var minute = 1; minute <= minutes; minute++)
         {
             battle.Host.Seconds(60);
@@ -36,6 +47,23 @@ public sealed class PlayCommand : ICommand
             ? JsonSerializer.Serialize(new { times_real_time = Math.Round(speed) })
             : $"{speed:0} times as fast as life");
         return 0;
+    }
+
+    private static void LiveDays(DayByDay life, QuestFollower quests, int days, bool tellsHours)
+    {
+        for (var day = 1; day <= days; day++)
+        {
+            life.Pass(day == 1, hour =>
+            {
+                if (tellsHours || hour == DayByDay.Open.TotalHours)
+                {
+                    Console.WriteLine(
+                        $"day {day,2} hour {hour}  stage {PlayerService.CampaignService.GetMaxStage()}  quest {PlayerService.QuestService.GetCurrentMainQuestId(),3}  " +
+                        $"{PlayerService.PlayerStatsService.GetPower(),7} power  {Singleton.Of<AdsService>().GetAdCount(),3} ads  " +
+                        $"{PowerBudget.Tell(day)}  {string.Join(' ', quests.TakeNews())}");
+                }
+            });
+        }
     }
 
     /// <summary>What has happened since the start.</summary>

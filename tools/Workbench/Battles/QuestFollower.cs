@@ -1,7 +1,9 @@
+using Ads;
 using Character;
 using Gacha;
 using Owned;
 using QuestBase;
+using TimeManager;
 using UnlockFeature;
 using UnlockFeature.Message;
 
@@ -11,7 +13,10 @@ namespace Workbench;
 internal sealed class QuestFollower
 {
     // What takes a player's hand, and not the hero's, is done after this time.
-    private const double HandTime = 60;
+    private static readonly TimeSpan HandTime = TimeSpan.FromMinutes(1);
+
+    // With everything in use each can be done; one that takes that long is a fault, and is told.
+    private static readonly TimeSpan LongestQuest = TimeSpan.FromDays(3);
 
     private readonly bool summons;
     private readonly Habits? habits;
@@ -23,7 +28,7 @@ internal sealed class QuestFollower
     ];
 
     private readonly List<string> news = [];
-    private double since;
+    private DateTime since = TimeService.CurrentTime;
 
     /// <param name="summons">Whether gems and ads go into summons, and the best of them is worn.</param>
     /// <param name="usesAll">Whether everything that opens is used, too.</param>
@@ -50,11 +55,12 @@ internal sealed class QuestFollower
     public void Follow()
     {
         PlayerService.QuestService.DailyQuestService.ClaimAllQuest();
-        habits?.Follow();
         if (summons)
         {
             SummonAndWearTheBest();
         }
+
+        habits?.Follow();
 
         var record = PlayerService.QuestService.GetCurrentMainQuest();
         if (record is { QuestState: QuestState.doing, BaseQuest: { } quest })
@@ -65,7 +71,7 @@ internal sealed class QuestFollower
         if (PlayerService.QuestService.IsCurrentMainQuestClaimable())
         {
             PlayerService.QuestService.ClaimMainQuest();
-            since = Game.Current.Clock.Time;
+            since = TimeService.CurrentTime;
         }
     }
 
@@ -75,7 +81,7 @@ internal sealed class QuestFollower
     private static bool Summon(GachaType type)
     {
         var gacha = PlayerService.GachaService;
-        return (gacha.GetAds(type).CanWatch && gacha.GachaByAds(type).Count > 0) |
+        return (gacha.GetAds(type).CanWatch && AdPatience.Watch(AdPlacementType.gacha_item, () => gacha.GachaByAds(type))) |
             gacha.GachaNormal(type).LogicCode == LogicCode.SUCCESS;
     }
 
@@ -106,7 +112,12 @@ internal sealed class QuestFollower
             case { QuestType: QuestType.obtain_idle_reward }:
                 PlayerService.IdleRewardService.OnClickClaimReward();
                 break;
-            case var _ when Game.Current.Clock.Time - since > HandTime:
+            case var _ when TimeService.CurrentTime - since > (habits is null ? HandTime : LongestQuest):
+                if (habits is not null)
+                {
+                    news.Add($"(quest {record.QuestId} was impossible)");
+                }
+
                 record.ToQuestState(QuestState.done_not_claim);
                 break;
         }

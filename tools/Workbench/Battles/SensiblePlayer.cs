@@ -6,6 +6,7 @@ using Gameplay.Mode.Campaign;
 using Gameplay.Mode.Campaign.Message;
 using Player;
 using PubSub.Scope;
+using TimeManager;
 
 namespace Workbench;
 
@@ -16,13 +17,16 @@ namespace Workbench;
 internal sealed class SensiblePlayer(QuestFollower quests) : Component
 {
     // Luck may help where strength does not.
-    private const double Patience = 600;
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(10);
 
     private static readonly StatType[] Stats = [.. Enum.GetValues<StatType>().Where(static stat => stat != StatType.none)];
     private double worthOfHealth = 1;
     private double enoughStrength;
     private double enoughHealth;
-    private double defeat;
+    private DateTime defeat;
+
+    /// <summary>Whether somebody sits at the game; without them the hero fights on alone.</summary>
+    public bool IsThere { get; set; } = true;
 
     private static PlayerStatsService Training => PlayerService.PlayerStatsService;
 
@@ -46,7 +50,7 @@ internal sealed class SensiblePlayer(QuestFollower quests) : Component
         var mode = ManagerModeBase.Instance!;
         var hasFallen = mode.Player!.CharacterStatsBridge.IsDead();
         var missing = mode.Object.Get<EnemySpawner>()!.GetBossHealth();
-        defeat = Clock.Time;
+        defeat = TimeService.CurrentTime;
         worthOfHealth = hasFallen ? 2 : 0.3;
         enoughStrength = hasFallen ? 0 : Strength / (1 - Math.Min(missing, 0.9));
         enoughHealth = hasFallen ? Health * 1.05 : 0;
@@ -78,13 +82,18 @@ internal sealed class SensiblePlayer(QuestFollower quests) : Component
         while (true)
         {
             yield return Wait.Seconds(1);
+            if (!IsThere)
+            {
+                continue;
+            }
+
             quests.Follow();
             while (Training.OnStatEnhance(FindBest(), 1))
             {
             }
 
             if (PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP &&
-                ((Strength >= enoughStrength && Health >= enoughHealth) || Clock.Time - defeat > Patience))
+                ((Strength >= enoughStrength && Health >= enoughHealth) || TimeService.CurrentTime - defeat > Patience))
             {
                 WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
             }

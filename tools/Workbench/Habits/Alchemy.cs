@@ -13,7 +13,7 @@ internal sealed partial class Habits
         {
             alchemy.EnhanceResearch(next.Id);
         }
-        else if (alchemy.IsHasResearchUpdate(out _) && alchemy.Ads.CanWatch)
+        else if (alchemy.IsHasResearchUpdate(out _) && AdPatience.IsLeft)
         {
             alchemy.ReduceTimeByAd(static _ => { });
         }

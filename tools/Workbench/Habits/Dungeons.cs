@@ -2,6 +2,7 @@ using Gameplay;
 using Gameplay.Dungeon;
 using Gameplay.Mode;
 using Gameplay.Mode.Message;
+using TimeManager;
 
 namespace Workbench;
 
@@ -13,9 +14,9 @@ internal sealed partial class Habits
     private sealed class KeySpender
     {
         // After that time the hero may have grown.
-        private const double Rematch = 600;
+        private static readonly TimeSpan Rematch = TimeSpan.FromMinutes(10);
 
-        private readonly Dictionary<GameplayMode, (int Level, double Time)> lost = [];
+        private readonly Dictionary<GameplayMode, (int Level, DateTime Time)> lost = [];
 
         public KeySpender() => WorldMessenger.Sub<DungeonClearMessage>(won => lost.Remove(won.Mode));
 
@@ -28,10 +29,9 @@ internal sealed partial class Habits
         private void SpendKey(GameplayMode mode)
         {
             var dungeons = PlayerService.DungeonService;
-            if (!dungeons.CanEnterDungeon(mode) && dungeons.GetAds(mode).CanWatch)
+            if (!dungeons.CanEnterDungeon(mode) && AdPatience.IsLeft)
             {
-                dungeons.GetAds(mode).Count();
-                DungeonService.OnDungeonWatchAdSuccess(mode);
+                dungeons.WatchAdForKey(mode);
             }
 
             if (!dungeons.CanEnterDungeon(mode) || ManagerModeBase.Instance is not { GameplayMode: GameplayMode.campaign })
@@ -40,7 +40,7 @@ internal sealed partial class Habits
             }
 
             // What was too hard once is left alone for a while; the level before pays too.
-            var now = Game.Current.Clock.Time;
+            var now = TimeService.CurrentTime;
             var level = lost.TryGetValue(mode, out var last) && now < last.Time + Rematch
                 ? last.Level - 1
                 : dungeons.GetCurrentDungeonLevel(mode);

@@ -10,7 +10,7 @@ internal sealed partial class Habits
     {
         var lands = PlayerService.WorldLandService;
         lands.OnClaimIdleRewardAll();
-        while (lands.Ads.CanWatch)
+        while (lands.Ads.CanWatch && AdPatience.IsLeft)
         {
             lands.OnWatchAdGetBuff(static _ => { });
         }

@@ -15,10 +15,9 @@ internal sealed partial class Habits
             {
             }
 
-            if (stars.CanWatchAdGetTicket())
+            if (stars.CanWatchAdGetTicket() && AdPatience.IsLeft)
             {
-                stars.Ads.Count();
-                PlayerService.MoneyService.AddMoney(MoneyType.zodiac_ticket, 1);
+                stars.OnWatchAdGetTicket();
             }
         }
         while (PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.zodiac_ticket, 1));

@@ -1,13 +1,14 @@
+using TimeManager;
 using UnlockFeature;
 
 namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>A sip is free once; then each tonic takes an ad an hour, as somebody does who looks in now and then.</summary>
+    /// <summary>A sip is free once; then each tonic takes an ad every four hours.</summary>
     public Habit TakeTonics { get; } = new(FeatureType.booster, static () =>
     {
-        const double Hour = 3600;
+        const int HoursBetween = 4;
         var tonics = PlayerService.BoosterService;
         foreach (var tonic in tonics.Boosters.Where(tonic => !tonics.GetPlayerBooster(tonic.Id).IsRunning))
         {
@@ -15,7 +16,7 @@ internal sealed partial class Habits
             {
                 tonics.GetBoosterFree(tonic.Id);
             }
-            else if (Game.Current.Clock.Time % Hour < Pause)
+            else if (TimeService.CurrentTime.Hour % HoursBetween == 0 && AdPatience.IsLeft)
             {
                 tonics.HandleOnWatchAds(tonic.Id, static _ => { });
             }

@@ -9,7 +9,7 @@ internal sealed partial class Habits
     public Habit ClimbTower { get; } = new(FeatureType.mini_game, static () =>
     {
         var tower = PlayerService.MiniGameService;
-        if (tower.Ads.CanWatch)
+        if (AdPatience.IsLeft)
         {
             tower.HandleOnWatchAds(static _ => { });
         }

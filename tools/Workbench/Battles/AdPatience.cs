@@ -1,0 +1,47 @@
+using Ads;
+using TimeManager;
+
+namespace Workbench;
+
+/// <summary>How many ads the simulated player watches: so many a day, and a few at each look.</summary>
+internal sealed class AdPatience
+{
+    private const int AdsADay = 14;
+
+    private readonly DateTime start = TimeService.TodayMidnight;
+
+    public AdPatience()
+    {
+        // Each ad is over at once, and battles keep their pace.
+        Service.OnAddNewRemoveAd(-1);
+        Service.X2SpeedRemoveAd = false;
+    }
+
+    /// <summary>Whether there is any left.</summary>
+    public static bool IsLeft => Singleton.Of<AdPatience>().Left > 0;
+
+    private static AdsService Service => Singleton.Of<AdsService>();
+
+    private double Left
+    {
+        get
+        {
+            // Nobody watches them all at the first look of a day.
+            var time = TimeService.CurrentTime - start;
+            var today = Math.Min((time - TimeSpan.FromDays(time.Days) + DayByDay.Look) / DayByDay.Open, 1);
+            return ((time.Days + today) * AdsADay) - Service.GetAdCount();
+        }
+    }
+
+    /// <summary>Watches an ad for something, if there is patience left.</summary>
+    public static bool Watch(AdPlacementType placement, Action reward)
+    {
+        if (!IsLeft)
+        {
+            return false;
+        }
+
+        Service.ShowAd(_ => reward(), placement, "");
+        return true;
+    }
+}

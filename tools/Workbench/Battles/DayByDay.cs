@@ -1,0 +1,90 @@
+using Character.Message;
+using Gameplay.Campaign;
+using Gameplay.Mode;
+
+namespace Workbench;
+
+/// <summary>
+/// Lets days pass as people live them: the window is open for eight hours, of which the player spends the first two of the
+/// first day at the game and later a few minutes of each; for the rest of the day it is closed.
+/// </summary>
+/// <remarks>
+/// Where the hero is stuck, the rest of an hour is reckoned: as many foes fall in each minute as in the one that was fought.
+/// </remarks>
+internal sealed class DayByDay
+{
+    /// <summary>How long the window is open each day.</summary>
+    public static readonly TimeSpan Open = TimeSpan.FromHours(8);
+
+    /// <summary>How long a look takes.</summary>
+    public static readonly TimeSpan Look = TimeSpan.FromMinutes(5);
+
+    private const int Minute = 60;
+
+    // Who isn't stuck by then walks to and fro.
+    private const int LongestWay = 15;
+
+    private static readonly TimeSpan FirstHours = TimeSpan.FromHours(2);
+
+    private readonly FastHost host;
+    private readonly SensiblePlayer player;
+    private int fallen;
+
+    public DayByDay(FastHost host, SensiblePlayer player)
+    {
+        (this.host, this.player) = (host, player);
+        WorldMessenger.Sub<EnemyCampaignDieMessage>(() => fallen++);
+    }
+
+    /// <summary>Lets a day pass.</summary>
+    /// <param name="isFirst">Whether the player has just begun.</param>
+    /// <param name="tell">Told each hour, and before the window closes.</param>
+    public void Pass(bool isFirst, Action<int> tell)
+    {
+        var morning = host.Now;
+        for (var hour = 1; hour <= Open.TotalHours; hour++)
+        {
+            var end = morning.AddHours(hour);
+            player.IsThere = true;
+            host.Seconds((isFirst && end - morning <= FirstHours ? end - host.Now : Look).TotalSeconds);
+            player.IsThere = false;
+            FightOn(end);
+            tell(hour);
+        }
+
+        host.Sleep(morning.AddDays(1) - host.Now);
+    }
+
+    private void FightOn(DateTime end)
+    {
+        for (var minutes = 0; host.Now < end; minutes++)
+        {
+            var before = fallen;
+            var wasStuck = IsStuck();
+            host.Seconds(Math.Min(Minute, (end - host.Now).TotalSeconds));
+            if ((wasStuck && IsStuck()) || minutes >= LongestWay)
+            {
+                Reckon(end, fallen - before);
+                return;
+            }
+        }
+    }
+
+    private static bool IsStuck() => ManagerModeBase.Instance is { GameplayMode: Gameplay.GameplayMode.campaign } &&
+        PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP;
+
+    private void Reckon(DateTime end, int foesAMinute)
+    {
+        while (end - host.Now >= TimeSpan.FromSeconds(Minute))
+        {
+            host.Sleep(TimeSpan.FromSeconds(Minute));
+            PlayerService.BoosterService.UpdateRealTime(Minute);
+            for (var i = 0; i < foesAMinute; i++)
+            {
+                WorldMessenger.Pub(new EnemyCampaignDieMessage(false, default));
+            }
+        }
+
+        host.Sleep(end - host.Now);
+    }
+}

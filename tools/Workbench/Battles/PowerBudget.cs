@@ -1,0 +1,73 @@
+using System.Globalization;
+using Character;
+using Effect;
+
+namespace Workbench;
+
+/// <summary>What each source of strength gives, beside what it should give on that day.</summary>
+internal static class PowerBudget
+{
+    private static readonly int[] Days = [1, 3, 7, 14, 30];
+
+    /// <summary>Percent of attack, for armors of health; what the hero has trained as a factor. Each by the name of its source.</summary>
+    private static readonly Dictionary<string, double[]> Shares = new()
+    {
+        ["Weapons"] = [52, 70, 105, 190, 350],
+        ["Armors"] = [52, 70, 105, 190, 350],
+        ["Skills"] = [14, 21, 25, 43, 96],
+        ["Pets"] = [15, 20, 25, 45, 100],
+        ["Heroes"] = [9, 12, 34, 51, 93],
+        ["Mastery"] = [5, 10, 18, 26, 44],
+        ["Relics"] = [8, 18, 34, 65, 124],
+        ["Artifacts"] = [0, 4, 15, 40, 92],
+        ["Zodiac"] = [5, 12, 30, 47, 73],
+        ["Traits"] = [8, 18, 29, 37, 42],
+        ["Rings"] = [11, 14, 19, 26, 41],
+        ["ItemLinking"] = [8, 13, 22, 34, 62],
+        ["Research"] = [9, 21, 36, 53, 75],
+        ["Vip"] = [4, 6, 10, 16, 22],
+        ["Tonics"] = [23, 29, 41, 62, 107],
+    };
+
+    private static readonly double[] AttackLevels = [87, 250, 340, 430, 560];
+    private static readonly double[] HealthLevels = [72, 205, 330, 430, 550];
+
+    /// <summary>All sources that give anything, as "gives/should give".</summary>
+    public static string Tell(int day)
+    {
+        var sources = Singleton.Of<EffectSources>();
+        var shares = typeof(EffectSources).GetProperties().Where(static property => property.PropertyType == typeof(EffectSource))
+            .Select(property => (property.Name, Share: property.Name == "Tonics" ? ShareOfTonics() : Share((EffectSource)property.GetValue(sources)!, property.Name == "Armors" ? StatType.health : StatType.attack)));
+        return string.Join("  ", shares.Select(source => Compare(source.Name, source.Share, Shares.GetValueOrDefault(source.Name), day))
+            .Prepend(Compare("health ×", Trained(StatType.health), HealthLevels, day))
+            .Prepend(Compare("attack ×", Trained(StatType.attack), AttackLevels, day)));
+    }
+
+    // Both begin with ten levels' worth.
+    private static double Trained(StatType stat) => 1 + ((PlayerService.PlayerStatsService.GetStatLevel(stat) - 1) / 10.0);
+
+    // Tonics count as if they worked just now.
+    private static double ShareOfTonics() => 100 * PlayerService.BoosterService.Boosters
+        .Select(static tonic => tonic.ToEffectData(PlayerService.BoosterService.GetPlayerBooster(tonic.Id).Level))
+        .Where(static effect => effect.EffectType == EffectType.stat_change).Sum(static effect => effect.EffectValue);
+
+    private static double Share(EffectSource source, StatType stat) => 100 * source.Effects()
+        .Where(effect => effect is { EffectType: EffectType.stat_change, EffectTarget: EffectTarget.hero, EffectCalculation: CalculationType.multiply_add } &&
+            effect.EffectTargetId == (int)stat)
+        .Sum(static effect => effect.EffectValue);
+
+    private static string Compare(string name, double share, double[]? budget, int day) =>
+        string.Create(CultureInfo.InvariantCulture, $"{name} {share:0}{(budget is null ? "" : $"/{Between(budget, day):0}")}");
+
+    private static double Between(double[] budget, int day)
+    {
+        var next = Array.FindIndex(Days, known => known >= day);
+        if (next <= 0)
+        {
+            return next < 0 ? budget[^1] : budget[0];
+        }
+
+        var way = (day - Days[next - 1]) / (double)(Days[next] - Days[next - 1]);
+        return budget[next - 1] + (way * (budget[next] - budget[next - 1]));
+    }
+}

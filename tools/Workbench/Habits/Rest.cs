@@ -1,0 +1,17 @@
+using Ads;
+using UnlockFeature;
+
+namespace Workbench;
+
+internal sealed partial class Habits
+{
+    /// <summary>The pay for resting is taken once there is more for an ad.</summary>
+    public Habit TakeRestPay { get; } = new(FeatureType.idle_reward, static () =>
+    {
+        var rest = PlayerService.IdleRewardService;
+        if (rest.CanHaveExtraRewards() && rest.OnClickClaimReward().LogicCode == LogicCode.IDLE_REWARD_SUCCESS_WITH_EXTRA_REWARDS)
+        {
+            AdPatience.Watch(AdPlacementType.idle_reward, () => rest.OnWatchAdSuccessClaimExtraReward());
+        }
+    });
+}
