@@ -49,6 +49,7 @@ public sealed class StartUp
         new(StartStage.Battle, "campaign", static () => Singleton.Of<GameplayModeController>().InitializeActive()),
         new(StartStage.Battle, "paid goods", static () => Singleton.Of<IAPService>().StartDelivering()) { IsOptional = true },
         new(StartStage.Battle, "news of the progress", static () => Singleton.Of<ProgressWatch>().Begin()),
+        new(StartStage.Battle, "tutorials", static () => PlayerService.TutorialService.InitTutorials()) { IsOptional = true },
         new(StartStage.Battle, "sleep", static () => SingleBehaviour.Of<SleepModeManager>().Initialize()),
     ];
 

@@ -94,15 +94,6 @@ public sealed class CampaignLevelProgressUi : Box
         waves.SetWave(
             isLoop ? 0 : wave == CampaignConstant.WAVE_BOSS ? CampaignConstant.WAVE_MAX - 1 : wave - CampaignConstant.WAVE_MIN,
             seconds);
-
-        if (isLoop && !PlayerService.TutorialService.IsFirstTapFightBoss())
-        {
-            TutorialHand.PointAt(this, bossChallengeBtn, TutorialHandDirection.right_up, afterFrames: 2);
-        }
-        else
-        {
-            TutorialHand.Hide(this);
-        }
     }
 
     private void ShowBoss(int bossInstanceId)

@@ -49,7 +49,7 @@ public class SheetDungeonUI : Sheet
     ];
 
     /// <summary>Which dungeon it leads to.</summary>
-    protected DungeonKind Kind => field ??= DungeonKind.Of(this);
+    public DungeonKind Kind => field ??= DungeonKind.Of(this);
 
     protected static DungeonService Dungeons => PlayerService.DungeonService;
 

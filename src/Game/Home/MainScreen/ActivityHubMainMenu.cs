@@ -1,5 +1,6 @@
 using Ads;
 using Skill;
+using Tutorial;
 
 [assembly: ActivityView<ActivityHubMainMenu>(ActivityType.activity_hub_main_menu)]
 
@@ -14,6 +15,11 @@ public sealed class ActivityHubMainMenu : Activity
     private readonly MainCurrencyUI currencies = new() { Anchor = Anchor.TopLeft, Margin = (434, 35, 0, 0) };
 
     private readonly X2SpeedAdsUI x2SpeedBtn = new() { Anchor = Anchor.BottomRight, Margin = (0, 0, 20, SkillsBottom) };
+
+    /// <summary>Points at double speed.</summary>
+    public void ShowTutorialHandAtX2Speed() => TutorialHand.PointAt(this, x2SpeedBtn, TutorialHandDirection.left_down);
+
+    public void HideTutorialHand() => TutorialHand.Hide(this);
 
     protected override Node Build()
     {

@@ -1,8 +1,34 @@
+using Gameplay.Campaign;
+using Tracking;
+using UnlockFeature;
+
 namespace Tutorial;
 
-/// <summary>Leads the player through what is new, and remembers what happens only once.</summary>
+/// <summary>Leads the player through what is new, one thing at a time, and remembers what happens only once.</summary>
 public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollection>(Saved.TutorialCollection)
 {
+    private const int FirstStep = 1;
+
+    // Who has come so far without any tutorial needs none for what is open already.
+    private const int LastQuestOfBeginners = 3;
+
+    // Seconds of play after which a step that nobody does lets others go first.
+    private const float Patience = 300;
+
+    private readonly TutorialDataConfig data = Singleton.Of<LoadResourceService>().LoadCsv<TutorialDataConfig>();
+    private readonly List<TutorialFeatureType> postponed = [];
+    private readonly List<ISubscription> subscriptions = [];
+    private readonly List<(TutorialData Part, TutorialGuide Guide)> guides = [];
+    private TutorialStepCsv? step;
+    private bool isBegun;
+    private bool isStepDone;
+    private float waited;
+
+    /// <summary>Whether a tutorial points at something. All other hands rest meanwhile.</summary>
+    public bool IsGuiding => step is not null;
+
+    private PlayerTutorial Current => Collection.CurrentTutorial;
+
     public bool IsTutorialDone(TutorialFeatureType type) => Collection.DoneTutorials.Contains(type);
 
     public bool IsPlayStoryGame() => Collection.IsPlayStoryGame;
@@ -35,5 +61,173 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     {
         Collection.IsX2SpeedInterrupt = true;
         SavePlayerCollection();
+    }
+
+    /// <summary>Goes on where the player was, and begins to look what comes next.</summary>
+    public void InitTutorials()
+    {
+        StopStep();
+        postponed.Clear();
+        if (Current.TutorialState == TutorialState.not_open && Collection.DoneTutorials.Count == 0 &&
+            PlayerService.QuestService.GetCurrentMainQuestId() > LastQuestOfBeginners)
+        {
+            Collection.DoneTutorials.AddRange(data.Tutorials
+                .Where(static tutorial => tutorial.TutorialFeatureType == TutorialFeatureType.first_tutorial || IsOpen(tutorial))
+                .Select(static tutorial => tutorial.TutorialFeatureType));
+            Current.TutorialState = TutorialState.done;
+            SavePlayerCollection();
+        }
+
+        if (Current.TutorialState == TutorialState.doing)
+        {
+            Execute(Current.TutorialFeatureType, Math.Max(Current.Step, FirstStep));
+        }
+
+        isBegun = true;
+        SingleBehaviour.Of<TutorialWatch>();
+    }
+
+    /// <summary>Looks how far the player is, and where the hand belongs. Called a few times a second.</summary>
+    internal void Look(float seconds)
+    {
+        if (step is not { } now)
+        {
+            BeginNext();
+            return;
+        }
+
+        if (isStepDone || TutorialKinds.Find(now.Goal.TutorialType)!.IsDone(now.Goal))
+        {
+            NextStep(now);
+            return;
+        }
+
+        waited += seconds;
+        if (waited > Patience && data.Tutorials.Any(other => IsWaiting(other) && !postponed.Contains(other.TutorialFeatureType)))
+        {
+            // Others go first; this one is met again later, from its first step.
+            postponed.Add(now.TutorialFeatureType);
+            StopStep();
+            BeginNext();
+            return;
+        }
+
+        foreach (var (part, guide) in guides)
+        {
+            guide.Look(part);
+        }
+    }
+
+    protected override void Derive()
+    {
+        if (isBegun)
+        {
+            InitTutorials();
+        }
+    }
+
+    private static bool IsOpen(TutorialUnlockConditionCsv tutorial) => tutorial.Conditions.All(static condition =>
+        condition.TutorialUnlockType == TutorialUnlockType.enough_money || Holds(condition));
+
+    private static bool Holds(TutorialUnlockConditionValueCsv condition) => condition.TutorialUnlockType switch
+    {
+        TutorialUnlockType.feature_unlocked => Singleton.Of<UnlockFeatureService>().IsThere((FeatureType)condition.TargetId),
+        TutorialUnlockType.enough_money => PlayerService.MoneyService.IsHaveEnoughMoney((MoneyType)condition.TargetId, condition.TargetValue),
+        TutorialUnlockType.main_quest_claimed => condition.TargetId < PlayerService.QuestService.GetCurrentMainQuestId(),
+        TutorialUnlockType.main_quest_claimable => condition.TargetId == PlayerService.QuestService.GetCurrentMainQuestId() &&
+            PlayerService.QuestService.IsCurrentMainQuestClaimable(),
+        TutorialUnlockType.fight_boss => PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP &&
+            !PlayerService.TutorialService.IsFirstTapFightBoss(),
+        _ => true,
+    };
+
+    private bool IsWaiting(TutorialUnlockConditionCsv tutorial) =>
+        !IsTutorialDone(tutorial.TutorialFeatureType) && tutorial.TutorialFeatureType != step?.TutorialFeatureType &&
+        tutorial.Conditions.All(Holds);
+
+    // What was put off comes when nothing else waits.
+    private void BeginNext()
+    {
+        var next = data.Tutorials.FirstOrDefault(tutorial => IsWaiting(tutorial) && !postponed.Contains(tutorial.TutorialFeatureType)) ??
+            data.Tutorials.FirstOrDefault(IsWaiting);
+        if (next?.TutorialFeatureType is { } type)
+        {
+            Openings.Add(new Opening(OpeningTurn.tutorial, type, () =>
+            {
+                if (step is null && !IsTutorialDone(type))
+                {
+                    postponed.Remove(type);
+                    Execute(type, FirstStep);
+                }
+
+                return Task.CompletedTask;
+            }));
+        }
+    }
+
+    private void Execute(TutorialFeatureType type, int stepId)
+    {
+        StopStep();
+        step = data.GetStep(type, stepId);
+        if (step is null || TutorialKinds.Find(step.Goal.TutorialType) is not { } kind)
+        {
+            Log.Error($"[Tutorial]: Step {stepId}, {type} not have data");
+            step = null;
+            Finish(type);
+            return;
+        }
+
+        Collection.CurrentTutorial = new PlayerTutorial { TutorialFeatureType = type, Step = stepId, TutorialState = TutorialState.doing };
+        SavePlayerCollection();
+        if (kind.IsDone(step.Goal))
+        {
+            isStepDone = true;
+            return;
+        }
+
+        FirebaseTutorialTracker.LogTutorial((int)type, stepId, null);
+        guides.AddRange(step.Guides.Append(step.Goal).SelectMany(
+            static part => TutorialKinds.Find(part.TutorialType)?.MakeGuides() ?? [], static (part, guide) => (part, guide)));
+        if (kind.Listen?.Invoke(step.Goal, () => isStepDone = true) is { } subscription)
+        {
+            subscriptions.Add(subscription);
+        }
+    }
+
+    private void NextStep(TutorialStepCsv done)
+    {
+        StopStep();
+        if (data.GetStep(done.TutorialFeatureType, done.StepId + 1) is not null)
+        {
+            Execute(done.TutorialFeatureType, done.StepId + 1);
+        }
+        else
+        {
+            Finish(done.TutorialFeatureType);
+            if (done.TutorialFeatureType == TutorialFeatureType.first_tutorial)
+            {
+                Singleton.Of<AppsFlyerService>().LogEventCompleteFirstTutorial();
+            }
+        }
+    }
+
+    private void Finish(TutorialFeatureType type)
+    {
+        Current.TutorialState = TutorialState.done;
+        if (!IsTutorialDone(type))
+        {
+            Collection.DoneTutorials.Add(type);
+        }
+
+        SavePlayerCollection();
+    }
+
+    private void StopStep()
+    {
+        guides.ForEach(static guide => guide.Guide.End());
+        guides.Clear();
+        subscriptions.ForEach(static subscription => subscription.Unsubscribe());
+        subscriptions.Clear();
+        (step, isStepDone, waited) = (null, false, 0);
     }
 }

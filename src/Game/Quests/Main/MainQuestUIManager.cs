@@ -233,7 +233,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private void ShowHand()
     {
         SetQuestDirection();
-        if (!TutorialHand.IsPointing(this))
+        if (!TutorialHand.IsPointing(this) && !PlayerService.TutorialService.IsGuiding)
         {
             ShowTutorialClaimMainQuest();
             handEnd = After(HandTime, () => TutorialHand.Hide(this));

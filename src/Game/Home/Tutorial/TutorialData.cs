@@ -1,0 +1,35 @@
+using Character;
+using Events;
+using Gacha;
+using Gameplay;
+using Gear;
+using UnlockFeature;
+
+namespace Tutorial;
+
+/// <summary>Something that a tutorial asks of the player, or shows on the way there.</summary>
+/// <param name="TutorialType">What.</param>
+/// <param name="TargetId">Of which one, as its type asks: a sheet, a stat, a quest.</param>
+/// <param name="RequireNumber">How far, where that matters.</param>
+public sealed record TutorialData(TutorialType TutorialType, int TargetId, int RequireNumber)
+{
+    /// <summary>Reads type, target and number, such as click_main_quest_and_enhance_stat:attack:3.</summary>
+    public static TutorialData Read(TableCell cell)
+    {
+        var type = cell[0].Enum<TutorialType>();
+        return new TutorialData(type, ReadTarget(type, cell[1]), cell[2].IsEmpty ? 1 : cell[2].Int);
+    }
+
+    private static int ReadTarget(TutorialType type, TableCell target) => type switch
+    {
+        TutorialType.enhance_stat or TutorialType.click_main_quest_and_enhance_stat => (int)target.Enum<StatType>(),
+        TutorialType.open_main_sheet or TutorialType.open_other_sheet => (int)target.Enum<SheetType>(),
+        TutorialType.equip_gear => (int)target.Enum<GearType>(),
+        TutorialType.summon => (int)target.Enum<GachaType>(),
+        TutorialType.enter_dungeon => (int)target.Enum<GameplayMode>(),
+        TutorialType.open_expedition_function => (int)target.Enum<ExpeditionType>(),
+        TutorialType.open_function_main_menu => (int)target.Enum<FeatureType>(),
+        TutorialType.open_event => (int)target.Enum<EventType>(),
+        _ => target.IsEmpty ? 0 : target.Int,
+    };
+}

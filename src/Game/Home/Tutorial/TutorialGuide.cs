@@ -1,0 +1,58 @@
+namespace Tutorial;
+
+/// <summary>A hand in one view: asked for as long as the view is there and the step goes on.</summary>
+public abstract class TutorialGuide
+{
+    /// <summary>A hand in a view.</summary>
+    /// <param name="show">Lets the view point.</param>
+    /// <param name="hide">Ends that.</param>
+    /// <param name="isWanted">Whether there is something to point at now; always, if left out.</param>
+    public static TutorialGuide In<T>(Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? isWanted = null)
+        where T : Node => new ViewGuide<T>(show, hide, isWanted);
+
+    /// <summary>Looks whether the hand is where it belongs.</summary>
+    public abstract void Look(TutorialData data);
+
+    public abstract void End();
+
+    private sealed class ViewGuide<T>(Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? isWanted) : TutorialGuide
+        where T : Node
+    {
+        private T? view;
+        private bool isShown;
+
+        public override void Look(TutorialData data)
+        {
+            if (view is not { IsAlive: true })
+            {
+                view = Game.Current.Interface.Find<T>();
+                isShown = false;
+            }
+
+            if (view is null)
+            {
+                return;
+            }
+
+            if (!view.IsActive || isWanted?.Invoke(view, data) == false)
+            {
+                End();
+            }
+            else if (!isShown || !TutorialHand.IsPointing(view))
+            {
+                isShown = true;
+                show(view, data);
+            }
+        }
+
+        public override void End()
+        {
+            if (isShown && view is { IsAlive: true })
+            {
+                hide(view);
+            }
+
+            isShown = false;
+        }
+    }
+}

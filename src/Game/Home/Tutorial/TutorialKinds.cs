@@ -1,0 +1,395 @@
+using Ads.Message;
+using Character;
+using Direction;
+using EventAngryGiant;
+using Gacha;
+using Gameplay;
+using Gameplay.Dungeon;
+using Gameplay.Message;
+using Gear;
+using Pet;
+using PubSub.Scope;
+using Quest;
+using Relic;
+using Skill;
+using Trait;
+using Tutorial.Message;
+using Zodiac;
+
+namespace Tutorial;
+
+/// <summary>All kinds of steps.</summary>
+public sealed class TutorialKinds : Registry<TutorialKind>
+{
+    public TutorialKind ClaimMainQuest { get; } = new(TutorialType.claim_main_quest)
+    {
+        IsDone = static data => data.TargetId < PlayerService.QuestService.GetCurrentMainQuestId(),
+        MakeGuides = static () => [QuestBar(static () => PlayerService.QuestService.IsCurrentMainQuestClaimable())],
+    };
+
+    public TutorialKind EnhanceStat { get; } = new(TutorialType.enhance_stat) { IsDone = IsTrained, MakeGuides = static () => [Training()] };
+
+    public TutorialKind ClickMainQuestAndEnhanceStat { get; } = new(TutorialType.click_main_quest_and_enhance_stat)
+    {
+        IsDone = IsTrained,
+        MakeGuides = static () => [QuestBar(static () => Game.Current.Interface.Find<SheetEnhanceStats>() is not { IsActive: true }), Training()],
+    };
+
+    public TutorialKind OpenMainSheet { get; } = new(TutorialType.open_main_sheet)
+    {
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<SheetMainMenuController>(
+                static (menu, data) => menu.ShowTutorialHand((SheetType)data.TargetId), static menu => menu.HideTutorialHand(),
+                static (menu, data) => menu.ActiveType != (SheetType)data.TargetId),
+        ],
+    };
+
+    public TutorialKind OpenOtherSheet { get; } = new(TutorialType.open_other_sheet) { MakeGuides = static () => [new TabGuide()] };
+
+    public TutorialKind EquipGear { get; } = new(TutorialType.equip_gear)
+    {
+        IsDone = static data => (data.TargetId == (int)GearType.weapon
+            ? PlayerService.GearService.Weapons
+            : PlayerService.GearService.Armors) is { } items && items.Table.Ids.Any(items.IsEquipped),
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<SheetGearWeaponUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand(),
+                static (_, data) => data.TargetId == (int)GearType.weapon),
+            TutorialGuide.In<SheetGearArmorUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand(),
+                static (_, data) => data.TargetId == (int)GearType.armor),
+        ],
+    };
+
+    public TutorialKind Summon { get; } = new(TutorialType.summon)
+    {
+        IsDone = static data => PlayerService.GachaService.GetNumberOfGacha((GachaType)data.TargetId) > 0,
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<SheetSummon>(
+                static (sheet, data) => sheet.ExecuteTutorial((GachaType)data.TargetId), static sheet => sheet.HideTutorialHand()),
+        ],
+    };
+
+    public TutorialKind EquipSkill { get; } = new(TutorialType.equip_skill)
+    {
+        IsDone = static _ => PlayerService.SkillService.Skills is { } skills && skills.Table.Ids.Any(skills.IsEquipped),
+        MakeGuides = static () => [TutorialGuide.In<SheetSkillUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand())],
+    };
+
+    public TutorialKind EquipPet { get; } = new(TutorialType.equip_pet)
+    {
+        IsDone = static _ => PlayerService.PetService.Pets is { } pets && pets.Table.Ids.Any(pets.IsEquipped),
+        MakeGuides = static () => [TutorialGuide.In<SheetPetUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand())],
+    };
+
+    public TutorialKind EnterDungeon { get; } = new(TutorialType.enter_dungeon)
+    {
+        IsDone = static data => PlayerService.DungeonService.GetCurrentDungeonLevel((GameplayMode)data.TargetId) > 1,
+        Listen = static (data, done) => WorldMessenger.Sub<EnterGameMode>(entered =>
+        {
+            if (entered.GameplayMode == (GameplayMode)data.TargetId)
+            {
+                done();
+            }
+        }),
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<SheetDungeonUI>(
+                static (_, data) => TellDungeon(data.TargetId, true), static sheet => TellDungeon((int)sheet.Kind.Mode, false),
+                static (sheet, data) => sheet.Kind.Mode == (GameplayMode)data.TargetId),
+        ],
+    };
+
+    public TutorialKind OpenExpeditionFunction { get; } = new(TutorialType.open_expedition_function)
+    {
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<SheetExpedition>(
+                static (sheet, data) => sheet.ShowTutorialHand((ExpeditionType)data.TargetId), static sheet => sheet.HideTutorialHand()),
+        ],
+    };
+
+    public TutorialKind ResearchLearnBuff { get; } = new(TutorialType.research_learn_buff)
+    {
+        IsDone = static _ => PlayerService.AlchemyService.GetTotalLevel() > 0,
+        Listen = static (_, done) => WorldMessenger.Sub<Research.Message.ResearchBuffStartLearn>(done),
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<Research.ModalAlchemyUI>(
+                static (_, _) => WorldMessenger.Pub<TutorialScope, TutorialResearchShowHand>(new(true)),
+                static _ => WorldMessenger.Pub<TutorialScope, TutorialResearchShowHand>(new(false))),
+        ],
+    };
+
+    // The moving pages about the tools follow what the owl says.
+    public TutorialKind ShowTorch { get; } = new(TutorialType.show_torch_tutorial)
+    {
+        Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialOpenModalMessage>(opened =>
+        {
+            if (opened.ModalType == ModalType.modal_mini_game)
+            {
+                WorldMessenger.Pub<TutorialScope, TutorialShowTorch>(new(true));
+                Say("tutorial_tower_torch_dialog", () =>
+                {
+                    WorldMessenger.Pub<TutorialScope, TutorialShowTorch>(new(false));
+                    UIService.OpenModalAsync(ModalType.modal_mini_game_instruction_2).Forget();
+                    done();
+                });
+            }
+        }),
+    };
+
+    public TutorialKind RelicFind { get; } = new(TutorialType.relic_find)
+    {
+        IsDone = static _ => PlayerService.RelicService.Relics.GetOwned().Count > 0,
+        MakeGuides = static () => [TutorialGuide.In<SheetRelicUI>(static (sheet, _) => sheet.ShowTutorialHand(), static sheet => sheet.HideTutorialHand())],
+    };
+
+    // Who has turned the key learns about the lock, too.
+    public TutorialKind TraitChange { get; } = new(TutorialType.trait_change)
+    {
+        IsDone = static _ => PlayerService.TraitService.IsHaveTrait(),
+        Listen = static (_, _) => WorldMessenger.Sub<Trait.Message.TraitBuffChangeMessage>(static () =>
+        {
+            if (Game.Current.Interface.Find<SheetTraitUI>() is { IsActive: true } sheet)
+            {
+                sheet.ShowTutorialHandLock();
+                Say("tutorial_trait_lock_dialog", sheet.HideTutorialHand, BoardPosition.bottom);
+            }
+        }),
+        MakeGuides = static () => [TutorialGuide.In<SheetTraitUI>(static (sheet, _) => sheet.ShowTutorialHandChangeTrait(), static sheet => sheet.HideTutorialHand())],
+    };
+
+    public TutorialKind OpenFunctionMainMenu { get; } = new(TutorialType.open_function_main_menu)
+    {
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<ScreenMainMenu>(
+                static (menu, data) => menu.ShowTutorialOpenEvent((UnlockFeature.FeatureType)data.TargetId), static menu => menu.HideTutorialHand(),
+                static (_, _) => UIController.Modals.Count == 0),
+        ],
+    };
+
+    public TutorialKind OpenEvent { get; } = new(TutorialType.open_event)
+    {
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<Events.ModalEvents>(
+                static (events, data) => events.ShowTutorialHand((Events.EventType)data.TargetId), static events => events.HideTutorialHand()),
+        ],
+    };
+
+    public TutorialKind AngryGiantEnterBattle { get; } = new(TutorialType.angry_giant_enter_battle)
+    {
+        Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialAngryGiantEnterBattle>(done),
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<SheetEventAngryGiantRank>(
+                static (sheet, _) => sheet.ShowTutorialHandBattle(), static sheet => sheet.HideTutorialHand()),
+        ],
+    };
+
+    public TutorialKind OpenSetting { get; } = new(TutorialType.open_setting)
+    {
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<FoldoutSettingContainer>(static (settings, _) => settings.ExecuteTutorial(), static settings => settings.HideTutorialHand()),
+        ],
+    };
+
+    public TutorialKind OpenAccount { get; } = new(TutorialType.open_account)
+    {
+        Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialOpenModalMessage>(opened =>
+        {
+            if (opened.ModalType == ModalType.modal_account)
+            {
+                done();
+            }
+        }),
+    };
+
+    public TutorialKind MineInstruction { get; } = new(TutorialType.mine_instruction)
+    {
+        Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialMineCompleteMessage>(done),
+    };
+
+    public TutorialKind RollZodiac { get; } = new(TutorialType.roll_zodiac)
+    {
+        IsDone = static _ => PlayerService.ZodiacService.HaveOwnedAnyStar(),
+        Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialZodiacRoll>(done),
+        MakeGuides = static () =>
+        [
+            Once<ModalZodiacMain>("tutorial_zodiac_roll_dialog", static (sky, _) => sky.ShowTutorialRoll(), static sky => sky.HideTutorialHand()),
+        ],
+    };
+
+    public TutorialKind OpenZodiacStar { get; } = new(TutorialType.open_zodiac_star)
+    {
+        Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialOpenModalMessage>(opened =>
+        {
+            if (opened.ModalType == ModalType.modal_zodiac_star)
+            {
+                Say("tutorial_zodiac_equip_star_dialog", null);
+                done();
+            }
+        }),
+        MakeGuides = static () =>
+        [
+            Once<ModalZodiacMain>("tutorial_zodiac_look_star_dialog",
+                static (sky, data) => sky.ShowTutorialZodiacType(data.TargetId), static sky => sky.HideTutorialHand()),
+            Once<ModalZodiacType>("tutorial_zodiac_type_effect_dialog",
+                static (sign, data) => sign.ShowTutorialHandAtStar(data.TargetId), static sign => sign.HideTutorialHand()),
+        ],
+    };
+
+    public TutorialKind UseX2Speed { get; } = new(TutorialType.use_x2_speed)
+    {
+        IsDone = static _ => PlayerService.TutorialService.IsUsedX2SpeedFree() || Singleton.Of<Ads.AdsService>().CanActiveRemoveAd(),
+        Listen = static (_, done) =>
+        {
+            ExplainSpeed(1);
+            return WorldMessenger.Sub<AdX2SpeedChange>(done);
+        },
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<ActivityHubMainMenu>(
+                static (hub, _) => hub.ShowTutorialHandAtX2Speed(), static hub => hub.HideTutorialHand(),
+                static (_, _) => UIController.ActivityTutorial.Count == 0),
+        ],
+    };
+
+    // The hand comes with the button: the boss may stand there without it.
+    public TutorialKind FightBoss { get; } = new(TutorialType.fight_boss)
+    {
+        IsDone = static _ => PlayerService.TutorialService.IsFirstTapFightBoss(),
+        Listen = static (_, done) => WorldMessenger.Sub<CampaignScope, Gameplay.Mode.Campaign.Message.ClickFightBossMessage>(() =>
+        {
+            PlayerService.TutorialService.SetFirstTapBossFight();
+            done();
+        }),
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<ScreenMainMenu>(
+                static (menu, _) => menu.ShowTutFightBoss(), static menu => menu.HideTutFightBoss(),
+                static (_, _) => PlayerService.CampaignService.CurrentWave == Gameplay.Campaign.CampaignConstant.WAVE_LOOP),
+        ],
+    };
+
+    public TutorialKind WorldLandEquipHero { get; } = new(TutorialType.world_land_equip_hero)
+    {
+        IsDone = static _ => PlayerService.WorldLandService.GetPlayerLand(1) is { IsInhabited: true },
+        MakeGuides = static () =>
+        [
+            Once<ScreenWorldLand>("tutorial_world_send_hero_to_land_dialog",
+                static (map, _) => map.ShowClickedToLand(), static map => map.HideTutorial()),
+            TutorialGuide.In<ModalLandDetail>(static (land, _) => land.ShowTutorialHand(), static land => land.HideTutorial()),
+            Once<ModalHeroSelect>("tutorial_world_select_hero_to_land_dialog",
+                static (heroes, _) => heroes.ShowTutorialSelectHero(), static heroes => heroes.HideTutorial()),
+        ],
+    };
+
+    public TutorialKind WorldLandReceiveAll { get; } = new(TutorialType.world_land_receive_all)
+    {
+        Listen = static (_, done) => WorldMessenger.Sub<WorldLand.Message.ClaimAllLand>(done),
+        MakeGuides = static () =>
+        [
+            Once<ScreenWorldLand>("tutorial_world_receive_soul_gain_exp_dialog",
+                static (map, _) => map.ShowTutorialReceiveAll(), static map => map.HideTutorial()),
+        ],
+    };
+
+    public TutorialKind BuyArtifact { get; } = new(TutorialType.buy_artifact)
+    {
+        IsDone = static _ => PlayerService.ArtifactService.IsHaveArtifact(),
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<ScreenWorldLand>(static (map, _) => map.ShowTutorialArtifact(), static map => map.HideTutorial()),
+        ],
+    };
+
+    /// <summary>A kind, or none if nobody knows it.</summary>
+    public static TutorialKind? Find(TutorialType type) =>
+        Singleton.Of<TutorialKinds>().Entries.FirstOrDefault(kind => kind.Type == type);
+
+    private static bool IsTrained(TutorialData data) =>
+        PlayerService.PlayerStatsService.GetStatLevel((StatType)data.TargetId) >= data.RequireNumber;
+
+    private static TutorialGuide Training() => TutorialGuide.In<SheetEnhanceStats>(
+        static (sheet, data) => sheet.ShowTutorialEnhanceStat((StatType)data.TargetId, -1), static sheet => sheet.HideTutorialHand());
+
+    private static TutorialGuide QuestBar(Func<bool> isWanted) => TutorialGuide.In<MainQuestUIManager>(
+        static (bar, _) => bar.ShowTutorialClaimMainQuest(), static bar => bar.HideTutorialClaimMainQuest(), (_, _) => isWanted());
+
+    private static void TellDungeon(int mode, bool isShown) =>
+        WorldMessenger.Pub<TutorialScope, ShowTutorialDungeonMessage>(new((GameplayMode)mode, isShown));
+
+    /// <summary>A hand in a view, about which the owl says something the first time.</summary>
+    private static TutorialGuide Once<T>(string dialog, Action<T, TutorialData> show, Action<T> hide)
+        where T : Node
+    {
+        var isSaid = false;
+        return TutorialGuide.In<T>(
+            (view, data) =>
+            {
+                if (!isSaid)
+                {
+                    isSaid = true;
+                    Say(dialog, null);
+                }
+
+                show(view, data);
+            },
+            hide);
+    }
+
+    private static void Say(string key, Action? closed, BoardPosition position = BoardPosition.middle, float dark = 0) =>
+        TutorialHelper.ShowTutorialDialog(LocalizeService.GetLocalizedString(key), closed, dark, position).Forget();
+
+    private static void ExplainSpeed(int sentence)
+    {
+        const int Sentences = 3;
+        const float Dark = 0.55f;
+        if (sentence == 1 && PlayerService.TutorialService.IsX2SpeedInterrupt())
+        {
+            return;
+        }
+
+        PlayerService.TutorialService.FirstTriggerX2SpeedTutorial();
+        Say($"tutorial_x2_speed_dialog_{sentence}", sentence < Sentences ? () => ExplainSpeed(sentence + 1) : null, dark: Dark);
+    }
+
+    /// <summary>Points at a tab, in whatever bar has it.</summary>
+    private sealed class TabGuide : TutorialGuide
+    {
+        private SheetCustomMenuBarController? bar;
+
+        public override void Look(TutorialData data)
+        {
+            var sheet = (SheetType)data.TargetId;
+            var found = Bars(Game.Current.Interface).FirstOrDefault(one => one.IsSheetTypeInThis(sheet));
+            if (found != bar || found?.CurrentSheetType == sheet)
+            {
+                End();
+            }
+
+            if (found is not null && found.CurrentSheetType != sheet && !TutorialHand.IsPointing(found))
+            {
+                bar = found;
+                found.ShowTutorialHand(sheet);
+            }
+        }
+
+        public override void End()
+        {
+            bar?.HideTutorialHand();
+            bar = null;
+        }
+
+        private static IEnumerable<SheetCustomMenuBarController> Bars(SceneObject top) =>
+            top is SheetCustomMenuBarController bar ? [bar, .. Below(top)] : Below(top);
+
+        private static IEnumerable<SheetCustomMenuBarController> Below(SceneObject top) =>
+            top.Children.Where(static child => child.Active).SelectMany(Bars);
+    }
+}

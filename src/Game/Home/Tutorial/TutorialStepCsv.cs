@@ -1,0 +1,9 @@
+namespace Tutorial;
+
+/// <summary>A step of a tutorial: what the player is to do, and what shows the way.</summary>
+public sealed record TutorialStepCsv(
+    TutorialFeatureType TutorialFeatureType, int StepId, IReadOnlyList<TutorialData> Guides, TutorialData Goal)
+{
+    public static TutorialStepCsv Read(TableRow row) => new(
+        row["tutorial"].Enum<TutorialFeatureType>(), row["step"].Int, row["guides"].List(TutorialData.Read), TutorialData.Read(row["goal"]));
+}
