@@ -70,9 +70,10 @@ public sealed class TutorialTests : IDisposable
         Tutorials.InitTutorials();
         Assert.Equal((TutorialFeatureType.item_tutorial, 2), (Mine.CurrentTutorial.TutorialFeatureType, Mine.CurrentTutorial.Step));
 
-        device.Seconds(280);
+        CloseNews();
+        device.Seconds(270);
         Assert.Equal(TutorialFeatureType.item_tutorial, Mine.CurrentTutorial.TutorialFeatureType);
-        device.Seconds(30);
+        device.Seconds(40);
         Assert.Equal(TutorialFeatureType.skill_tutorial, Mine.CurrentTutorial.TutorialFeatureType);
         device.Seconds(310);
         Assert.Equal((TutorialFeatureType.item_tutorial, 1), (Mine.CurrentTutorial.TutorialFeatureType, Mine.CurrentTutorial.Step));
@@ -88,5 +89,14 @@ public sealed class TutorialTests : IDisposable
         Assert.False(Tutorials.IsGuiding);
         Assert.True(Tutorials.IsTutorialDone(TutorialFeatureType.relic_tutorial));
         Assert.False(Tutorials.IsTutorialDone(TutorialFeatureType.event_angry_giant));
+    }
+
+    private void CloseNews()
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            device.Seconds(1);
+            device.Wait(UIService.CloseAllModalsAsync());
+        }
     }
 }

@@ -14,6 +14,7 @@ using Relic;
 using Skill;
 using Trait;
 using Tutorial.Message;
+using WorldLand;
 using Zodiac;
 
 namespace Tutorial;

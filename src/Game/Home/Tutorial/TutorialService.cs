@@ -103,7 +103,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         }
 
         waited += seconds;
-        if (waited > Patience && data.Tutorials.Any(other => IsWaiting(other) && !postponed.Contains(other.TutorialFeatureType)))
+        if (waited > Patience && data.Tutorials.Any(IsWaiting))
         {
             // Others go first; this one is met again later, from its first step.
             postponed.Add(now.TutorialFeatureType);
@@ -145,11 +145,10 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         !IsTutorialDone(tutorial.TutorialFeatureType) && tutorial.TutorialFeatureType != step?.TutorialFeatureType &&
         tutorial.Conditions.All(Holds);
 
-    // What was put off comes when nothing else waits.
+    // What was put off comes when nothing else waits, the longest ago first.
     private void BeginNext()
     {
-        var next = data.Tutorials.FirstOrDefault(tutorial => IsWaiting(tutorial) && !postponed.Contains(tutorial.TutorialFeatureType)) ??
-            data.Tutorials.FirstOrDefault(IsWaiting);
+        var next = data.Tutorials.Where(IsWaiting).MinBy(tutorial => postponed.IndexOf(tutorial.TutorialFeatureType));
         if (next?.TutorialFeatureType is { } type)
         {
             Openings.Add(new Opening(OpeningTurn.tutorial, type, () =>
