@@ -221,6 +221,22 @@ public sealed class TowerTests : IDisposable
     }
 
     [Fact]
+    public void A_member_lets_torches_burn_by_themselves_and_reads_what_came_of_it()
+    {
+        PlayerService.MembershipService.OnPurchaseMembershipPack();
+        Tower.SetLevelMiniGame(10);
+        device.Seconds(1);
+        device.Finish(UIService.CloseAllModalsAsync());
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        device.Tap("Auto");
+        device.Seconds(1);
+        device.Tap(device.Texts().Last(static label => label.Text == "Auto climb").Center);
+        device.Seconds(3);
+        Assert.Equal(ModalType.modal_mini_game_auto_rewards, UIController.Modals.CurrentKey);
+        Assert.True(Tower.GetFloor() > 10 && device.Texts().Any(static label => label.Text == $"Floor {Tower.GetFloor()}"));
+    }
+
+    [Fact]
     public void Escape_ends_a_climb_and_shows_what_it_brought()
     {
         Torches = 5000;
