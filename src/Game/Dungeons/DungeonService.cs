@@ -9,6 +9,9 @@ namespace Gameplay.Dungeon;
 /// <summary>The dungeons: their keys, how far the player has come in each, and what a run pays.</summary>
 public sealed class DungeonService : PlayerServiceBase<PlayerDungeonCollection>
 {
+    private static readonly Dictionary<MoneyType, NotificationType> Dots =
+        DungeonKind.All.ToDictionary(static dungeon => dungeon.Key, static dungeon => dungeon.Notification);
+
     private readonly Dictionary<GameplayMode, int> selectedLevels = [];
     private readonly Dictionary<GameplayMode, AdOffer> ads;
     private bool isSweeping;
@@ -191,9 +194,9 @@ public sealed class DungeonService : PlayerServiceBase<PlayerDungeonCollection>
 
     private static void CheckPushNoti(MoneyType money)
     {
-        if (DungeonKind.All.FirstOrDefault(dungeon => dungeon.Key == money) is { } dungeon)
+        if (Dots.TryGetValue(money, out var dot))
         {
-            Singleton.Of<NotificationService>().PushNotification(dungeon.Notification);
+            Singleton.Of<NotificationService>().PushNotification(dot);
             WorldMessenger.Pub(default(ReloadSheetDungeonMessage));
         }
     }

@@ -37,6 +37,7 @@ public sealed class DungeonViewTests : IDisposable
         Return();
         Assert.True(IsRead("Level 2"));
         Assert.True(IsRead("1/2"));
+        Assert.True(PlayerService.QuestService.IsCurrentMainQuestClaimable());
         Assert.Equal(ScreenType.screen_main_menu, UIController.Screens.CurrentKey);
     }
 
