@@ -1,6 +1,4 @@
-using Gameplay;
 using Tutorial;
-using Tutorial.Message;
 
 namespace Game.Tests.Home;
 

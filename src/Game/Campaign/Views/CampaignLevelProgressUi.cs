@@ -4,7 +4,6 @@ using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
 using PubSub.Scope;
-using Tutorial;
 
 namespace UI;
 

@@ -1,16 +1,13 @@
 using Ads.Message;
 using Character;
-using Direction;
 using EventAngryGiant;
 using Gacha;
 using Gameplay;
-using Gameplay.Dungeon;
 using Gameplay.Message;
 using Gear;
 using Pet;
 using PubSub.Scope;
 using Quest;
-using Relic;
 using Skill;
 using Trait;
 using Tutorial.Message;
