@@ -43,6 +43,7 @@ public sealed class GuidanceTests : IDisposable
         Quests.CheatMainQuest(quest);
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         Assert.Equal(QuestType.enhance, Quests.GetCurrentMainQuest().BaseQuest!.QuestType);
+        Assert.False(TutorialHand.IsPointing(UIController.ActivityTutorial));
         var hand = UIController.ActivityTutorial.Find<TutorialHand>()!;
         Quests.CheatMainQuest(quest);
         stage.Seconds(19);
