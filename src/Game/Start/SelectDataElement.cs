@@ -29,7 +29,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         // The profile goes along with every round of saving, the gems only when they change.
         var saved = new[] { money?.LastSaveTime, profile?.LastSaveTime }.Max() ?? TimeService.CurrentTime.AddDays(-1);
         var canRead = isLocal || !saves.IsCloudUnreadable;
-        nameTxt.Text = profile?.PlayerName ?? "";
+        nameTxt.Text = profile is { PlayerName.Length: > 0 } ? profile.PlayerName : "–";
         heroTxt.Text = Tell(saves.HeroCollection, static heroes => $"{heroes?.GetTotalHeroLevel() ?? 1}");
         stageTxt.Text = Tell(saves.CampaignCollection, static campaign =>
             CampaignHelper.GetLocalizeStage(campaign?.CurrentStage ?? CampaignConstant.FirstStage));

@@ -48,20 +48,22 @@ public sealed class RewardCellTests : IDisposable
     }
 
     [Fact]
-    public void Short_rewards_come_one_after_another_and_serve_again()
+    public void Short_rewards_come_one_after_another_equal_ones_together_and_serve_again()
     {
         var seen = 0;
         WorldMessenger.Sub<ClosePopUpReward>(() => seen++);
         var pool = stage.Game.Interface.Add(new PoolShortItemReward());
         pool.Show(Gold(1));
-        pool.Show(Gold(2));
+        pool.Show(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 2));
         pool.Show(Gold(3));
+        pool.Show(Gold(4));
         Assert.Equal(1, pool.Children.Count(static item => item.Active));
         stage.Seconds(0.45);
         var (first, second) = ((Node)pool.Children[0], (Node)pool.Children[1]);
         Assert.True(first.Position.Y < 0 && second.Position.Y == 0);
         stage.Seconds(4);
         Assert.Equal(3, seen);
+        Assert.Equal("7", ((Node)pool.Children[2]).Find<ModuleUiItemReward>()!.Amount.Text.ToString());
         Assert.All(pool.Children, static item => Assert.False(item.Active));
 
         pool.Show(Gold(4));

@@ -25,6 +25,8 @@ public sealed class ProfileTests : IDisposable
     [InlineData("xRudEx", LogicCode.NAME_CONTAIN_BANNED_WORD)]
     [InlineData("Ngọc 👩‍👩‍👧 玫瑰", LogicCode.NOT_ENOUGH_RESOURCES)]
     [InlineData("Rose", LogicCode.NOT_ENOUGH_RESOURCES)]
+    [InlineData("玫瑰", LogicCode.NOT_ENOUGH_RESOURCES)]
+    [InlineData("玫", LogicCode.NAME_IS_INVALID)]
     public void A_name_that_will_not_do_is_refused_for_its_first_fault(string name, int code)
     {
         Rename(1, name);

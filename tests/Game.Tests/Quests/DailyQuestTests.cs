@@ -73,6 +73,17 @@ public sealed class DailyQuestTests : IDisposable
     }
 
     [Fact]
+    public void AnAdWatchedAcrossMidnightPaysOnce()
+    {
+        var quest = Daily.GetDailyQuests().First(static quest => Daily.IsDailyQuestAd(quest.QuestId));
+        quest.ToQuestState(QuestState.done_not_claim);
+        Daily.RefreshDailyQuest();
+        Assert.Equal(LogicCode.SUCCESS, Daily.ClaimWatched(quest).LogicCode);
+        Assert.Equal(LogicCode.DAILY_QUEST_NOT_CLAIMABLE, Daily.ClaimWatched(quest).LogicCode);
+        Assert.Equal(QuestState.doing, Daily.GetDailyQuests().Find(other => other.QuestId == quest.QuestId)!.QuestState);
+    }
+
+    [Fact]
     public void WhatHasNoRowAnyMoreIsLeftOut()
     {
         var saved = new PlayerQuestCollection();

@@ -182,13 +182,13 @@ public sealed class StartTests : IDisposable
         using var device = new Device(folder);
         device.Wait(() => Device.IsPlaying);
         UIService.OpenModalAsync(ModalType.modal_account);
-        device.Press("Google");
-        device.Press("Google");
+        device.Press("Use an account");
+        device.Press("Accounts here live on this computer. They need no password.");
         device.Back();
         device.Wait(() => device.Shows("Playing as a guest"));
 
         PlatformServices.Current.AccountChooser = new ScriptedChooser("Rose");
-        device.Press("Google");
+        device.Press("Use an account");
         device.Wait(() => PlatformServices.Current.Accounts.CurrentUser is { IsAnonymous: false });
     }
 
@@ -250,7 +250,7 @@ public sealed class StartTests : IDisposable
         var isBound = false;
         WorldMessenger.Sub<BindingSuccessMessage>(() => isBound = true);
         UIService.OpenModalAsync(ModalType.modal_account);
-        device.Press("Google");
+        device.Press("Use an account");
         device.Wait(() => isBound);
         if (side is null)
         {

@@ -24,14 +24,16 @@ public sealed class ActivityBossFight : WindowArea
     private readonly Picture face = new() { Size = 150 };
     private readonly Label bossName = new(Big);
     private readonly Label place = new(TextStyle.Strong);
+    private readonly WindowArea dusk = new() { Fill = Palette.Night.WithAlpha(0x55), Visible = false };
     private readonly Box band;
 
     public ActivityBossFight() => Children =
     [
+        dusk,
         band = new Box
         {
             Anchor = Anchor.FillTop,
-            Margin = (0, 236, 0, 0),
+            Margin = (0, 204, 0, 0),
             Height = 230,
             Visible = false,
             Children =
@@ -40,11 +42,10 @@ public sealed class ActivityBossFight : WindowArea
                 new Row
                 {
                     Anchor = Anchor.Middle,
-                    Width = Canvas.Width,
-                    Padding = (40, 0, 130, 0),
+                    MaxWidth = Canvas.Width - 80,
                     Gap = 26,
                     Rotation = Slope,
-                    Children = [face, new Column { Grow = 1, Children = [place, bossName] }],
+                    Children = [face, new Column { Children = [place, bossName] }],
                 },
             ],
         },
@@ -62,9 +63,11 @@ public sealed class ActivityBossFight : WindowArea
         face.Key = $"enemy_icons/{message.EnemyType}";
         bossName.Text = UIBossHealth.GetName(message.EnemyType);
         place.Text = LocalizeService.GetLocalizedString(LocalizeConstant.BOSS_OF, ManagerModeBase.Instance!.PlaceName);
-        band.Visible = true;
+        dusk.Visible = band.Visible = true;
+        dusk.Alpha = 0;
+        dusk.Animate().FadeTo(1, RushTime).Rest(ShowTime).FadeTo(0, RushTime);
         band.Position = -Away;
         band.Animate().SlideTo(Vector2.Zero, RushTime, Ease.Snap).Rest(ShowTime).SlideTo(Away, RushTime, Ease.In)
-            .Then(() => band.Visible = false);
+            .Then(() => dusk.Visible = band.Visible = false);
     }
 }

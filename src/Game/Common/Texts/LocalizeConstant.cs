@@ -62,6 +62,7 @@ public static partial class LocalizeConstant
     public const string TIME_REMAINING = "time_remaining";
     public const string WATCH_ADS_X = "watch_ads_x";
     public const string IDLE_REWARD_DES = "idle_reward_des";
+    public const string IDLE_REWARD_DES_HOURS = "idle_reward_des_hours";
     public const string EXP_X = "exp_x";
     public const string HERO_SELECTED = "hero_selected";
     public const string NORMAL = "normal";
@@ -252,6 +253,7 @@ public static partial class LocalizeConstant
     public const string ACCOUNT = "account";
     public const string ACCOUNT_HERE = "account_here";
     public const string ACCOUNT_NEW = "account_new";
+    public const string ACCOUNT_USE = "account_use";
     public const string ACCOUNT_GUEST = "account_guest";
     public const string ACCOUNT_LINK = "account_link";
     public const string WHICH_PROGRESS = "which_progress";

@@ -140,6 +140,12 @@ public sealed class UiStatRowElement : Row
         if (!PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gold, currentCost))
         {
             upgradeBtn.StopHolding();
+            if (numberUpgrade > 0)
+            {
+                // Whoever held it until the gold was spent knows why it ends.
+                return;
+            }
+
             upgradeBtn.Refuse();
             UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
             return;

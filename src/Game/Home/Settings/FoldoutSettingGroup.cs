@@ -21,7 +21,18 @@ public sealed class FoldoutSettingGroup : Box
         Add(content);
     }
 
-    public bool IsOpen { get; private set; }
+    /// <summary>The one that is folded out, if any.</summary>
+    public static FoldoutSettingGroup? Current { get; private set; }
+
+    public bool IsOpen
+    {
+        get;
+        private set
+        {
+            field = value;
+            Current = value ? this : Current == this ? null : Current;
+        }
+    }
 
     /// <summary>Called when it begins to fold out or in.</summary>
     public Action<bool>? Folded { get; set; }

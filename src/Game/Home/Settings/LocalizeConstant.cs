@@ -14,7 +14,7 @@ public static partial class LocalizeConstant
     public const string SUPPORT = "support";
     public const string PRIVACY = "privacy";
     public const string PLAYER_ID = "player_id";
-    public const string JOURNEY_OF_X = "journey_of_x";
+    public const string MY_JOURNEY = "my_journey";
     public const string POWER = "power";
     public const string TOWER_FLOOR = "tower_floor";
     public const string NO_ADS = "no_ads";

@@ -12,7 +12,7 @@ public sealed class ModalOnUnlockFeature : Modal
     private const float Ring = 404;
     private const float PopTime = 0.35f;
 
-    private readonly Picture icon = new() { Size = 210, Anchor = Anchor.Middle };
+    private readonly Picture icon = new() { Size = 270, Anchor = Anchor.Middle };
     private readonly Label title = new(TextStyle.Title with { Size = 56 }) { Align = TextAlign.Center };
     private readonly Label content = new(TextStyle.Message with { Outline = 0.11f, LineHeight = 1.42f })
     {

@@ -5,6 +5,8 @@ namespace UI;
 /// <summary>Something light that falls over the view below it for as long as it is open.</summary>
 public class FallingParticles : Node, IUpdate
 {
+    private const float BurstHeight = 1200;
+
     private readonly Particles particles;
     private readonly int burst;
 
@@ -26,7 +28,12 @@ public class FallingParticles : Node, IUpdate
     protected override void Enabled()
     {
         particles.Clear();
+
+        // What comes at once is all over the view, what follows falls in from above.
+        var edge = particles.Area;
+        particles.Area = edge with { Bottom = BurstHeight };
         particles.Burst(burst);
+        particles.Area = edge;
     }
 
     protected override void Paint(Painter painter)

@@ -54,7 +54,7 @@ public sealed class GachaRewardUI : Box
         lightEffect.Tint = new Tint(color);
         rays.Active = isBest;
         rays.Tint = new Tint(color);
-        reward.InitData(item);
+        reward.InitData(item, isShowPreview: true);
         reward.Amount.Active = false;
     }
 

@@ -15,7 +15,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
     private readonly FigureView skeletonGraphic = new() { Height = 640 };
     private readonly Label heroName = new(TextStyle.Title with { Size = 76 }) { Align = TextAlign.Center };
     private readonly Column info = new() { Gap = 40 };
-    private readonly Label heroInfo = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true };
+    private readonly Label heroInfo = new(TextStyle.Message with { Outline = 0.13f }) { Align = TextAlign.Center, Wraps = true };
     private readonly BaseButtonUI purchaseBtn = new(ButtonLook.Green) { Width = 540, Height = 118, Anchor = Anchor.Top };
 
     public override IReadOnlyList<Sample> Samples =>
@@ -29,8 +29,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
     public override void Initialize(object[] args)
     {
         var heroId = args is [int id] ? id : 0;
-        heroName.Text = Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.HERO_NAME_X, heroId))
-            .ToUpper(LocalizeService.GetSelectedLocale().Culture);
+        heroName.Text = Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.HERO_NAME_X, heroId));
         heroInfo.Text = Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.HERO_INFO_X, heroId));
         ShowPrice();
         WorldMessenger.Sub<BpPurchasePremiumPack>(ShowPrice).AddTo(this);
@@ -67,7 +66,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
                     Gap = 40,
                     Children = [heroName, skeletonGraphic, info],
                 },
-                new CloseModalButtonUI { Anchor = Anchor.TopRight, Margin = (0, 130, 60, 0) },
+                new CloseModalButtonUI { Anchor = Anchor.TopRight, Margin = (0, 30, 30, 0) },
             ],
         };
     }

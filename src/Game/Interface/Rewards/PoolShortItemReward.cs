@@ -1,17 +1,31 @@
 namespace UI;
 
-/// <summary>Lets rewards pop up one after another, in its middle. Each rises when the next one comes.</summary>
+/// <summary>
+/// Lets rewards pop up one after another, in its middle. Each rises when the next one comes; equal ones are added up, and
+/// the more there are, the faster they follow.
+/// </summary>
 public sealed class PoolShortItemReward : Box
 {
     private const float Pace = 0.4f;
+    private const float Quickest = 0.12f;
+    private const float Patience = 3;
 
-    private readonly Queue<ResourceItem> waiting = [];
+    private readonly List<ResourceItem> waiting = [];
     private ShortItemReward? latest;
     private Routine turn;
 
     public void Show(ResourceItem item)
     {
-        waiting.Enqueue(item);
+        var same = waiting.FindIndex(other => other.ResourceType == item.ResourceType && other.ResourceId == item.ResourceId);
+        if (same >= 0 && item.ResourceBigNumber > BigNumber.Zero)
+        {
+            waiting[same] = new ResourceItem(item.ResourceType, item.ResourceId, waiting[same].ResourceBigNumber + item.ResourceBigNumber);
+        }
+        else
+        {
+            waiting.Add(item);
+        }
+
         if (!turn.IsRunning)
         {
             ShowNext();
@@ -22,12 +36,13 @@ public sealed class PoolShortItemReward : Box
 
     private void ShowNext()
     {
-        if (waiting.TryDequeue(out var item))
+        if (waiting is [var item, ..])
         {
+            waiting.RemoveAt(0);
             latest?.Leave();
             latest = Nodes.OfType<ShortItemReward>().FirstOrDefault(static free => !free.Active) ?? Add(new ShortItemReward());
             latest.InitData(item);
-            turn = After(Pace, ShowNext);
+            turn = After(Math.Clamp(Patience / (waiting.Count + 1), Quickest, Pace), ShowNext);
         }
     }
 }

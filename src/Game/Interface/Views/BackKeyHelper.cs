@@ -12,5 +12,10 @@ public static class BackKeyHelper
         ActivityType.activity_data_conflict_select,
     ];
 
+    // They go by themselves, and hide nothing that could be closed.
+    private static readonly ActivityType[] Passing = [ActivityType.activity_campaign_win, ActivityType.activity_campaign_defeated];
+
+    public static bool IsPassing(ActivityType type) => Passing.Contains(type);
+
     public static bool IsInNotBackKeyActivity(ActivityType type) => NotBackKeyActivity.Contains(type);
 }

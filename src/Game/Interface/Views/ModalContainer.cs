@@ -1,8 +1,10 @@
 namespace ScreenNavigator;
 
-/// <summary>A stack of modals. All of them can be seen, each above its own backdrop.</summary>
+/// <summary>A stack of modals. All of them can be seen; only the uppermost darkens what lies below it.</summary>
 public sealed class ModalContainer : WindowContainer<ModalType, Modal>
 {
+    private const float FadeTime = 0.13f;
+
     /// <summary>Opens a modal above the others. Ends when it has come.</summary>
     /// <param name="type">The key of the modal.</param>
     /// <param name="playAnimation">Whether it takes its time.</param>
@@ -15,4 +17,15 @@ public sealed class ModalContainer : WindowContainer<ModalType, Modal>
         modal.Backdrop.Fill = modal.Backdrop.Fill.WithAlpha((byte)MathF.Round(backdropAlpha * 255));
         modal.Backdrop.Clicked = closeWhenClickOnBackdrop ? () => Pop().Forget() : null;
     });
+
+    // Never wholly clear: it still keeps touches from what lies below.
+    protected override Task Cover(Modal? window, bool playAnimation) => Fade(window, 0.01f);
+
+    protected override Task Uncover(Modal? window, bool playAnimation) => Fade(window, 1);
+
+    private static Task Fade(Modal? window, float alpha)
+    {
+        window?.Backdrop.Animate().OnRealTime().FadeTo(alpha, FadeTime);
+        return Task.CompletedTask;
+    }
 }

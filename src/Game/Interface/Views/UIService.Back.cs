@@ -16,8 +16,13 @@ public static partial class UIService
             return;
         }
 
+        if (SleepModeManager.IsSleeping)
+        {
+            CloseSleepMode();
+            return;
+        }
+
         if (UIController.ActivityTutorial.Count > 0 ||
-            SleepModeManager.IsSleeping ||
             UIController.ActivitiesNotification.Find(ActivityType.activity_loading) is not null)
         {
             return;
@@ -27,7 +32,7 @@ public static partial class UIService
         {
             await uppermost.Pop();
         }
-        else if (UIController.Activities.CurrentKey is { } activity)
+        else if (UIController.Activities.CurrentKey is { } activity && !BackKeyHelper.IsPassing(activity))
         {
             if (!BackKeyHelper.IsInNotBackKeyActivity(activity))
             {
@@ -40,6 +45,12 @@ public static partial class UIService
         }
         else if (ManagerModeBase.Instance?.GameplayMode == GameplayMode.campaign)
         {
+            if (FoldoutSettingGroup.Current is { } menu)
+            {
+                menu.CloseGroup();
+                return;
+            }
+
             WorldMessenger.Pub(default(CloseMainMenu));
         }
         else if (ManagerModeBase.Instance?.GameplayMode == GameplayMode.world_land)

@@ -26,6 +26,12 @@ public static partial class UIService
     /// <summary>Opens the main screen, without animation.</summary>
     public static async Task<ScreenMainMenu?> OpenScreenMainMenuAsync()
     {
+        await UIController.Screens.Settled();
+        if (UIController.Screens.Current is ScreenMainMenu open)
+        {
+            return open;
+        }
+
         await OpenScreenAsync(ScreenType.screen_main_menu, playAnimation: false);
         return UIController.Screens.Current as ScreenMainMenu;
     }

@@ -33,7 +33,7 @@ public sealed class ModalNotEnoughExpShard : Modal
         var canWatch = PlayerService.MoneyService.GetMoney(MoneyType.exp_shard).GetValueInInteger() < 1 &&
             PlayerService.HeroService.Ads.CanWatch;
         var watch = Text(canWatch ? LocalizeConstant.WATCH : LocalizeConstant.SOLD_OUT);
-        var watchAdBtn = new AdsButtonUI(ButtonLook.Green, watch)
+        var watchAdBtn = new BaseButtonUI(ButtonLook.Green, watch)
         {
             Interactable = canWatch,
             Clicked = OnClickedWatchAd,

@@ -8,7 +8,7 @@ namespace UI;
 public sealed class ModalSwapHero : Modal
 {
     private readonly List<HeroChangeHeroItem> allItems = [];
-    private readonly HeroBanner heroBanner = new() { Height = 465 };
+    private readonly HeroBanner heroBanner = new() { Height = 465, Magnify = 1.14f };
     private readonly Label heroNameTxt = new(TextStyle.Title) { Align = TextAlign.Center };
     private readonly MainButton swapHeroBtn = new(ButtonLook.Green, Text(LocalizeConstant.CHOOSE))
     {
@@ -39,7 +39,7 @@ public sealed class ModalSwapHero : Modal
             }
         }
 
-        OnSelectAction(heroSelected >= 1 ? heroSelected : data.PoolHeroes[0]);
+        OnSelectAction(heroSelected >= 1 ? heroSelected : data.PoolHeroes.FirstOrDefault());
         swapHeroBtn.Clicked = () => OnClickSwapHero(data.CallbackSwap).Forget();
         return new ModalPanel(Text(LocalizeConstant.CHOOSE_HERO))
         {
@@ -57,7 +57,7 @@ public sealed class ModalSwapHero : Modal
     private void OnSelectAction(int heroId)
     {
         selectingHero = heroId;
-        swapHeroBtn.SetInteractable(heroId != heroSelected);
+        swapHeroBtn.SetInteractable(heroId > 0 && heroId != heroSelected);
         allItems.ForEach(item => item.SelectItem(heroId));
         heroNameTxt.Text = heroBanner.ShowHeroBanner(heroId) ? Text($"hero_name_{heroId}") : "";
     }

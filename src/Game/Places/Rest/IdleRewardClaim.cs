@@ -40,7 +40,9 @@ internal sealed class IdleRewardClaim : Box
         extra = result.RewardExtra;
         showExtraRewardBtn.Active = extra.Count > 0;
         panel.Words = IsPaid
-            ? LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_DES, (int)minutes)
+            ? minutes < 61
+                ? LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_DES, (int)minutes)
+                : LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_DES_HOURS, Math.Round(minutes / 60, 1))
             : LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_NOT_YET);
         panel.ShowRewards(result.Rewards, minutes);
         timeToPay.Active = !IsPaid;

@@ -5,7 +5,7 @@ namespace IdleReward;
 /// <summary>Shows pay: the gold large, everything else on cards below it.</summary>
 internal sealed class IdleRewardPanel : ModalPanel
 {
-    private const float Card = 150;
+    private const float Card = 155;
     private const float MostRows = 4.5f;
 
     private static readonly TextStyle Gold = TextStyle.Title with { Size = 60 };
@@ -62,10 +62,11 @@ internal sealed class IdleRewardPanel : ModalPanel
             goldRewardValueTxt.Text = gold.ResourceBigNumber.GetValueTextInNormal(false);
             idleGoldPerMinTxt.Active = minutes > 0;
             idleGoldPerMinTxt.Text = string.Create(
-                CultureInfo.InvariantCulture, $"{(gold.ResourceBigNumber * (1 / Math.Max(minutes, 1))).GetValueTextInNormal(false)}/m");
+                CultureInfo.InvariantCulture, $"{(gold.ResourceBigNumber * (1 / Math.Max(minutes, 1))).GetValueTextInNormal(false)}/min");
         }
 
-        var others = rewards.Where(line => line != gold).ToList();
+        var others = rewards.Where(line => line != gold)
+            .OrderByDescending(static line => RarityService.GetRarity(line.ResourceType, line.ResourceId)).ToList();
         scrollRect.Active = others.Count > 0;
         moduleShowItemRewards.InitData(others, isShowPreview: true);
         moduleShowItemRewards.Pop(0.2f);

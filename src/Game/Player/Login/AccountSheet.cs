@@ -26,9 +26,7 @@ public sealed class AccountSheet : OutsideSheet<ProviderAccount>
 
     protected override string Icon => "icon_menu/account";
 
-    // Providers are named by their addresses, such as google.com.
-    protected override string Title =>
-        CultureInfo.InvariantCulture.TextInfo.ToTitleCase(((string)Args[0]).Split('.')[0]);
+    protected override string Title => Text(LocalizeConstant.ACCOUNT);
 
     protected override IReadOnlyList<Node> Content()
     {

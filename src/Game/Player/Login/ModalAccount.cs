@@ -11,8 +11,6 @@ namespace Login;
 /// <summary>Lets a guest bind an account, which takes their progress to the cloud and so to other devices.</summary>
 public sealed class ModalAccount : Modal
 {
-    private const string Google = "Google";
-
     private readonly BaseButtonUI googleBindingBtn = new(ButtonLook.Green) { Width = 616, Height = 118, Anchor = Anchor.Top };
     private readonly Label whoTxt = new(TextStyle.Soft with { Size = 30 }) { Align = TextAlign.Center };
 
@@ -57,7 +55,7 @@ public sealed class ModalAccount : Modal
     private void LoadData()
     {
         var isBound = PlayerService.PlayerAuthService.IsAccountConnected(AuthBinding.google);
-        googleBindingBtn.SetData(isBound ? Text(LocalizeConstant.CONNECTED) : Google, !isBound);
+        googleBindingBtn.SetData(isBound ? Text(LocalizeConstant.CONNECTED) : Text(LocalizeConstant.ACCOUNT_USE), !isBound);
         var accounts = Singleton.Of<FirebaseService>().GetFirebaseUser()?.Providers ?? [];
         whoTxt.Text = isBound ? string.Join('\n', accounts.Select(static account => account.Name)) : Text(LocalizeConstant.ACCOUNT_GUEST);
     }

@@ -18,7 +18,6 @@ public sealed class ModalMyInfo : Modal
 {
     private readonly Label playerName = new(TextStyle.Title);
     private readonly NumberLabel totalLevel = new(TextStyle.Title with { Size = 36 });
-    private ModalPanel? panel;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -35,7 +34,7 @@ public sealed class ModalMyInfo : Modal
         LoadName();
     }
 
-    protected override Node Build() => panel = new ModalPanel
+    protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MY_JOURNEY))
     {
         HasClose = true,
         Padding = (ModalPanel.Side, 92, ModalPanel.Side, 56),
@@ -125,7 +124,7 @@ public sealed class ModalMyInfo : Modal
                         new Row
                         {
                             Gap = 24,
-                            Margin = (0, 0, 84, 0),
+                            Margin = (0, 30, 0, 0),
                             Children = [new Column { Grow = 1, Children = [playerName, levels] }, renameButton],
                         },
                         power,
@@ -146,7 +145,6 @@ public sealed class ModalMyInfo : Modal
     private void LoadName()
     {
         playerName.Text = PlayerService.PlayerAuthService.GetPlayerName();
-        panel!.Title = Text(LocalizeConstant.JOURNEY_OF_X, playerName.Text);
         totalLevel.Set(Heroes.GetTotalHeroLevel());
     }
 }

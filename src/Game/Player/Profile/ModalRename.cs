@@ -15,6 +15,7 @@ public sealed class ModalRename : Modal
     private readonly TextInput input = new()
     {
         Height = 124,
+        Margin = 5,
         Padding = (44, 10, 140, 10),
         Style = TextStyle.Title,
         Limit = LongestName,
@@ -30,14 +31,14 @@ public sealed class ModalRename : Modal
         Anchor = Anchor.Middle,
     };
 
-    private BigNumber price;
-
     public override IReadOnlyList<Sample> Samples =>
     [
         new("first time") { Prepare = static () => Pretend(isRename: false, 0) },
         new("too dear") { Prepare = static () => Pretend(isRename: true, 0) },
         new("rich") { Prepare = static () => Pretend(isRename: true, 5000) },
     ];
+
+    private static BigNumber Price => new(UnitType.normal, Auth.IsRename() ? PRICE_RENAME : 0);
 
     private static PlayerAuthService Auth => PlayerService.PlayerAuthService;
 
@@ -46,11 +47,14 @@ public sealed class ModalRename : Modal
         input.Edited = ShowCount;
         input.Submitted = _ => OnClickRename();
         renameButton.Clicked = OnClickRename;
+        WorldMessenger.Sub<MoneyType>(SetPrice).AddTo(this);
         ShowCount("");
-        SetPrice();
     }
 
     public override void DidPushEnter() => Game.Interface.Focus = input;
+
+    // Whoever thinks better of it writes on.
+    public override void DidPopEnter() => Game.Interface.Focus = input;
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.NEW_NAME))
     {
@@ -58,7 +62,7 @@ public sealed class ModalRename : Modal
         Padding = (ModalPanel.Side, 132, ModalPanel.Side, 56),
         Children =
         [
-            new Box { Children = [input, count] },
+            new Box { Corner = 30, Fill = Palette.Edge, Children = [input, count] },
             new Label(Text(LocalizeConstant.NAME_LENGTH), TextStyle.Body with { Size = 30 })
             {
                 Align = TextAlign.Center,
@@ -74,24 +78,31 @@ public sealed class ModalRename : Modal
         PlayerService.MoneyService.AddMoney(MoneyType.gem, gems);
     }
 
-    private void ShowCount(string name) => count.Set(new StringInfo(name).LengthInTextElements, LongestName);
+    private void ShowCount(string name)
+    {
+        count.Set(new StringInfo(name).LengthInTextElements, LongestName);
+        SetPrice();
+    }
 
     private void SetPrice()
     {
-        price = new BigNumber(UnitType.normal, Auth.IsRename() ? PRICE_RENAME : 0);
+        var fits = PlayerAuthHelper.HasGoodLength(input.Text) && PlayerAuthHelper.IsReadable(input.Text);
+        var canPay = PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gem, Price);
         if (Auth.IsRename())
         {
             renameButton.SetMoneyIcon(MoneyType.gem);
-            renameButton.SetData(PRICE_RENAME, PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gem, price));
+            renameButton.SetData(PRICE_RENAME, canPay);
         }
         else
         {
             renameButton.SetData(Text(LocalizeConstant.FREE), canInteractable: true);
         }
+
+        renameButton.SetInteractable(fits && canPay);
     }
 
     private void OnClickRename() => Auth.OnRename(
-        price, input.Text, Singleton.Of<LoadResourceService>().LoadCsv<BannedWordConfigData>().BannedWords, OnRenamed);
+        Price, input.Text, Singleton.Of<LoadResourceService>().LoadCsv<BannedWordConfigData>().BannedWords, OnRenamed);
 
     private void OnRenamed(ResultCode result)
     {
@@ -100,7 +111,6 @@ public sealed class ModalRename : Modal
         {
             input.Text = "";
             ShowCount("");
-            SetPrice();
         }
     }
 }

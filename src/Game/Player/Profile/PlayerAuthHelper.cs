@@ -10,6 +10,13 @@ public static class PlayerAuthHelper
     // They count as letters or signs, and nothing is seen of them.
     private const string Blanks = "\u115F\u1160\u2800\u3164\uFFA0";
     private const int MostAccents = 3;
+    private const int Shortest = 4;
+    private const int Longest = 12;
+
+    /// <summary>Whether a name is long enough and not too long. A Chinese one says in two signs what others say in four.</summary>
+    public static bool HasGoodLength(string name) =>
+        new StringInfo(name).LengthInTextElements <= Longest &&
+        new StringInfo(name).LengthInTextElements + name.EnumerateRunes().Count(IsChinese) >= Shortest;
 
     /// <summary>Whether all of a name can be seen, and fits on a line.</summary>
     public static bool IsReadable(string name)
@@ -41,6 +48,8 @@ public static class PlayerAuthHelper
             DeviceModel = PlatformServices.Current.DeviceModel,
         };
     }
+
+    private static bool IsChinese(Rune sign) => sign.Value is >= 0x3400 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0x20000 and <= 0x3FFFF;
 
     private static bool IsReadableSign(string sign)
     {

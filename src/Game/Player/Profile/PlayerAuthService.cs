@@ -74,13 +74,13 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
 
     /// <summary>Gives the player another name once they have confirmed it.</summary>
     /// <param name="price">What it costs in gems.</param>
-    /// <param name="newName">The name, 4 to 12 characters long.</param>
+    /// <param name="newName">The name, 4 to 12 characters long, or from 2 on if they are Chinese.</param>
     /// <param name="bannedWords">What no name may contain, however it is written.</param>
     /// <param name="callback">Hears what became of it, unless the player thinks better of it.</param>
     public void OnRename(
         BigNumber price, string newName, IReadOnlyList<string> bannedWords, Action<ResultCode>? callback = null)
     {
-        var code = !PlayerAuthHelper.IsReadable(newName) || new StringInfo(newName).LengthInTextElements is < 4 or > 12
+        var code = !PlayerAuthHelper.IsReadable(newName) || !PlayerAuthHelper.HasGoodLength(newName)
             ? LogicCode.NAME_IS_INVALID
             : bannedWords.Any(word => newName.Contains(word, StringComparison.OrdinalIgnoreCase))
                 ? LogicCode.NAME_CONTAIN_BANNED_WORD

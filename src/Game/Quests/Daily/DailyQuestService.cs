@@ -75,6 +75,20 @@ public sealed class DailyQuestService
         return new ResultCode();
     }
 
+    /// <summary>Pays for a quest for which an ad was watched, also if midnight came meanwhile.</summary>
+    public ResultCode ClaimWatched(PlayerQuestBase quest)
+    {
+        if (collection.DailyQuests.GetValueOrDefault(quest.QuestId) == quest || quest.QuestState != QuestState.done_not_claim)
+        {
+            return ClaimOneQuest(quest.QuestId);
+        }
+
+        quest.ToQuestState(QuestState.done);
+        Pay(GetQuestReward(quest.QuestId), EarnSource.daily_quest_ad,
+            quest.QuestId.ToString(CultureInfo.InvariantCulture), ResourceFromType.ads);
+        return new ResultCode();
+    }
+
     /// <summary>Pays for everything that is done and needs no ad.</summary>
     public ResultCode ClaimAllQuest()
     {

@@ -73,30 +73,32 @@ public sealed class ModalDailyQuestUI : Modal
     {
         if (dailyQuestService.IsDailyQuestAd(questId))
         {
+            var quest = dailyQuests.Find(quest => quest.QuestId == questId)!;
             Singleton.Of<AdsService>().ShowAd(isWatched =>
             {
                 if (isWatched)
                 {
-                    Claim(questId);
+                    Answer(dailyQuestService.ClaimWatched(quest));
                 }
             }, AdPlacementType.daily_quest, "");
         }
         else
         {
-            Claim(questId);
+            Answer(dailyQuestService.ClaimOneQuest(questId));
         }
     }
 
-    private void Claim(int questId)
+    private void Answer(ResultCode result)
     {
-        var code = dailyQuestService.ClaimOneQuest(questId).LogicCode;
+        var code = result.LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);
         }
         else if (IsAlive)
         {
-            Load();
+            // All keep their places under the pointer until the window is opened again.
+            list.Refresh();
         }
     }
 }

@@ -16,6 +16,9 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private const float TIME_DIRECTION_WAIT = 20;
     private const float HandTime = 3;
     private const float PopTime = 0.3f;
+
+    // The second half of a double click is not meant for the next quest.
+    private const double DoubleClick = 0.35;
     private const int FirstWithHand = 11;
     private const int LastWithHand = 49;
 
@@ -40,6 +43,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private QuestDataConfig? place;
     private float directionTimer;
     private bool needDirection;
+    private double claimed = double.NegativeInfinity;
     private Routine handEnd;
 
     public MainQuestUIManager()
@@ -200,9 +204,10 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         if (Quests.IsCurrentMainQuestClaimable())
         {
             HideTutorialClaimMainQuest();
+            claimed = Clock.RealTime;
             Quests.ClaimMainQuest();
         }
-        else if (place is not null)
+        else if (place is not null && Clock.RealTime - claimed > DoubleClick)
         {
             Singleton.Of<DirectionService>().QuestGotoFeature(place);
         }

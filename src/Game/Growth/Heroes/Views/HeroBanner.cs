@@ -10,6 +10,12 @@ public sealed class HeroBanner : Box
 
     public HeroBanner() => Children = [holder, light, heroSpine, heroRarityImg];
 
+    /// <summary>Enlarges the hero, who may then reach over the edge of the light.</summary>
+    public float Magnify
+    {
+        init => heroSpine.Magnify = value;
+    }
+
     /// <summary>Shows a hero. One that nobody knows any more shows nothing, and the answer is false.</summary>
     public bool ShowHeroBanner(int heroId)
     {

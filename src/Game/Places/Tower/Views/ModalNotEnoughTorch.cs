@@ -38,7 +38,7 @@ public sealed class ModalNotEnoughTorch : Modal
     {
         var tower = PlayerService.MiniGameService;
         var canWatch = !PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1) && tower.Ads.CanWatch;
-        var watchAdBtn = new AdsButtonUI(ButtonLook.Green, Text(canWatch ? LocalizeConstant.WATCH : LocalizeConstant.SOLD_OUT))
+        var watchAdBtn = new BaseButtonUI(ButtonLook.Green, Text(canWatch ? LocalizeConstant.WATCH : LocalizeConstant.SOLD_OUT))
         {
             Interactable = canWatch,
             Clicked = OnClickedWatchAd,

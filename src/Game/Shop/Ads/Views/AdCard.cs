@@ -106,7 +106,15 @@ public sealed class AdCard : OutsideView, IUpdate
                     Margin = (0, 440, 0, 0),
                     Children = [new Label(Word(LocalizeConstant.AD_CLAIM), Words) { MaxWidth = 860 }],
                 },
-                new Picture("shadow") { Width = 520, Height = 70, Fit = PictureFit.Stretch, Anchor = Anchor.Top, Margin = (0, 1262, 0, 0) },
+                new Picture("shadow")
+                {
+                    Width = 520,
+                    Height = 70,
+                    Fit = PictureFit.Stretch,
+                    Anchor = Anchor.Top,
+                    Margin = (0, 1262, 0, 0),
+                    Offset = figure.Offset,
+                },
                 figure,
                 product = new Picture(spot.Product) { Size = 460, Anchor = Anchor.Top, Offset = new Vector2(200, 800) },
                 new Button { Width = 800, Height = 760, Anchor = Anchor.Top, Margin = (0, 560, 0, 0), Clicked = OnClickFigure },

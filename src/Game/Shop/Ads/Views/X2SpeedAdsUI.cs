@@ -44,6 +44,7 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
         x2SpeedAdsBtn.Active = isOpen && !isSwitch && !isRunning;
         x2SpeedRemoveAdBtn.Active = isSwitch;
         x2SpeedRemoveAdBtn.Text = Ads.X2SpeedRemoveAd ? "x2" : "x1";
+        x2SpeedRemoveAdBtn.Look = Ads.X2SpeedRemoveAd ? ButtonLook.Green : ButtonLook.Gold;
         x2SpeedRemoveAdBtn.SetSprite(Ads.X2SpeedRemoveAd);
         countTime.Active = isRunning;
 

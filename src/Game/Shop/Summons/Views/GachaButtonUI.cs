@@ -5,8 +5,12 @@ public sealed class GachaButtonUI : SpentButtonUI
 {
     private readonly GachaBatch batch;
 
-    public GachaButtonUI(GachaBatch batch, ButtonLook look, float textSize)
-        : base(batch.MoneyType, LocalizeService.GetLocalizedString(LocalizeConstant.SUMMON, batch.NumberOfGacha), look)
+    /// <param name="batch">What it summons.</param>
+    /// <param name="look">Its colour.</param>
+    /// <param name="textSize">How large its words are.</param>
+    /// <param name="text">What it says, if not how much it summons.</param>
+    public GachaButtonUI(GachaBatch batch, ButtonLook look, float textSize, string? text = null)
+        : base(batch.MoneyType, text ?? LocalizeService.GetLocalizedString(LocalizeConstant.SUMMON, batch.NumberOfGacha), look)
     {
         this.batch = batch;
         StackedSize = textSize;

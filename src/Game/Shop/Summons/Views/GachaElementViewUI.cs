@@ -52,7 +52,7 @@ public sealed class GachaElementViewUI : Box
                 },
             ],
         });
-        Add(new Lock(gachaService.GetKind(gachaType).Feature, buttons) { Covered = panel, HaveText = true, LockSize = 96 });
+        Add(new Lock(gachaService.GetKind(gachaType).Feature, buttons, processUI) { Covered = panel, HaveText = true, LockSize = 96 });
     }
 
     public GachaType GachaType { get; }
@@ -157,9 +157,9 @@ public sealed class GachaElementViewUI : Box
 
     private void OnClickRateInfo() => UIService.OpenModalAsync(ModalType.modal_gacha_rate_info, args: currentLevel).Forget();
 
-    // Its text stands where the buttons are.
-    private sealed class Lock(FeatureType feature, Node buttons) : UIUnlockFeature(feature)
+    // Its text stands where they are.
+    private sealed class Lock(FeatureType feature, params Node[] covered) : UIUnlockFeature(feature)
     {
-        protected override void OnLoadFeatureUnlock(bool unlocked) => buttons.Visible = unlocked;
+        protected override void OnLoadFeatureUnlock(bool unlocked) => Array.ForEach(covered, node => node.Visible = unlocked);
     }
 }

@@ -18,13 +18,19 @@ public sealed class GachaRateRowUI : Row
         Gap = 26;
         Children =
         [
-            new Picture(LoadSpriteService.LoadHolderRaritySprite(rarity)) { Size = 82, Fit = PictureFit.Stretch },
+            new Box
+            {
+                Size = 70,
+                Corner = 20,
+                Fill = Palette.Ink,
+                Children = [new Node { Margin = 6, Corner = 15, Fill = RarityService.GetColor(rarity), Anchor = Anchor.Fill }],
+            },
             new Label(LocalizeService.GetLocalizedString(rarity.ToString()), style) { Grow = 1 },
             rateTxt,
         ];
     }
 
-    public void UpdateRate(float rate) => rateTxt.Text = rate.ToString("F04", CultureInfo.CurrentCulture) + "%";
+    public void UpdateRate(float rate) => rateTxt.Text = rate.ToString("0.####", CultureInfo.CurrentCulture) + "%";
 
     // As they are, some are hard to read on violet.
     private static SKColor Lighten(SKColor color) =>

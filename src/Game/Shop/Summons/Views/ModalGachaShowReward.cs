@@ -109,10 +109,11 @@ public sealed class ModalGachaShowReward : Modal
                         },
                     ],
                 },
-                new BaseButtonUI(ButtonLook.Violet, Text(LocalizeConstant.AUTO_SUMMON))
+                new GachaButtonUI(service.GachaConfigData.General.Premium, ButtonLook.Violet, 34, Text(LocalizeConstant.AUTO_SUMMON))
                 {
+                    Grow = 0,
                     Width = 450,
-                    Height = 104,
+                    Height = 118,
                     Clicked = OnClickAuto,
                 },
             ],
