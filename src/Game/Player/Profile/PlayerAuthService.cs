@@ -1,4 +1,3 @@
-using System.Globalization;
 using FirebaseBackend;
 using Settings.Message;
 using Tracking;
