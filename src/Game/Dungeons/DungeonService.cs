@@ -7,7 +7,7 @@ using Tracking;
 namespace Gameplay.Dungeon;
 
 /// <summary>The dungeons: their keys, how far the player has come in each, and what a run pays.</summary>
-public sealed class DungeonService : PlayerServiceBase<PlayerDungeonCollection>
+public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonCollection>
 {
     private static readonly Dictionary<MoneyType, NotificationType> Dots =
         DungeonKind.All.ToDictionary(static dungeon => dungeon.Key, static dungeon => dungeon.Notification);
@@ -157,7 +157,7 @@ public sealed class DungeonService : PlayerServiceBase<PlayerDungeonCollection>
 
     /// <summary>What the red dot of a dungeon shows.</summary>
     public ShowNotificationType GetDungeonNotification(GameplayMode mode) =>
-        CanEnterDungeon(mode) ? ShowNotificationType.dot
+        CanEnterDungeon(mode) || (mode == GameplayMode.ring_dungeon && RingRun is not null) ? ShowNotificationType.dot
         : ads[mode].CanWatch ? ShowNotificationType.ad
         : ShowNotificationType.none;
 

@@ -1,3 +1,5 @@
+using Gameplay.Dungeon;
+
 namespace Gameplay.Mode.Message;
 
 /// <summary>
@@ -19,3 +21,6 @@ public readonly record struct ReloadSheetDungeonMessage;
 
 /// <summary>Comes with <c>dungeon_trait_level_change</c>: the boss of the trait dungeon has reached a level.</summary>
 public readonly record struct DungeonTraitBossLevelChangeMessage(int Level);
+
+/// <summary>The player does something else in the ring dungeon now. Published by its mode on its scope.</summary>
+public readonly record struct RingDungeonStepMessage(RingDungeonStep Step);

@@ -8,6 +8,12 @@ public sealed class PlayerDungeonCollection : BasePlayerComponent
 
     public Dictionary<GameplayMode, PlayerDungeon> DungeonModes { get; } = [];
 
+    /// <summary>The run through the ring dungeon that is not over yet, or none.</summary>
+    public PlayerDungeonRing? DungeonRingDetail { get; set; }
+
+    /// <summary>The heroes that were chosen last to lend a hand in the ring dungeon.</summary>
+    public List<int> HeroSelectedIds { get; } = [];
+
     public PlayerDungeon GetDungeon(GameplayMode mode)
     {
         if (!DungeonModes.TryGetValue(mode, out var dungeon))
@@ -43,5 +49,7 @@ public sealed class PlayerDungeonCollection : BasePlayerComponent
     {
         TimeRefresh = fields.Value("time_refresh", TimeRefresh);
         fields.Items("dungeon_mode", DungeonModes, static dungeon => dungeon.DungeonMode);
+        DungeonRingDetail = fields.Item("dungeon_ring_detail", DungeonRingDetail);
+        fields.Values("dungeon_ring_hero_selected", HeroSelectedIds);
     }
 }

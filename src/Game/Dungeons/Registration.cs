@@ -25,6 +25,14 @@ public sealed partial class GameModes
     public GameMode RelicDungeon { get; } = new(GameplayMode.relic_dungeon, static () => [new ManagerModeDungeonRelic()]);
 
     public GameMode TraitDungeon { get; } = new(GameplayMode.trait_dungeon, static () => [new ManagerModeDungeonTrait()]);
+
+    public GameMode RingDungeon { get; } = new(GameplayMode.ring_dungeon, static () => [new ManagerModeDungeonRing()]);
+}
+
+public sealed partial class StartPopups
+{
+    public StartPopup RingDungeon { get; } = new(StartPopupTurn.ring_dungeon, static () =>
+        PlayerService.DungeonService.RingRun is null ? Task.CompletedTask : SheetDungeonRingUI.AskToGoOn());
 }
 
 public sealed partial class NotificationConditions

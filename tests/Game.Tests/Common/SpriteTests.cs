@@ -6,6 +6,7 @@ using EventAngryGiant;
 using Events;
 using Gacha;
 using GachaChest;
+using Gameplay.Dungeon;
 using MiniGame;
 using Player;
 using Relic;
@@ -64,7 +65,7 @@ public sealed class SpriteTests
             LoadSpriteService.LoadShopBackground(""),
             LoadSpriteService.LoadShopBundleDecor(null),
             LoadSpriteService.LoadPowerArrowIcon(true),
-            LoadSpriteService.LoadRingDungeonModeImage(),
+            LoadSpriteService.LoadRingDungeonModeImage(DungeonRingDifficultMode.hard, 4),
             LoadSpriteService.LoadGemPackIcon(1),
             LoadSpriteService.LoadAngryGiantChestIcon("1"),
             LoadSpriteService.LoadAngryGiantPositionIconBig("4"),

@@ -37,15 +37,28 @@ internal static class DungeonLevels
         Write(GameplayMode.trait_dungeon, DungeonConstant.DUNGEON_TRAIT_BOSS_MAX_LEVEL, static level => (
             [Group(EnemyType.e_trait_dungeon, 1, 200 * Math.Pow(1.04, level - 1), 200_000 * Math.Pow(1.08, level - 1), isBoss: true)],
             [Pay(MoneyType.trait_key, 20 + (level / 5)), Pay(MoneyType.elder_stone, 3)]));
+
+        // The floors of the ring dungeon say themselves how many of them there are, and by how much each is stronger.
+        Write(GameplayMode.ring_dungeon, Levels, "attack,health", level =>
+        {
+            var foe = Foe(road, 56, level);
+            return $"{WriteStagesCommand.Cell(foe.Attack)},{WriteStagesCommand.Cell(foe.Health)}";
+        });
     }
 
-    private static void Write(GameplayMode mode, int levels, Func<int, (string[] Enemies, string[] Rewards)> write)
-    {
-        var table = new StringBuilder("level,enemies,rewards\n");
-        for (var level = 1; level <= levels; level++)
+    private static void Write(GameplayMode mode, int levels, Func<int, (string[] Enemies, string[] Rewards)> write) =>
+        Write(mode, levels, "enemies,rewards", level =>
         {
             var (enemies, rewards) = write(level);
-            table.Append(CultureInfo.InvariantCulture, $"{level},{string.Join(';', enemies)},{string.Join(';', rewards)}\n");
+            return $"{string.Join(';', enemies)},{string.Join(';', rewards)}";
+        });
+
+    private static void Write(GameplayMode mode, int levels, string columns, Func<int, string> write)
+    {
+        var table = new StringBuilder($"level,{columns}\n");
+        for (var level = 1; level <= levels; level++)
+        {
+            table.Append(CultureInfo.InvariantCulture, $"{level},{write(level)}\n");
         }
 
         File.WriteAllText(Path.Combine(ContentFolder.Find(), "tables", $"dungeon_{DungeonKind.Of(mode).Name}.csv"), table.ToString());

@@ -22,7 +22,7 @@ internal sealed partial class Habits
 
         public IReadOnlyList<Habit> Habits =>
         [
-            .. DungeonKind.All.Where(static dungeon => GameModes.Known.Contains(dungeon.Mode))
+            .. DungeonKind.All.Where(static dungeon => PlayerService.DungeonService.Config.GetRun(dungeon.Mode) is not null)
                 .Select(dungeon => new Habit(dungeon.Feature, () => SpendKey(dungeon.Mode))),
         ];
 

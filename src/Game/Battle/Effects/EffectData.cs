@@ -33,6 +33,12 @@ public readonly record struct EffectData(
     public static (EffectData Effect, float EnhanceValue) ReadGrowing(TableCell cell) =>
         (Read(cell), cell[7].IsEmpty ? 0 : cell[7].Float);
 
+    /// <summary>What it has grown to at a level, if this is what it is at level 1.</summary>
+    /// <param name="level">The level.</param>
+    /// <param name="enhanceValue">What each further level adds.</param>
+    public EffectData AtLevel(int level, float enhanceValue) =>
+        this with { EffectValue = EffectValue + (enhanceValue * (level - 1)) };
+
     /// <summary>A lasting bonus on a stat of the hero.</summary>
     public static EffectData OfStat(StatType stat, float value, CalculationType calculation = CalculationType.multiply_add) =>
         new(EffectType.stat_change, value, calculation, EffectTarget.hero, EffectTargetId: (int)stat);

@@ -24,7 +24,7 @@ public abstract partial class ManagerModeBase
 
         scenery.Show(background);
         Object.Get<LivingLand>()?.Begin(scenery);
-        return Prepare(scenery, enemies);
+        return Task.WhenAll(scenery.Prepare(), PrepareFighters(enemies));
     }
 
     public void PlayBossMusic() => PlayMusic(AudioClipName.bgm_boss_stage);
@@ -62,9 +62,9 @@ public abstract partial class ManagerModeBase
     /// <summary>Shows the banner of a won fight, whatever else is open.</summary>
     protected static void ShowWinActivity() => UIService.OpenActivityAsync(ActivityType.activity_campaign_win).Forget();
 
-    private async Task Prepare(Scenery scenery, IEnumerable<EnemyType> enemies)
+    /// <summary>Ends when the pictures of the hero and of who will fight are ready to be seen.</summary>
+    protected async Task PrepareFighters(IEnumerable<EnemyType> enemies)
     {
-        await scenery.Prepare();
         foreach (var key in enemies.Select(static kind => $"enemies/enemy_{kind}")
                      .Prepend($"heroes/hero_{PlayerService.HeroService.GetHeroUsing()}"))
         {

@@ -7,6 +7,7 @@ using Events;
 using Gacha;
 using GachaChest;
 using Gameplay;
+using Gameplay.Dungeon;
 using MiniGame;
 using Player;
 using Relic;
@@ -183,8 +184,9 @@ public static class LoadSpriteService
         _ => "",
     };
 
-    /// <summary>The sign of a foe's way to fight in the ring dungeon.</summary>
-    public static string LoadRingDungeonModeImage() => "icon_menu/skull";
+    /// <summary>The sign of a fight in the ring dungeon.</summary>
+    public static string LoadRingDungeonModeImage(DungeonRingDifficultMode difficulty, int modeId) =>
+        $"icon_ring_dungeon/{difficulty}_{modeId}";
 
     /// <summary>A piece of the tower's view, such as title, banner, board or block, as this kind of floor has it.</summary>
     public static string LoadTowerImage(string piece, MiniGameRoomType room) => $"tower/{piece}_{room}";

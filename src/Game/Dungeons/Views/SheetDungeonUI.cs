@@ -61,6 +61,9 @@ public class SheetDungeonUI : Sheet
     /// <summary>Whether there are levels to choose from.</summary>
     protected virtual bool HasLevels => true;
 
+    /// <summary>Whether a run waits to go on. That takes no key.</summary>
+    protected virtual bool IsUnderway => false;
+
     /// <summary>Where in the picture its foe stands.</summary>
     protected virtual float FoePlace => 716;
 
@@ -79,7 +82,6 @@ public class SheetDungeonUI : Sheet
         sweepBtn.Clicked = OnClickSweep;
         enterByAdBtn.Clicked = () => Dungeons.WatchAdForKey(Kind.Mode);
         noKeyBtn.Clicked = () => UIService.OpenModalAsync(ModalType.modal_not_enough_dungeon_key, args: (int)Kind.Key).Forget();
-        sweepBtn.Active = HasSweeps;
         previousBtn.Active = nextBtn.Active = HasLevels;
         return new Column
         {
@@ -208,23 +210,26 @@ public class SheetDungeonUI : Sheet
         var level = SelectedLevel;
         levelTxt.Text = GetLevelText(level);
         moduleShowRewards.InitData(Dungeons.GetDungeonClearReward(Kind.Mode, level), isShowPreview: true);
-        knockDownObj.Active = IsCleared;
-        previousBtn.SetInteractable(level > 1);
-        nextBtn.SetInteractable(IsCleared);
+        knockDownObj.Active = IsCleared && !IsUnderway;
+        previousBtn.SetInteractable(level > 1 && !IsUnderway);
+        nextBtn.SetInteractable(IsCleared && !IsUnderway);
 
         var keys = Dungeons.GetKeys(Kind.Mode);
         var ads = Dungeons.GetAds(Kind.Mode);
         keyRemainTxt.Set(keys, Kind.KeysADay);
         keyRemainTxt.Style = keys > 0 ? TextStyle.Strong : NoKey;
-        battleBtn.Active = keys > 0;
-        enterByAdBtn.Active = keys == 0 && ads.CanWatch;
+        var canEnter = keys > 0 || IsUnderway;
+        battleBtn.Active = canEnter;
+        battleBtn.Text = Text(IsUnderway ? LocalizeConstant.GO_ON : LocalizeConstant.FIGHT);
+        sweepBtn.Active = HasSweeps && !IsUnderway;
+        enterByAdBtn.Active = !canEnter && ads.CanWatch;
         enterByAdBtn.SetData(ads.Limit - ads.Left, ads.Limit, canWatchAd: true);
-        noKeyBtn.Active = keys == 0 && !ads.CanWatch;
+        noKeyBtn.Active = !canEnter && !ads.CanWatch;
     }
 
     private void OnClickBattle()
     {
-        if (!Dungeons.CanEnterDungeon(Kind.Mode))
+        if (!Dungeons.CanEnterDungeon(Kind.Mode) && !IsUnderway)
         {
             UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
             return;

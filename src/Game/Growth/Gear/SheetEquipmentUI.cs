@@ -2,6 +2,7 @@ using Direction.Message;
 using Gear;
 using Notification;
 using Owned;
+using Ring;
 using UnlockFeature;
 
 [assembly: SheetView<SheetEquipmentUI>(SheetType.sheet_equipment)]
@@ -44,6 +45,11 @@ public sealed class SheetEquipmentUI : Sheet
 
     private void OnClickItem(GearType type)
     {
+        if (type == GearType.ring && PlayerService.RingService.GetEquippingRing() is { } ring)
+        {
+            ModalRingDetailUI.Open(ring.Id);
+        }
+
         var items = type switch
         {
             GearType.weapon => PlayerService.GearService.Weapons,

@@ -1,4 +1,20 @@
+using Cheat;
+using Effect;
+using Notification;
+using Ring;
+using UnlockFeature;
+
 namespace PlayerData;
+
+public static partial class PlayerService
+{
+    public static RingService RingService => Get<RingService>();
+}
+
+public sealed partial class PlayerSaveLoadService
+{
+    public SaveLoadService<PlayerRingCollection> RingCollection { get; } = new("player_rings");
+}
 
 public sealed partial class ResourceKinds
 {
@@ -8,5 +24,36 @@ public sealed partial class ResourceKinds
         Card = static _ => LoadSpriteService.LoadHolderRaritySprite(RarityEnum.uncommon),
         Name = Numbered(LocalizeConstant.RING_NAME),
         Explanation = static _ => LocalizeConstant.PREVIEW_RING,
+        GetRemainValue = static _ => PlayerService.RingService.GetRingOwnedNumber(),
+    };
+}
+
+public sealed partial class EffectSources
+{
+    public EffectSource Ring { get; } = new(EffectRound.others, static () => PlayerService.RingService.GetAllActiveEffects());
+}
+
+public sealed partial class NotificationConditions
+{
+    public NotificationCondition Ring { get; } =
+        new(NotificationType.ring, FeatureType.ring, static () => !PlayerService.RingService.IsAllRingIdSeen());
+}
+
+public sealed partial class CheatTabs
+{
+    public CheatTab Ring { get; } = new(CheatTabType.ring, "Ring", static row =>
+    {
+        var rarity = row.Choice([.. Enum.GetValues<RarityEnum>().Where(static rarity => rarity != RarityEnum.none)]);
+        var level = row.Number("level");
+        row.Button("Forge", () => PlayerService.RingService.CheatForge(rarity.Value, level.Value));
+    })
+    {
+        Plenty = static () =>
+        {
+            for (var i = 0; i < 12; i++)
+            {
+                PlayerService.RingService.CheatForge((RarityEnum)(i % 7), 4 + i);
+            }
+        },
     };
 }

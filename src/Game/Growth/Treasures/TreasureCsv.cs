@@ -53,6 +53,6 @@ public sealed record TreasureCsv(
     public float GetSkillValue(int level) => SkillValue + (SkillEnhanceValue * (level - 1));
 
     /// <summary>What its skill changes or casts at a level.</summary>
-    public IEnumerable<EffectData> GetSkillEffects(int level) => Effects.Select(grown =>
-        grown.Effect with { EffectValue = grown.Effect.EffectValue + (grown.EnhanceValue * (level - 1)) });
+    public IEnumerable<EffectData> GetSkillEffects(int level) =>
+        Effects.Select(grown => grown.Effect.AtLevel(level, grown.EnhanceValue));
 }

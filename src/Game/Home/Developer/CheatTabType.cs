@@ -14,6 +14,7 @@ public enum CheatTabType
     skill,
     mastery,
     relic,
+    ring,
     mode,
     summon,
     chest,

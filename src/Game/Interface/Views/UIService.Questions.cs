@@ -17,7 +17,10 @@ public static partial class UIService
         bool aboveActivities = false) => Ask(ModalType.modal_pop_up_confirm, onClickYes, content, textYes, textNo, onClickNo,
         playAnimation, haveNoButton, reverseButton, aboveActivities);
 
-    /// <summary>Asks about a dungeon, like <see cref="OpenModalPopupConfirm"/>.</summary>
+    /// <summary>
+    /// Asks about a dungeon, like <see cref="OpenModalPopupConfirm"/>, but only its button says no: who closes it otherwise
+    /// leaves all as it is.
+    /// </summary>
     public static Task OpenModalPopupDungeonConfirm(Action? onClickYes, string content, string textYes = "",
         string textNo = "", Action? onClickNo = null, bool playAnimation = true, bool haveNoButton = true,
         bool reverseButton = false) => Ask(ModalType.modal_pop_up_dungeon_confirm, onClickYes, content, textYes, textNo,
@@ -55,6 +58,7 @@ public static partial class UIService
             OnNoClick = onNo,
             HaveNoButton = haveNoButton,
             ReverseButton = reverseButton,
+            NeedsAnswer = type == ModalType.modal_pop_up_dungeon_confirm,
         };
         return OpenModalIn(aboveActivities ? UIController.ModalPreview : UIController.Modals, type, playAnimation, true,
             Dim, [question]);

@@ -62,6 +62,9 @@ public sealed class EffectRow : Row, ISampled
     public void SetData(EffectData now, EffectData? next = null) => Show(
         LoadSpriteService.LoadEffectIcon(now), now.GetDetail(), now.GetChange(), next?.GetChange() ?? "");
 
+    /// <summary>Says in its own words what an effect gives.</summary>
+    public void SetData(EffectData now, string text) => Show(LoadSpriteService.LoadEffectIcon(now), text, "", "");
+
     /// <summary>Shows a stat as it is, not a change of it.</summary>
     public void SetData(StatType stat, string value) => Show(
         LoadSpriteService.LoadStatIcon(stat), LocalizeService.GetLocalizedString(stat.ToString()), value, "");

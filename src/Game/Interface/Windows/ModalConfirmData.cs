@@ -9,6 +9,9 @@ public sealed record ModalConfirmData(string Title, string Content, string TextY
     /// <summary>Called once it has closed in any other way.</summary>
     public Action? OnNoClick { get; init; }
 
+    /// <summary>Whether who closes it without an answer has said nothing at all.</summary>
+    public bool NeedsAnswer { get; init; }
+
     /// <summary>Whether there is a button that says no.</summary>
     public bool HaveNoButton { get; init; } = true;
 

@@ -12,7 +12,7 @@ public sealed class ModalPopUpConfirm : Modal
     private static readonly SKColor Alarm = new(0xB0F04E58);
 
     private ModalConfirmData? data;
-    private bool saidYes;
+    private bool? answer;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -29,13 +29,19 @@ public sealed class ModalPopUpConfirm : Modal
 
     private bool IsWarning => Name == nameof(ModalType.modal_pop_up_warning);
 
-    public override void DidPopExit() => (saidYes ? data?.OnYesClick : data?.OnNoClick)?.Invoke();
+    public override void DidPopExit()
+    {
+        if (answer is not null || data is { NeedsAnswer: false })
+        {
+            (answer == true ? data?.OnYesClick : data?.OnNoClick)?.Invoke();
+        }
+    }
 
     protected override Node Build()
     {
         data = Args is [ModalConfirmData asked] ? asked : null;
-        var yes = Answer(IsWarning ? ButtonLook.Red : ButtonLook.Green, data?.TextYes, () => saidYes = true);
-        var no = Answer(ButtonLook.Blue, data?.TextNo, static () => { });
+        var yes = Answer(IsWarning ? ButtonLook.Red : ButtonLook.Green, data?.TextYes, says: true);
+        var no = Answer(ButtonLook.Blue, data?.TextNo, says: false);
         no.Active = data?.HaveNoButton ?? true;
         return new ModalPanel(data?.Title ?? "")
         {
@@ -64,12 +70,12 @@ public sealed class ModalPopUpConfirm : Modal
     private ModalConfirmData Ask(string key) => new(
         Text(IsWarning ? LocalizeConstant.WARNING : LocalizeConstant.NOTICE), Text(key), Text(LocalizeConstant.CONFIRM), Text(LocalizeConstant.NO));
 
-    private MainButton Answer(ButtonLook look, string? text, Action choose) => new(look, text ?? "")
+    private MainButton Answer(ButtonLook look, string? text, bool says) => new(look, text ?? "")
     {
         Grow = 1,
         Clicked = () =>
         {
-            choose();
+            answer = says;
             UIService.CloseModal(this);
         },
     };

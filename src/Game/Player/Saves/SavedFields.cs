@@ -87,6 +87,9 @@ public sealed class SavedFields
     public void Values(string key, List<int> list) => List(
         key, list, static (fields, number) => fields.writer!.Value(number), static found => unchecked((int)(long)found));
 
+    public void Values(string key, List<long> list) => List(
+        key, list, static (fields, number) => fields.writer!.Value(number), static found => (long)found);
+
     public void Values(string key, List<string> list) => List(
         key, list, static (fields, text) => fields.writer!.Value(text), static found => (string)found);
 

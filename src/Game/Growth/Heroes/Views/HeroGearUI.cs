@@ -1,5 +1,7 @@
 using Gear;
 using Owned;
+using Ring;
+using Ring.Message;
 
 namespace UI;
 
@@ -10,7 +12,7 @@ public sealed class HeroGearUI : Row
 
     private readonly ItemCard weaponItem = new(Side);
     private readonly ItemCard armorItem = new(Side);
-    private readonly ItemCard ringItem = new(Side);
+    private readonly RingItemElement ringItem = new(Side);
 
     /// <param name="clicked">Told the kind of gear that was tapped.</param>
     public HeroGearUI(Action<GearType> clicked)
@@ -22,7 +24,12 @@ public sealed class HeroGearUI : Row
         Children = [weaponItem, armorItem, ringItem];
     }
 
-    protected override void Created() => WorldMessenger.Sub<OwnedItemsChange>(LoadData).AddTo(this);
+    protected override void Created()
+    {
+        WorldMessenger.Sub<OwnedItemsChange>(LoadData).AddTo(this);
+        WorldMessenger.Sub<RingEquippedMessage>(LoadData).AddTo(this);
+        WorldMessenger.Sub<RingEnhanceMessage>(LoadData).AddTo(this);
+    }
 
     protected override void Enabled() => LoadData();
 
@@ -40,7 +47,8 @@ public sealed class HeroGearUI : Row
     {
         Load(weaponItem, PlayerService.GearService.Weapons, PathService.GetWeaponIconType(getIconDefault: false));
         Load(armorItem, PlayerService.GearService.Armors, PathService.GetArmorIconType(getIconDefault: false));
-        ringItem.SetLook(
-            LoadSpriteService.LoadRingIcon(OwnedConstant.NONE), LoadSpriteService.LoadHolderRaritySprite(RarityEnum.none));
+        var ring = PlayerService.RingService.GetEquippingRing();
+        ringItem.LoadData(ring);
+        ringItem.SetMark(ring is null ? "" : LoadSpriteService.LoadIconType(PathService.GetRingIconType(getIconDefault: false)));
     }
 }

@@ -1,0 +1,104 @@
+using Effect;
+using Gameplay.Mode;
+using Player;
+using Ring;
+
+namespace Gameplay.Dungeon;
+
+/// <summary>The cards of the ring dungeon, the fights they name, and what heroes who lend a hand are worth.</summary>
+public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
+{
+    private readonly IReadOnlyList<RingDungeonRarityCsv> rarities;
+    private readonly IReadOnlyList<RingOptionCsv> options;
+    private readonly IReadOnlyList<RingFightCsv> fights;
+    private readonly Dictionary<int, (double Health, double Attack)> shares;
+    private readonly IReadOnlyList<(BigNumber Attack, BigNumber Health)> levels;
+    private readonly Dictionary<HeroRarityType, int> heroPoints;
+    private readonly double numberUpAttack;
+    private readonly double numberUpHealth;
+
+    private DungeonRingConfigData(Content content)
+    {
+        (DungeonTime, RestTime, numberUpAttack, numberUpHealth) = content.Table("ring_dungeon").Read(static row => (
+            row["seconds"].Float, row["rest"].Float, row["attack"].Double, row["health"].Double))[0];
+        rarities = content.Table("ring_dungeon_rarities").Read(RingDungeonRarityCsv.Read);
+        options = content.Table("ring_dungeon_cards").Read(RingOptionCsv.Read);
+        fights = content.Table("ring_dungeon_fights").Read(RingFightCsv.Read);
+        shares = content.Table("ring_dungeon_foes").Read(static row => (
+            Number: row.Key("foes").Int, Share: (row["health"].Double, row["attack"].Double)))
+            .ToDictionary(static row => row.Number, static row => row.Share);
+        levels = content.Table("dungeon_ring").Read(static row => (
+            Level: row.Level("level"), Foe: (row["attack"].Value(BigNumber.Parse), row["health"].Value(BigNumber.Parse))).Foe);
+        heroPoints = content.Table("ring_dungeon_heroes").Read(static row => (
+            Rarity: row.Key("rarity").Enum<HeroRarityType>(), Points: row["points"].Int))
+            .ToDictionary(static row => row.Rarity, static row => row.Points);
+        PointBonus = content.Table("ring_dungeon_points").Read(RingBonusValue.Read);
+    }
+
+    /// <summary>The seconds for a floor.</summary>
+    public float DungeonTime { get; }
+
+    /// <summary>The seconds on a floor where nobody is.</summary>
+    public float RestTime { get; }
+
+    /// <summary>What heroes give who lend a hand, from the fewest points to the most. All that is reached counts.</summary>
+    public IReadOnlyList<RingBonusValue> PointBonus { get; }
+
+    private static Random Random => Game.Current.Random;
+
+    public static DungeonRingConfigData Load(Content content) => new(content);
+
+    /// <summary>What a hero is worth who lends a hand.</summary>
+    public int GetHeroPoint(HeroRarityType rarity) => heroPoints[rarity];
+
+    /// <summary>Draws a card.</summary>
+    /// <param name="level">The level of the dungeon.</param>
+    /// <param name="canHaveRarity">Whether it may make the ring rarer.</param>
+    public RingDungeonCardData GetRandomRingDungeonCard(int level, bool canHaveRarity)
+    {
+        var rarity = Random.Draw(rarities, static row => row.Rate);
+        var option = Random.Draw(
+            options, row => canHaveRarity || row.Effect.EffectType != EffectType.ring_rarity_up ? row.Rate : 0);
+        var effect = option.Effect.AtLevel(level, option.EnhanceValue);
+        return new RingDungeonCardData
+        {
+            CardType = option.Type,
+            CardEffectRarity = rarity.Rarity,
+            CardEffect = new EffectDataSave { Effect = effect with { EffectValue = effect.EffectValue * rarity.Factor } },
+            CardModeId = Random.Draw(fights, fight => fight.Difficulty == rarity.Difficulty ? 1 : 0).Id,
+        };
+    }
+
+    /// <summary>Whether the cards of a grade lead to the harder fights.</summary>
+    public DungeonRingDifficultMode GetRingDifficultMode(RingEffectRarity rarity) => Find(rarity).Difficulty;
+
+    /// <summary>Who waits behind a card; nobody on a floor to rest on.</summary>
+    /// <param name="card">The card.</param>
+    /// <param name="level">The level of the run.</param>
+    public IReadOnlyList<EnemySpawn> GetEnemySpawnData(RingDungeonCardData card, int level)
+    {
+        var rarity = Find(card.CardEffectRarity);
+        var known = fights.Where(fight => fight.Difficulty == rarity.Difficulty).ToArray();
+        var fight = Array.Find(known, fight => fight.Id == card.CardModeId) ?? known[0];
+        if (fight.EnemyNumber == 0)
+        {
+            return [];
+        }
+
+        var (attack, health) = levels[Math.Clamp(level, 1, levels.Count) - 1];
+        var steps = Math.Max(level - levels.Count, 0);
+        var share = shares[fight.EnemyNumber];
+        return
+        [
+            .. Enumerable.Range(0, fight.EnemyNumber).Select(_ => new EnemySpawn(
+                fight.EnemyTypes[Random.Next(fight.EnemyTypes.Count)],
+                attack * (share.Attack * rarity.Factor * Math.Pow(numberUpAttack, steps)),
+                health * (share.Health * rarity.Factor * Math.Pow(numberUpHealth, steps)))
+            {
+                IsBoss = fight.HasBosses,
+            }),
+        ];
+    }
+
+    private RingDungeonRarityCsv Find(RingEffectRarity rarity) => rarities.First(row => row.Rarity == rarity);
+}

@@ -1,0 +1,14 @@
+namespace Gameplay.Dungeon;
+
+/// <summary>The rules of a run through the ring dungeon.</summary>
+public static class DungeonRingConstant
+{
+    public const int CARD_NUMBER = 3;
+    public const int MAX_FLOOR = 15;
+
+    /// <summary>How many heroes can lend a hand.</summary>
+    public const int HERO_NUMBER = 5;
+
+    /// <summary>How often an ad brings other cards on each floor.</summary>
+    public const int REFRESH_CARD_NUMBER = 1;
+}

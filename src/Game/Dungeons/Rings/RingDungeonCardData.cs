@@ -1,0 +1,26 @@
+using Effect;
+using Ring;
+
+namespace Gameplay.Dungeon;
+
+/// <summary>A card that the ring dungeon offers: a fight, and what a win brings.</summary>
+public sealed class RingDungeonCardData : ISaved
+{
+    public RingDungeonEnhanceType CardType { get; set; }
+
+    /// <summary>Its grade. Better cards come with stronger foes.</summary>
+    public RingEffectRarity CardEffectRarity { get; set; }
+
+    public EffectDataSave CardEffect { get; set; } = new();
+
+    /// <summary>The number of the fight among those of its difficulty.</summary>
+    public int CardModeId { get; set; }
+
+    public void Describe(SavedFields fields)
+    {
+        CardType = fields.Value("card_type", CardType);
+        CardEffectRarity = fields.Value("card_rarity", CardEffectRarity);
+        CardEffect = fields.Item("card_effect", CardEffect);
+        CardModeId = fields.Value("card_mode_id", CardModeId);
+    }
+}

@@ -1,0 +1,125 @@
+using Gameplay.Dungeon;
+using Gameplay.Mode.Dungeon;
+
+namespace UI;
+
+/// <summary>The cards of a floor, and what the ring is like so far.</summary>
+public sealed class DungeonRingInteractUI : Column
+{
+    private readonly ManagerModeDungeonRing mode;
+    private readonly Label floorTxt = new(TextStyle.Title with { Size = 54 }) { Align = TextAlign.Center };
+    private readonly DungeonRingProcessUI processUI = new();
+    private readonly RingCreatingUI ringCreating = new(116);
+    private readonly Row ringParent = new() { Gap = 24, Align = Anchor.Fill, Margin = (0, 16) };
+    private readonly AdsButtonUI refreshCardBtn = new(ButtonLook.Blue, Text(LocalizeConstant.RING_DUNGEON_NEW_CARDS)) { Grow = 1, Height = 116 };
+    private readonly MainButton enterBattleBtn = new(ButtonLook.Green, Text(LocalizeConstant.FIGHT)) { Grow = 1, Height = 116 };
+    private readonly List<DungeonRingCardElement> ringCards = [];
+    private RingDungeonCardData? selectingCard;
+
+    public DungeonRingInteractUI(ManagerModeDungeonRing mode)
+    {
+        this.mode = mode;
+        Anchor = Anchor.FillTop;
+        Margin = (44, 150, 44, 0);
+        Gap = 20;
+        refreshCardBtn.Clicked = () => Dungeons.WatchAdForCards(InitData);
+        enterBattleBtn.Clicked = OnClickEnterBattle;
+        Children =
+        [
+            floorTxt,
+            processUI,
+            new Row
+            {
+                Background = "ui/row",
+                Padding = (18, 10, 18, 18),
+                Gap = 20,
+                Children =
+                [
+                    ringCreating,
+                    new BaseButtonUI(ButtonLook.Blue)
+                    {
+                        Width = 116,
+                        Height = 96,
+                        Children = [new Picture("icon_menu/info") { Size = 60 }],
+                        Clicked = static () => UIService.OpenModalAsync(ModalType.modal_dungeon_ring_creating_detail).Forget(),
+                    },
+                ],
+            },
+            new Label(Text(LocalizeConstant.RING_DUNGEON_CHOOSE_CARD), TextStyle.Title with { Color = Palette.Gold }) { Align = TextAlign.Center },
+            ringParent,
+            new Row { Gap = 28, Align = Anchor.Middle, Height = 116, Children = [refreshCardBtn, enterBattleBtn] },
+            .. PlayerService.IsCheating ? [MakeCheats()] : Array.Empty<Node>(),
+            new BaseButtonUI(ButtonLook.Red, Text(LocalizeConstant.GIVE_UP))
+            {
+                Width = 320,
+                Height = 96,
+                Anchor = Anchor.Top,
+                Margin = (0, 56, 0, 0),
+                Clicked = () => UIService.OpenModalPopupWarning(mode.GiveUp, Text(LocalizeConstant.ARE_YOU_SURE_TO_QUIT)).Forget(),
+            },
+        ];
+    }
+
+    private static DungeonService Dungeons => PlayerService.DungeonService;
+
+    /// <summary>Shows the floor that the player is on.</summary>
+    public void InitData()
+    {
+        if (Dungeons.RingRun is not { } run)
+        {
+            return;
+        }
+
+        selectingCard = null;
+        floorTxt.Text = Text(LocalizeConstant.FLOOR_X, run.CurrentFloor);
+        processUI.UpdateStage(run.CurrentFloor - 1);
+        ringCreating.InitData(run.RingCreating);
+        refreshCardBtn.Active = Dungeons.IsRingDungeonCanWatchAdRefreshCard();
+        enterBattleBtn.SetSprite(interactable: false);
+        ringCards.ForEach(static card => card.Destroy());
+        ringCards.Clear();
+        foreach (var (i, card) in run.RingDungeonCards.Index())
+        {
+            var element = ringParent.Add(new DungeonRingCardElement(card) { Grow = 1 });
+            element.Clicked = () => OnCardSelect(element);
+            element.Scale = new Vector2(0.01f, 1);
+            element.Animate().Rest(0.08f * i).ScaleTo(1, 0.25f, Ease.Out);
+            ringCards.Add(element);
+        }
+    }
+
+    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
+
+    private void OnCardSelect(DungeonRingCardElement selected)
+    {
+        selectingCard = selected.Card;
+        enterBattleBtn.SetSprite(interactable: true);
+        ringCards.ForEach(card => card.SetSelecting(card == selected));
+    }
+
+    private void OnClickEnterBattle()
+    {
+        if (mode.ChooseCard(selectingCard).LogicCode is var code and not LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+        }
+    }
+
+    private Row MakeCheats() => new()
+    {
+        Gap = 16,
+        Align = Anchor.Middle,
+        Children =
+        [
+            Cheat("Other cards", () =>
+            {
+                Dungeons.OnRingDungeonRefreshCard();
+                InitData();
+            }),
+            Cheat("Win", () => mode.CheatFloor(selectingCard, hasWon: true)),
+            Cheat("Lose", () => mode.CheatFloor(selectingCard, hasWon: false)),
+        ],
+    };
+
+    private static BaseButtonUI Cheat(string text, Action act) => new(ButtonLook.Violet, text) { Grow = 1, Height = 80, Clicked = act };
+}

@@ -1,0 +1,76 @@
+using System.Globalization;
+using Gameplay.Dungeon;
+
+namespace UI;
+
+/// <summary>What the heroes who lend a hand are worth, and what that gives. A tap on a mark tells about it.</summary>
+public sealed class DungeonRingPointProcessUI : Column
+{
+    private const float MarkSize = 84;
+
+    private readonly IReadOnlyList<RingBonusValue> bonuses = PlayerService.DungeonService.RingConfig.PointBonus;
+    private readonly NumberLabel currentPointTxt = new(TextStyle.Title);
+    private readonly ProgressBar fillImage = new(BarLook.Gold) { Height = 40, Anchor = Anchor.FillAcross };
+    private readonly List<(RingBonusValue Bonus, Button Mark)> marks = [];
+    private readonly Label infoTxt = new(TextStyle.Soft) { Align = TextAlign.Center, Wraps = true, MaxLines = 2, Height = 72 };
+    private int points;
+    private int? shown;
+
+    public DungeonRingPointProcessUI()
+    {
+        Gap = 10;
+        var bar = new Box { Height = MarkSize, Margin = (0, 0, MarkSize / 2, 0), Children = [fillImage] };
+        foreach (var bonus in bonuses)
+        {
+            var mark = bar.Add(new Button
+            {
+                Size = MarkSize,
+                Corner = MarkSize / 2,
+                Padding = 0,
+                Anchor = Anchor.At((float)bonus.Point / bonuses[^1].Point, 0.5f),
+                Clicked = () => OnClick(bonus.Point),
+                Children =
+                [
+                    new Picture(LoadSpriteService.LoadIconType(PathService.GetRingIconType(getIconDefault: false))) { Size = 54 },
+                    new Label($"{bonus.Point}", TextStyle.Strong with { Size = 26 }) { Floats = true, Anchor = Anchor.Bottom, Offset = new Vector2(0, 14) },
+                ],
+            });
+            marks.Add((bonus, mark));
+        }
+
+        Children =
+        [
+            new Row { Children = [new Label(Text(LocalizeConstant.BOARD_POINTS), TextStyle.Heading) { Grow = 1, Color = Palette.Soft }, currentPointTxt] },
+            bar,
+            infoTxt,
+        ];
+    }
+
+    public void SetData(int point)
+    {
+        points = point;
+        currentPointTxt.Set(point);
+        fillImage.GlideTo((float)point / bonuses[^1].Point);
+        foreach (var (bonus, mark) in marks)
+        {
+            mark.Fill = point >= bonus.Point ? Palette.Gold : Palette.Edge;
+        }
+
+        ShowInfo();
+    }
+
+    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
+
+    private void OnClick(int point)
+    {
+        shown = shown == point ? null : point;
+        ShowInfo();
+    }
+
+    // Unless the player asks for another one, it tells of the next that can be reached.
+    private void ShowInfo()
+    {
+        var point = shown ?? bonuses.Select(static bonus => bonus.Point).FirstOrDefault(next => next > points, bonuses[^1].Point);
+        infoTxt.Text = Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.RING_DUNGEON_POINT_X_BUFF_INFO, point), point);
+    }
+}

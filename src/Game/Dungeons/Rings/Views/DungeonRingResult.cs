@@ -1,0 +1,63 @@
+using Gameplay;
+using Gameplay.Dungeon;
+using Gameplay.Mode.Dungeon;
+using Ring;
+
+namespace UI;
+
+/// <summary>The end of a run through the ring dungeon, and the ring that came out of it.</summary>
+public sealed class DungeonRingResult : Box
+{
+    /// <param name="mode">The dungeon, whose run is over.</param>
+    public DungeonRingResult(ManagerModeDungeonRing mode)
+    {
+        var (run, result) = (mode.Finished!, mode.Result);
+        var isClear = result == RingBattleResult.clear;
+        var ring = run.RingCreating;
+        var card = new RingItemElement(250) { Anchor = Anchor.Top };
+        card.SetLook(LoadSpriteService.LoadRingIcon(ring.RingSkillId), LoadSpriteService.LoadHolderRaritySprite(ring.Rarity));
+        card.Scale = new Vector2(0.3f);
+        card.Animate().Rest(0.25f).ScaleTo(1, 0.35f, Ease.Back);
+        var processUI = new DungeonRingProcessUI { Margin = (0, 4) };
+        processUI.UpdateStage(isClear ? run.CurrentFloor : run.CurrentFloor - 1, isOver: true);
+        Children =
+        [
+            new WindowArea { Touchable = true, Order = -3 },
+            new TurningLight { Order = -2 },
+            new Banner(Text(isClear ? LocalizeConstant.RING_FORGED : $"{result}"), isSad: !isClear) { Anchor = Anchor.FillTop, Margin = (0, 150, 0, 0) },
+            new Column
+            {
+                Anchor = Anchor.FillTop,
+                Margin = (70, 430, 70, 0),
+                Gap = 12,
+                Children =
+                [
+                    new Label(Text(LocalizeConstant.RING_KEPT), TextStyle.Message) { Align = TextAlign.Center, Active = !isClear },
+                    card,
+                    new Label(LocalizeService.GetLocalizeResourceName(ResourceType.ring, ring.RingSkillId), TextStyle.Title) { Align = TextAlign.Center },
+                    new Row
+                    {
+                        Gap = 18,
+                        Anchor = Anchor.Top,
+                        Children =
+                        [
+                            new Label(Text($"{ring.Rarity}"), TextStyle.Title) { Color = RarityService.GetColor(ring.Rarity) },
+                            new Label(Text(LocalizeConstant.LV_X, ring.Level), TextStyle.Title),
+                        ],
+                    },
+                    processUI,
+                    new RingEffectList(LocalizeConstant.WHAT_IT_DOES, ring.GetEffects()),
+                    new MainButton(ButtonLook.Gold, Text(LocalizeConstant.CLAIM))
+                    {
+                        Width = 540,
+                        Anchor = Anchor.Top,
+                        Margin = (0, 14, 0, 0),
+                        Clicked = static () => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign),
+                    },
+                ],
+            },
+        ];
+    }
+
+    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
+}

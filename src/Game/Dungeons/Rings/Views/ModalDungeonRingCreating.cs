@@ -1,0 +1,47 @@
+using Effect;
+using Ring;
+
+[assembly: ModalView<ModalDungeonRingCreating>(ModalType.modal_dungeon_ring_creating_detail)]
+
+namespace UI;
+
+/// <summary>All that the ring on the anvil has, and all that helps the hero until it is finished.</summary>
+public sealed class ModalDungeonRingCreating : Modal
+{
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("nothing") { Prepare = static () => PlayerService.DungeonService.OnEnterRingDungeon(isSweep: false) },
+        new("much") { Prepare = static () => Win(14) },
+    ];
+
+    protected override Node Build()
+    {
+        var dungeons = PlayerService.DungeonService;
+        var ring = dungeons.RingRun?.RingCreating ?? new PlayerRing();
+        var head = new RingCreatingUI(170);
+        head.InitData(ring);
+        return new ModalPanel(Text(LocalizeConstant.RING_CREATING_TITLE))
+        {
+            HasClose = true,
+            Children =
+            [
+                head,
+                new RingEffectList(LocalizeConstant.RING_EFFECTS, ring.GetEffects(), LocalizeConstant.RING_EFFECTS_EMPTY),
+                new RingEffectList(
+                    LocalizeConstant.DUNGEON_EFFECTS, EffectHelper.CombineEffects(dungeons.GetDungeonRingTempBuff()),
+                    LocalizeConstant.DUNGEON_EFFECTS_EMPTY, DungeonRingCardElement.DescribeTime),
+            ],
+        };
+    }
+
+    private static void Win(int floors)
+    {
+        var dungeons = PlayerService.DungeonService;
+        dungeons.OnEnterRingDungeon(isSweep: false);
+        for (var i = 0; i < floors; i++)
+        {
+            dungeons.OnSelectRingDungeonCard(dungeons.RingRun!.RingDungeonCards[i % 3]);
+            dungeons.OnWinRingDungeonFloor();
+        }
+    }
+}

@@ -1,0 +1,147 @@
+using Gameplay;
+using Gameplay.Dungeon;
+using Player;
+
+[assembly: ModalView<ModalDungeonRingSelectHero>(ModalType.modal_dungeon_ring_select_hero)]
+
+namespace UI;
+
+/// <summary>Lets the player choose who lends a hand at the forge. The more they are worth, the better the ring begins.</summary>
+/// <remarks>Its opener says whether the floors are to be won without a fight.</remarks>
+public sealed class ModalDungeonRingSelectHero : Modal
+{
+    private const int Columns = 4;
+    private const float CardSize = 196;
+
+    private readonly DungeonRingSelectHeroSlotUI[] slots =
+        [.. Enumerable.Range(0, DungeonRingConstant.HERO_NUMBER).Select(static _ => new DungeonRingSelectHeroSlotUI { Grow = 1 })];
+
+    private readonly DungeonRingPointProcessUI processUI = new();
+    private readonly Label heroOwnedText = new(TextStyle.Heading with { Color = Palette.Gold });
+    private readonly Dictionary<int, ItemCard> heroSelectItems = [];
+    private readonly List<int> selected = [.. Dungeons.GetDungeonRingHeroSelectedIds()];
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first hero", false),
+        new("all heroes", false)
+        {
+            Prepare = static () =>
+            {
+                foreach (var hero in PlayerService.HeroService.HeroConfigData.GetAllHeroesDetails())
+                {
+                    PlayerService.HeroService.OnEarnNewHero(hero.Id);
+                }
+            },
+        },
+    ];
+
+    private static DungeonService Dungeons => PlayerService.DungeonService;
+
+    private static HeroService Heroes => PlayerService.HeroService;
+
+    public override void Initialize(object[] args) => ShowData();
+
+    protected override Node Build()
+    {
+        foreach (var (i, slot) in slots.Index())
+        {
+            slot.Clicked = () =>
+            {
+                if (i < selected.Count)
+                {
+                    OnSelectHero(selected[i]);
+                }
+            };
+        }
+
+        return new ModalPanel(Text(LocalizeConstant.RING_DUNGEON_SELECT_HERO))
+        {
+            HasClose = true,
+            Padding = (ModalPanel.Side, 100, ModalPanel.Side, 40),
+            Children =
+            [
+                new Row { Gap = 14, Align = Anchor.Fill, Height = 288, Children = slots },
+                processUI,
+                heroOwnedText,
+                new Grid { Columns = Columns, RowGap = 18, Children = [.. LoadHeroes()] },
+                new MainButton(ButtonLook.Green, Text(LocalizeConstant.ENTER))
+                {
+                    Width = 540,
+                    Anchor = Anchor.Top,
+                    Margin = (0, 14, 0, 0),
+                    Clicked = OnClickedEnterBtn,
+                },
+            ],
+        };
+    }
+
+    private IEnumerable<ItemCard> LoadHeroes()
+    {
+        foreach (var hero in Heroes.HeroConfigData.GetAllHeroesDetails())
+        {
+            var id = hero.Id;
+            var item = new ItemCard(CardSize) { Clicked = () => OnSelectHero(id) };
+            item.SetData(ResourceType.hero, id);
+            item.IsLocked = !Heroes.IsHeroOwned(id);
+            if (!item.IsLocked)
+            {
+                item.Amount.Set(Dungeons.GetRingDungeonHeroPoint(id));
+            }
+
+            heroSelectItems[id] = item;
+            yield return item;
+        }
+    }
+
+    private void OnSelectHero(int heroId)
+    {
+        if (!Heroes.IsHeroOwned(heroId))
+        {
+            UIService.ShowToastNotification(Text(LocalizeConstant.UNOWNED));
+            return;
+        }
+
+        if (!selected.Remove(heroId))
+        {
+            if (selected.Count == slots.Length)
+            {
+                UIService.ShowToastNotification(Text(LocalizeConstant.DUNGEON_RING_SELECT_HERO_FULL_SLOT));
+                return;
+            }
+
+            selected.Add(heroId);
+        }
+
+        Dungeons.OnDungeonRingSelectHeroes(selected);
+        ShowData();
+    }
+
+    private void ShowData()
+    {
+        foreach (var (i, slot) in slots.Index())
+        {
+            slot.SetData(i < selected.Count ? selected[i] : null);
+        }
+
+        foreach (var (id, item) in heroSelectItems)
+        {
+            item.IsTicked = item.IsChosen = selected.Contains(id);
+        }
+
+        heroOwnedText.Text = Text(LocalizeConstant.HERO_SELECTED, $"{selected.Count}/{slots.Length}");
+        processUI.SetData(selected.Sum(Dungeons.GetRingDungeonHeroPoint));
+    }
+
+    private void OnClickedEnterBtn()
+    {
+        if (Dungeons.OnEnterRingDungeon(isSweep: Args is [true]).LogicCode is var code and not LogicCode.SUCCESS)
+        {
+            UIService.ShowLogicCodePopup(code);
+            return;
+        }
+
+        UIService.CloseAllModals();
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
+    }
+}

@@ -1,0 +1,40 @@
+using Ring;
+
+namespace UI;
+
+/// <summary>The ring on the anvil: how rare it is, and how high its level.</summary>
+public sealed class RingCreatingUI : Row
+{
+    private readonly RingItemElement ring;
+    private readonly Label rarityTxt = new(TextStyle.Title with { Size = 40 });
+    private readonly Label levelTxt = new(TextStyle.Title with { Size = 40 });
+
+    /// <param name="size">The size of its card.</param>
+    public RingCreatingUI(float size)
+    {
+        ring = new RingItemElement(size) { Touchable = false };
+        Grow = 1;
+        Gap = 26;
+        Children =
+        [
+            ring,
+            new Column
+            {
+                Grow = 1,
+                Children =
+                [
+                    new Label(LocalizeService.GetLocalizedString(LocalizeConstant.RING_CREATING), TextStyle.Soft),
+                    new Row { Gap = 18, Children = [rarityTxt, levelTxt] },
+                ],
+            },
+        ];
+    }
+
+    public void InitData(PlayerRing creating)
+    {
+        ring.SetLook(LoadSpriteService.LoadRingIcon((int)RingConstant.EQUIP_NONE), LoadSpriteService.LoadHolderRaritySprite(creating.Rarity));
+        rarityTxt.Text = LocalizeService.GetLocalizedString($"{creating.Rarity}");
+        rarityTxt.Color = RarityService.GetColor(creating.Rarity);
+        levelTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, $"+{creating.Level}");
+    }
+}

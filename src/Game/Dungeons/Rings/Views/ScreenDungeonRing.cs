@@ -1,0 +1,102 @@
+using Gameplay;
+using Gameplay.Dungeon;
+using Gameplay.Mode;
+using Gameplay.Mode.Dungeon;
+using Gameplay.Mode.Message;
+using PubSub.Scope;
+using Ring;
+
+[assembly: ScreenView<ScreenDungeonRing>(ScreenType.screen_dungeon_ring)]
+
+namespace UI;
+
+/// <summary>What is seen in the ring dungeon: the cards, then the fight, and in the end the ring.</summary>
+public sealed class ScreenDungeonRing : Screen
+{
+    // Who plays and what they own stays in sight.
+    private const float Head = 128;
+
+    private Box? dungeonRingInteract;
+    private DungeonRingInteractUI? dungeonRingInteractUI;
+    private DungeonRingGameplayUI? dungeonRingGameplayUI;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("cards") { Prepare = static () => Enter(static _ => { }), Seconds = 4 },
+        new("rest") { Prepare = static () => Enter(static mode => Fight(mode, RingEffectRarity.D, 1)), Seconds = 4 },
+        new("fight") { Prepare = static () => Enter(static mode => Fight(mode, RingEffectRarity.D, 6)), Seconds = 5 },
+        new("giant") { Prepare = static () => Enter(static mode => Fight(mode, RingEffectRarity.A, 2)), Seconds = 6 },
+        new("later") { Prepare = static () => Enter(static mode => Win(mode, 8)), Seconds = 4 },
+        new("forged") { Prepare = static () => Enter(static mode => Win(mode, 15)), Seconds = 4 },
+        new("given up") { Prepare = static () => Enter(static mode => mode.GiveUp()), Seconds = 4 },
+    ];
+
+    private static PlayerDungeonRing Run => PlayerService.DungeonService.RingRun!;
+
+    protected override Node Build()
+    {
+        if (ManagerModeBase.Instance is not ManagerModeDungeonRing mode)
+        {
+            return new Box();
+        }
+
+        dungeonRingInteractUI = new DungeonRingInteractUI(mode);
+        dungeonRingGameplayUI = new DungeonRingGameplayUI(mode) { Active = false };
+        dungeonRingInteract = new Box
+        {
+            Active = false,
+            Children = [new WindowArea { From = Head, Fill = Palette.Night.WithAlpha(0xDC), Touchable = true }, dungeonRingInteractUI],
+        };
+        return new Box { Children = [dungeonRingGameplayUI, dungeonRingInteract] };
+    }
+
+    protected override void Created() =>
+        WorldMessenger.Sub<DungeonRingScope, RingDungeonStepMessage>(message => Show(message.Step)).AddTo(this);
+
+    /// <summary>Opens the dungeon itself, which brings its own screen.</summary>
+    private static void Enter(Action<ManagerModeDungeonRing> then)
+    {
+        PlayerService.DungeonService.OnEnterRingDungeon(isSweep: false);
+        UIService.ShowActivityHubMainMenu(playAnimation: false).Forget();
+        Game.Scene.Root.After(0.1, () => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon));
+        Game.Scene.Root.After(1.5, () => then((ManagerModeDungeonRing)ManagerModeBase.Instance!));
+    }
+
+    private static void Fight(ManagerModeDungeonRing mode, RingEffectRarity rarity, int modeId)
+    {
+        var card = Run.RingDungeonCards[0];
+        (card.CardEffectRarity, card.CardModeId) = (rarity, modeId);
+        mode.ChooseCard(card);
+    }
+
+    private static void Win(ManagerModeDungeonRing mode, int floors)
+    {
+        for (var i = 0; i < floors; i++)
+        {
+            mode.CheatFloor(Run.RingDungeonCards[i % 3], hasWon: true);
+        }
+    }
+
+    private void Show(RingDungeonStep step)
+    {
+        if (dungeonRingInteractUI is null || dungeonRingGameplayUI is null)
+        {
+            return;
+        }
+
+        dungeonRingInteract!.Active = step == RingDungeonStep.choose;
+        dungeonRingGameplayUI.Active = step is RingDungeonStep.fight or RingDungeonStep.rest;
+        switch (step)
+        {
+            case RingDungeonStep.choose:
+                dungeonRingInteractUI.InitData();
+                break;
+            case RingDungeonStep.fight or RingDungeonStep.rest:
+                dungeonRingGameplayUI.InitData();
+                break;
+            case RingDungeonStep.result:
+                Add(new DungeonRingResult((ManagerModeDungeonRing)ManagerModeBase.Instance!));
+                break;
+        }
+    }
+}

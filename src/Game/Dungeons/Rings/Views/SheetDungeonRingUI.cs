@@ -1,0 +1,85 @@
+using Gameplay;
+using Gameplay.Dungeon;
+
+[assembly: SheetView<SheetDungeonRingUI>(SheetType.sheet_dungeon_ring)]
+
+namespace UI;
+
+/// <summary>The way to a new ring. A run that is not over can go on from there, also without a key.</summary>
+public sealed class SheetDungeonRingUI : SheetDungeonUI
+{
+    private const int Smith = 107;
+    private const int OtherSmith = 103;
+
+    protected override bool IsUnderway => Dungeons.RingRun is not null;
+
+    /// <summary>Asks whether a run that was left goes on.</summary>
+    public static Task AskToGoOn() => UIService.OpenModalPopupDungeonConfirm(
+        GoOn, Text(LocalizeConstant.CONTINUE_RING_DUNGEON), Text(LocalizeConstant.GO_ON), onClickNo: static () =>
+        {
+            if (Dungeons.OnGetOutOfRingDungeon() is not null)
+            {
+                UIService.ShowLogicCodePopup(LogicCode.RING_DUNGEON_FINISH);
+            }
+        });
+
+    protected override DungeonPicture MakePicture() => new(
+        Kind, LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing() == Smith ? OtherSmith : Smith), FoePlace);
+
+    protected override Node MakeReward() => new Row
+    {
+        Grow = 1,
+        Gap = 18,
+        Align = Anchor.Fill,
+        Children =
+        [
+            Step(new Picture("dungeons/card_ring"), LocalizeConstant.RING_DUNGEON_CHOOSE_CARD),
+            new Picture("icon_menu/next") { Size = 44, Anchor = Anchor.Middle },
+            Step(new FigureView("enemies/enemy_e33"), LocalizeConstant.RING_DUNGEON_WIN_FLOOR),
+            new Picture("icon_menu/next") { Size = 44, Anchor = Anchor.Middle },
+            Step(new Picture(LoadSpriteService.LoadRingIcon(9)), LocalizeConstant.RING_DUNGEON_FORGE_RING),
+        ],
+    };
+
+    protected override string GetLevelText(int level) => Dungeons.RingRun is { } run
+        ? $"{base.GetLevelText(run.EntryLevel)} · {Text(LocalizeConstant.FLOOR_X, run.CurrentFloor)}"
+        : base.GetLevelText(level);
+
+    protected override void Enter()
+    {
+        if (IsUnderway)
+        {
+            GoOn();
+        }
+        else
+        {
+            UIService.OpenModalAsync(ModalType.modal_dungeon_ring_select_hero, args: false).Forget();
+        }
+    }
+
+    protected override void Sweep() => UIService.OpenModalAsync(ModalType.modal_dungeon_ring_select_hero, args: true).Forget();
+
+    private static void GoOn()
+    {
+        UIService.CloseAllModals();
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
+    }
+
+    private static Column Step(Node picture, string text)
+    {
+        (picture.Width, picture.Height) = (200, 160);
+        return new Column
+        {
+            Grow = 1,
+            Background = "ui/well",
+            Padding = (12, 20),
+            Gap = 14,
+            Align = Anchor.Top,
+            Children =
+            [
+                picture,
+                new Label(Text(text), TextStyle.Strong with { Size = 28 }) { Align = TextAlign.Center, Wraps = true, Anchor = Anchor.FillAcross },
+            ],
+        };
+    }
+}

@@ -1,0 +1,8 @@
+namespace Localize;
+
+/// <summary>The texts of rings.</summary>
+public static partial class LocalizeConstant
+{
+    public const string RINGS_OWNED = "rings_owned";
+    public const string RINGS_EMPTY = "rings_empty";
+}

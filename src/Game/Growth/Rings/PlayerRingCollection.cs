@@ -1,0 +1,19 @@
+namespace Ring;
+
+/// <summary>The player's rings, and the one on the hero's finger.</summary>
+public sealed class PlayerRingCollection : BasePlayerComponent
+{
+    public Dictionary<long, PlayerRing> RingOwned { get; } = [];
+
+    /// <summary>Those that the player has looked at.</summary>
+    public List<long> RingSeen { get; } = [];
+
+    public long RingEquipped { get; set; } = RingConstant.EQUIP_NONE;
+
+    protected override void Describe(SavedFields fields)
+    {
+        fields.Items("ring_owned", RingOwned, static ring => ring.Id);
+        fields.Values("ring_seen", RingSeen);
+        RingEquipped = fields.Value("ring_equipped", RingEquipped);
+    }
+}

@@ -1,0 +1,52 @@
+using Character;
+using Effect;
+using Owned;
+
+namespace Ring;
+
+/// <summary>What rings give, and what their stars cost.</summary>
+public sealed class RingConfigData : IConfigData<RingConfigData>
+{
+    private readonly IReadOnlyList<StatBonusCsv> equippedStats;
+    private readonly IReadOnlyList<RingSkillCsv> skills;
+    private readonly IReadOnlyList<RingStarCsv> stars;
+
+    private RingConfigData(Content content)
+    {
+        equippedStats = content.Table("ring_worn").Read(static row => StatBonusCsv.Read(row["bonus"]));
+        skills = content.Table("ring_skills").Read(RingSkillCsv.Read);
+        stars = content.Table("ring_stars").Read(RingStarCsv.Read);
+    }
+
+    public static RingConfigData Load(Content content) => new(content);
+
+    /// <summary>What every ring gives to who wears it.</summary>
+    /// <param name="totalLevel">Its level and its stars.</param>
+    public IEnumerable<EffectData> GetEquippedStats(int totalLevel) => equippedStats.Select(bonus => bonus.GetEffect(totalLevel));
+
+    /// <summary>How much of a stat that is; 0 for those that rings don't touch.</summary>
+    public float GetEquippedStat(StatType stat, int totalLevel) =>
+        equippedStats.FirstOrDefault(bonus => bonus.StatType == stat).GetValue(totalLevel);
+
+    /// <summary>The skills that a ring of a rarity may have. Those of the highest one serve where there are none.</summary>
+    public IReadOnlyList<RingSkillCsv> GetSkills(RarityEnum rarity)
+    {
+        var known = skills.Any(skill => skill.Rarity == rarity) ? rarity : skills.Max(static skill => skill.Rarity);
+        return [.. skills.Where(skill => skill.Rarity == known)];
+    }
+
+    /// <summary>The dust that it takes to reach a star.</summary>
+    public int GetRingEnhanceCost(int star) => Find(star, static row => row.Cost);
+
+    /// <summary>The dust that an old ring with so many stars becomes.</summary>
+    public int GetRingDismantleReturn(int star) => Find(star, static row => row.DustBack);
+
+    // Past the last row it goes on by the last step.
+    private int Find(int star, Func<RingStarCsv, int> get)
+    {
+        var last = get(stars[^1]);
+        return star < stars.Count
+            ? get(stars[Math.Max(star, 0)])
+            : last + ((last - get(stars[^2])) * (star - stars.Count + 1));
+    }
+}

@@ -1,0 +1,157 @@
+using System.Globalization;
+using Cheat;
+using Effect;
+using Notification;
+using Ring.Message;
+using Tracking;
+
+namespace Ring;
+
+/// <summary>The player's rings: which one is worn, what it gives, and what becomes of old ones.</summary>
+public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
+{
+    private IReadOnlyList<EffectData> equippedEffects = [];
+
+    public RingService()
+        : base(Saved.RingCollection) => Derive();
+
+    public RingConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<RingConfigData>();
+
+    private static MoneyService Money => PlayerService.MoneyService;
+
+    /// <summary>All that the worn ring gives.</summary>
+    public IReadOnlyList<EffectData> GetAllActiveEffects() => equippedEffects;
+
+    /// <summary>The worn ring, or none.</summary>
+    public PlayerRing? GetEquippingRing() => GetRing(Collection.RingEquipped);
+
+    public bool IsEquipping(long ringId) => Collection.RingEquipped == ringId;
+
+    public PlayerRing? GetRing(long ringId) => Collection.RingOwned.GetValueOrDefault(ringId);
+
+    /// <summary>All rings, in the order in which they were forged.</summary>
+    public IReadOnlyList<PlayerRing> GetAllRings() => [.. Collection.RingOwned.Values.OrderBy(static ring => ring.Id)];
+
+    public int GetRingOwnedNumber() => Collection.RingOwned.Count;
+
+    /// <summary>Whether there is no room for another one.</summary>
+    public bool IsRingReachedMaxNumber() => GetRingOwnedNumber() >= RingConstant.RING_NUMBER_MAX;
+
+    public bool IsRingIdSeen(long ringId) => Collection.RingSeen.Contains(ringId);
+
+    /// <summary>Whether the player has looked at every ring.</summary>
+    public bool IsAllRingIdSeen() => Collection.RingOwned.Keys.All(IsRingIdSeen);
+
+    /// <summary>Finishes a ring that was forged: now it shows what it does besides, and belongs to the player.</summary>
+    public void OnEarnRing(PlayerRing ring)
+    {
+        ring.SortEffects();
+        var skills = Config.GetSkills(ring.Rarity);
+        var skill = skills[Game.Current.Random.Next(skills.Count)];
+        ring.RingSkillId = skill.RingSkillId;
+        ring.RingEffects.Add(new EffectDataSave { Effect = skill.Effect.AtLevel(ring.Level, skill.EnhanceValue) });
+        while (!Collection.RingOwned.TryAdd(ring.Id, ring))
+        {
+            ring.Id++;
+        }
+
+        SavePlayerCollection();
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.ring);
+    }
+
+    /// <summary>Puts a ring on the hero's finger, in place of the one that is there.</summary>
+    public ResultCode EquipRing(long ringId) => GetRing(ringId) is null ? NotOwned() : Wear(ringId);
+
+    /// <summary>Takes off the ring that the hero wears.</summary>
+    public ResultCode UnEquipRing() => Wear(RingConstant.EQUIP_NONE);
+
+    /// <summary>Gives a ring one more star.</summary>
+    public ResultCode EnhanceRing(long ringId)
+    {
+        if (GetRing(ringId) is not { } ring)
+        {
+            return NotOwned();
+        }
+
+        var cost = Config.GetRingEnhanceCost(ring.Star + 1);
+        if (!Money.IsHaveEnoughMoney(MoneyType.ring_dust, cost))
+        {
+            return new ResultCode().WithLogicCode(LogicCode.NOT_ENOUGH_RESOURCES);
+        }
+
+        Money.SubMoney(
+            MoneyType.ring_dust, new BigNumber(UnitType.normal, cost), SpendSource.ring_enhance,
+            ring.RingSkillId.ToString(CultureInfo.InvariantCulture));
+        ring.Star++;
+        SavePlayerCollection();
+        if (IsEquipping(ringId))
+        {
+            Derive();
+            WorldMessenger.Pub(default(ReloadEffectMessage));
+        }
+
+        WorldMessenger.Pub(default(RingEnhanceMessage));
+        return new ResultCode();
+    }
+
+    /// <summary>Turns a ring into dust. The hero takes it off before.</summary>
+    public ResultCode DismantleRing(long ringId)
+    {
+        if (GetRing(ringId) is not { } ring)
+        {
+            return NotOwned();
+        }
+
+        if (IsEquipping(ringId))
+        {
+            UnEquipRing();
+        }
+
+        Collection.RingOwned.Remove(ringId);
+        Collection.RingSeen.Remove(ringId);
+        SavePlayerCollection();
+        ResourceService.AddMoney(
+            MoneyType.ring_dust, new BigNumber(UnitType.normal, Config.GetRingDismantleReturn(ring.Star)),
+            EarnSource.ring_dismantle, null, ResourceFromType.normal);
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.ring);
+        WorldMessenger.Pub(default(RingDismantle));
+        return new ResultCode();
+    }
+
+    /// <summary>Remembers that the player has looked at a ring.</summary>
+    public void SeeRing(long ringId)
+    {
+        if (!IsRingIdSeen(ringId))
+        {
+            Collection.RingSeen.Add(ringId);
+            SavePlayerCollection();
+            Singleton.Of<NotificationService>().PushNotification(NotificationType.ring);
+        }
+    }
+
+    /// <summary>Forges a ring for a developer.</summary>
+    public PlayerRing CheatForge(RarityEnum rarity, int level)
+    {
+        CheatException.ThrowIfOutside((int)rarity, (int)RarityEnum.common, (int)RarityEnum.exotic, "Its rarity");
+        CheatException.ThrowIfOutside(level, 1, int.MaxValue, "Its level");
+        var ring = new PlayerRing { Id = TimeService.CurrentTime.TimeInSeconds(), Rarity = rarity, Level = level };
+        OnEarnRing(ring);
+        return ring;
+    }
+
+    protected override void Derive() => equippedEffects = GetEquippingRing() is { } ring
+        ? [.. Config.GetEquippedStats(ring.GetTotalLevel()), .. ring.RingEffects.Select(static saved => saved.Effect)]
+        : [];
+
+    private static ResultCode NotOwned() => new ResultCode().WithLogicCode(LogicCode.RING_NOT_OWNED);
+
+    private ResultCode Wear(long ringId)
+    {
+        Collection.RingEquipped = ringId;
+        SavePlayerCollection();
+        Derive();
+        WorldMessenger.Pub(default(RingEquippedMessage));
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+        return new ResultCode();
+    }
+}

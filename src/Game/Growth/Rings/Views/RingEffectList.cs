@@ -1,0 +1,36 @@
+using Effect;
+
+namespace Ring;
+
+/// <summary>Effects under a heading, one below the other.</summary>
+public sealed class RingEffectList : Column
+{
+    /// <param name="title">The key of the heading.</param>
+    /// <param name="effects">The effects, the first one above.</param>
+    /// <param name="empty">The key of what is said if there are none.</param>
+    /// <param name="describe">The words for those that mean something else here.</param>
+    public RingEffectList(
+        string title, IEnumerable<EffectData> effects, string empty = "",
+        Func<EffectData, string?>? describe = null)
+    {
+        Gap = 8;
+        Add(new Label(LocalizeService.GetLocalizedString(title), TextStyle.Strong with { Size = 30, Color = Palette.Gold }));
+        foreach (var effect in effects)
+        {
+            var row = Add(new EffectRow { Height = 84 });
+            if (describe?.Invoke(effect) is { } text)
+            {
+                row.SetData(effect, text);
+            }
+            else
+            {
+                row.SetData(effect);
+            }
+        }
+
+        if (Nodes.Count == 1 && empty.Length > 0)
+        {
+            Add(new Label(LocalizeService.GetLocalizedString(empty), TextStyle.Soft) { Wraps = true });
+        }
+    }
+}

@@ -1,0 +1,15 @@
+namespace Ring;
+
+/// <summary>The card of a ring.</summary>
+public sealed class RingItemElement(float size = 176) : ItemCard(size)
+{
+    /// <summary>Shows a ring as it is now, or the place for one.</summary>
+    public void LoadData(PlayerRing? ring)
+    {
+        SetLook(
+            LoadSpriteService.LoadRingIcon(ring?.RingSkillId ?? (int)RingConstant.EQUIP_NONE),
+            LoadSpriteService.LoadHolderRaritySprite(ring?.Rarity ?? RarityEnum.none));
+        SetLevel(ring?.Level ?? 0);
+        SetStars(ring?.Star ?? 0);
+    }
+}

@@ -1,0 +1,62 @@
+using Ring;
+
+[assembly: ModalView<RingModalConfirmDismental>(ModalType.modal_ring_confirm_dismental, Waits = true)]
+
+namespace Ring;
+
+/// <summary>Asks whether a ring shall become dust, and shows how much. The answer comes when it has closed.</summary>
+public sealed class RingModalConfirmDismental : Modal
+{
+    private bool saidYes;
+
+    public override IReadOnlyList<Sample> Samples =>
+        [new("ring") { Prepare = static () => PlayerService.RingService.CheatForge(RarityEnum.epic, 14) }];
+
+    /// <param name="ring">The ring.</param>
+    /// <param name="onYes">Called if the player agrees.</param>
+    public static void Ask(PlayerRing ring, Action onYes) =>
+        UIService.OpenModalAsync(ModalType.modal_ring_confirm_dismental, args: [ring, onYes]).Forget();
+
+    public override void DidPopExit()
+    {
+        if (saidYes && Args is [_, Action onYes])
+        {
+            onYes();
+        }
+    }
+
+    protected override Node Build()
+    {
+        var ring = Args is [PlayerRing asked, ..] ? asked : PlayerService.RingService.GetAllRings()[^1];
+        var old = new RingItemElement(220);
+        old.LoadData(ring);
+        var dust = new ItemCard(220);
+        dust.SetData(ResourceType.money, (int)MoneyType.ring_dust);
+        dust.Amount.Set(PlayerService.RingService.Config.GetRingDismantleReturn(ring.Star));
+        return new ModalPanel(Text(LocalizeConstant.WARNING))
+        {
+            Look = "red",
+            Gap = 40,
+            Children =
+            [
+                new Row { Gap = 34, Align = Anchor.Middle, Children = [old, new Picture("ui/arrow") { Width = 106 }, dust] },
+                new Label(Text(LocalizeConstant.WARNING_DISMANTLE_RING), TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Margin = (24, 0) },
+                new Row
+                {
+                    Gap = 30,
+                    Children =
+                    [
+                        new MainButton(ButtonLook.Blue, Text(LocalizeConstant.CANCEL)) { Grow = 1, Clicked = () => UIService.CloseModal(this) },
+                        new MainButton(ButtonLook.Red, Text(LocalizeConstant.CONFIRM)) { Grow = 1, Clicked = OnClickYes },
+                    ],
+                },
+            ],
+        };
+    }
+
+    private void OnClickYes()
+    {
+        saidYes = true;
+        UIService.CloseModal(this);
+    }
+}

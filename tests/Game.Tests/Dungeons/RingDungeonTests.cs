@@ -1,0 +1,241 @@
+using Character;
+using Effect;
+using Enemy;
+using Game.Tests.Modes;
+using Gameplay;
+using Gameplay.Dungeon;
+using Gameplay.Message;
+using Gameplay.Mode;
+using Gameplay.Mode.Dungeon;
+using Ring;
+using Utils;
+
+namespace Game.Tests.Dungeons;
+
+/// <summary>Whole runs through the ring dungeon, as its mode plays them.</summary>
+public sealed class RingDungeonTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly Campaign campaign;
+
+    public RingDungeonTests()
+    {
+        campaign = new Campaign(folder);
+        campaign.Seconds(1);
+    }
+
+    private static DungeonService Dungeons => PlayerService.DungeonService;
+
+    private static ManagerModeDungeonRing Mode => (ManagerModeDungeonRing)ManagerModeBase.Instance!;
+
+    private static PlayerDungeonRing Run => Dungeons.RingRun!;
+
+    public void Dispose()
+    {
+        campaign.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void FifteenFloorsForgeARingAndOpenTheNextLevel()
+    {
+        var entered = 0;
+        WorldMessenger.Sub<EnterGameMode>(message => entered += message.GameplayMode == GameplayMode.ring_dungeon ? 1 : 0);
+        Enter();
+        Assert.Equal((0, 1), (Dungeons.GetKeys(GameplayMode.ring_dungeon), entered));
+        for (var floor = 1; floor <= 15; floor++)
+        {
+            Assert.Equal((floor, RingDungeonStep.choose), (Run.CurrentFloor, Mode.Step));
+            var (card, promised) = (Run.RingDungeonCards[floor % 3], Run.RingCreating.RingEffects.Count);
+            var rarity = Run.RingCreating.Rarity;
+            var ring = Run.RingCreating;
+            Assert.Equal(LogicCode.SUCCESS, Mode.ChooseCard(card).LogicCode);
+            WinFight();
+            if (floor < 15)
+            {
+                var isForRing = card.CardType == RingDungeonEnhanceType.enhance_reward;
+                var isRarer = card.CardEffect.Effect.EffectType == EffectType.ring_rarity_up;
+                Assert.Equal(promised + (isForRing && !isRarer ? 1 : 0), ring.RingEffects.Count);
+                Assert.Equal(rarity + (isRarer ? 1 : 0), ring.Rarity);
+            }
+        }
+
+        Assert.Equal((RingDungeonStep.result, RingBattleResult.clear), (Mode.Step, Mode.Result));
+        Assert.Same(Mode.Finished!.RingCreating, Assert.Single(PlayerService.RingService.GetAllRings()));
+        Assert.NotEqual(0, Mode.Finished.RingCreating.RingSkillId);
+        Assert.Null(Dungeons.RingRun);
+        Assert.Equal(2, Dungeons.GetCurrentDungeonLevel(GameplayMode.ring_dungeon));
+    }
+
+    [Theory]
+    [InlineData("fallen", RingBattleResult.lose)]
+    [InlineData("late", RingBattleResult.lose)]
+    [InlineData("given up", RingBattleResult.give_up)]
+    [InlineData("given up while choosing", RingBattleResult.give_up)]
+    public void WhoeverLosesKeepsTheRing(string end, RingBattleResult result)
+    {
+        Enter();
+        if (end != "given up while choosing")
+        {
+            Fight(RingEffectRarity.C, 4);
+        }
+
+        if (end == "fallen")
+        {
+            campaign.FellHero();
+
+            // A late answer to the question ends nothing twice.
+            campaign.Seconds(0.5);
+            Mode.GiveUp();
+        }
+        else if (end == "late")
+        {
+            campaign.Hero.SetImmortal(true);
+            Assert.True(campaign.Until(static () => !Mode.Countdown.IsRunning, 40));
+        }
+        else
+        {
+            Mode.GiveUp();
+        }
+
+        Assert.True(campaign.Until(static () => Mode.Step == RingDungeonStep.result, 5));
+        campaign.Seconds(3);
+        Assert.Equal((RingDungeonStep.result, result), (Mode.Step, Mode.Result));
+        Assert.Single(PlayerService.RingService.GetAllRings());
+        Assert.Equal(1, Dungeons.GetCurrentDungeonLevel(GameplayMode.ring_dungeon));
+        Assert.Null(Dungeons.OnWinRingDungeonFloor());
+        Assert.Null(Dungeons.OnGetOutOfRingDungeon());
+    }
+
+    [Fact]
+    public void CardsCountEachForItselfAlsoForThoseWhoComeBack()
+    {
+        Enter();
+        var bare = Stat(StatType.attack);
+        var health = Stat(StatType.health);
+        foreach (var effect in new[]
+        {
+            EffectData.OfStat(StatType.attack, 0.1f), EffectData.OfStat(StatType.attack, 0.1f), EffectData.OfStat(StatType.attack, 0.3f),
+            EffectData.OfStat(StatType.health, 0.2f), new EffectData(EffectType.boss_battle_time, 3, CalculationType.add, EffectTarget.hero),
+        })
+        {
+            var card = Run.RingDungeonCards[0];
+            (card.CardType, card.CardEffect) = (RingDungeonEnhanceType.enhance_hero, new EffectDataSave { Effect = effect });
+            Fight(RingEffectRarity.B, 3);
+            if (effect.EffectType == EffectType.stat_change)
+            {
+                WinFight();
+            }
+        }
+
+        AssertStrong();
+
+        // Whoever leaves in the middle of a fight comes back to its beginning.
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
+        campaign.Seconds(2);
+        Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(isSweep: false).LogicCode);
+        Open();
+        Assert.True(campaign.Until(static () => Mode.Countdown.IsRunning, 10));
+        AssertStrong();
+
+        void AssertStrong()
+        {
+            Assert.Equal((1.5, 1.2), (Math.Round(Stat(StatType.attack) / bare, 3), Math.Round(Stat(StatType.health) / health, 3)));
+            Assert.Equal(33, Mode.Countdown.Total);
+            Assert.Equal(2, Mode.AliveEnemies.Count);
+        }
+    }
+
+    [Fact]
+    public void AFloorWithoutFoesIsWonByRestingAndAGiantEntersAlone()
+    {
+        Enter();
+        Fight(RingEffectRarity.D, 1);
+        Assert.Equal((RingDungeonStep.rest, 3), (Mode.Step, Mode.Countdown.Total));
+        Assert.True(campaign.Until(static () => Mode.Step == RingDungeonStep.choose, 6));
+        Fight(RingEffectRarity.S, 2);
+        var giant = Assert.Single(Mode.AliveEnemies.Values);
+        Assert.Contains(giant.EnemyType, new[] { EnemyType.b1, EnemyType.b2, EnemyType.b3, EnemyType.b4 });
+        Assert.True(((EnemyBehaviour)giant.CharacterBehaviour).IsBoss);
+    }
+
+    [Fact]
+    public void ASweepWinsEachFloorWithoutAFight()
+    {
+        Dungeons.OnEnterRingDungeon(isSweep: true);
+        Open();
+        for (var floor = 0; floor < 15; floor++)
+        {
+            Assert.Equal(LogicCode.SUCCESS, Mode.ChooseCard(Run.RingDungeonCards[0]).LogicCode);
+        }
+
+        Assert.Equal((RingDungeonStep.result, RingBattleResult.clear), (Mode.Step, Mode.Result));
+    }
+
+    [Fact]
+    public void NobodyEntersWithoutAKeyOrWithoutRoomForARing()
+    {
+        for (var i = 0; i < RingConstant.RING_NUMBER_MAX; i++)
+        {
+            PlayerService.RingService.CheatForge(RarityEnum.common, 1);
+        }
+
+        Assert.Equal(LogicCode.RING_OVER_MAX_NUMBER, Dungeons.OnEnterRingDungeon(isSweep: false).LogicCode);
+        Assert.Equal(1, Dungeons.GetKeys(GameplayMode.ring_dungeon));
+        PlayerService.MoneyService.SetMoney(MoneyType.dungeon_ring_key, BigNumber.Zero);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Dungeons.OnEnterRingDungeon(isSweep: false).LogicCode);
+        Assert.Null(Dungeons.RingRun);
+    }
+
+    [Fact]
+    public void HeroesLendPointsAndTheRarestRingGetsNoRarer()
+    {
+        foreach (var hero in new[] { 102, 103, 109, 110, 111 })
+        {
+            PlayerService.HeroService.OnEarnNewHero(hero);
+        }
+
+        Dungeons.OnDungeonRingSelectHeroes([101, 102, 109, 110, 112]);
+        Assert.Equal(10, Dungeons.GetRingDungeonPoints());
+        Dungeons.OnEnterRingDungeon(isSweep: false);
+        Assert.Equal((3, RarityEnum.uncommon), (Run.RingCreating.Level, Run.RingCreating.Rarity));
+
+        Run.RingCreating.Rarity = RarityEnum.exotic;
+        for (var i = 0; i < 300; i++)
+        {
+            Dungeons.OnRingDungeonRefreshCard();
+            Assert.DoesNotContain(Run.RingDungeonCards, static card => card.CardEffect.Effect.EffectType == EffectType.ring_rarity_up);
+        }
+    }
+
+    private static double Stat(StatType stat) => Mode.Player!.CharacterStatsBridge.CurrentStats.GetStat(stat).GetValueInDouble();
+
+    private static void Open() => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
+
+    private void Enter()
+    {
+        Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(isSweep: false).LogicCode);
+        Open();
+        Assert.True(campaign.Until(static () => ManagerModeBase.Instance is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
+    }
+
+    private void Fight(RingEffectRarity rarity, int modeId)
+    {
+        var card = Run.RingDungeonCards[0];
+        (card.CardEffectRarity, card.CardModeId) = (rarity, modeId);
+        Assert.Equal(LogicCode.SUCCESS, Mode.ChooseCard(card).LogicCode);
+        Assert.True(campaign.Until(static () => Mode.Countdown.IsRunning, 10));
+    }
+
+    private void WinFight()
+    {
+        var floor = Dungeons.RingRun?.CurrentFloor;
+        Assert.True(campaign.Until(
+            () =>
+            {
+                Mode.AliveEnemies.Values.ToList().ForEach(campaign.Fell);
+                return Mode.Step is RingDungeonStep.choose or RingDungeonStep.result && Dungeons.RingRun?.CurrentFloor != floor;
+            },
+            20));
+    }
+}

@@ -1,0 +1,100 @@
+using Character;
+using Effect;
+using Player.Message;
+using Ring;
+using Ring.Message;
+using Utils;
+
+namespace Game.Tests.Growth;
+
+public sealed class RingServiceTests : IDisposable
+{
+    private readonly Stage device = new();
+    private readonly RingService rings = PlayerService.RingService;
+
+    private static BigNumber Attack => PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
+
+    private static int Dust => PlayerService.MoneyService.GetMoney(MoneyType.ring_dust).GetValueInInteger();
+
+    public void Dispose() => device.Dispose();
+
+    [Fact]
+    public void AWornRingMovesTheHeroAndEachStarMovesItFurther()
+    {
+        var told = new List<string>();
+        WorldMessenger.Sub<PlayerStatChange>(() => told.Add("stats"));
+        WorldMessenger.Sub<RingEnhanceMessage>(() => told.Add("star"));
+        var bare = Attack;
+        var ring = rings.CheatForge(RarityEnum.common, 11);
+        Assert.Equal(bare, Attack);
+
+        Assert.Equal(LogicCode.SUCCESS, rings.EquipRing(ring.Id).LogicCode);
+        var worn = Attack;
+        Assert.True(worn > bare);
+        Assert.Equal(LogicCode.RING_NOT_OWNED, rings.EquipRing(7).LogicCode);
+        Assert.True(rings.IsEquipping(ring.Id));
+
+        var skill = ring.RingEffects[^1].Effect;
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, rings.EnhanceRing(ring.Id).LogicCode);
+        PlayerService.MoneyService.AddMoney(MoneyType.ring_dust, 10);
+        told.Clear();
+        Assert.Equal(LogicCode.SUCCESS, rings.EnhanceRing(ring.Id).LogicCode);
+        Assert.Equal(["stats", "star"], told);
+        Assert.Equal(0, Dust);
+
+        // The ring gave 9 %, and a star adds 0.6 %.
+        Assert.Equal(15, (worn - bare) / (Attack - worn), 0.01);
+        Assert.Equal(skill, ring.RingEffects[^1].Effect);
+
+        // A worn ring is taken off before it becomes dust.
+        Assert.Equal(LogicCode.SUCCESS, rings.DismantleRing(ring.Id).LogicCode);
+        Assert.Equal((20, bare), (Dust, Attack));
+        Assert.Null(rings.GetEquippingRing());
+        Assert.Equal(LogicCode.RING_NOT_OWNED, rings.DismantleRing(ring.Id).LogicCode);
+    }
+
+    [Fact]
+    public void TwoRingsOfOneSecondAreTwoAndEachLightsItsDotUntilItWasSeen()
+    {
+        Assert.True(rings.IsAllRingIdSeen());
+        PlayerRing[] forged = [rings.CheatForge(RarityEnum.exotic, 1), rings.CheatForge(RarityEnum.rare, 1)];
+        Assert.Equal(forged, rings.GetAllRings());
+        Assert.All(forged, static ring => Assert.Contains(ring.RingSkillId, ring.Rarity == RarityEnum.rare ? [5, 6] : new[] { 13, 14 }));
+        rings.SeeRing(forged[0].Id);
+        Assert.False(rings.IsAllRingIdSeen());
+        rings.SeeRing(forged[1].Id);
+        Assert.True(rings.IsAllRingIdSeen());
+    }
+
+    [Fact]
+    public void WhatChangesTheSameThingStandsTogetherAndIsReadAsOne()
+    {
+        var ring = new PlayerRing { Level = 1 };
+        foreach (var (type, stat, value) in new[]
+        {
+            (EffectType.stat_change, StatType.attack, 0.1f), (EffectType.stat_change, StatType.attack_speed, 0.2f),
+            (EffectType.stat_change, StatType.attack, 0.05f), (EffectType.campaign_gold_earn, default, 0.3f),
+        })
+        {
+            ring.RingEffects.Add(new EffectDataSave
+            {
+                Effect = new EffectData(type, value, CalculationType.multiply_add, EffectTarget.hero, EffectTargetId: (int)stat),
+            });
+        }
+
+        ring.SortEffects();
+        Assert.Equal([0.1f, 0.05f, 0.2f, 0.3f], ring.RingEffects.Select(static saved => saved.Effect.EffectValue));
+        Assert.Equal([0.3f, 0.2f, 0.15f], ring.GetEffects().Select(static effect => MathF.Round(effect.EffectValue, 4)));
+    }
+
+    [Theory]
+    [InlineData(0, 10, 10)]
+    [InlineData(1, 15, 20)]
+    [InlineData(50, 260, 5310)]
+    [InlineData(52, 270, 5720)]
+    public void StarsHaveNoEnd(int star, int nextCost, int dustBack)
+    {
+        Assert.Equal(nextCost, rings.Config.GetRingEnhanceCost(star + 1));
+        Assert.Equal(dustBack, rings.Config.GetRingDismantleReturn(star));
+    }
+}
