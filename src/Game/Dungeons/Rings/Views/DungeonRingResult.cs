@@ -1,5 +1,4 @@
 using Gameplay;
-using Gameplay.Dungeon;
 using Gameplay.Mode.Dungeon;
 using Ring;
 

@@ -1,5 +1,4 @@
 using Gameplay;
-using Gameplay.Dungeon;
 
 [assembly: SheetView<SheetDungeonRingUI>(SheetType.sheet_dungeon_ring)]
 
