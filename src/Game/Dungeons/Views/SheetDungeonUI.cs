@@ -118,6 +118,8 @@ public class SheetDungeonUI : Sheet
 
     protected override void Created()
     {
+        // The first day begins when the service is made. It must not tell a sheet that is just asking for it.
+        _ = Dungeons;
         WorldMessenger.Sub<ReloadSheetDungeonMessage>(ShowData).AddTo(this);
         WorldMessenger.Sub<TutorialScope, ShowTutorialDungeonMessage>(HandleTutorial).AddTo(this);
     }

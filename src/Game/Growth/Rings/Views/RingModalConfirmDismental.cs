@@ -27,7 +27,7 @@ public sealed class RingModalConfirmDismental : Modal
 
     protected override Node Build()
     {
-        var ring = Args is [PlayerRing asked, ..] ? asked : PlayerService.RingService.GetAllRings()[^1];
+        var ring = Args is [PlayerRing asked, ..] ? asked : PlayerService.RingService.GetAllRings().LastOrDefault() ?? new PlayerRing();
         var old = new RingItemElement(220);
         old.LoadData(ring);
         var dust = new ItemCard(220);
