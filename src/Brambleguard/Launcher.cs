@@ -1,3 +1,5 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using Engine;
 using Foundation.Singletons;
 
@@ -13,7 +15,11 @@ internal static class Launcher
     {
         try
         {
-            Play(options);
+            if (Play(options) && !options.IsTimed)
+            {
+                StartAgain();
+            }
+
             return 0;
         }
         catch (HostException error)
@@ -29,15 +35,17 @@ internal static class Launcher
         }
     }
 
-    private static void Play(ProgramOptions options)
+    /// <returns>Whether the game is to be started again.</returns>
+    private static bool Play(ProgramOptions options)
     {
         var folder = options.DataFolder;
         using var folderLock = Lock(folder);
         if (folderLock is null)
         {
-            return;
+            return false;
         }
 
+        Game? played = null;
         using var log = new LogFile(folder);
         AppDomain.CurrentDomain.UnhandledException += (_, failure) => Fail(options, failure.ExceptionObject);
 
@@ -53,9 +61,31 @@ internal static class Launcher
             },
             game =>
             {
+                played = game;
                 folderLock.Answer(game).Forget();
                 SingleBehaviour.Of<Initialize>().StartGame();
             });
+        return played is { WantsToRestart: true };
+    }
+
+    // In the way in which it was started. Whoever can't is left with a game that has closed.
+    private static void StartAgain()
+    {
+        if (Environment.ProcessPath is not { } program)
+        {
+            return;
+        }
+
+        var words = Environment.GetCommandLineArgs();
+        var isHosted = Path.GetFileNameWithoutExtension(program).Equals("dotnet", StringComparison.OrdinalIgnoreCase);
+        try
+        {
+            Process.Start(program, isHosted ? words : words[1..]).Dispose();
+        }
+        catch (Exception error) when (error is Win32Exception or InvalidOperationException)
+        {
+            Console.Error.WriteLine($"{Title} could not start again: {error.Message}");
+        }
     }
 
     /// <summary>Takes the data folder, or gives none when another game plays there and has come to the front.</summary>

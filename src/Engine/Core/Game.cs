@@ -129,6 +129,9 @@ public sealed class Game : IDisposable
     /// <summary>Whether the game asked to end. Its host ends it after the running frame.</summary>
     public bool WantsToQuit { get; private set; }
 
+    /// <summary>Whether it asked to be started again once it has ended.</summary>
+    public bool WantsToRestart { get; private set; }
+
     public Content Content { get; }
 
     public Pictures Pictures { get; }
@@ -163,6 +166,9 @@ public sealed class Game : IDisposable
 
     /// <summary>Asks the host to end the game after this frame.</summary>
     public void Quit() => WantsToQuit = true;
+
+    /// <summary>Asks the host to end the game after this frame, and its program to start it again.</summary>
+    public void Restart() => WantsToQuit = WantsToRestart = true;
 
     /// <summary>Tells the game that nobody can see it any more. It fights on.</summary>
     public void Pause() => Raise(Paused);

@@ -2,7 +2,7 @@
 
 namespace Localize;
 
-/// <summary>Lets the player choose the language of the game, which speaks it from the next start on.</summary>
+/// <summary>Lets the player choose the language of the game, which starts anew to speak it.</summary>
 public sealed class ModalSelectLanguage : Modal
 {
     private const string Table = "pop_up";
@@ -36,6 +36,6 @@ public sealed class ModalSelectLanguage : Modal
     private static void OnConfirm(Locale locale)
     {
         LocalizeService.SelectLocalize(locale);
-        Game.Quit();
+        Game.Restart();
     }
 }

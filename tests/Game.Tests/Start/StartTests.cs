@@ -200,13 +200,13 @@ public sealed class StartTests : IDisposable
             device.Wait(() => Device.IsPlaying);
             UIService.OpenModalAsync(ModalType.modal_select_language);
             device.Press("Tiếng Việt");
-            device.Wait(() => device.Shows("The game closes, and speaks the new language next time. Change it?\n\n" +
-                "Trò chơi sẽ đóng, lần sau mở ra sẽ nói tiếng khác. Đổi nhé?"));
+            device.Wait(() => device.Shows("The game starts anew in the new language. Change it?\n\n" +
+                "Trò chơi sẽ mở lại bằng tiếng mới. Đổi nhé?"));
             device.Press("Cancel");
             Assert.False(device.Game.WantsToQuit);
             device.Press("Tiếng Việt");
             device.Press("OK");
-            Assert.True(device.Game.WantsToQuit);
+            Assert.True(device.Game is { WantsToQuit: true, WantsToRestart: true });
         }
 
         using (var device = new Device(folder))

@@ -82,6 +82,10 @@ public sealed class SlottedItems(
     /// <summary>Whether something could come into a free slot.</summary>
     public bool CanQuickEquip(int id) => FreeSlot != 0 && GetEquipCode(id) == LogicCode.SUCCESS;
 
+    /// <summary>Whether all slots are full, and something is better than what is in one of them.</summary>
+    public bool CanReplace(int id) =>
+        FreeSlot == 0 && OpenSlots > 0 && GetEquipCode(id) == LogicCode.SUCCESS && id > InSlots.Min();
+
     /// <summary>Puts something into the first free slot. It fails when there is none.</summary>
     public ResultCode TryQuickEquip(int id)
     {

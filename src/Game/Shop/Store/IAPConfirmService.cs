@@ -20,6 +20,7 @@ public static class IAPConfirmService
         if (!Singleton.Of<IAPService>().Products.TryGetProductData(id, out var row) || !OnPurchaseSuccessAction(row))
         {
             Log.Error($"[IAP PROCESS] Nobody can hand out GAME PRODUCT ID={id}. The payment stays open.");
+            ShowFailure(PurchaseFailureReason.ExistingPurchasePending);
             return false;
         }
 

@@ -5,6 +5,9 @@ public sealed class OwnedElement : OwnedCard
 {
     private BaseButtonUI? quickEquipBtn;
 
+    /// <summary>Lets the player choose the slot when all are full.</summary>
+    public Action<int>? ChooseSlot { get; init; }
+
     public OwnedElement(OwnedItems items, int id)
         : base(items, id)
     {
@@ -16,17 +19,33 @@ public sealed class OwnedElement : OwnedCard
         ShowProgress(Items.IsOwned(Id));
         IsTicked = Items.IsEquipped(Id);
         SetNoti(Items.CanShowNoti(Id));
-        if (Items is SlottedItems slotted && (slotted.CanQuickEquip(Id) || quickEquipBtn is not null))
+        if (Items is not SlottedItems slotted)
+        {
+            return;
+        }
+
+        var canEquip = slotted.CanQuickEquip(Id) || slotted.CanReplace(Id);
+        if (canEquip || quickEquipBtn is not null)
         {
             quickEquipBtn ??= Face.Add(new BaseButtonUI
             {
                 Anchor = Anchor.TopRight,
                 Offset = new Vector2(8, -8),
                 Order = 3,
-                Clicked = () => slotted.TryQuickEquip(Id),
+                Clicked = () =>
+                {
+                    if (slotted.CanReplace(Id))
+                    {
+                        ChooseSlot?.Invoke(Id);
+                    }
+                    else
+                    {
+                        slotted.TryQuickEquip(Id);
+                    }
+                },
                 Children = [new Picture("icon_menu/add") { Size = 54 }],
             });
-            quickEquipBtn.Active = slotted.CanQuickEquip(Id);
+            quickEquipBtn.Active = canEquip;
         }
     }
 }

@@ -15,10 +15,11 @@ public sealed class OwnedItemsUI : Column
 
     /// <param name="items">The family.</param>
     /// <param name="select">Called with the id of a card that was tapped.</param>
-    public OwnedItemsUI(OwnedItems items, Action<int> select)
+    /// <param name="chooseSlot">Called with the id of a card that wants a slot when all are full.</param>
+    public OwnedItemsUI(OwnedItems items, Action<int> select, Action<int> chooseSlot)
     {
         this.items = items;
-        elements = [.. items.Table.Ids.Select(id => new OwnedElement(items, id) { Clicked = () => select(id) })];
+        elements = [.. items.Table.Ids.Select(id => new OwnedElement(items, id) { Clicked = () => select(id), ChooseSlot = chooseSlot })];
         scrollView.Content = new Grid
         {
             Columns = Columns,

@@ -20,7 +20,7 @@ public abstract class SheetOwnedItems : Sheet
     {
         this.items = items;
         this.selectingMessage = selectingMessage;
-        core = new OwnedItemsUI(items, OnSelect) { Grow = 1 };
+        core = new OwnedItemsUI(items, OnSelect, BeginSelecting) { Grow = 1 };
         board = new BoardSelecting(items, CancelSelecting) { Grow = 1, Active = false };
     }
 
