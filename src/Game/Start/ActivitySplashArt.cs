@@ -26,53 +26,34 @@ public sealed class ActivitySplashArt : Activity
         ],
     };
 
-    /// <summary>The valley beside the canvas of a wide window. Nobody stands there.</summary>
+    /// <summary>The same valley behind a wide window's canvas, enlarged and in the dusk. Nobody stands there.</summary>
     private sealed class Surroundings : Node
     {
-        private const float Overlap = 3;
+        // What lies at this height of the picture stays where it is: the hills behind the heroes.
+        private const float Horizon = 1150;
+        private static readonly SKColor Dusk = Palette.Night.WithAlpha(0x73);
 
         private Sprite? sprite;
 
         protected override void Paint(Painter painter)
         {
             var seen = Game.Canvas.Visible;
-            if (seen.Width < Canvas.Width + 2)
+            if (seen.Width < Canvas.Width + 2 || (sprite ??= Cut()) is not { } valley)
             {
                 return;
             }
 
-            sprite ??= Cut();
-            for (var left = Canvas.Width; left < seen.Right; left += Canvas.Width)
-            {
-                var isMirrored = left / Canvas.Width % 2 == 1;
-                Draw(painter, left, isMirrored);
-                Draw(painter, -left, isMirrored);
-            }
+            painter.PushClip(seen, 0);
+            painter.Push(Matrix3x2.CreateScale(seen.Width / Canvas.Width, new Vector2(Canvas.Width / 2, Horizon)));
+            painter.Draw(valley, valley.Box);
+            painter.Pop();
+            painter.Fill(seen, Dusk);
+            painter.PopClip();
         }
 
         private static Sprite? Cut() => Game.Pictures.Open(Valley) is { } drawing
             ? Game.Pictures.Cut(drawing, "empty",
                 [.. drawing.Root.Elements().Where(static part => (string?)part.Attribute("id") != "splash-heroes")])
             : null;
-
-        private void Draw(Painter painter, float left, bool isMirrored)
-        {
-            if (sprite is null)
-            {
-                return;
-            }
-
-            painter.Push(isMirrored
-                ? new Matrix3x2(-1, 0, 0, 1, left + Canvas.Width, 0)
-                : Matrix3x2.CreateTranslation(left, 0));
-
-            // A little wider than its place, so that no light falls through between two of them.
-            painter.Push(Matrix3x2.CreateScale(1 + (2 * Overlap / Canvas.Width), 1, new Vector2(Canvas.Width / 2, 0)));
-            painter.PushClip(new SKRect(0, 0, Canvas.Width, Canvas.Height), 0);
-            painter.Draw(isMirrored ? sprite.Mirrored : sprite, sprite.Box);
-            painter.PopClip();
-            painter.Pop();
-            painter.Pop();
-        }
     }
 }

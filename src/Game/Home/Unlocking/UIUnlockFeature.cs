@@ -54,7 +54,7 @@ public class UIUnlockFeature : BaseButtonUI
     /// <summary>Looks again whether the feature is open.</summary>
     public void LoadFeatureUnlock()
     {
-        Visible = Interactable = IsClosed;
+        Visible = Interactable = Touchable = IsClosed;
         Alpha = 1;
         lockImage.Scale = Vector2.One;
         localizedUnlockTxt.Active = HaveText && Visible;
@@ -82,7 +82,8 @@ public class UIUnlockFeature : BaseButtonUI
 
     private async Task Open()
     {
-        Interactable = false;
+        // From now on taps count for what lies below.
+        Interactable = Touchable = false;
 
         // The news of it comes right after this, and is read first.
         await GameTask.NextFrame(Lifetime);
