@@ -1,6 +1,7 @@
 using Character.Message;
 using Gameplay.Campaign;
 using Gameplay.Mode;
+using QuestBase;
 
 namespace Workbench;
 
@@ -62,7 +63,7 @@ internal sealed class DayByDay
             var before = fallen;
             var wasStuck = IsStuck();
             host.Seconds(Math.Min(Minute, (end - host.Now).TotalSeconds));
-            if ((wasStuck && IsStuck()) || minutes >= LongestWay)
+            if (((wasStuck && IsStuck()) || minutes >= LongestWay) && !CountsWaves())
             {
                 Reckon(end, fallen - before);
                 return;
@@ -72,6 +73,10 @@ internal sealed class DayByDay
 
     private static bool IsStuck() => ManagerModeBase.Instance is { GameplayMode: Gameplay.GameplayMode.campaign } &&
         PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP;
+
+    // Only foes are reckoned, not waves.
+    private static bool CountsWaves() =>
+        PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData is { QuestType: QuestType.clear_any_mode, QuestTarget: QuestTarget.campaign };
 
     private void Reckon(DateTime end, int foesAMinute)
     {
