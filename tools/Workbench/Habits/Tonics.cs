@@ -5,7 +5,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>A sip is free once; then each tonic takes an ad every four hours.</summary>
+    /// <summary>A sip is free once; then each tonic takes an ad every four hours, whatever else there is to watch.</summary>
     public Habit TakeTonics { get; } = new(FeatureType.booster, static () =>
     {
         const int HoursBetween = 4;
@@ -16,7 +16,7 @@ internal sealed partial class Habits
             {
                 tonics.GetBoosterFree(tonic.Id);
             }
-            else if (TimeService.CurrentTime.Hour % HoursBetween == 0 && AdPatience.IsLeft)
+            else if (TimeService.CurrentTime.Hour % HoursBetween == 0)
             {
                 tonics.HandleOnWatchAds(tonic.Id, static _ => { });
             }

@@ -1,3 +1,5 @@
+using Character;
+using Effect;
 using Trait;
 using UnlockFeature;
 
@@ -5,7 +7,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Turns the key as long as there are some, and keeps what is A or better; once that holds for all, the worst is drawn anew.</summary>
+    /// <summary>Turns the key as long as there are some, and keeps attack and health from B on; once all slots have them, the worst is drawn anew.</summary>
     public Habit TurnTraits { get; } = new(FeatureType.trait, static () =>
     {
         var traits = PlayerService.TraitService;
@@ -19,13 +21,17 @@ internal sealed partial class Habits
 
         while (traits.ChangeTrait().LogicCode == LogicCode.SUCCESS)
         {
-            for (var slot = 1; slot <= TraitService.TRAIT_SLOT_MAX; slot++)
+            foreach (var slot in slots.Where(IsWorthKeeping))
             {
-                if (traits.GetTraitInSlot(slot) is { TraitLocked: false, TraitRarity: <= TraitRarity.A })
-                {
-                    traits.ChangeLockTraitStatus(slot);
-                }
+                traits.ChangeLockTraitStatus(slot);
             }
         }
+
+        bool IsWorthKeeping(int slot) =>
+            traits.GetTraitInSlot(slot) is { TraitLocked: false, TraitRarity: <= TraitRarity.B } &&
+            traits.GetTraitEffectData(slot) is
+            {
+                EffectType: EffectType.stat_change, EffectTargetId: (int)StatType.attack or (int)StatType.health,
+            };
     });
 }
