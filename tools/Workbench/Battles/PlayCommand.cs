@@ -30,7 +30,7 @@ public sealed class PlayCommand : ICommand
         var start = Stopwatch.GetTimestamp();
         if (days > 0)
         {
-            LiveDays(new DayByDay(battle.Host, player), quests, days, arguments.Option("hours") is not null);
+            LiveDays(new DayByDay(battle.Host, player), quests, tally, days, arguments.Option("hours") is not null);
             Console.WriteLine($"{days} days in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
             return 0;
         }
@@ -49,7 +49,7 @@ public sealed class PlayCommand : ICommand
         return 0;
     }
 
-    private static void LiveDays(DayByDay life, QuestFollower quests, int days, bool tellsHours)
+    private static void LiveDays(DayByDay life, QuestFollower quests, Tally tally, int days, bool tellsHours)
     {
         for (var day = 1; day <= days; day++)
         {
@@ -59,7 +59,7 @@ public sealed class PlayCommand : ICommand
                 {
                     Console.WriteLine(
                         $"day {day,2} hour {hour}  stage {PlayerService.CampaignService.GetMaxStage()}  quest {PlayerService.QuestService.GetCurrentMainQuestId(),3}  " +
-                        $"{PlayerService.PlayerStatsService.GetPower(),7} power  {Singleton.Of<AdsService>().GetAdCount(),3} ads  " +
+                        $"{PlayerService.PlayerStatsService.GetPower(),7} power  {Singleton.Of<AdsService>().GetAdCount(),3} ads  {tally.TakePace()}  " +
                         $"{PowerBudget.Tell(day)}  {string.Join(' ', quests.TakeNews())}");
                 }
             });
@@ -74,6 +74,8 @@ public sealed class PlayCommand : ICommand
         private double start;
         private double wave;
         private double boss;
+        private readonly List<double> waves = [];
+        private readonly List<double> bosses = [];
 
         public Tally()
         {
@@ -82,10 +84,30 @@ public sealed class PlayCommand : ICommand
             WorldMessenger.Sub<CampaignScope, CampaignWaveStartMessage>(() => start = Now);
             WorldMessenger.Sub<CampaignScope, BossInstanceIdMessage>(() => start = Now);
             WorldMessenger.Sub<CampaignScope, CampaignWinMessage>(won =>
-                (won.WinType == WinType.Boss ? ref boss : ref wave) = Math.Round(Now - start, 1));
+            {
+                (won.WinType == WinType.Boss ? ref boss : ref wave) = Math.Round(Now - start, 1);
+                (won.WinType == WinType.Boss ? bosses : waves).Add(Now - start);
+            });
         }
 
         private static double Now => Game.Current.Clock.Time;
+
+        /// <summary>How long waves and beaten bosses have taken since the last time: nine of ten lie in between, and half below the middle.</summary>
+        public string TakePace()
+        {
+            var pace = $"waves {Spread(waves)} s, bosses {Spread(bosses)} s";
+            waves.Clear();
+            bosses.Clear();
+            return pace;
+        }
+
+        private static string Spread(List<double> times)
+        {
+            times.Sort();
+            return times.Count == 0 ? "-" : $"{At(0.05):0}..{At(0.5):0}..{At(0.95):0}";
+
+            double At(double share) => times[(int)(share * (times.Count - 1))];
+        }
 
         public void Tell(int minute, string[] opened, bool isJson)
         {
