@@ -6,8 +6,6 @@ namespace Workbench;
 /// <summary>How many ads the simulated player watches: so many a day, and a few at each look.</summary>
 internal sealed class AdPatience
 {
-    private const int AdsADay = 14;
-
     private readonly DateTime start = TimeService.TodayMidnight;
 
     public AdPatience()
@@ -16,6 +14,9 @@ internal sealed class AdPatience
         Service.OnAddNewRemoveAd(-1);
         Service.X2SpeedRemoveAd = false;
     }
+
+    /// <summary>How many there are a day.</summary>
+    public int AdsADay { get; set; } = 14;
 
     /// <summary>Whether there is any left.</summary>
     public static bool IsLeft => Singleton.Of<AdPatience>().Left > 0;

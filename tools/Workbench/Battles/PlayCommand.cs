@@ -11,12 +11,12 @@ public sealed class PlayCommand : ICommand
 {
     public string Name => "play";
 
-    public string Usage => $"[--minutes 10 | --days 30 [--hours]] {Battlefield.Usage} [--summons] [--all] [--json]";
+    public string Usage => $"[--minutes 10 | --days 30 [--hours] [--ads 14] [--double]] {Battlefield.Usage} [--summons] [--all] [--json]";
 
     public string Help =>
         "Plays the campaign as somebody does who follows the quests and only trains, as fast as it can, and tells each minute how it stands and what has opened. " +
         "With --summons gems and ads bring gear, skills and pets; with --all everything that opens is used. " +
-        "With --days it lives whole days, eight hours with the window open and a look each hour, uses everything, and tells each day what each source gives beside what it should; --hours tells each hour.";
+        "With --days it lives whole days, eight hours with the window open and a look each hour, uses everything, and tells each day what each source gives beside what it should; --hours tells each hour, --ads says how many ads a day the player watches, and with --double battles always run at double speed.";
 
     public int Run(Arguments arguments)
     {
@@ -30,6 +30,8 @@ public sealed class PlayCommand : ICommand
         var start = Stopwatch.GetTimestamp();
         if (days > 0)
         {
+            Singleton.Of<AdPatience>().AdsADay = arguments.Number("ads", 14);
+            Singleton.Of<AdsService>().X2SpeedRemoveAd = arguments.Option("double") is not null;
             LiveDays(new DayByDay(battle.Host, player), quests, tally, days, arguments.Option("hours") is not null);
             Console.WriteLine($"{days} days in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
             return 0;

@@ -54,7 +54,11 @@ internal sealed class QuestFollower
     /// <summary>Goes on with the present quest.</summary>
     public void Follow()
     {
-        PlayerService.QuestService.DailyQuestService.ClaimAllQuest();
+        if (Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.daily_quest))
+        {
+            PlayerService.QuestService.DailyQuestService.ClaimAllQuest();
+        }
+
         if (summons)
         {
             SummonAndWearTheBest();

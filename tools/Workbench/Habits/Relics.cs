@@ -1,3 +1,4 @@
+using QuestBase;
 using UnlockFeature;
 
 namespace Workbench;
@@ -17,8 +18,9 @@ internal sealed partial class Habits
             service.Relics.Enhance(next);
         }
 
-        // What costs much less than a find need not wait for it.
-        bool CanRaise(int id) => service.Relics.GetEnhanceCost(id, out var cost) &&
+        // What costs much less than a find need not wait for it, unless a quest asks for one.
+        bool CanRaise(int id) => PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData.QuestTarget != QuestTarget.relic &&
+            service.Relics.GetEnhanceCost(id, out var cost) &&
             PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost) && (!service.GetFindCost(out var find) || cost * 4 <= find);
     });
 }

@@ -16,7 +16,7 @@ internal sealed partial class Habits
             {
                 tonics.GetBoosterFree(tonic.Id);
             }
-            else if (TimeService.CurrentTime.Hour % HoursBetween == 0)
+            else if (TimeService.CurrentTime.Hour % HoursBetween == 0 && Singleton.Of<AdPatience>().AdsADay > 0)
             {
                 tonics.HandleOnWatchAds(tonic.Id, static _ => { });
             }
