@@ -36,6 +36,12 @@ public sealed class TutorialHand : Picture, ILateUpdate
     /// <summary>Ends what an owner asked for, also if the hand has not come yet.</summary>
     public static void Hide(Node owner)
     {
+        // When the game ends, it may go first.
+        if (!UIController.ActivityTutorial.IsAlive)
+        {
+            return;
+        }
+
         var hand = Instance;
         for (var i = hand.wishes.Count - 1; i >= 0; i--)
         {
