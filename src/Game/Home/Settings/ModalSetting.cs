@@ -21,7 +21,7 @@ public sealed class ModalSetting : Modal
 
     private readonly Label playerId = new(TextStyle.Row with { Size = 30 });
     private readonly Button accountButton;
-    private readonly Node supportGift = MakeGift(500);
+    private readonly Node supportGift = MakeGift(PlayerAuthService.SupportGift);
     private readonly Node communityGift = MakeGift(PlayerAuthService.CommunityGift);
     private Node? playerIdRow;
     private bool isTutorialAccount;

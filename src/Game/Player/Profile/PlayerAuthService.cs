@@ -7,6 +7,9 @@ namespace Authentication;
 /// <summary>The player's profile.</summary>
 public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection>(Saved.AuthCollection)
 {
+    /// <summary>The gems for the first look at the support form.</summary>
+    public const int SupportGift = 500;
+
     /// <summary>The gems for joining the community.</summary>
     public const int CommunityGift = 300;
 
@@ -57,7 +60,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
         if (!Collection.IsGetSupportGift)
         {
             Collection.IsGetSupportGift = true;
-            Give(500, EarnSource.support);
+            Give(SupportGift, EarnSource.support);
         }
     }
 
