@@ -22,7 +22,7 @@ internal static class PowerBudget
         ["Artifacts"] = [0, 4, 15, 40, 92],
         ["Zodiac"] = [5, 12, 30, 47, 73],
         ["Traits"] = [8, 18, 29, 37, 42],
-        ["Rings"] = [11, 14, 19, 26, 41],
+        ["Ring"] = [11, 14, 19, 26, 41],
         ["ItemLinking"] = [8, 13, 22, 34, 62],
         ["Research"] = [9, 21, 36, 53, 75],
         ["Vip"] = [4, 6, 10, 16, 22],
