@@ -14,6 +14,8 @@ public sealed class GuidanceTests : IDisposable
 
     public GuidanceTests() => stage.Begin("en");
 
+    private static bool IsHandShown => UIController.ActivityTutorial.Find<TutorialHand>() is { Visible: true };
+
     private static QuestService Quests => PlayerService.QuestService;
 
     public void Dispose() => stage.Dispose();
@@ -43,15 +45,13 @@ public sealed class GuidanceTests : IDisposable
         Quests.CheatMainQuest(quest);
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         Assert.Equal(QuestType.enhance, Quests.GetCurrentMainQuest().BaseQuest!.QuestType);
-        Assert.False(TutorialHand.IsPointing(UIController.ActivityTutorial));
-        var hand = UIController.ActivityTutorial.Find<TutorialHand>()!;
         Quests.CheatMainQuest(quest);
         stage.Seconds(19);
-        Assert.False(hand.Visible);
+        Assert.False(IsHandShown);
         stage.Seconds(3.5);
-        Assert.Equal(comes, hand.Visible);
+        Assert.Equal(comes, IsHandShown);
         stage.Seconds(3);
-        Assert.False(hand.Visible);
+        Assert.False(IsHandShown);
     }
 
     [Fact]

@@ -23,26 +23,24 @@ public sealed class TutorialHand : Picture, ILateUpdate
         Visible = false;
     }
 
-    private static TutorialHand Instance =>
-        Game.Single(static () => UIController.ActivityTutorial.Add(new TutorialHand()));
+    // It is made when something first asks for it, and never on the way out.
+    private static TutorialHand? Instance => Game.Current.Single<Holder>().Hand;
 
     /// <summary>Lets it point at something, now or in a few frames, until its owner hides it or is gone.</summary>
     public static void PointAt(Node owner, Node target, TutorialHandDirection direction, int afterFrames = 0)
     {
         Hide(owner);
-        Instance.wishes.Add(new Wish(owner, target, direction) { FramesLeft = afterFrames });
+        (Game.Current.Single<Holder>().Hand ??= UIController.ActivityTutorial.Add(new TutorialHand())).wishes.Add(new Wish(owner, target, direction) { FramesLeft = afterFrames });
     }
 
     /// <summary>Ends what an owner asked for, also if the hand has not come yet.</summary>
     public static void Hide(Node owner)
     {
-        // When the game ends, it may go first.
-        if (!UIController.ActivityTutorial.IsAlive)
+        if (Instance is not { } hand)
         {
             return;
         }
 
-        var hand = Instance;
         for (var i = hand.wishes.Count - 1; i >= 0; i--)
         {
             if (hand.wishes[i].Owner == owner)
@@ -55,7 +53,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
     }
 
     /// <summary>Whether it points at something for an owner, or is about to.</summary>
-    public static bool IsPointing(Node owner) => Instance.wishes.Exists(wish => wish.Owner == owner);
+    public static bool IsPointing(Node owner) => Instance?.wishes.Exists(wish => wish.Owner == owner) == true;
 
     void ILateUpdate.LateUpdate()
     {
@@ -119,5 +117,10 @@ public sealed class TutorialHand : Picture, ILateUpdate
     private sealed record Wish(Node Owner, Node Target, TutorialHandDirection Direction)
     {
         public int FramesLeft { get; set; }
+    }
+
+    private sealed class Holder
+    {
+        public TutorialHand? Hand { get; set; }
     }
 }
