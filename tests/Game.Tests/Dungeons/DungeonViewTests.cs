@@ -63,6 +63,31 @@ public sealed class DungeonViewTests : IDisposable
         Assert.True(IsRead("Out of keys"));
     }
 
+    [Fact]
+    public void OnlyTheButtonNoEndsARunThatWasLeft()
+    {
+        var dungeons = PlayerService.DungeonService;
+        dungeons.OnEnterRingDungeon(isSweep: false);
+        Ask();
+        UIService.CloseModal();
+        stage.Seconds(1);
+        Assert.NotEqual(ModalType.modal_pop_up_dungeon_confirm, UIController.Modals.CurrentKey);
+        Assert.NotNull(dungeons.RingRun);
+        Ask();
+        stage.Tap("No");
+        stage.Seconds(1);
+        Assert.Null(dungeons.RingRun);
+        Assert.Single(PlayerService.RingService.GetAllRings());
+        Assert.True(IsRead("The way is done. The ring is yours."));
+
+        void Ask()
+        {
+            stage.Finish(SheetDungeonRingUI.AskToGoOn());
+            stage.Seconds(0.5);
+            Assert.Equal(ModalType.modal_pop_up_dungeon_confirm, UIController.Modals.CurrentKey);
+        }
+    }
+
     private bool IsRead(string text) =>
         stage.Texts().Any(label => label.Text == text) || stage.Nodes().OfType<NumberLabel>().Any(label => label.Text.SequenceEqual(text));
 
