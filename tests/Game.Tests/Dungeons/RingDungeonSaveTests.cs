@@ -1,5 +1,3 @@
-using Gameplay.Dungeon;
-
 namespace Game.Tests.Dungeons;
 
 public sealed class RingDungeonSaveTests
