@@ -38,7 +38,7 @@ public sealed class ClockTests : IDisposable
     }
 
     [Theory]
-    [InlineData("1.02:03:04", true, "1d 02:03:04")]
+    [InlineData("1.02:03:04", true, "1 d 02:03:04")]
     [InlineData("1.02:03:04", false, "26:03:04")]
     [InlineData("02:03:04", true, "02:03:04")]
     [InlineData("01:00:00", false, "01:00:00")]

@@ -26,30 +26,36 @@ public sealed class ActivityBossFight : WindowArea
     private readonly Label place = new(TextStyle.Strong);
     private readonly WindowArea dusk = new() { Fill = Palette.Night.WithAlpha(0x55), Visible = false };
     private readonly Box band;
+    private readonly Node? background;
 
-    public ActivityBossFight() => Children =
-    [
-        dusk,
-        band = new Box
-        {
-            Anchor = Anchor.FillTop,
-            Margin = (0, 204, 0, 0),
-            Height = 230,
-            Visible = false,
-            Children =
-            [
-                new Picture("ui/banner_boss") { Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
-                new Row
-                {
-                    Anchor = Anchor.Middle,
-                    MaxWidth = Canvas.Width - 80,
-                    Gap = 26,
-                    Rotation = Slope,
-                    Children = [face, new Column { Children = [place, bossName] }],
-                },
-            ],
-        },
-    ];
+    /// <param name="background">What fades away while the band is there.</param>
+    public ActivityBossFight(Node? background = null)
+    {
+        this.background = background;
+        Children =
+        [
+            dusk,
+            band = new Box
+            {
+                Anchor = Anchor.FillTop,
+                Margin = (0, 204, 0, 0),
+                Height = 230,
+                Visible = false,
+                Children =
+                [
+                    new Picture("ui/banner_boss") { Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
+                    new Row
+                    {
+                        Anchor = Anchor.Middle,
+                        MaxWidth = Canvas.Width - 80,
+                        Gap = 26,
+                        Rotation = Slope,
+                        Children = [face, new Column { Children = [place, bossName] }],
+                    },
+                ],
+            },
+        ];
+    }
 
     protected override void Created() => WorldMessenger.Sub<BigBossEnterMessage>(Announce).AddTo(this);
 
@@ -66,6 +72,7 @@ public sealed class ActivityBossFight : WindowArea
         dusk.Visible = band.Visible = true;
         dusk.Alpha = 0;
         dusk.Animate().FadeTo(1, RushTime).Rest(ShowTime).FadeTo(0, RushTime);
+        background?.Animate().FadeTo(0, RushTime).Rest(ShowTime).FadeTo(1, RushTime);
         band.Position = -Away;
         band.Animate().SlideTo(Vector2.Zero, RushTime, Ease.Snap).Rest(ShowTime).SlideTo(Away, RushTime, Ease.In)
             .Then(() => dusk.Visible = band.Visible = false);

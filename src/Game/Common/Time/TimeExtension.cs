@@ -13,7 +13,7 @@ public static class TimeExtension
     public static long TimeInMilliseconds(this DateTime time, long delta = 0) =>
         new DateTimeOffset(time.ToUniversalTime()).ToUnixTimeMilliseconds() + delta;
 
-    /// <summary>A countdown, such as 03:04 or 26:03:04. With days it reads "1d 02:03:04" in the player's language.</summary>
+    /// <summary>A countdown, such as 03:04 or 26:03:04. With days it reads "1 d 02:03:04" in the player's language.</summary>
     public static string ToStringForDisplay(this TimeSpan time, bool showDays = false) => time switch
     {
         { Days: >= 1 } when showDays => string.Create(CultureInfo.InvariantCulture,
@@ -22,7 +22,7 @@ public static class TimeExtension
         { Hours: >= 1 } => time.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture),
         _ => time.ToString(@"mm\:ss", CultureInfo.InvariantCulture),
     };
-    /// <summary>Whole days while there are any, such as 23d, then a countdown.</summary>
+    /// <summary>Whole days while there are any, such as 23 d, then a countdown.</summary>
     public static string ToShortString(this TimeSpan time) => time.Days >= 1
         ? LocalizeService.GetLocalizedString(LocalizeConstant.X_D, time.Days)
         : time.ToStringForDisplay();

@@ -43,6 +43,8 @@ public sealed class SkillDescriptionSection : DetailSection
     {
         var skills = PlayerService.SkillService;
         descriptionTxt.Text = skills.GetSkillDescription(skillId);
-        countDownTxt.Text = string.Create(CultureInfo.CurrentCulture, $"{skills.GetCooldownTime(skillId):0.##}s");
+        countDownTxt.Text = string.Create(
+            CultureInfo.CurrentCulture,
+            $"{skills.GetCooldownTime(skillId):0.##} {LocalizeService.GetLocalizedString(LocalizeConstant.UNIT_SECOND)}");
     }
 }

@@ -14,6 +14,10 @@ public sealed class PowerUI : Row
         Children = [new Picture("icon_menu/power") { Size = size * 1.4f }, powerTxt];
     }
 
+    /// <summary>Tells the player what the number means.</summary>
+    public static void Explain() =>
+        UIService.ShowToastNotification(LocalizeService.GetLocalizedString(LocalizeConstant.POWER_DES));
+
     public void UpdatePower(BigNumber power) => powerTxt.Set(power);
 
     protected override void Created() =>

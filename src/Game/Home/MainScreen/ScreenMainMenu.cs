@@ -44,16 +44,20 @@ public sealed class ScreenMainMenu : Screen
     // Each day has its greetings once.
     private bool isGreeted;
 
-    public ScreenMainMenu() => objectTurnOff = new Box
+    public ScreenMainMenu()
     {
-        Children =
-        [
-            activityContainer, campaignLevelProgressUi, sideButtons, foldoutSettingContainer, new ActivityBossFight(),
-            mainQuestUI, new CheatButton { Anchor = Anchor.BottomLeft, Margin = (22, 0, 0, Canvas.Height - Board.LowTop + 12) },
-            enhanceStatsManager, sheetMainMenuController,
-            tutCommunity, toastFightBoss,
-        ],
-    };
+        var sides = new Box { Children = [sideButtons] };
+        objectTurnOff = new Box
+        {
+            Children =
+            [
+                activityContainer, campaignLevelProgressUi, sides, foldoutSettingContainer, new ActivityBossFight(sides),
+                mainQuestUI, new CheatButton { Anchor = Anchor.BottomLeft, Margin = (22, 0, 0, Canvas.Height - Board.LowTop + 12) },
+                enhanceStatsManager, sheetMainMenuController,
+                tutCommunity, toastFightBoss,
+            ],
+        };
+    }
 
     public override IReadOnlyList<Sample> Samples =>
     [

@@ -16,6 +16,7 @@ public static partial class LocalizeConstant
     public const string PLAYER_ID = "player_id";
     public const string MY_JOURNEY = "my_journey";
     public const string POWER = "power";
+    public const string POWER_DES = "power_des";
     public const string TOWER_FLOOR = "tower_floor";
     public const string NO_ADS = "no_ads";
     public const string NEW_NAME = "new_name";

@@ -101,11 +101,12 @@ public sealed class ModalMyInfo : Modal
             Clicked = static () => UIService.OpenModalAsync(ModalType.modal_rename).Forget(),
             Children = [new Picture("icon_menu/edit")],
         };
-        var power = new Row
+        var power = new BaseButtonUI
         {
             Background = "ui/well",
             Height = 84,
             Padding = (18, 0, 22, 0),
+            Clicked = PowerUI.Explain,
             Children = [new PowerUI(42) { Grow = 1 }, new Label(Text(LocalizeConstant.POWER), TextStyle.Soft)],
         };
         return new Row

@@ -46,7 +46,7 @@ public sealed class HeroOverviewUI : Row
         }
     }
 
-    private static Box Power() => new()
+    private static BaseButtonUI Power() => new()
     {
         Height = 62,
         MinWidth = 222,
@@ -54,6 +54,7 @@ public sealed class HeroOverviewUI : Row
         Padding = (18, 0, 24, 0),
         Fill = Palette.Well,
         Align = Anchor.Right,
+        Clicked = PowerUI.Explain,
         Children = [new PowerUI(34)],
     };
 
