@@ -19,6 +19,7 @@ public sealed class Painter(Pictures pictures)
     private readonly Dictionary<Tint, SKColorFilter> filters = [];
     private readonly SKPaint paint = new() { IsAntialias = true };
     private readonly SKPaint image = new();
+    private readonly SKPaint wiper = MakeWiper();
     private readonly SKRoundRect corners = new();
     private State now;
     private SKCanvas? target;
@@ -139,6 +140,25 @@ public sealed class Painter(Pictures pictures)
     }
 
     public void PopGroup() => Pop();
+
+    /// <summary>Draws all that follows, until the matching pop, on a sheet of its own, from which <see cref="Wipe"/> takes.</summary>
+    public void PushSheet(SKRect area)
+    {
+        Canvas.SaveLayer(area, null);
+        states.Push(now);
+        now.OnCanvas = true;
+    }
+
+    /// <summary>Takes away what the present sheet shows: all of it at one edge, ever less towards the other.</summary>
+    /// <param name="from">The corner where all goes.</param>
+    /// <param name="along">The edge from there on which all goes.</param>
+    /// <param name="inwards">The way on which ever more remains.</param>
+    public void Wipe(Vector2 from, Vector2 along, Vector2 inwards)
+    {
+        Push(new Matrix3x2(along.X, along.Y, inwards.X, inwards.Y, from.X, from.Y));
+        Canvas.DrawRect(0, 0, 1, 1, wiper);
+        Pop();
+    }
 
     public void PushClip(SKRect area, float radius = 0)
     {
@@ -336,6 +356,13 @@ public sealed class Painter(Pictures pictures)
         2 => end - last,
         _ => end,
     };
+
+    private static SKPaint MakeWiper()
+    {
+        using var shader = SKShader.CreateLinearGradient(
+            SKPoint.Empty, new SKPoint(0, 1), [SKColors.Black, SKColors.Black.WithAlpha(0)], SKShaderTileMode.Clamp);
+        return new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstOut };
+    }
 
     private static byte Byte(float share) => (byte)MathF.Round(Math.Clamp(share, 0, 1) * 255);
 

@@ -73,12 +73,7 @@ public partial class Node
             inside.Intersect(Area);
         }
 
-        var drawn = Drawn;
-        for (var i = 0; i < drawn.Count; i++)
-        {
-            drawn[i].PaintAll(painter, inside);
-        }
-
+        PaintChildren(painter, inside);
         if (Clips)
         {
             painter.PopClip();
@@ -91,6 +86,15 @@ public partial class Node
         }
 
         painter.Pop();
+    }
+
+    private protected virtual void PaintChildren(Painter painter, in SKRect inside)
+    {
+        var drawn = Drawn;
+        for (var i = 0; i < drawn.Count; i++)
+        {
+            drawn[i].PaintAll(painter, inside);
+        }
     }
 
     // What consists of several things fades as one picture: a panel must not shine through its buttons.

@@ -9,6 +9,7 @@ public class Scroll : Node
     private const float WheelStep = 170;
     private const float BarStays = 0.7f;
     private const float BarFades = 0.3f;
+    private const float FadeLength = 72;
     private static readonly List<Node> Nothing = [];
     private static readonly SKColor BarColor = new(0xFF9A8CF0);
 
@@ -65,6 +66,9 @@ public class Scroll : Node
 
     /// <summary>Whether a thin bar shows the place while it moves.</summary>
     public bool HasBar { get; set; } = true;
+
+    /// <summary>Whether its content fades at each edge beyond which there is more.</summary>
+    public bool Fades { get; set; }
 
     /// <summary>Called when what it shows has moved.</summary>
     public Action? Scrolled { get; set; }
@@ -316,6 +320,27 @@ public class Scroll : Node
         x.Jump(place.X);
         y.Jump(place.Y);
         Follow();
+    }
+
+    private protected override void PaintChildren(Painter painter, in SKRect inside)
+    {
+        // The further it goes on, the longer the fade: nothing jumps when an end comes into view.
+        var before = Vector2.Clamp(At, Vector2.Zero, new Vector2(FadeLength));
+        var after = Vector2.Clamp(Range - At, Vector2.Zero, new Vector2(FadeLength));
+        if (!Fades || before + after == Vector2.Zero)
+        {
+            base.PaintChildren(painter, inside);
+            return;
+        }
+
+        painter.PushSheet(Area);
+        base.PaintChildren(painter, inside);
+        var (right, bottom) = (new Vector2(Extent.X, 0), new Vector2(0, Extent.Y));
+        painter.Wipe(Vector2.Zero, right, new Vector2(0, before.Y));
+        painter.Wipe(bottom, right, new Vector2(0, -after.Y));
+        painter.Wipe(Vector2.Zero, bottom, new Vector2(before.X, 0));
+        painter.Wipe(right, bottom, new Vector2(-after.X, 0));
+        painter.Pop();
     }
 
     private Vector2 Free(Vector2 room) => new(

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Xunit;
 
 namespace Engine.Tests;
@@ -40,6 +41,44 @@ public sealed class ScrollTests
         player.Seconds(0.5);
         Assert.Equal(caught, scroll.At.Y, 5f);
         Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void It_fades_only_where_there_is_more_and_allocates_nothing_for_it()
+    {
+        var scroll = Tall(new Node { Height = 3000, Fill = SKColors.Red });
+        scroll.Fades = true;
+        using var player = new Player(scroll);
+        using var bitmap = new SKBitmap(400, 1000);
+        using var canvas = new SKCanvas(bitmap);
+        var painter = new Painter(player.Game.Pictures);
+
+        long Draw(int frames)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < frames; i++)
+            {
+                canvas.Clear();
+                painter.Begin(canvas, null, 1);
+                scroll.PaintAll(painter, SKRect.Create(400, 1000));
+                painter.End();
+            }
+
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        (bool Top, bool Middle, bool Bottom) Solid() =>
+            (bitmap.GetPixel(200, 2).Alpha > 250, bitmap.GetPixel(200, 500).Alpha > 250, bitmap.GetPixel(200, 997).Alpha > 250);
+
+        Draw(1);
+        Assert.Equal((true, true, false), Solid());
+        scroll.ScrollTo(new Vector2(0, 1000), 0);
+        Draw(100);
+        Assert.Equal((false, true, false), Solid());
+        Assert.Equal(0, Draw(100));
+        scroll.ScrollTo(new Vector2(0, 2000), 0);
+        Draw(1);
+        Assert.Equal((false, true, true), Solid());
     }
 
     [Theory]

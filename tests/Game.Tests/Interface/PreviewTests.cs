@@ -11,7 +11,7 @@ public sealed class PreviewTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Theory]
-    [InlineData(ResourceType.money, (int)MoneyType.ore, "#preview_money_ore")]
+    [InlineData(ResourceType.money, (int)MoneyType.gold, "#preview_money_gold")]
     [InlineData(ResourceType.gacha_chest, (int)GachaChestType.mega, "#preview_gacha_chest_mega")]
     [InlineData(ResourceType.random_trait, 3, "#preview_trait_random")]
     [InlineData(ResourceType.mine_pack_refresh, 0, "#preview_mine_pack_refresh")]
@@ -28,6 +28,20 @@ public sealed class PreviewTests : IDisposable
         stage.Frames(2);
         Assert.Equal(text, stage.Texts().SingleOrDefault()?.Text ?? "");
         Assert.Equal(text.Length == 0 ? 1 : 0, taps);
+    }
+
+    [Theory]
+    [InlineData(MoneyType.trait_key, 60, "Changes a trait. Perhaps for the better.\nOpens at quest 61.")]
+    [InlineData(MoneyType.trait_key, 61, "Changes a trait. Perhaps for the better.")]
+    [InlineData(MoneyType.ore, 39, "Alchemy eats it by the cart.\nOpens at quest 40.")]
+    [InlineData(MoneyType.gold, 1, "Foes drop it, training takes it.")]
+    public void A_currency_that_is_no_use_yet_says_when_it_will_be(MoneyType money, int quest, string text)
+    {
+        stage.Begin("en");
+        PlayerService.QuestService.CheatMainQuest(quest);
+        PreviewService.ShowPreview(ResourceType.money, (int)money);
+        stage.Frames(2);
+        Assert.Equal(text, Assert.Single(stage.Texts()).Text);
     }
 
     [Fact]

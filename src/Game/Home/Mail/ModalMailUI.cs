@@ -22,7 +22,7 @@ public sealed class ModalMailUI : Modal
 
     public ModalMailUI()
     {
-        scroll = new Scroll { MaxHeight = 1250, Content = container };
+        scroll = new Scroll { Fades = true, MaxHeight = 1250, Content = container };
         emptyObj = new Column
         {
             Gap = 18,

@@ -70,6 +70,27 @@ public static class FeaturePlaces
     public static bool IsBuilt(FeatureType featureType) =>
         !Places.Contains(featureType) || Places[featureType].Any(static view => Views.Find(view) is not null);
 
+    /// <summary>The feature without which a currency is of no use, or none for what is of use from the start.</summary>
+    public static FeatureType? FindUse(MoneyType money) => money switch
+    {
+        MoneyType.ore => FeatureType.research,
+        MoneyType.mini_game_torch or MoneyType.mini_game_light_sphere or MoneyType.mini_game_magic_wand => FeatureType.mini_game,
+        MoneyType.crystal => FeatureType.mine,
+        MoneyType.exp_shard or MoneyType.elder_stone => FeatureType.change_hero,
+        MoneyType.relic => FeatureType.relic,
+        MoneyType.ring_dust => FeatureType.ring,
+        MoneyType.soul => FeatureType.world_land,
+        MoneyType.trait_key => FeatureType.trait,
+        MoneyType.zodiac_ticket or MoneyType.zodiac_exp => FeatureType.zodiac,
+        MoneyType.candy or MoneyType.trophy or MoneyType.event_angry_giant_key => FeatureType.event_angry_giant,
+        MoneyType.dungeon_gold_key => FeatureType.gold_dungeon,
+        MoneyType.dungeon_gem_key => FeatureType.gem_dungeon,
+        MoneyType.dungeon_relic_key => FeatureType.relic_dungeon,
+        MoneyType.dungeon_trait_key => FeatureType.trait_dungeon,
+        MoneyType.dungeon_ring_key => FeatureType.ring_dungeon,
+        _ => null,
+    };
+
     /// <summary>The view of a feature, or none.</summary>
     public static Enum? Find(FeatureType featureType) => Places[featureType].FirstOrDefault();
 }

@@ -32,7 +32,7 @@ public sealed class ModalShowPreviewReward : Modal
     {
         HasClose = true,
         MaxHeight = 1400,
-        Children = [new Scroll { Content = moduleShowItemRewards }],
+        Children = [new Scroll { Fades = true, Content = moduleShowItemRewards }],
     };
 
     private static List<ResourceItem> Some(int count) =>

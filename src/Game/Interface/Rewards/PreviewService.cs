@@ -1,4 +1,5 @@
 using Owned;
+using UnlockFeature;
 
 namespace Preview;
 
@@ -34,7 +35,7 @@ public static class PreviewService
         }
         else if (Find(resourceType, resourceId) is { Length: > 0 } key)
         {
-            ShowItemPreview(key);
+            ShowItemPreview(key, resourceType == ResourceType.money ? FeaturePlaces.FindUse((MoneyType)resourceId) : null);
         }
     }
 
@@ -46,8 +47,19 @@ public static class PreviewService
         }
     }
 
-    public static void ShowItemPreview(string key) =>
-        UIService.ShowToastNotification(LocalizeService.GetLocalizedString(key));
+    /// <param name="key">The line that tells what it is.</param>
+    /// <param name="use">The feature that uses it. While that is closed, a second line tells when it opens.</param>
+    public static void ShowItemPreview(string key, FeatureType? use = null)
+    {
+        var text = LocalizeService.GetLocalizedString(key);
+        if (use is { } feature && FeaturePlaces.IsBuilt(feature) &&
+            Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(feature) is { UnlockLocalizedMessage: { Length: > 0 } reason })
+        {
+            text += $"\n{reason}";
+        }
+
+        UIService.ShowToastNotification(text);
+    }
 
     private static bool IsOwnedThing(ResourceType type, int id) =>
         PlayerService.GetOwnedItems(type)?.Table.Find(id) is not null;

@@ -1,3 +1,5 @@
+using Preview;
+
 [assembly: ActivityView<ActivityToastNotification>(ActivityType.activity_toast_notification)]
 
 namespace UI;
@@ -16,6 +18,11 @@ public sealed class ActivityToastNotification : Activity
         new("long")
         {
             Prepare = static () => UIService.ShowToastNotification(Text(LocalizeConstant.CONFIRM_DELETE_ACCOUNT)),
+            Seconds = 0.6,
+        },
+        new("of no use yet")
+        {
+            Prepare = static () => PreviewService.ShowPreview(ResourceType.money, (int)MoneyType.trait_key),
             Seconds = 0.6,
         },
     ];

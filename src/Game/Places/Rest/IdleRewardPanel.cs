@@ -38,7 +38,7 @@ internal sealed class IdleRewardPanel : ModalPanel
                     idleGoldPerMinTxt,
                 ],
             },
-            scrollRect = new Scroll { MaxHeight = MostRows * (Card + 16), Content = moduleShowItemRewards },
+            scrollRect = new Scroll { Fades = true, MaxHeight = MostRows * (Card + 16), Content = moduleShowItemRewards },
             new Row { Gap = 24, Margin = (0, 16, 0, 0), Align = Anchor.Middle, Children = buttons },
         ];
     }

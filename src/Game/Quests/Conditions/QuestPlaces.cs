@@ -30,17 +30,9 @@ public static class QuestPlaces
         { QuestType: QuestType.watch_ad } => [FeatureType.shop],
         { QuestTarget: QuestTarget.money } => (MoneyType)quest.TargetId switch
         {
-            MoneyType.ore or MoneyType.mini_game_torch or MoneyType.mini_game_light_sphere or MoneyType.mini_game_magic_wand =>
-                [FeatureType.mini_game],
-            MoneyType.crystal => [FeatureType.mine],
-            MoneyType.exp_shard => [FeatureType.change_hero],
-            MoneyType.relic => [FeatureType.relic],
-            MoneyType.ring_dust => [FeatureType.ring],
-            MoneyType.soul => [FeatureType.world_land],
-            MoneyType.trait_key => [FeatureType.trait],
-            MoneyType.zodiac_ticket or MoneyType.zodiac_exp => [FeatureType.zodiac],
-            MoneyType.candy or MoneyType.trophy or MoneyType.event_angry_giant_key => [FeatureType.event_angry_giant],
-            _ => [],
+            // It is dug up in another place than the one that uses it.
+            MoneyType.ore => [FeatureType.mini_game],
+            var money => FeaturePlaces.FindUse(money) is { } feature ? [feature] : [],
         },
         _ => [],
     };

@@ -38,7 +38,7 @@ public sealed class ModalDailyQuestUI : Modal
         HasClose = true,
         Padding = (ModalPanel.Side, 96, ModalPanel.Side, 32),
         Gap = 10,
-        Children = [timeRemainUI, new Scroll { MaxHeight = 1330, Content = list }],
+        Children = [timeRemainUI, new Scroll { Fades = true, MaxHeight = 1330, Content = list }],
     };
 
     private static void PlayDay(int claimed)

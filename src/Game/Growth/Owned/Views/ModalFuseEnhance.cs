@@ -53,12 +53,12 @@ public sealed class ModalFuseEnhance : Modal
         fuseObject.Add(Word(LocalizeConstant.FUSED));
         fuseObject.Add(Page(
             Caption(LocalizeConstant.FUSED_FROM, Palette.Soft),
-            new Scroll { Content = fuseShowBaseItems },
+            new Scroll { Fades = true, Content = fuseShowBaseItems },
             new Picture("ui/arrow") { Size = 120, Rotation = 90, Anchor = Anchor.Middle },
             Caption(LocalizeConstant.FUSED_TO, SKColors.White),
-            new Scroll { Content = fuseShowFusedItems }));
+            new Scroll { Fades = true, Content = fuseShowFusedItems }));
         enhanceObject.Add(Word(LocalizeConstant.ENHANCED));
-        enhanceObject.Add(Page(new Scroll { Content = enhanceItems }));
+        enhanceObject.Add(Page(new Scroll { Fades = true, Content = enhanceItems }));
         return new Box
         {
             Anchor = Anchor.Fill,

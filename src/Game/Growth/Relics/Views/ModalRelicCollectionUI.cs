@@ -28,6 +28,7 @@ public sealed class ModalRelicCollectionUI : Modal
         [
             new Scroll
             {
+                Fades = true,
                 Grow = 1,
                 Content = new Column
                 {

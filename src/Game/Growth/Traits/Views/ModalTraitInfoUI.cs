@@ -19,6 +19,7 @@ public sealed class ModalTraitInfoUI : Modal
         [
             new Scroll
             {
+                Fades = true,
                 MaxHeight = 1400,
                 Content = new Column { Gap = 14, Padding = (0, 4, 0, 20), Children = [.. config.Traits.Select(MakeTrait)] },
             },
