@@ -152,8 +152,12 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         {
             if (Game.Current.Interface.Find<SheetTraitUI>() is { IsActive: true } sheet)
             {
-                sheet.ShowTutorialHandLock();
-                Say("tutorial_trait_lock_dialog", sheet.HideTutorialHand, BoardPosition.bottom);
+                // The hand of this step goes first.
+                sheet.StartDelayMethod(1, () =>
+                {
+                    sheet.ShowTutorialHandLock();
+                    Say("tutorial_trait_lock_dialog", sheet.HideTutorialHand, BoardPosition.bottom);
+                }, ignoreTimeScale: true);
             }
         }),
         MakeGuides = static () => [TutorialGuide.In<SheetTraitUI>(static (sheet, _) => sheet.ShowTutorialHandChangeTrait(), static sheet => sheet.HideTutorialHand())],

@@ -5,7 +5,7 @@ public sealed class PlayerTrackingCollection : BasePlayerComponent
 {
     private DateTime lastCalculateOnlineTime = TimeService.CurrentTime.AddDays(-1);
 
-    /// <summary>Seconds in the game. Saved along with other changes, never by itself.</summary>
+    /// <summary>Seconds in the game. Saved about once a minute.</summary>
     public double OnlineTime { get; set; }
 
     /// <summary>Purchases for money.</summary>

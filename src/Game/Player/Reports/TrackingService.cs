@@ -3,6 +3,11 @@ namespace Tracking;
 /// <summary>Counts how long the player has played and how often they bought something.</summary>
 public sealed class TrackingService : PlayerServiceBase<PlayerTrackingCollection>, IUpdateRealTime
 {
+    // Seconds.
+    private const float SavePause = 60;
+
+    private float unsaved;
+
     public TrackingService()
         : base(Saved.TrackingCollection) =>
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
@@ -18,5 +23,14 @@ public sealed class TrackingService : PlayerServiceBase<PlayerTrackingCollection
         SavePlayerCollection();
     }
 
-    public void UpdateRealTime(float dt) => Collection.CalculateOnlineTime();
+    public void UpdateRealTime(float dt)
+    {
+        Collection.CalculateOnlineTime();
+        unsaved += dt;
+        if (unsaved >= SavePause)
+        {
+            unsaved = 0;
+            SavePlayerCollection();
+        }
+    }
 }
