@@ -37,6 +37,47 @@ public sealed class TutorialTests : IDisposable
         });
     }
 
+    /// <summary>From each step of each tutorial the player is led into the right sheet, and nothing fails on the way.</summary>
+    [Fact]
+    public void EveryStepCanBeTakenUpAgain()
+    {
+        var data = Singleton.Of<AssetLoad.LoadResourceService>().LoadCsv<TutorialDataConfig>();
+        Tutorials.SetPlayStoryGame();
+        PlayerService.QuestService.CheatMainQuest(120);
+        CloseNews();
+        List<string> faults = [];
+        Action<LogLevel, string> listen = (level, text) =>
+        {
+            if (level == LogLevel.Error)
+            {
+                faults.Add(text);
+            }
+        };
+        Log.Written += listen;
+        foreach (var tutorial in data.Tutorials.Select(static row => row.TutorialFeatureType))
+        {
+            for (var step = 1; data.GetStep(tutorial, step) is { } row; step++)
+            {
+                Mine.DoneTutorials.Clear();
+                Mine.DoneTutorials.AddRange(Enum.GetValues<TutorialFeatureType>().Where(other => other != tutorial));
+                Mine.CurrentTutorial = new PlayerTutorial { TutorialFeatureType = tutorial, Step = step, TutorialState = TutorialState.doing };
+                Tutorials.InitTutorials();
+                device.Seconds(0.6);
+                if (row.Guides.FirstOrDefault(static guide => guide.TutorialType == TutorialType.open_main_sheet) is { } menu)
+                {
+                    WorldMessenger.Pub(new Direction.Message.GoToMenuSheet((SheetType)menu.TargetId));
+                }
+
+                device.Seconds(1);
+                WorldMessenger.Pub(default(global::Direction.Message.CloseMainMenu));
+                device.Seconds(0.6);
+            }
+        }
+
+        Log.Written -= listen;
+        Assert.Empty(faults);
+    }
+
     [Fact]
     public void TheFirstOneBeginsWithTheFirstGoldAndPassesOverWhatIsDone()
     {
