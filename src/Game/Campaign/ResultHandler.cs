@@ -6,7 +6,7 @@ namespace Gameplay.Mode.Campaign;
 /// <summary>Tells the player how battles end. After a defeat there is advice too, but not each time.</summary>
 public sealed class ResultHandler : ManagerModeCampaignSubscriber
 {
-    // Nobody looks away before who was beaten lies on the ground.
+    // Seconds that the hero's fall takes. The view of the defeat opens after it.
     private const float FallTime = 1.1f;
 
     private readonly LoseTipConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<LoseTipConfigData>();

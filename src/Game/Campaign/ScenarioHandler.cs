@@ -16,7 +16,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     private const float BeforeCloudsTime = 1.5f;
     private const float BeforeFirstWaveTime = 0.25f;
 
-    // So far from where it began that places are no longer exact.
+    // Beyond this the coordinates lose precision, so the scene is built anew at its beginning.
     private const float EndOfWorld = 2000;
 
     private const float WarningTime = 1.2f;
@@ -123,7 +123,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
             await Manager.DelayTime(pause);
         }
 
-        // Another one that has begun meanwhile takes its place.
+        // Another change of scene has begun during the wait and replaces this one.
         if (change != changes)
         {
             return;

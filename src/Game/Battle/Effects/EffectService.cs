@@ -12,7 +12,7 @@ public sealed class EffectService
         effects = Gather();
         WorldMessenger.Sub<ReloadEffectMessage>(ReloadEffects);
 
-        // The features have taken over what the player chose at 99 and 98.
+        // At 97, because the features load the chosen save at 99 and work out their bonuses at 98.
         WorldMessenger.Sub<SelectSnapshotFinish>(ReloadEffects, 97);
     }
 

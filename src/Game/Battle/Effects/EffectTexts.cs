@@ -53,7 +53,7 @@ public static class EffectTexts
 
     private static string GetEffectValue(this EffectData effect)
     {
-        // Nobody reads more than three digits.
+        // Rounded to three digits; more would only make the line harder to read.
         var value = effect.EffectValue * (effect.IsShare() ? 100 : 1);
         return value.ToString(value >= 100 ? "0" : value >= 10 ? "0.#" : "0.##", CultureInfo.CurrentCulture);
     }

@@ -11,7 +11,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
 {
     private const double HurtTime = 0.08;
 
-    // There its health is shown.
+    // How far above its head the health bar stands.
     private const float AboveHead = 0.3f;
 
     // Foes turn white; the hero, who is hit all the time, only lights up.

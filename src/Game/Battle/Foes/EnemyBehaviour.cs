@@ -61,7 +61,8 @@ public class EnemyBehaviour : CharacterBehaviour
     public override float GetBaseMoveSpeed() =>
         PlayerService.EffectService.GetCharacterMoveSpeed(EffectTarget.enemy, BaseData.MoveSpeed * Pace);
 
-    // Only who strikes already is in the way, and all of one side find a place from which they reach the hero.
+    // Only foes that already reach the hero block others. The room between them shrinks with their number, so that all
+    // on one side get within reach.
     private bool IsBehindAnother(CharacterBridge hero, int way, float room)
     {
         var (closest, others) = (float.PositiveInfinity, 0);

@@ -27,7 +27,7 @@ public sealed class Player102AttackState(HeroAttackCsv attack) : PlayerAttackSta
         GameplayCamera.Shake(CameraShakeLevel.Level1);
         var factor = PlayerService.HeroService.GetHeroSkillData(CharacterBridge.HeroId).SkillDamage;
 
-        // Who falls by it leaves the list while we go through it.
+        // A copy, because a foe that dies of the hit is removed from the list during the loop.
         foreach (var foe in ManagerModeBase.Instance!.GetOthersOnSide(target).Take(ENEMY_SAME_SIDE_ATTACKED).ToArray())
         {
             var hit = LoadDamage(foe);

@@ -9,11 +9,11 @@ public class PlayerBehaviour : CharacterBehaviour
 {
     private const float TimeFindEnemy = 0.25f;
 
-    // What stands nearer than that is in the picture anyway; so far the camera looks ahead at most.
+    // The camera looks toward a foe only if it is farther away than Near, and never farther ahead than FarthestLook.
     private const float Near = 0.8f;
     private const float FarthestLook = 1.5f;
 
-    // For a step or two nobody dashes.
+    // The hero dashes only if a foe is at least this far out of reach; a shorter way it walks.
     private const float ShortestDash = 0.8f;
     private float timerFindEnemy;
 

@@ -6,7 +6,7 @@ namespace Character;
 /// <summary>The hero's stats as the player has made them, kept in step during the fight, and its healing each second.</summary>
 public sealed class PlayerStatsBridge : CharacterStatsBridge, IPhysicsStep
 {
-    // Who holds the button trains many times a second.
+    // The least seconds between two level-up effects: a held training button raises stats many times a second.
     private const double ShineTime = 0.5;
     private const double HealingTime = 1;
     private double shineEnd;

@@ -9,7 +9,7 @@ namespace Gameplay;
 /// <summary>Opens and closes the modes of play. Exactly one is open; where it can't be, the campaign is.</summary>
 public sealed class GameplayModeController
 {
-    // Who takes longer than that never comes.
+    // Seconds after which we give up on a mode that is still opening.
     private const double LongestOpening = 10;
 
     private readonly AsyncLocal<Opening?> opening = new();
@@ -51,7 +51,7 @@ public sealed class GameplayModeController
 
     private async Task<bool> Switch(Task before, GameplayMode gameplayMode)
     {
-        // Whatever became of it.
+        // Waits for the switch before this one; whether that one failed does not matter here.
         await before.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
         Close();
         var isOpen = await TryOpen(gameplayMode);
@@ -112,7 +112,7 @@ public sealed class GameplayModeController
                 return true;
             }
 
-            // In the campaign the hero fights already, whatever it still waits for.
+            // A slow campaign counts as open, because its hero can fight already. Any other mode has failed.
             Log.Error($"The mode {gameplayMode} takes too long to open");
             task.Forget();
             return gameplayMode == GameplayMode.campaign;
@@ -128,7 +128,9 @@ public sealed class GameplayModeController
         }
     }
 
-    /// <summary>What a mode does until it is open belongs to this, wherever it awaits something.</summary>
+    /// <summary>
+    /// Marks the calls that a mode makes while it opens, also after an await, so that none of them can switch modes.
+    /// </summary>
     private sealed class Opening(GameplayMode mode)
     {
         public GameplayMode Mode { get; } = mode;

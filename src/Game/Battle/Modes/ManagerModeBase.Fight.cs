@@ -82,7 +82,7 @@ public abstract partial class ManagerModeBase
             GameplayCamera.ZoomInCamera(boss.Object, IsGiant(boss), TimeZoomInCamera);
             await GameTask.Delay(TimeWaitSpawnBoss, entering.Token);
 
-            // It dies away as soon as it has begun.
+            // Started and stopped at once, so that the shaking only fades out.
             GameplayCamera.ConstantShake();
             GameplayCamera.StopConstantShake();
             GameplayCamera.ZoomOutCamera(Player!.Object, IsGiant(boss), TimeZoomOutCamera);
@@ -248,7 +248,7 @@ public abstract partial class ManagerModeBase
             OnEnemyDead(enemy);
             if (AliveEnemies.Count == 0 && !IsSpawningBoss && !isDecided)
             {
-                // What still flies can't take back what is won.
+                // The wave is won: a foe's shot that is still in the air must not kill the hero now.
                 isDecided = true;
                 Player?.SetImmortal(true);
                 OnAllEnemyDead().Forget();
@@ -258,13 +258,13 @@ public abstract partial class ManagerModeBase
 
     private void Lose()
     {
-        // The hero's own voice comes first.
+        // The sound of defeat waits until the hero's dying cry is over.
         After(Player is { } hero && hero.CharacterStatsBridge.IsDead() ? AfterLastWord : 0,
             static () => Game.Current.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.defeat)));
         EndFight(hasWon: false);
     }
 
-    // The new hero is as well or unwell as the old one.
+    // The new hero takes over the old one's share of health, so that changing heroes does not heal.
     private void OnHeroChange(ChangeHeroMessage message)
     {
         if (Player is { } old && !old.CharacterStatsBridge.IsDead())
@@ -299,7 +299,7 @@ public abstract partial class ManagerModeBase
         }
     }
 
-    // Who took too long to open brings nobody into the mode that has taken its place.
+    // Stops a mode that was given up while it opened, before it spawns fighters into the one that replaced it.
     private void StopIfClosed()
     {
         if (Instance != this)

@@ -36,7 +36,7 @@ public abstract partial class ManagerModeBase : Component
     /// <summary>Sends everybody home.</summary>
     public virtual void OnCloseMode() => Leave();
 
-    /// <summary>Leaves nothing behind, also where a mode cannot say goodbye.</summary>
+    /// <summary>Frees all that every mode uses. Also called when a mode's own closing has failed.</summary>
     internal void Leave()
     {
         CancelDelay();
@@ -50,7 +50,9 @@ public abstract partial class ManagerModeBase : Component
         WorldMessenger.Pub(default(DeSpawnAllCharacter));
     }
 
-    /// <summary>The one pause of a mode: a new one takes the place of the last, after which nothing follows then.</summary>
+    /// <summary>
+    /// Waits. A mode has one such wait at a time: a new one cancels the last, and what should have followed it.
+    /// </summary>
     public Task DelayTime(double seconds, bool ignoreTimeScale = false)
     {
         StopIfClosed();

@@ -11,7 +11,7 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
     private const float Lag = 0.5f;
     private const float Behind = 1.7f;
 
-    // For a step or two it need not run.
+    // Nearer than this to its place, the pet glides there without its running motion.
     private const float Near = 0.3f;
 
     // A little behind the hero's line, so that it never hides the hero.

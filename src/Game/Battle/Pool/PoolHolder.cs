@@ -29,7 +29,7 @@ public sealed class PoolHolder(Template? template)
     {
         instance.Active = false;
 
-        // Its last calls may have destroyed it, given it back or used it again.
+        // Switching it off runs its components' code, which may have destroyed it, stored it or taken it out again.
         if (!instance.IsAlive || instance.Active || instance.Get<PoolIdentifier>() is not { IsStored: false } identifier)
         {
             return;
@@ -41,7 +41,7 @@ public sealed class PoolHolder(Template? template)
             return;
         }
 
-        // What it hung on may be destroyed before it is needed again.
+        // Moved to the root, because its parent may be destroyed while it waits here, and would take it along.
         if (instance.Parent != Game.Current.Scene.Root)
         {
             Game.Current.Scene.Root.Add(instance);

@@ -7,7 +7,7 @@ public sealed class SortLayer : Component
 
     protected override void Created() => Sort();
 
-    // What is thrown or spawned has come to its place by then.
+    // Sorted after a short delay, because an object that was just thrown or spawned isn't in its place yet.
     protected override void Enabled() => After(Settled, Sort);
 
     private void Sort() => Sort(Object, (int)Math.Abs(Object.WorldPosition.Y * 1000));

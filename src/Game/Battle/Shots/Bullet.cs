@@ -10,7 +10,7 @@ namespace Character;
 /// </summary>
 public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IPhysicsStep
 {
-    // What nobody has met by then never will.
+    // Seconds after which a shot that has hit nobody is removed.
     private const double LongestFlight = 3;
 
     private EffectVisual look = looks[0];
@@ -155,7 +155,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
         }
     }
 
-    // It goes where the one goes in whom it sticks, and falls off with its fall.
+    // The shot sticks in its target and moves with it, until its time is over or the target dies.
     private void Rest()
     {
         var target = hit.SpecificTarget!;

@@ -18,18 +18,18 @@ public static class BulletTemplate
 
         EffectVisual[] looks = [.. kind.Drawings.Select(static (drawing, i) => new EffectVisual(drawing) { On = i == 0 })];
 
-        // What bursts where it was aimed meets nobody on its way.
+        // A shot that explodes at its target place hits nobody on the way there, so it needs no collider.
         Component[] meeting = kind.Blast.Length > 0 ? [] : [HitArea.OfAttack(radius: 0.2f), new DamageDetector()];
         return new SceneObject($"bullet_{id}")
         {
             Scale = new Vector2(kind.Size),
             Components = [.. looks, .. meeting, new Bullet(kind, looks), new TrailClear()],
-            // Those of skills are drawn with their own.
+            // Only plain shots get a streak; the drawings of skills' shots already contain one.
             Children = kind.Spin != 0 ? Glow(kind) : kind.Drawings[0].StartsWith(Plain, StringComparison.Ordinal) ? [Streak()] : [],
         };
     }
 
-    // What turns over and over still burns upward.
+    // The embers of a burning shot. They don't turn with it, so that they always rise.
     private static SceneObject[] Glow(BulletCsv kind)
     {
         if (!kind.Drawings.Any(static drawing => Burning.Contains(drawing)))

@@ -6,7 +6,7 @@ public static class HitArea
     private const uint Fighters = 1;
     private const uint Attacks = 2;
 
-    // All fighters stand on the road: whatever strikes it reaches them, from wherever it is lit.
+    // So high that only the distance along the road decides who is hit, not the height at which the attack begins.
     private const float Height = 12;
 
     /// <summary>The body of a fighter, from the ground up.</summary>

@@ -21,7 +21,7 @@ public sealed class Skill108() : SkillBase(108, AudioConstant.CHIME)
         var hit = LoadDamage();
         var taken = 0;
 
-        // Who falls by it leaves the list while we go through it.
+        // A copy, because a foe that dies of the hit is removed from the list during the loop.
         foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
         {
             if (taken < MostEnemies && Vector2.Distance(enemy.Object.Position, Owner.Object.Position) <= Reach)

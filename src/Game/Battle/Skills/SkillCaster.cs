@@ -6,7 +6,7 @@ namespace Skill;
 /// <summary>Brings skills onto the field for whoever casts them: the bar, a relic, an artifact.</summary>
 public sealed class SkillCaster
 {
-    // Wherever it is, the object of the last try knows whether the next one can succeed.
+    // By skill. Asking the last object first saves us from taking one out of the pool only to put it back.
     private readonly Dictionary<int, SkillBase> lastTries = [];
 
     /// <summary>A skill that can begin now, with its numbers. None if it can't, and then nothing has happened.</summary>

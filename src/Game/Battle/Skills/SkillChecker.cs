@@ -3,7 +3,7 @@ namespace Skill;
 /// <summary>The rest of a skill that was cast. It begins when the cast is over.</summary>
 public sealed class SkillChecker
 {
-    // Whoever is ready for longer than that is forgotten.
+    // A skill that has been ready for a second needs no checker any more: it is dropped.
     private const float Forgotten = -1;
     private readonly float cooldownTime;
     private readonly float activeTime;

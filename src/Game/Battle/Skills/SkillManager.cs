@@ -129,7 +129,7 @@ public sealed class SkillManager : Component, IPhysicsStep
         return longest;
     }
 
-    // While a skill is in no slot, it does not rest: it goes on where it was when it was taken out.
+    // The cooldown stands still while a skill is in no slot. Back in one, it goes on from where it stopped.
     private void OnNewSkillEquipped(EquipSkillMessage message)
     {
         if (GetChecker(message.SkillId) is not { } checker)

@@ -11,7 +11,7 @@ public sealed class Summon(FigureVisual visual) : Component
 
     private const string Blow = "attack";
 
-    // Who stands behind the hero must not be taken for it.
+    // A summon behind the hero is drawn paler, so that players don't mistake it for the hero.
     private const float BehindHaze = 0.3f;
     private Action? leave;
 

@@ -18,7 +18,7 @@ public sealed class ActivityCampaignLose : Activity
 
     public override IReadOnlyList<Sample> Samples => [new("all ways") { Seconds = 0.6 }];
 
-    // The battle goes on behind it, also for those who are not there.
+    // Closes by itself, because the battle goes on behind it and the player may be away.
     public override void DidEnter() => After(ShowTime, Close, realTime: true);
 
     protected override Node Build() => new Box
@@ -58,7 +58,7 @@ public sealed class ActivityCampaignLose : Activity
         ],
     };
 
-    // What it says is over once a boss has fallen after all.
+    // Closes when the boss is beaten after all: its advice is out of date then.
     protected override void Created() => WorldMessenger.Sub<CampaignScope, BossWinMessage>(Close).AddTo(this);
 
     private static OfferRow Way(DirectionType to, string icon, string name, string detail, params Component[] parts)

@@ -102,7 +102,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
                 }
                 else
                 {
-                    // Too little was missing to be told apart from nothing.
+                    // The difference is too small for the precision of a float: it counts as 0.
                     value = 0;
                 }
             }

@@ -16,7 +16,7 @@ public static class RandomExtension
             }
         }
 
-        // Only rounding leads here.
+        // Reached only when rounding errors keep the rest from falling below 0.
         return things.Last(thing => weightOf(thing) > 0);
     }
 }

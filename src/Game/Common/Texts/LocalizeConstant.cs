@@ -248,7 +248,7 @@ public static partial class LocalizeConstant
     public const string LEAST = "least";
     public const string MOST = "most";
 
-    // The way in.
+    // Starting the game and signing in.
     public const string LANGUAGE = "language";
     public const string ACCOUNT = "account";
     public const string ACCOUNT_HERE = "account_here";

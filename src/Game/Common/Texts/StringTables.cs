@@ -41,7 +41,8 @@ internal sealed class StringTables
             return null;
         }
 
-        // A reader in Taipei is written to in the characters of Taipei, not in the first Chinese of the list.
+        // From the exact culture to its parents, so that zh-TW finds traditional Chinese and not just the first
+        // Chinese.
         for (var wider = culture; wider.Name.Length > 0; wider = wider.Parent)
         {
             if (AvailableLocales.FirstOrDefault(locale => locale.Culture.Name == wider.Name) is { } same)

@@ -6,7 +6,7 @@ public sealed partial class CheatTabs
 {
     public CheatTab Clock { get; } = new(CheatTabType.clock, "Clock", static row =>
     {
-        // A moment before, so that it can be seen.
+        // Stops some seconds before midnight, so that the developer can watch the new day begin.
         const double Moment = 5;
         var seconds = row.Number("seconds");
         row.Button("Add", () => Add(seconds.Real));

@@ -113,7 +113,7 @@ public sealed class GiftCodeClaimService
         }
     }
 
-    // Without a word of its own in the settings there is nothing to say.
+    // An empty word in the settings means that there is none, so nothing the player types may match it.
     private static bool IsWord(string typed, string word) =>
         word.Length > 0 && typed.Equals(word, StringComparison.OrdinalIgnoreCase);
 

@@ -149,7 +149,8 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
             }
             else if (mail.TimeExpire > GetTimeExpire(row))
             {
-                // A clock that was ahead keeps no letter away.
+                // The clock was ahead when this was stored and has been set back: without this the next letter would
+                // come too late.
                 mail.TimeExpire = GetTimeExpire(row);
                 isChanged = true;
             }

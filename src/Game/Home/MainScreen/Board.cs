@@ -48,7 +48,7 @@ public sealed class Board : WindowArea
         painter.Fill(new SKRect(0, top + Edge, Extent.X, Extent.Y), Palette.Back);
         if (IsHigh && Extent.X > Canvas.Width + Edge && ManagerModeBase.Instance?.Object.Get<Scenery>() is { } land)
         {
-            // Beside what is open the land goes on.
+            // In a wide window the land is drawn again to the left and right of the open sheet.
             var seen = Game.Canvas.Visible;
             var below = seen with { Top = seen.Top + top + Edge };
             painter.Push(Matrix3x2.CreateTranslation(-seen.Left, -seen.Top));

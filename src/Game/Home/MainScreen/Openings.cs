@@ -49,7 +49,7 @@ public sealed class Openings : Component, IUpdate
     {
         quiet = IsFree ? quiet + Clock.RealDelta : 0;
 
-        // Who is just touching something would hit what comes.
+        // Nothing opens during a touch: the player would press a button of the new view by accident.
         if (current is null && quiet >= Pause && !Game.Input.IsTouched && FindNext() is >= 0 and var next)
         {
             current = waiting[next];
@@ -58,7 +58,7 @@ public sealed class Openings : Component, IUpdate
         }
     }
 
-    // Whatever becomes of one, the next has its turn.
+    // A view that fails to open must not block those that wait behind it.
     private async Task Open(Opening opening)
     {
         try

@@ -41,7 +41,7 @@ public sealed class ScreenMainMenu : Screen
     private readonly Node toastFightBoss = Hint(LocalizeConstant.HINT_FIGHT_BOSS, Anchor.Top, 330);
     private readonly CampaignLevelProgressUi campaignLevelProgressUi = new();
 
-    // Each day has its greetings once.
+    // Whether today's popups at the start were shown.
     private bool isGreeted;
 
     public ScreenMainMenu()
@@ -140,7 +140,7 @@ public sealed class ScreenMainMenu : Screen
 
     protected override void Enabled() => FrameBattle(0);
 
-    // A dungeon takes all the room.
+    // Without the main screen, as in a dungeon, the battle fills the whole window.
     protected override void Disabled() => Game.World.Camera.Frame(Board.Low.Ground, Board.Low.Size, 0);
 
     private static void Enrich()

@@ -47,7 +47,7 @@ public class SheetCustomMenuBarController : Column
             button.Get<Entrance>()!.Refresh();
         }
 
-        // Where there is nothing to choose, nobody is asked. A frame keeps the tab as its name.
+        // A single tab is hidden, as there is nothing to choose, except in a frame, where it serves as the title.
         bar.Active = bar.Order > 0 || buttons.Count(static button => button.Active) > 1;
 
         if (currentButtonSheet is not { Active: true })

@@ -43,7 +43,7 @@ public sealed class NotificationService
             shown = news == ShowNotificationType.none ? shown : news;
         }
 
-        // Who needs no ads sees no difference.
+        // Players who have bought the ads away get a plain dot instead of the ad sign.
         return shown == ShowNotificationType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd()
             ? ShowNotificationType.dot
             : shown;

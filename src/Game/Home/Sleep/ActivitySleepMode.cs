@@ -20,7 +20,7 @@ public sealed class ActivitySleepMode : Activity
 
     public override void Initialize(object[] args) => StartRoutine(RefreshLoop());
 
-    // From now on it is all there is to see.
+    // The sleep view covers everything now, so nothing behind it needs to be drawn.
     public override void DidEnter() => UIController.IsCovered = true;
 
     public override void WillExit() => UIController.IsCovered = false;

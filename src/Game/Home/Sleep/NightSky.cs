@@ -28,7 +28,7 @@ internal sealed class NightSky : WindowArea
 
     public NightSky()
     {
-        // Multiples of these shares lie evenly and never in rows.
+        // Multiples of these irrational steps, modulo 1, spread the stars evenly without visible rows.
         for (var i = 0; i < stars.Length; i++)
         {
             stars[i] = (new Vector2(((i * 0.7549f) + 0.1f) % 1, i * 0.5698f % 1), 7 + (i * 0.382f % 1 * 13), i * 0.618f % 1);
@@ -47,7 +47,7 @@ internal sealed class NightSky : WindowArea
         ];
     }
 
-    // It breathes.
+    // The sleeping fox breathes.
     protected override void Enabled() => fox.Animate().ScaleTo(new Vector2(1.015f, 1.045f), 1.9f).Loop(toAndFro: true);
 
     protected override void Paint(Painter painter)

@@ -100,7 +100,7 @@ public sealed class ActivityTutorialDialog : Activity
         board.Animate().ScaleTo(1, PopTime, Ease.Back);
     }
 
-    // Who is called may say the next thing, and needs the room for it.
+    // Hidden before the callback runs, because that may open the next dialog in the same place.
     private async Task Close()
     {
         if (!isClosing)

@@ -23,7 +23,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
         Visible = false;
     }
 
-    // It is made when something first asks for it, and never on the way out.
+    // Made at the first use, but not any more while the game is shutting down.
     private static TutorialHand? Instance => Game.Current.Single<Holder>().Hand;
 
     /// <summary>Lets it point at something, now or in a few frames, until its owner hides it or is gone.</summary>

@@ -144,7 +144,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         MakeGuides = static () => [TutorialGuide.In<SheetRelicUI>(static (sheet, _) => sheet.ShowTutorialHand(), static sheet => sheet.HideTutorialHand())],
     };
 
-    // Who has turned the key learns about the lock, too.
+    // After the player has changed a trait for the first time, the tutorial also explains how to lock one.
     public TutorialKind TraitChange { get; } = new(TutorialType.trait_change)
     {
         IsDone = static _ => PlayerService.TraitService.IsHaveTrait(),

@@ -105,7 +105,8 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         waited += seconds;
         if (waited > Patience && data.Tutorials.Any(IsWaiting))
         {
-            // Others go first; this one is met again later, from its first step.
+            // The player ignores this tutorial: let the waiting ones go first, and start it again later from its first
+            // step.
             postponed.Add(now.TutorialFeatureType);
             StopStep();
             BeginNext();
@@ -145,7 +146,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         !IsTutorialDone(tutorial.TutorialFeatureType) && tutorial.TutorialFeatureType != step?.TutorialFeatureType &&
         tutorial.Conditions.All(Holds);
 
-    // What was put off comes when nothing else waits, the longest ago first.
+    // Postponed tutorials come after all others (IndexOf gives those -1), the one postponed first before the rest.
     private void BeginNext()
     {
         var next = data.Tutorials.Where(IsWaiting).MinBy(tutorial => postponed.IndexOf(tutorial.TutorialFeatureType));

@@ -82,10 +82,10 @@ public class UIUnlockFeature : BaseButtonUI
 
     private async Task Open()
     {
-        // From now on taps count for what lies below.
+        // The lock lets taps through to the feature below, although it is still seen for a moment.
         Interactable = Touchable = false;
 
-        // The news of it comes right after this, and is read first.
+        // The popup about the new feature opens in the next frame. The lock springs open once the player has closed it.
         await GameTask.NextFrame(Lifetime);
         await GameTask.Until(static () => Openings.IsQuiet, Lifetime);
         if (Visible && !IsClosed)

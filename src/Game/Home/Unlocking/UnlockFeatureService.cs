@@ -48,7 +48,7 @@ public sealed class UnlockFeatureService
 
     private static bool IsUnlocked(UnlockFeatureCsv data)
     {
-        // Some ask in every frame.
+        // A plain loop, because some callers ask in every frame and LINQ would allocate each time.
         for (var i = 0; i < data.Conditions.Count; i++)
         {
             if (!IsMeetCondition(data.Conditions[i]))
@@ -104,7 +104,7 @@ public sealed class UnlockFeatureService
 
         WorldMessenger.Pub(new UnlockNewFeatureMessage([.. opened.Select(static row => row.FeatureType)]));
 
-        // One at a time is news, two are a nuisance.
+        // If several features open at once, only the first gets a popup.
         if (Array.Find(opened, static row => row.UnlockedContent && FeaturePlaces.IsBuilt(row.FeatureType)) is { } news)
         {
             Openings.Add(new Opening(OpeningTurn.feature_news, news.FeatureType, () =>

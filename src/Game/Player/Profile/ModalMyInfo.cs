@@ -55,7 +55,7 @@ public sealed class ModalMyInfo : Modal
         ],
     };
 
-    // Of what is not built there is nothing to tell.
+    // A row about a feature that this version doesn't have is hidden.
     private static Row Fact(string icon, string name, string value, FeatureType feature = FeatureType.none)
     {
         var row = MakeRow(icon, name);

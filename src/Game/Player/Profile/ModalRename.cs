@@ -53,7 +53,7 @@ public sealed class ModalRename : Modal
 
     public override void DidPushEnter() => Game.Interface.Focus = input;
 
-    // Whoever thinks better of it writes on.
+    // Back from the question whether to pay, the player can go on typing at once.
     public override void DidPopEnter() => Game.Interface.Focus = input;
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.NEW_NAME))

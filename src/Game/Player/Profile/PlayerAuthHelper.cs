@@ -7,7 +7,7 @@ namespace Authentication;
 
 public static class PlayerAuthHelper
 {
-    // They count as letters or signs, and nothing is seen of them.
+    // Characters that Unicode counts as letters or symbols although they are invisible.
     private const string Blanks = "\u115F\u1160\u2800\u3164\uFFA0";
     private const int MostAccents = 3;
     private const int Shortest = 4;
@@ -55,7 +55,7 @@ public static class PlayerAuthHelper
     {
         Rune[] parts = [.. sign.EnumerateRunes()];
 
-        // Several signs make one picture only with help that is not seen.
+        // Invisible joiners are allowed in emoji, which need them to combine, and nowhere else.
         return Rune.GetUnicodeCategory(parts[0]) switch
         {
             UnicodeCategory.OtherSymbol => !Blanks.Contains(sign[0], StringComparison.Ordinal),

@@ -113,7 +113,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
 
     private void ConfirmRename(BigNumber price, string newName, Action<ResultCode>? callback)
     {
-        // The question may have stood for long.
+        // Checked again, because the player may have spent the gems while the question was open.
         var code = CheckPrice(price);
         if (code == LogicCode.SUCCESS)
         {

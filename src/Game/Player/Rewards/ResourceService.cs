@@ -28,7 +28,7 @@ public static class ResourceService
         }
         catch (Exception error)
         {
-            // The other lines are still the player's.
+            // One reward that fails must not keep the player from getting the others.
             Log.Error($"A reward was not received: {reward}", error);
             return false;
         }

@@ -12,13 +12,13 @@ namespace PlayerData;
 /// </remarks>
 internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<PlayerAuthCollection> auth)
 {
-    // Rounds that failed, or whose answers are still on their way, may have left any of these.
+    // We keep several, because after a round that failed or got no answer the cloud may hold the old or the new stamp.
     private const int MostStamps = 8;
 
-    // What a game has left there that knew no stamps.
+    // The stamp of copies that were written by a version of the game without stamps.
     private const string None = "";
 
-    // Taken down, but not sent yet.
+    // The changes that were collected for the cloud but are not sent yet.
     private CloudRound? waiting;
 
     /// <summary>What this device knows of them.</summary>
@@ -202,7 +202,8 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
         var profile = local ? Profile! : auth.SnapshotFromFirestore!;
         Sign(profile);
 
-        // Of its own side the cloud has everything, and more than this game may know.
+        // If the player chose the cloud's side, only the profile is written: the rest is there already, perhaps with
+        // fields of a newer version that we would lose.
         var documents = SavedCollections.TakeDown(local ? collections.All : [auth], Chosen, forDevice: false);
         if (!await Write(collections.PlayerId, documents, [shown]))
         {

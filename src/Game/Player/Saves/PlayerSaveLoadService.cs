@@ -55,7 +55,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
 
-    // Only then can there be copies in the cloud.
+    // Guests have no copies in the cloud, only players with a bound account.
     private static bool IsLinked => Firebase.GetFirebaseUser() is { IsAnonymous: false };
 
     private PlayerAuthCollection? Profile => AuthCollection.SnapshotFromDevice;
@@ -229,7 +229,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             CreateAccount();
         }
 
-        // Who has no account has no other side to choose.
+        // Without an account there is no copy in the cloud, and so no conflict to settle.
         Profile!.IsSelectedConflictData = true;
         IsSignedOut |= Profile.Stamps.Count > 0;
         Profile.Stamps.Clear();
@@ -272,7 +272,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         return LogicCode.SUCCESS;
     }
 
-    // Who has their data here can play. Who has not may have it in the cloud, and must not begin anew.
+    // With data on this device the player can play offline. Without any, their progress may be in the cloud, so we must
+    // not start a new game over it.
     private int StartWithoutAnswer(int code) => Profile is null ? code : OnOfflineLoadData();
 
     private async Task<int> Choose(bool local)
@@ -304,7 +305,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         collections.SaveToDevice().Forget();
     }
 
-    // It outlives the game: who closes the question is asked again.
+    // Saved, so that a player who quits instead of choosing is asked again at the next start.
     private void MarkConflict()
     {
         if (Profile is { IsSelectedConflictData: true } profile)
@@ -317,7 +318,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     private async Task TrySaveOnline()
     {
-        // After a silence somebody else may have been there, or another account been bound.
+        // Unless we know what the cloud holds, we ask first: another device may have written there. The account may
+        // change during that, so CanSaveOnline is checked last.
         if ((cloud.Side == CloudSide.Known || await cloud.Ask(Patience, Patience) == CloudSide.Known) && CanSaveOnline)
         {
             await SaveOnline();

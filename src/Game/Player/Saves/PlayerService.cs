@@ -9,7 +9,7 @@ public static partial class PlayerService
     // These listen from the start, whether or not somebody asks for them.
     private static readonly Func<object>[] FromTheStart =
     [
-        // Before anything can happen that opens a feature.
+        // First, so that it notices every feature that opens while the others start.
         () => Singleton.Of<UnlockFeatureService>(),
         () => SettingService,
         () => PlayerStatsService,

@@ -38,7 +38,8 @@ internal sealed class SavedCollections
             last = SaveChanges();
         }
 
-        // Without changes it is what the last call is still writing.
+        // Nothing has changed since the last call, so its result, which may still be on its way, holds for this one
+        // too.
         return IsClosed ? Task.FromResult(false) : last;
     }
 

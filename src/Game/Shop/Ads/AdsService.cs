@@ -147,7 +147,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
 
     public void UpdateRealTime(float dt)
     {
-        // What was earned by an ad does not run out behind the next one.
+        // The game is paused during an ad, and the time of bonuses from ads stands still with it.
         if (Game.Current.Clock.Scale == 0)
         {
             return;
@@ -176,7 +176,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         }
     }
 
-    // Another copy of the data has a speed of its own.
+    // The player may have switched to another save, in which the double speed is on or off.
     protected override void Derive() => SetTimeScale();
 
     private void SetX2SpeedDuration(float seconds)

@@ -64,7 +64,7 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
         RemoveAdActiveTime = fields.Value("remove_ad_active_time", RemoveAdActiveTime);
         RemoveAdDuration = fields.Value("remove_ad_duration", RemoveAdDuration);
 
-        // Older games look for it.
+        // Written only for older versions of the game, which still read this key.
         fields.Value("remove_ad_active_status", GetRemainTime() != 0);
         AdCount = fields.Value("ad_count", AdCount);
         X2SpeedDuration = fields.Value("x2_speed_ads_duration", X2SpeedDuration);

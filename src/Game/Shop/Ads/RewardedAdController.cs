@@ -8,7 +8,7 @@ public sealed class RewardedAdController : IRewardedAdListener
 {
     private const int MostPatience = 6;
 
-    // Seconds of ours after which the battle goes on, whatever has become of the ad.
+    // Real seconds after which the battle goes on even if the ad never reported its end.
     private const double LongestAd = 180;
 
     private Action<ShowAdResult>? callback;
@@ -103,7 +103,7 @@ public sealed class RewardedAdController : IRewardedAdListener
         }
     }
 
-    // Before anything is paid: a fault there must not leave the game standing.
+    // Called before the reward is given, so that an error there cannot leave the game paused.
     private void GoOn()
     {
         standstill?.Dispose();

@@ -96,7 +96,7 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
 
     private void OnClickedClaimBtn()
     {
-        // Two taps, or the same hero from elsewhere, while this was open.
+        // The player may have tapped twice, or got the hero elsewhere while this was open.
         if (!Service.CanClaimFirstAdBonus())
         {
             ShowButtons();

@@ -5,7 +5,7 @@ public sealed class FirstPurchaseService
 {
     private const int QuestUnlock = 20;
 
-    // What was bought may be shown for a moment only.
+    // Seconds that the player has to see what they bought before the hero appears.
     private const double Moment = 1.5;
 
     /// <summary>The player has bought something for the first time: once that was looked at, the hero comes, wherever the player is.</summary>

@@ -44,7 +44,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         ShowDots();
     }
 
-    // One whose time was over before it could be shown.
+    // Closes at once if the pack's time ran out before this could be shown.
     public override void DidEnter() => OnPackEndTime();
 
     protected override Node Build() => new Box

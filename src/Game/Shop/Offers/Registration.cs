@@ -23,7 +23,7 @@ public sealed partial class SideButtons
     public SideButton FirstAdBonus { get; } = new(
         SideButtonPlace.first_ad_bonus, ActivityType.activity_first_ad_bonus, LocalizeConstant.MENU_FIRST_AD_BONUS)
     {
-        // A hero who joins shall be able to fight.
+        // The offer gives a hero, so it waits until the player can change heroes.
         Feature = FeatureType.change_hero,
         Notification = NotificationType.first_ad_bonus,
         IsOffered = static () => !Singleton.Of<AdsService>().IsClaimFirstAdBonus(),

@@ -31,7 +31,7 @@ public sealed class SheetShop : Sheet
 
     protected override Node Build() => shopTabController;
 
-    // With the last thing that was of use in a tab the tab goes, too.
+    // A purchase may have emptied a tab, which is hidden then.
     protected override void Created() => WorldMessenger.Sub<ShopSpecialPurchaseSuccess>(() =>
     {
         if (IsEnabled)

@@ -191,7 +191,7 @@ public abstract class ShopPackElement : Box
         Singleton.Of<AdsService>().ShowAd(
             isWatched =>
             {
-                // Midnight, or another finger, may have come before the end of the ad.
+                // Checked again: during the ad a new day may have begun, or the pack been taken by a second tap.
                 if (isWatched && Shop.CanPurchase(product).LogicCode == LogicCode.SUCCESS)
                 {
                     Shop.OnPurchaseShopLimitedPack(product);

@@ -9,7 +9,7 @@ public sealed class ShopPackList<T> : Scroll
 {
     private const float ScrollTime = 0.5f;
 
-    // Until everything has its place.
+    // Seconds until the layout is done and the place of a pack is known.
     private const float Settled = 0.1f;
 
     private readonly ProductShowPositionType position;

@@ -221,7 +221,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     public void UpdateRealTime(float dt)
     {
-        // Nobody shall miss it behind the night view, an ad or a minimised window.
+        // The gift's time runs only while the player can see the game, not in sleep mode, during ads or when minimised.
         var left = Collection.SurpriseGiftRemainTime;
         if (left > 0 && Game.Current.Clock.Scale > 0 && SleepModeManager.IsWatched)
         {

@@ -10,7 +10,7 @@ public sealed record GachaRateConfig(
     private static readonly RarityEnum[] Rarities =
         [.. Enum.GetValues<RarityEnum>().Where(static rarity => rarity != RarityEnum.none).Order()];
 
-    // What cannot happen must not happen even when the draw is exactly 0.
+    // Rarities with rate 0 are left out: a draw of exactly 0 would pick them.
     private readonly RateRarityConfig[] sortedRates =
         [.. RateRarityConfigs.Where(static row => row.Rate > 0).OrderBy(static row => row.Rate)];
 

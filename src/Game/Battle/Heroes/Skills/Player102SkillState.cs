@@ -16,7 +16,7 @@ public sealed class Player102SkillState : PlayerSkillState
 
     private EffectGiver Giver => new(EffectGiverType.hero_skill, CharacterBridge.HeroId);
 
-    // He fights on long before it is over. But a cast that is interrupted ends with all that belongs to it.
+    // The effect normally outlasts this state, as he fights on with it. Only an interrupted cast ends it here.
     public override void ExitBehaviour(CharacterState toState)
     {
         if (Actions.Skill)

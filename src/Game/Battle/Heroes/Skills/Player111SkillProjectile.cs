@@ -10,7 +10,7 @@ public sealed class Player111SkillProjectile : Component, IPhysicsStep
     private const float MoveSpeed = 11;
     private const int HeroId = 111;
 
-    // It is out of sight by then.
+    // Seconds after which the moon has left the picture and can be removed.
     private const double LifeTime = 1.4;
     private readonly Action leave;
     private DamageTransfer damageTransfer;

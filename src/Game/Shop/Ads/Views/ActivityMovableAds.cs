@@ -43,7 +43,8 @@ public sealed class ActivityMovableAds : Activity
         reward = data.Reward;
         chest.SetSkin(data.Reward);
 
-        // To the other side, back, and there again. A new flight takes the place of the old one, which else would end it.
+        // The chest crosses the screen three times. The old flight is stopped first, as its end would hide the new
+        // chest.
         flight.Stop();
         var start = new Vector2(40, 330);
         var end = new Vector2(Game.Canvas.Visible.Width - ChestSize - 40, 460);

@@ -68,7 +68,7 @@ public sealed class AdCard : OutsideView, IUpdate
     {
         GoOnConvincing();
 
-        // The last word comes when nobody expects one.
+        // The punch line appears late, when the ad seems to be over.
         Appear(line!, 0.3f);
         Appear(end!, 2);
         product!.Animate().TurnTo(9, 0.9f).Loop(toAndFro: true);
@@ -78,7 +78,7 @@ public sealed class AdCard : OutsideView, IUpdate
     {
         ad = Args is [RunningAd running] ? running : null;
 
-        // One that was not watched to its end comes again.
+        // The number of watched ads chooses the spot, so one that was broken off is shown again.
         spot = Spots[Singleton.Of<AdsService>().GetAdCount() % Spots.Count];
         figure.Key = spot.Figure;
         if (spot.Product.Length > 0)

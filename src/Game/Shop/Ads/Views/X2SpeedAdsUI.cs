@@ -48,7 +48,7 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
         x2SpeedRemoveAdBtn.SetSprite(Ads.X2SpeedRemoveAd);
         countTime.Active = isRunning;
 
-        // The first time is a gift.
+        // The first use is free, so no ad sign until then.
         adIcon.Active = PlayerService.TutorialService.IsUsedX2SpeedFree();
         ShowTime();
     }

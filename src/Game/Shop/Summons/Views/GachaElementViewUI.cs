@@ -138,7 +138,7 @@ public sealed class GachaElementViewUI : Box
             return;
         }
 
-        // There is nothing left to tell about how ads grow.
+        // The popup explains that each ad brings more summons. At the highest level we skip it.
         if (gachaService.GetNumberOfGachaAd(GachaType) >= GachaConstant.MAX_GACHA_AD_LEVEL)
         {
             ModalGachaAdConfirm.Watch(GachaType);
@@ -157,7 +157,7 @@ public sealed class GachaElementViewUI : Box
 
     private void OnClickRateInfo() => UIService.OpenModalAsync(ModalType.modal_gacha_rate_info, args: currentLevel).Forget();
 
-    // Its text stands where they are.
+    // Hides the buttons while the feature is locked, because the text of the lock stands in their place.
     private sealed class Lock(FeatureType feature, params Node[] covered) : UIUnlockFeature(feature)
     {
         protected override void OnLoadFeatureUnlock(bool unlocked) => Array.ForEach(covered, node => node.Visible = unlocked);

@@ -32,7 +32,7 @@ public sealed class GachaRateRowUI : Row
 
     public void UpdateRate(float rate) => rateTxt.Text = rate.ToString("0.####", CultureInfo.CurrentCulture) + "%";
 
-    // As they are, some are hard to read on violet.
+    // Some rarity colours are too dark to read on the violet panel.
     private static SKColor Lighten(SKColor color) =>
         new((byte)((color.Red + 255) / 2), (byte)((color.Green + 255) / 2), (byte)((color.Blue + 255) / 2));
 }

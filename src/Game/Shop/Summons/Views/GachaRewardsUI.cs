@@ -46,7 +46,7 @@ public sealed class GachaRewardsUI : Row
 
     private static RarityEnum Rarity(ResourceItem item) => RarityService.GetRarity(item.ResourceType, item.ResourceId);
 
-    // Who has no more of a thing than has just come, and never raised it, did not have it before.
+    // An item is new if it is still at level 1 and the player owns only the copies from this summon.
     private static bool IsNew(ResourceItem item, IReadOnlyList<ResourceItem> rewards) =>
         PlayerService.GetOwnedItems(item.ResourceType) is { } owned && owned.GetLevel(item.ResourceId) == 1 &&
         owned.GetFragmentOwned(item.ResourceId) == rewards.Count(other => other == item);
