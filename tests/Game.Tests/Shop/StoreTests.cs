@@ -167,6 +167,45 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_is_thanked_has_the_goods_and_the_note_on_the_disk()
+    {
+        using (var device = Start("one"))
+        {
+            Receive(static (id, grant) => grant(id), () =>
+            {
+                device.Game.Storage.Flush();
+                Kill("one", "thanked");
+            });
+            Buy(device, Product);
+        }
+
+        using var after = Start("thanked", canDeliver: false);
+        Assert.Equal((500, 30, 1), Owned);
+        Store.StartDelivering();
+        after.Pass(3);
+        Assert.Equal((500, 30, 1), Owned);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_a_receiver_refuses_or_fails_to_hand_out_comes_at_the_next_start(bool isFailing)
+    {
+        using (var device = Start("one"))
+        {
+            var isThanked = false;
+            Receive((_, _) => isFailing ? throw new InvalidOperationException() : false, () => isThanked = true);
+            Buy(device, Product);
+            Assert.Equal((0, 0, 0), Owned);
+            Assert.False(isThanked);
+        }
+
+        using var after = Start("one");
+        after.Pass(3);
+        Assert.Equal((500, 30, 1), Owned);
+    }
+
+    [Fact]
     public void A_payment_that_an_older_game_handed_out_is_not_handed_out_again()
     {
         using var device = Start("one", canDeliver: false);
@@ -240,6 +279,22 @@ public sealed class StoreTests : IDisposable
         device.Sleep(packs[0].PackData!.GetEndTime() - TimeService.CurrentTime);
         device.Seconds(3);
         Assert.Equal(0, UIController.Activities.Count);
+    }
+
+    /// <summary>Puts another receiver before that of the product, which also thanks the player.</summary>
+    private static void Receive(Func<string, Func<string, bool>, bool> receive, Action thank)
+    {
+        var receivers = Singleton.Of<ProductReceivers>().Entries;
+        var index = receivers.FindIndex(static receiver => receiver.Type == IAPProductType.shop_special);
+        var grant = receivers[index].Grant;
+        receivers[index] = receivers[index] with
+        {
+            Grant = id =>
+            {
+                Store.Thank(thank);
+                return receive(id, grant);
+            },
+        };
     }
 
     private static void Buy(Stage device, string product)

@@ -1,4 +1,5 @@
 using Ads;
+using IAP;
 using Miner.Message;
 using Notification;
 using Player.Message;
@@ -283,7 +284,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     private static void Give(ResourceItem reward, EarnSource source, string? sourceId, ResourceFromType from)
     {
         ResourceService.Add(reward, source, sourceId, from);
-        UIService.ShowReward(reward);
+        Singleton.Of<IAPService>().Thank(() => UIService.ShowReward(reward));
     }
 
     private static void GiveCrystal(int quantity, EarnSource source, ResourceFromType from) =>

@@ -1,6 +1,7 @@
 using System.Globalization;
 using BattlePass.Message;
 using Cheat;
+using IAP;
 using Notification;
 using Player.Message;
 using QuestBase;
@@ -301,7 +302,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     private static void Give(IReadOnlyList<ResourceItem> rewards, string sourceId, ResourceFromType from)
     {
         ResourceService.AddAll(rewards, EarnSource.battle_pass, sourceId, from);
-        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+        Singleton.Of<IAPService>().Thank(() => UIService.ShowRewards(rewards, checkCondition: true, useActivity: false));
     }
 
     private static void PushNotificationReward() =>

@@ -1,3 +1,4 @@
+using IAP;
 using Membership.Message;
 using Tracking;
 
@@ -62,9 +63,9 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     {
         Collection.OnPurchasedPack(config.Days);
         SavePlayerCollection();
-        UIService.OpenModalPopupConfirm(
+        Singleton.Of<IAPService>().Thank(() => UIService.OpenModalPopupConfirm(
             ShowDailyBonus, LocalizeService.GetLocalizedString(LocalizeConstant.PURCHASE_SUCCESS), onClickNo: ShowDailyBonus,
-            haveNoButton: false).Forget();
+            haveNoButton: false).Forget());
         return true;
     }
 

@@ -1,4 +1,5 @@
 using FirstPurchase;
+using IAP;
 using Notification;
 using ServerAdminDatabase;
 using Shop.Message;
@@ -267,7 +268,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         var rewards = ResourceService.GetRewardConverted(row.GetRewards());
         sheet.Packs(Collection)[row.Id].NumberBought++;
         ResourceService.AddAll(rewards, EarnSource.shop, gameProductId, ResourceFromType.iap);
-        UIService.ShowRewards(rewards, checkCondition: true, sheet.UseActivity);
+        Singleton.Of<IAPService>().Thank(() => UIService.ShowRewards(rewards, checkCondition: true, sheet.UseActivity));
         SavePlayerCollection();
         if (row.PackType == PackType.surprise_gift)
         {

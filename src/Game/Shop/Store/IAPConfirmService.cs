@@ -17,7 +17,7 @@ public static class IAPConfirmService
             return true;
         }
 
-        if (!Singleton.Of<IAPService>().Products.TryGetProductData(id, out var row) || !OnPurchaseSuccessAction(row))
+        if (!Singleton.Of<IAPService>().Products.TryGetProductData(id, out var row) || !TryHandOut(row))
         {
             Log.Error($"[IAP PROCESS] Nobody can hand out GAME PRODUCT ID={id}. The payment stays open.");
             ShowFailure(PurchaseFailureReason.ExistingPurchasePending);
@@ -53,4 +53,17 @@ public static class IAPConfirmService
     public static void ShowFailure(PurchaseFailureReason reason) => UIService.ShowToastNotification(
         LocalizeService.GetLocalizedString(
             string.Format(CultureInfo.InvariantCulture, LocalizeConstant.PURCHASE_FAILED, (int)reason)));
+
+    private static bool TryHandOut(IAPProductCsv row)
+    {
+        try
+        {
+            return OnPurchaseSuccessAction(row);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"[IAP PROCESS] {row.GameProductId} could not be handed out", error);
+            return false;
+        }
+    }
 }

@@ -9,6 +9,7 @@ public sealed class IAPService : IStoreListener
 {
     private readonly List<StoreProduct> paid = [];
     private IStoreController? storeController;
+    private List<Action>? thanks;
     private bool canDeliver;
 
     /// <summary>Everything that is sold for money.</summary>
@@ -66,6 +67,19 @@ public sealed class IAPService : IStoreListener
     public bool GiftCodeIAPPack(string gameProductId) =>
         Products.TryGetProductData(gameProductId, out var row) && IAPConfirmService.OnPurchaseSuccessAction(row);
 
+    /// <summary>Shows what was handed out: at once, or for a payment as soon as it is saved.</summary>
+    public void Thank(Action show)
+    {
+        if (thanks is null)
+        {
+            show();
+        }
+        else
+        {
+            thanks.Add(show);
+        }
+    }
+
     /// <summary>What a product costs, as the player reads it; empty for an unknown one.</summary>
     public string GetPriceStringById(string gameProductId) =>
         Find(gameProductId)?.LocalizedPriceString ?? GetPriceFromCsv(gameProductId);
@@ -108,11 +122,27 @@ public sealed class IAPService : IStoreListener
 
     private async Task Deliver(StoreProduct product)
     {
+        // The goods and the note that they were handed out are one change, and saved as one before any window opens.
+        List<Action> shows = [];
+        thanks = shows;
+        try
+        {
+            if (!IAPConfirmService.OnPurchaseSuccess(product))
+            {
+                return;
+            }
+        }
+        finally
+        {
+            thanks = null;
+        }
+
         // Confirmed only once it is safe: until then the store would bring it again.
-        if (IAPConfirmService.OnPurchaseSuccess(product) &&
-            await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true))
+        if (await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true))
         {
             storeController!.ConfirmPendingPurchase(product);
         }
+
+        shows.ForEach(static show => show());
     }
 }

@@ -4,6 +4,6 @@ namespace IAP;
 /// <param name="Type">The type.</param>
 /// <param name="Grant">
 /// Gives a product to the player by its game id, all of it before it returns: what is given later may be lost, or given
-/// again. Answers false if it gave nothing; the payment then stays open.
+/// again. Answers false if it gave nothing; the payment then stays open. Windows about it open by <see cref="IAPService.Thank"/>.
 /// </param>
 public sealed record ProductReceiver(IAPProductType Type, Func<string, bool> Grant);
