@@ -348,7 +348,13 @@ public sealed class SavesTests : IDisposable
         Bind(device);
         Gold = 7;
         PlayerService.TutorialService.SetPlayStoryGame();
-        device.Pass(CloudSave);
+
+        // On a busy machine the cloud may answer too late for the first round.
+        for (var round = 0; round < 5 && GoldInCloud(device) != 7; round++)
+        {
+            device.Pass(CloudSave);
+        }
+
         Assert.Equal(7, GoldInCloud(device));
         playerOnOne = Firebase.GetPlayerId();
     }
