@@ -103,7 +103,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         }
 
         waited += seconds;
-        if (waited > Patience && data.Tutorials.Any(IsWaiting))
+        if (waited > Patience && FindNext() is not null)
         {
             // The player ignores this tutorial: let the waiting ones go first, and start it again later from its first
             // step.
@@ -142,15 +142,45 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         _ => true,
     };
 
-    private bool IsWaiting(TutorialUnlockConditionCsv tutorial) =>
-        !IsTutorialDone(tutorial.TutorialFeatureType) && tutorial.TutorialFeatureType != step?.TutorialFeatureType &&
-        tutorial.Conditions.All(Holds);
+    // Asked several times a second all day long, so it allocates nothing.
+    private bool IsWaiting(TutorialUnlockConditionCsv tutorial)
+    {
+        if (IsTutorialDone(tutorial.TutorialFeatureType) || tutorial.TutorialFeatureType == step?.TutorialFeatureType)
+        {
+            return false;
+        }
+
+        for (var i = 0; i < tutorial.Conditions.Count; i++)
+        {
+            if (!Holds(tutorial.Conditions[i]))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
 
     // Postponed tutorials come after all others (IndexOf gives those -1), the one postponed first before the rest.
+    private TutorialUnlockConditionCsv? FindNext()
+    {
+        TutorialUnlockConditionCsv? next = null;
+        var turn = int.MaxValue;
+        for (var i = 0; i < data.Tutorials.Count && turn >= 0; i++)
+        {
+            var tutorial = data.Tutorials[i];
+            if (IsWaiting(tutorial) && postponed.IndexOf(tutorial.TutorialFeatureType) is var order && order < turn)
+            {
+                (next, turn) = (tutorial, order);
+            }
+        }
+
+        return next;
+    }
+
     private void BeginNext()
     {
-        var next = data.Tutorials.Where(IsWaiting).MinBy(tutorial => postponed.IndexOf(tutorial.TutorialFeatureType));
-        if (next?.TutorialFeatureType is { } type)
+        if (FindNext()?.TutorialFeatureType is { } type)
         {
             Openings.Add(new Opening(OpeningTurn.tutorial, type, () =>
             {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Booster.Message;
 using Effect;
 using SkiaSharp;
@@ -48,7 +49,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
                     {
                         Children =
                         [
-                            new Label(LocalizeService.GetLocalizedString($"booster_name_{booster.Id}"), TextStyle.Heading) { Grow = 1 },
+                            new Label(LocalizeService.GetLocalizedString(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.BOOSTER_NAME_X, booster.Id)), TextStyle.Heading) { Grow = 1 },
                             levelTxt,
                         ],
                     },
