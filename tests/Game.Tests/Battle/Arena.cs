@@ -4,7 +4,7 @@ using Enemy;
 using Gameplay;
 using Gameplay.Mode;
 
-namespace Game.Tests.Combat;
+namespace Game.Tests.Battle;
 
 /// <summary>A field without rules of its own, on which heroes and foes can be put, and a player to whom everything is open.</summary>
 internal sealed class Arena : Stage

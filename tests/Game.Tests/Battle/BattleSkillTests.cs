@@ -1,12 +1,11 @@
 using Character;
 using Effect;
-using Game.Tests.Combat;
 using Gameplay.Mode.Message;
 using Messengers;
 using Player.Message;
 using Skill;
 
-namespace Game.Tests.SkillsInBattle;
+namespace Game.Tests.Battle;
 
 public sealed class BattleSkillTests : IDisposable
 {

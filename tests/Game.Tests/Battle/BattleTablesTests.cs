@@ -4,7 +4,7 @@ using Enemy;
 using Gameplay.Campaign;
 using Player;
 
-namespace Game.Tests.Combat;
+namespace Game.Tests.Battle;
 
 public sealed class BattleTablesTests : IDisposable
 {

@@ -3,16 +3,16 @@ using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
 
-namespace Game.Tests.Modes;
+namespace Game.Tests.Battle;
 
 public sealed class BigBossTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly Campaign campaign;
+    private readonly TrueCampaign campaign;
 
     public BigBossTests()
     {
-        campaign = new Campaign(folder, 10110);
+        campaign = new TrueCampaign(folder, 10110);
         campaign.Seconds(1);
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
         Assert.True(campaign.Until(static () => ManagerModeBase.Instance!.IsSpawningBoss));

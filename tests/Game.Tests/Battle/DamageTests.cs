@@ -2,7 +2,7 @@ using Character;
 using Effect;
 using Enemy;
 
-namespace Game.Tests.Combat;
+namespace Game.Tests.Battle;
 
 public sealed class DamageTests : IDisposable
 {

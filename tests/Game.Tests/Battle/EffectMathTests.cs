@@ -1,7 +1,7 @@
 using Character;
 using Effect;
 
-namespace Game.Tests.Effects;
+namespace Game.Tests.Battle;
 
 public class EffectMathTests
 {

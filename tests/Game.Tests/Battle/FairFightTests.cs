@@ -3,8 +3,9 @@ using Effect;
 using Enemy;
 using Gameplay.Mode;
 using Messengers;
+using Player.Message;
 
-namespace Game.Tests.Combat;
+namespace Game.Tests.Battle;
 
 /// <summary>What would cheat the player, or a foe, if nobody looked.</summary>
 public sealed class FairFightTests
@@ -173,7 +174,7 @@ public sealed class FairFightTests
         var told = 0;
         WorldMessenger.Sub<Character.Message.HealthBarChangeMessage>(() => told++);
         WorldMessenger.Pub(default(ReloadEffectMessage));
-        WorldMessenger.Pub(default(Player.Message.PlayerStatChange));
+        WorldMessenger.Pub(default(PlayerStatChange));
         Assert.Equal(0, told);
     }
 

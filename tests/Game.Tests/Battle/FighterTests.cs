@@ -3,7 +3,7 @@ using Effect;
 using Enemy;
 using Player.Message;
 
-namespace Game.Tests.Combat;
+namespace Game.Tests.Battle;
 
 public sealed class FighterTests : IDisposable
 {

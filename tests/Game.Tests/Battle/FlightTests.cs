@@ -1,8 +1,7 @@
 using Character;
-using Game.Tests.Combat;
 using Gameplay;
 
-namespace Game.Tests.SkillsInBattle;
+namespace Game.Tests.Battle;
 
 public sealed class FlightTests
 {

@@ -1,10 +1,9 @@
 using Character;
-using Game.Tests.Combat;
 using Gameplay;
 using Messengers;
 using Skill;
 
-namespace Game.Tests.SkillsInBattle;
+namespace Game.Tests.Battle;
 
 /// <summary>A hero who casts by an object on the field, as none of the twelve does.</summary>
 public sealed class HeroSkillObjectTests : IDisposable

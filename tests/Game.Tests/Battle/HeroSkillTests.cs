@@ -1,11 +1,10 @@
 using Character;
 using Effect;
 using Enemy;
-using Game.Tests.Combat;
 using Gameplay.Mode;
 using Messengers;
 
-namespace Game.Tests.SkillsInBattle;
+namespace Game.Tests.Battle;
 
 public sealed class HeroSkillTests : IDisposable
 {

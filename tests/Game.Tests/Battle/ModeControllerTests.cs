@@ -2,17 +2,17 @@ using Gameplay;
 using Gameplay.Message;
 using Gameplay.Mode;
 
-namespace Game.Tests.Modes;
+namespace Game.Tests.Battle;
 
 public sealed class ModeControllerTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly Campaign campaign;
+    private readonly TrueCampaign campaign;
     private readonly List<GameplayMode> entered = [];
 
     public ModeControllerTests()
     {
-        campaign = new Campaign(folder);
+        campaign = new TrueCampaign(folder);
         campaign.Game.Templates.Register("gameplay_mode_mine", static () => new SceneObject { Components = [new Quiet()] });
         campaign.Game.Templates.Register("gameplay_mode_world_land", static () => new SceneObject { Components = [new Broken()] });
         WorldMessenger.Sub<EnterGameMode>(message => entered.Add(message.GameplayMode));

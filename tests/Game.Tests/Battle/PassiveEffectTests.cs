@@ -2,7 +2,7 @@ using Character;
 using Effect;
 using Messengers;
 
-namespace Game.Tests.Effects;
+namespace Game.Tests.Battle;
 
 public sealed class PassiveEffectTests : IDisposable
 {

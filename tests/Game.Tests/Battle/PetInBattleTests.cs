@@ -1,7 +1,6 @@
 using Character;
-using Game.Tests.Combat;
 
-namespace Game.Tests.SkillsInBattle;
+namespace Game.Tests.Battle;
 
 public sealed class PetInBattleTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using Pool;
 using global::Utils;
 
-namespace Game.Tests.Core;
+namespace Game.Tests.Battle;
 
 public sealed class PoolTests : IDisposable
 {

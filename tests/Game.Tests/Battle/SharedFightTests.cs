@@ -3,7 +3,7 @@ using Enemy;
 using Gameplay;
 using Gameplay.Mode;
 
-namespace Game.Tests.Modes;
+namespace Game.Tests.Battle;
 
 /// <summary>What every mode gets for bringing a hero and some foes.</summary>
 public sealed class SharedFightTests : IDisposable
@@ -11,12 +11,12 @@ public sealed class SharedFightTests : IDisposable
     private static readonly BigNumber Little = new(UnitType.normal, 1);
     private static readonly BigNumber Much = new(UnitType.Z, 1);
     private readonly TempFolder folder = new();
-    private readonly Campaign campaign;
+    private readonly TrueCampaign campaign;
     private readonly Duel duel = new();
 
     public SharedFightTests()
     {
-        campaign = new Campaign(folder);
+        campaign = new TrueCampaign(folder);
         campaign.Game.Templates.Register("gameplay_mode_mine", () => new SceneObject { Components = [duel] });
         campaign.Seconds(1);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.mine);

@@ -1,11 +1,10 @@
 using Direction.Message;
 using Effect;
-using Game.Tests.Combat;
 using Gameplay.Mode.Message;
 using Messengers;
 using Skill;
 
-namespace Game.Tests.SkillsInBattle;
+namespace Game.Tests.Battle;
 
 public sealed class SkillBarTests : IDisposable
 {

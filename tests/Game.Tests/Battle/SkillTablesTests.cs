@@ -1,8 +1,7 @@
 using Character;
-using Game.Tests.Combat;
 using Skill;
 
-namespace Game.Tests.SkillsInBattle;
+namespace Game.Tests.Battle;
 
 public sealed class SkillTablesTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using Effect;
 using Messengers;
 
-namespace Game.Tests.Effects;
+namespace Game.Tests.Battle;
 
 public sealed class TimedEffectTests : IDisposable
 {

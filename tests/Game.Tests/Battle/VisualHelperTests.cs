@@ -2,7 +2,7 @@ using Gameplay;
 using Pool;
 using global::Utils;
 
-namespace Game.Tests.Core;
+namespace Game.Tests.Battle;
 
 public sealed class VisualHelperTests : IDisposable
 {

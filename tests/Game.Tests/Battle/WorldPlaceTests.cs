@@ -1,6 +1,6 @@
 using global::Utils;
 
-namespace Game.Tests.Utils;
+namespace Game.Tests.Battle;
 
 public sealed class WorldPlaceTests : IDisposable
 {

@@ -1,7 +1,7 @@
-using Gameplay.Campaign;
 using System.Text.Json;
+using Gameplay.Campaign;
 
-namespace Game.Tests.Modes;
+namespace Game.Tests.Campaign;
 
 public sealed class BattleReportTests : IDisposable
 {
@@ -13,7 +13,7 @@ public sealed class BattleReportTests : IDisposable
     public void AWonStageIsReportedWithAllItsGoldAndTheWalkAfterADefeatByItself()
     {
         double gold = 0;
-        using (var campaign = new Campaign(folder, 10101))
+        using (var campaign = new TrueCampaign(folder, 10101))
         {
             campaign.Strengthen();
             Assert.True(campaign.Until(() => campaign.Stage == 10102, 120));

@@ -1,6 +1,6 @@
 using Gameplay.Campaign;
 
-namespace Game.Tests.Modes;
+namespace Game.Tests.Campaign;
 
 public sealed class CampaignHelperTests
 {

@@ -5,7 +5,7 @@ using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
 
-namespace Game.Tests.Modes;
+namespace Game.Tests.Campaign;
 
 public sealed class CampaignTests : IDisposable
 {
@@ -16,7 +16,7 @@ public sealed class CampaignTests : IDisposable
     [Fact]
     public void FourWavesAndABossLeadToTheNextStage()
     {
-        using var campaign = new Campaign(folder, 10110);
+        using var campaign = new TrueCampaign(folder, 10110);
         campaign.Strengthen();
         Assert.True(campaign.Until(() => campaign.Stage == 10201, 120));
         Assert.Equal(
@@ -33,7 +33,7 @@ public sealed class CampaignTests : IDisposable
     [InlineData(10101, 10101)]
     public void ALostWaveCostsAStage(int stage, int after)
     {
-        using var campaign = new Campaign(folder, stage);
+        using var campaign = new TrueCampaign(folder, stage);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
         var fallen = campaign.Hero;
         campaign.FellHero();
@@ -52,7 +52,7 @@ public sealed class CampaignTests : IDisposable
     [Fact]
     public void WhoLosesToTheBossWalksOnWithoutItUntilThePlayerAsksForIt()
     {
-        using var campaign = new Campaign(folder, 10105);
+        using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
         campaign.FellHero();
         Assert.Equal(10105, campaign.Stage);
@@ -68,7 +68,7 @@ public sealed class CampaignTests : IDisposable
     [Fact]
     public void WhoFallsWhileTheCloudsCloseIsNotTheBoss()
     {
-        using var campaign = new Campaign(folder, 10105);
+        using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
         campaign.FellHero();
         Assert.True(campaign.Until(() => ManagerModeBase.Instance!.AliveEnemies.Count > 1));
@@ -91,7 +91,7 @@ public sealed class CampaignTests : IDisposable
     [InlineData(true)]
     public void AJumpToAnotherStageCallsOffTheFight(bool isBossBeaten)
     {
-        using var campaign = new Campaign(folder, 10105);
+        using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
         if (isBossBeaten)
         {
@@ -113,7 +113,7 @@ public sealed class CampaignTests : IDisposable
     [Fact]
     public void ABossMustFallInTime()
     {
-        using var campaign = new Campaign(folder, 10105);
+        using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
         campaign.Hero.SetImmortal(true);
         var boss = ManagerModeBase.Instance!.AliveEnemies.Values.Single();
@@ -129,7 +129,7 @@ public sealed class CampaignTests : IDisposable
     [Fact]
     public void WhatIsWonStaysWonAndEachWaveIsDecidedOnce()
     {
-        using var campaign = new Campaign(folder, 10105);
+        using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
         var boss = ManagerModeBase.Instance!.AliveEnemies.Values.Single();
         boss.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
@@ -157,7 +157,7 @@ public sealed class CampaignTests : IDisposable
     [InlineData(11010)]
     public void EveryFoeOfACrowdStrikes(int stage)
     {
-        using var campaign = new Campaign(folder, stage);
+        using var campaign = new TrueCampaign(folder, stage);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
         var idle = ManagerModeBase.Instance!.AliveEnemies.Values.ToHashSet();
         var stats = campaign.Hero.CharacterStatsBridge;
@@ -172,7 +172,7 @@ public sealed class CampaignTests : IDisposable
     [Fact]
     public void AnotherHeroGoesOnAsWellAsTheLastOneWas()
     {
-        using var campaign = new Campaign(folder, 10101);
+        using var campaign = new TrueCampaign(folder, 10101);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
         campaign.Seconds(1);
         campaign.Hero.SetImmortal(true);
@@ -197,7 +197,7 @@ public sealed class CampaignTests : IDisposable
         static string Play(bool isWatched)
         {
             using var own = new TempFolder();
-            using var campaign = new Campaign(own, 10303, isWatched);
+            using var campaign = new TrueCampaign(own, 10303, isWatched);
             campaign.Seconds(40);
             return $"{string.Join(' ', campaign.Told)} {campaign.Hero.Object.Position} {campaign.Hero.CharacterStatsBridge.CurrentHealth}";
         }

@@ -7,7 +7,7 @@ using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
 
-namespace Game.Tests.Modes;
+namespace Game.Tests.Campaign;
 
 public sealed class GoldTests : IDisposable
 {
@@ -20,7 +20,7 @@ public sealed class GoldTests : IDisposable
     [Fact]
     public void EachFoeIsPaidForWhenItFallsAndABossLikeAWave()
     {
-        using var campaign = new Campaign(folder, 10601);
+        using var campaign = new TrueCampaign(folder, 10601);
         var table = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
         campaign.Fell(ManagerModeBase.Instance!.AliveEnemies.Values.First());
@@ -42,7 +42,7 @@ public sealed class GoldTests : IDisposable
     [Fact]
     public void ATimedBonusPaysMoreWhileItLasts()
     {
-        using var campaign = new Campaign(folder, 10601);
+        using var campaign = new TrueCampaign(folder, 10601);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
         var dropped = new List<double>();
         WorldMessenger.Sub<CampaignScope, GoldDropMessage>(drop => dropped.Add(drop.GoldEarn.GetValueInDouble()));
@@ -60,7 +60,7 @@ public sealed class GoldTests : IDisposable
     [Fact]
     public void TheCounterWaitsForTheCoinsButTheGoldDoesNot()
     {
-        using var campaign = new Campaign(folder, 10601, isWatched: true);
+        using var campaign = new TrueCampaign(folder, 10601, isWatched: true);
         UIController.ActivitiesHub.Show(ActivityType.activity_hub_main_menu, playAnimation: false);
         UIController.ActivitiesHub.Show(ActivityType.activity_gold_drop, playAnimation: false);
         var counter = UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)!.Find<CurrencyMoneyIconUI>()!;

@@ -1,17 +1,17 @@
 using Gameplay.Campaign;
 using Gameplay.Mode;
 
-namespace Game.Tests.Modes;
+namespace Game.Tests.Campaign;
 
 public sealed class HudTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly Campaign campaign;
+    private readonly TrueCampaign campaign;
     private readonly CampaignLevelProgressUi hud;
 
     public HudTests()
     {
-        campaign = new Campaign(folder, 10105);
+        campaign = new TrueCampaign(folder, 10105);
         hud = campaign.Game.Interface.Add(new CampaignLevelProgressUi());
         campaign.Seconds(1);
     }

@@ -2,7 +2,7 @@ using AssetLoad;
 using Enemy;
 using Gameplay.Campaign;
 
-namespace Game.Tests.Modes;
+namespace Game.Tests.Campaign;
 
 public sealed class StageTableTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Game.Tests.Numbers;
+namespace Game.Tests.Common;
 
 public class BigNumberTests
 {

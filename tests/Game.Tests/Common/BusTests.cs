@@ -1,7 +1,7 @@
 using Messengers;
 using PubSub.Scope;
 
-namespace Game.Tests.Messaging;
+namespace Game.Tests.Common;
 
 public sealed class BusTests
 {

@@ -4,7 +4,7 @@ using Character;
 using Effect;
 using Utils;
 
-namespace Game.Tests.Localize;
+namespace Game.Tests.Common;
 
 public sealed class LanguageTests : IDisposable
 {

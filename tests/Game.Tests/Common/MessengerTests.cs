@@ -1,4 +1,4 @@
-namespace Game.Tests.Messaging;
+namespace Game.Tests.Common;
 
 public class MessengerTests
 {

@@ -1,7 +1,7 @@
 using Core.Toolkit.Hash;
 using TimeManager;
 
-namespace Game.Tests.Time;
+namespace Game.Tests.Common;
 
 public sealed class ServerTimeTests : IDisposable
 {

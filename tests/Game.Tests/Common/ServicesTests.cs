@@ -3,7 +3,7 @@ using AssetLoad;
 using Sound;
 using global::Utils;
 
-namespace Game.Tests.Core;
+namespace Game.Tests.Common;
 
 public sealed class ServicesTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Game.Tests.Sounds;
+namespace Game.Tests.Common;
 
 public class SoundTests
 {

@@ -14,7 +14,7 @@ using Trait;
 using Utils;
 using WorldLand;
 
-namespace Game.Tests.Sprites;
+namespace Game.Tests.Common;
 
 public sealed class SpriteTests
 {

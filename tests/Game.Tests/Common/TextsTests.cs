@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Game.Tests.Localize;
+namespace Game.Tests.Common;
 
 /// <summary>Looks through content/texts as a careful editor would.</summary>
 public sealed partial class TextsTests

@@ -1,6 +1,6 @@
 using TimeManager;
 
-namespace Game.Tests.Time;
+namespace Game.Tests.Common;
 
 public sealed class TickTests : IDisposable
 {

@@ -2,10 +2,10 @@ using System.Security.Cryptography;
 using Core.Toolkit.Bitwise;
 using Core.Toolkit.Compression;
 using Core.Toolkit.Encryption;
-using Core.Toolkit.Hash;
 using Core.Toolkit.HMac;
+using Core.Toolkit.Hash;
 
-namespace Game.Tests.Toolkit;
+namespace Game.Tests.Common;
 
 public class ToolkitTests
 {

@@ -1,6 +1,5 @@
 using Character;
 using Enemy;
-using Game.Tests.Modes;
 using Gameplay;
 using Gameplay.Dungeon;
 using Gameplay.Mode;
@@ -11,12 +10,12 @@ namespace Game.Tests.Dungeons;
 public sealed class DungeonModeTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly Campaign campaign;
+    private readonly TrueCampaign campaign;
     private readonly DungeonService dungeons;
 
     public DungeonModeTests()
     {
-        campaign = new Campaign(folder);
+        campaign = new TrueCampaign(folder);
         campaign.Seconds(1);
         dungeons = PlayerService.DungeonService;
     }

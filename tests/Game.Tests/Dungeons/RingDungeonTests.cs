@@ -1,7 +1,6 @@
 using Character;
 using Effect;
 using Enemy;
-using Game.Tests.Modes;
 using Gameplay;
 using Gameplay.Dungeon;
 using Gameplay.Message;
@@ -16,11 +15,11 @@ namespace Game.Tests.Dungeons;
 public sealed class RingDungeonTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly Campaign campaign;
+    private readonly TrueCampaign campaign;
 
     public RingDungeonTests()
     {
-        campaign = new Campaign(folder);
+        campaign = new TrueCampaign(folder);
         campaign.Seconds(1);
     }
 

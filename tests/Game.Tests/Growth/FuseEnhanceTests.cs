@@ -1,6 +1,6 @@
 using UI.Model.FuseEnhance;
 
-namespace Game.Tests.Shell.Widgets;
+namespace Game.Tests.Growth;
 
 public sealed class FuseEnhanceTests : IDisposable
 {

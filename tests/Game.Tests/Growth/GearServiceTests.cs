@@ -4,7 +4,7 @@ using Gear;
 using Gear.Message;
 using PlayerData.Message;
 
-namespace Game.Tests.Gear;
+namespace Game.Tests.Growth;
 
 public sealed class GearServiceTests : IDisposable
 {

@@ -6,7 +6,7 @@ using Login;
 using Player;
 using Player.Message;
 
-namespace Game.Tests.Heroes;
+namespace Game.Tests.Growth;
 
 public sealed class HeroServiceTests : IDisposable
 {

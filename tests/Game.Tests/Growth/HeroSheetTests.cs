@@ -2,7 +2,7 @@ using Direction;
 using Direction.Message;
 using Player;
 
-namespace Game.Tests.Heroes;
+namespace Game.Tests.Growth;
 
 /// <summary>The heroes and their boards in the player's hands.</summary>
 public sealed class HeroSheetTests : IDisposable

@@ -2,7 +2,7 @@ using Character;
 using Effect;
 using Player;
 
-namespace Game.Tests.Heroes;
+namespace Game.Tests.Growth;
 
 /// <summary>Looks through the tables of heroes as a careful designer would.</summary>
 public class HeroTablesTests

@@ -4,7 +4,7 @@ using Skill;
 using Tutorial;
 using UI.Model.FuseEnhance;
 
-namespace Game.Tests.Owned;
+namespace Game.Tests.Growth;
 
 /// <summary>Gear, skills and pets in the player's hands.</summary>
 public sealed class ItemSheetsTests : IDisposable

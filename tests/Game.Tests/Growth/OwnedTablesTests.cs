@@ -6,7 +6,7 @@ using Pet;
 using Skill;
 using global::Utils;
 
-namespace Game.Tests.Owned;
+namespace Game.Tests.Growth;
 
 /// <summary>Looks through the tables of what is owned in copies as a careful designer would.</summary>
 public class OwnedTablesTests

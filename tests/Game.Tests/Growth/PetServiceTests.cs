@@ -3,7 +3,7 @@ using Effect;
 using Messengers;
 using Pet;
 
-namespace Game.Tests.Pets;
+namespace Game.Tests.Growth;
 
 public sealed class PetServiceTests : IDisposable
 {

@@ -4,7 +4,7 @@ using Player;
 using Player.Message;
 using PlayerData.Message;
 
-namespace Game.Tests.Heroes;
+namespace Game.Tests.Growth;
 
 public sealed class PlayerStatsTests : IDisposable
 {

@@ -5,7 +5,7 @@ using Messengers;
 using Platform;
 using PlayerData.Message;
 
-namespace Game.Tests.Owned;
+namespace Game.Tests.Growth;
 
 /// <summary>What weapons, armors, skills and pets have in common.</summary>
 public sealed class ProgressionTests : IDisposable

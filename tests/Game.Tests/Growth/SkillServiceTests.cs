@@ -2,7 +2,7 @@ using System.Text;
 using Effect;
 using Skill;
 
-namespace Game.Tests.Skills;
+namespace Game.Tests.Growth;
 
 public sealed class SkillServiceTests : IDisposable
 {

@@ -4,7 +4,7 @@ using PlayerData.Message;
 using Skill;
 using UnlockFeature;
 
-namespace Game.Tests.Owned;
+namespace Game.Tests.Growth;
 
 /// <summary>The slots of skills and pets.</summary>
 public sealed class SlotsTests : IDisposable

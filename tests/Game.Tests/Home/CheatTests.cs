@@ -7,7 +7,7 @@ using TimeManager;
 using UnlockFeature;
 using UnlockFeature.Message;
 
-namespace Game.Tests.Cheat;
+namespace Game.Tests.Home;
 
 public sealed class CheatTests : IDisposable
 {

@@ -4,7 +4,7 @@ using Direction.Message;
 using Quest;
 using QuestBase;
 
-namespace Game.Tests.Quests;
+namespace Game.Tests.Home;
 
 public sealed class DirectionTests : IDisposable
 {

@@ -5,7 +5,7 @@ using FirebaseBackend;
 using GiftCodeClient;
 using Messengers;
 
-namespace Game.Tests.GiftCodes;
+namespace Game.Tests.Home;
 
 public sealed class GiftCodeTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using ScreenNavigator;
 
-namespace Game.Tests.Shell.MainMenu;
+namespace Game.Tests.Home;
 
 public sealed class GreetersTests
 {

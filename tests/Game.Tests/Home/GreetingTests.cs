@@ -1,6 +1,6 @@
 using Direction.Message;
 
-namespace Game.Tests.Shell.MainMenu;
+namespace Game.Tests.Home;
 
 public sealed class GreetingTests : IDisposable
 {

@@ -5,7 +5,7 @@ using QuestBase;
 using TimeManager;
 using Tutorial;
 
-namespace Game.Tests.Quests;
+namespace Game.Tests.Home;
 
 /// <summary>What shows the player the way: the line of the quest, the list of the day, and the owl.</summary>
 public sealed class GuidanceTests : IDisposable

@@ -1,4 +1,5 @@
 using Direction.Message;
+using Game.Tests.Interface;
 using PubSub.Scope;
 using QuestBase;
 using ScreenNavigator;
@@ -7,7 +8,7 @@ using Tutorial;
 using Tutorial.Message;
 using UI.Message;
 
-namespace Game.Tests.Shell.MainMenu;
+namespace Game.Tests.Home;
 
 public sealed class MenuTests : IDisposable
 {

@@ -3,7 +3,7 @@ using Notification;
 using QuestBase;
 using UnlockFeature;
 
-namespace Game.Tests.Quests;
+namespace Game.Tests.Home;
 
 public sealed class RedDotTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using PlayerData.Message;
 using Settings;
 
-namespace Game.Tests.Settings;
+namespace Game.Tests.Home;
 
 public sealed class SettingTests : IDisposable
 {

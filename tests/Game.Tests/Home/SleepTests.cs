@@ -1,6 +1,6 @@
 using SleepMode;
 
-namespace Game.Tests.Settings;
+namespace Game.Tests.Home;
 
 public sealed class SleepTests : IDisposable
 {

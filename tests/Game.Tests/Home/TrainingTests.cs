@@ -3,7 +3,7 @@ using Direction.Message;
 using Tutorial;
 using Tutorial.Message;
 
-namespace Game.Tests.Shell.MainMenu;
+namespace Game.Tests.Home;
 
 public sealed class TrainingTests : IDisposable
 {

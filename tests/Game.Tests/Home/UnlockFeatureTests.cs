@@ -1,7 +1,7 @@
 using UnlockFeature;
 using UnlockFeature.Message;
 
-namespace Game.Tests.Quests;
+namespace Game.Tests.Home;
 
 public sealed class UnlockFeatureTests : IDisposable
 {

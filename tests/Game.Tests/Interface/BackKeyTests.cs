@@ -4,7 +4,7 @@ using Gameplay.Message;
 using Gameplay.Mode;
 using ScreenNavigator;
 
-namespace Game.Tests.Shell;
+namespace Game.Tests.Interface;
 
 public sealed class BackKeyTests : IDisposable
 {

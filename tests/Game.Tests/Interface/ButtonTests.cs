@@ -1,6 +1,6 @@
 using Ads;
 
-namespace Game.Tests.Shell.Widgets;
+namespace Game.Tests.Interface;
 
 public sealed class ButtonTests : IDisposable
 {

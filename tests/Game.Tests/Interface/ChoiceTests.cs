@@ -1,6 +1,7 @@
+using Player;
 using Shop;
 
-namespace Game.Tests.Shell;
+namespace Game.Tests.Interface;
 
 public sealed class ChoiceTests : IDisposable
 {
@@ -45,7 +46,7 @@ public sealed class ChoiceTests : IDisposable
     {
         var data = new ModalSwapHeroData(102, [101, 102, 999, 103], answers.Add);
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_swap_hero, args: data));
-        var cards = stage.Nodes().OfType<Player.HeroChangeHeroItem>().ToArray();
+        var cards = stage.Nodes().OfType<HeroChangeHeroItem>().ToArray();
         Assert.Equal(3, cards.Length);
         stage.Tap("Choose");
         stage.Seconds(1);

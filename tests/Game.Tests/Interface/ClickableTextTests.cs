@@ -1,6 +1,6 @@
 using global::Utils;
 
-namespace Game.Tests.Utils;
+namespace Game.Tests.Interface;
 
 public sealed class ClickableTextTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Game.Tests.Shell.Widgets;
+namespace Game.Tests.Interface;
 
 public sealed class CountdownTests : IDisposable
 {

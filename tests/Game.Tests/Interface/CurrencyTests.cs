@@ -1,6 +1,6 @@
 using Tracking;
 
-namespace Game.Tests.Shell.Widgets;
+namespace Game.Tests.Interface;
 
 public sealed class CurrencyTests : IDisposable
 {

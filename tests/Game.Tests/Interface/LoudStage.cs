@@ -1,6 +1,6 @@
 using ScreenNavigator;
 
-namespace Game.Tests.Shell;
+namespace Game.Tests.Interface;
 
 /// <summary>A game with views of its own that keep a diary.</summary>
 public sealed class LoudStage : Stage

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 using ScreenNavigator;
 using Screen = ScreenNavigator.Screen;
 
-namespace Game.Tests.Shell;
+namespace Game.Tests.Interface;
 
 /// <summary>Writes down what views are told, in order.</summary>
 public sealed class Diary

@@ -1,6 +1,6 @@
 using ScreenNavigator;
 
-namespace Game.Tests.Shell;
+namespace Game.Tests.Interface;
 
 public sealed class NavigatorTests : IDisposable
 {

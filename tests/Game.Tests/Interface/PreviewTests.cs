@@ -2,7 +2,7 @@ using GachaChest;
 using Owned;
 using Preview;
 
-namespace Game.Tests.Shell.Widgets;
+namespace Game.Tests.Interface;
 
 public sealed class PreviewTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using UI.Message;
 
-namespace Game.Tests.Shell.Widgets;
+namespace Game.Tests.Interface;
 
 public sealed class RewardCellTests : IDisposable
 {

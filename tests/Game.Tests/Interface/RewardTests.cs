@@ -1,6 +1,6 @@
 using UI.Message;
 
-namespace Game.Tests.Shell;
+namespace Game.Tests.Interface;
 
 public sealed class RewardTests : IDisposable
 {

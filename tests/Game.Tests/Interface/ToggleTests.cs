@@ -1,6 +1,6 @@
 using Direction.Message;
 
-namespace Game.Tests.Shell.Widgets;
+namespace Game.Tests.Interface;
 
 public sealed class ToggleTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Game.Tests.Shell;
+namespace Game.Tests.Interface;
 
 public sealed class UIServiceTests : IDisposable
 {

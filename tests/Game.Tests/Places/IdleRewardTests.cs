@@ -2,7 +2,7 @@ using Ads;
 using Gameplay.Campaign;
 using IdleReward;
 
-namespace Game.Tests.Shop;
+namespace Game.Tests.Places;
 
 public sealed class IdleRewardTests : IDisposable
 {

@@ -1,4 +1,3 @@
-using Game.Tests.Modes;
 using Gameplay;
 using Gameplay.Mode;
 using WorldLand;
@@ -9,11 +8,11 @@ namespace Game.Tests.Places;
 public sealed class WorldLandModeTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly Campaign campaign;
+    private readonly TrueCampaign campaign;
 
     public WorldLandModeTests()
     {
-        campaign = new Campaign(folder);
+        campaign = new TrueCampaign(folder);
         campaign.Seconds(2);
         PlayerService.QuestService.CheatMainQuest(70);
         UIService.OpenScreenMainMenuAsync().Forget();

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 using ScreenNavigator;
 using Device = Game.Tests.Start.Device;
 
-namespace Game.Tests.PlayerData;
+namespace Game.Tests.Player;
 
 /// <summary>Saves as no game writes them, but as a bad disk, a developer or a cheat may leave them.</summary>
 public sealed class AbsurdSavesTests : IDisposable

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 using Platform;
 
-namespace Game.Tests.Online;
+namespace Game.Tests.Player;
 
 public sealed class CloudStoreTests : IDisposable
 {

@@ -1,9 +1,8 @@
 using Authentication;
 using FirebaseBackend;
-using Game.Tests.Online;
 using Login;
 
-namespace Game.Tests.PlayerData;
+namespace Game.Tests.Player;
 
 /// <summary>Whatever disks, clocks, networks and other machines do, one after another and at the worst of times.</summary>
 public sealed class HistoryTests : IDisposable

@@ -1,7 +1,7 @@
 using System.Net;
 using Utils;
 
-namespace Game.Tests.Online;
+namespace Game.Tests.Player;
 
 public sealed class InternetTests : IDisposable
 {

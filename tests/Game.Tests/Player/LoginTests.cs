@@ -3,7 +3,7 @@ using FirebaseBackend;
 using Login;
 using Platform;
 
-namespace Game.Tests.Online;
+namespace Game.Tests.Player;
 
 public sealed class LoginTests : IDisposable
 {

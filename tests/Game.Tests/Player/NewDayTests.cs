@@ -4,7 +4,7 @@ using PlayerData.Message;
 using Shop;
 using TimeManager;
 
-namespace Game.Tests.PlayerData;
+namespace Game.Tests.Player;
 
 public sealed class NewDayTests : IDisposable
 {

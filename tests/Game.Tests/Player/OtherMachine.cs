@@ -1,7 +1,7 @@
 using Gacha;
 using Microsoft.Data.Sqlite;
 
-namespace Game.Tests.PlayerData;
+namespace Game.Tests.Player;
 
 /// <summary>Another machine of the same player, which plays on while this one sleeps. It knows of the game only the cloud.</summary>
 internal sealed class OtherMachine(string cloudFolder, string player) : IDisposable

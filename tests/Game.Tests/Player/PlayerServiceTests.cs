@@ -1,6 +1,6 @@
 using Messengers;
 
-namespace Game.Tests.PlayerData;
+namespace Game.Tests.Player;
 
 public sealed class PlayerServiceTests
 {

@@ -1,7 +1,7 @@
 using Authentication;
 using Settings.Message;
 
-namespace Game.Tests.PlayerData;
+namespace Game.Tests.Player;
 
 public sealed class ProfileTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using Gacha;
 
-namespace Game.Tests.PlayerData;
+namespace Game.Tests.Player;
 
 /// <summary>
 /// Progress that can be told apart: each thing earned has a number of its own, and another collection counts them, so that

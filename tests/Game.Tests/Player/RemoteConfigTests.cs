@@ -1,6 +1,6 @@
 using FirebaseBackend;
 
-namespace Game.Tests.Online;
+namespace Game.Tests.Player;
 
 public sealed class RemoteConfigTests : IDisposable
 {

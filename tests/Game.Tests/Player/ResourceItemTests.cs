@@ -1,4 +1,4 @@
-namespace Game.Tests.Numbers;
+namespace Game.Tests.Player;
 
 public class ResourceItemTests
 {

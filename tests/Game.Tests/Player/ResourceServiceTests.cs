@@ -4,7 +4,7 @@ using Money.Message;
 using Tracking;
 using Utils;
 
-namespace Game.Tests.PlayerData;
+namespace Game.Tests.Player;
 
 public sealed class ResourceServiceTests : IDisposable
 {

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Reflection;
 
-namespace Game.Tests.PlayerData;
+namespace Game.Tests.Player;
 
 /// <summary>Fills saved objects with values that no new one has, and tells all of what they hold.</summary>
 /// <remarks>What can be set from outside, or is a list or a map, is taken for something that must be saved.</remarks>

@@ -4,7 +4,7 @@ using Authentication;
 using Platform;
 using Tutorial;
 
-namespace Game.Tests.PlayerData;
+namespace Game.Tests.Player;
 
 public sealed class SavedFieldsTests : IDisposable
 {

@@ -4,7 +4,7 @@ using FirebaseBackend;
 using Gacha;
 using Tracking;
 
-namespace Game.Tests.PlayerData;
+namespace Game.Tests.Player;
 
 /// <summary>A folder, and its cloud, as the game of May 2026 left them. Whoever played then must be able to go on for ever.</summary>
 public sealed class SavedFolderTests : IDisposable

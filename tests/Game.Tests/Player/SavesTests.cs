@@ -1,12 +1,11 @@
 using Authentication;
 using FirebaseBackend;
-using Game.Tests.Online;
 using Login;
 using Platform;
 using PlayerData.Message;
 using Tracking;
 
-namespace Game.Tests.PlayerData;
+namespace Game.Tests.Player;
 
 public sealed class SavesTests : IDisposable
 {

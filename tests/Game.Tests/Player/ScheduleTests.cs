@@ -4,7 +4,7 @@ using ServerAdminDatabase;
 using Shop;
 using TimeManager;
 
-namespace Game.Tests.Online;
+namespace Game.Tests.Player;
 
 public sealed class ScheduleTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using Platform;
 
-namespace Game.Tests.Online;
+namespace Game.Tests.Player;
 
 /// <summary>A player who signs in with the account of a name, which is made if there is none; without one they leave.</summary>
 internal sealed class ScriptedChooser(string? name, string email = "") : IAccountChooser

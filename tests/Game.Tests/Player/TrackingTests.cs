@@ -7,7 +7,7 @@ using Platform;
 using Tracking;
 using Trait;
 
-namespace Game.Tests.Online;
+namespace Game.Tests.Player;
 
 public sealed class TrackingTests : IDisposable
 {

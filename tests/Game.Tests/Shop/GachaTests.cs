@@ -6,7 +6,7 @@ using TimeManager;
 using Tracking;
 using Utils;
 
-namespace Game.Tests.Gacha;
+namespace Game.Tests.Shop;
 
 public sealed class GachaTests : IDisposable
 {

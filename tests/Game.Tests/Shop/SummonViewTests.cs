@@ -3,7 +3,7 @@ using Gacha;
 using ScreenNavigator;
 using Tutorial;
 
-namespace Game.Tests.Gacha;
+namespace Game.Tests.Shop;
 
 public sealed class SummonViewTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Game.Tests.Shell.Widgets;
+namespace Game.Tests.Shop;
 
 public sealed class SurpriseGiftTests : IDisposable
 {

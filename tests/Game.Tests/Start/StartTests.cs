@@ -1,5 +1,4 @@
-using Game.Tests.Online;
-using Game.Tests.PlayerData;
+using Game.Tests.Player;
 using Login.Message;
 using Platform;
 using Start;

@@ -1,8 +1,7 @@
-using Device = Game.Tests.Start.Device;
 using Gameplay.Mode;
 using UI.Model;
 
-namespace Game.Tests.Story;
+namespace Game.Tests.Start;
 
 public sealed class StoryTests : IDisposable
 {

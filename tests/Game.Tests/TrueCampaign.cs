@@ -5,14 +5,14 @@ using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
 
-namespace Game.Tests.Modes;
+namespace Game.Tests;
 
 /// <summary>The true campaign of a player who can be made strong or weak.</summary>
-internal sealed class Campaign : IDisposable
+internal sealed class TrueCampaign : IDisposable
 {
     private readonly FastHost host;
 
-    public Campaign(string folder, int stage = 0, bool isWatched = false)
+    public TrueCampaign(string folder, int stage = 0, bool isWatched = false)
     {
         var options = new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 };
         host = isWatched ? new PictureHost(options, Open, 54, 96) : new FastHost(options, Open);
