@@ -14,6 +14,8 @@ ICommand[] commands =
     new MeasureCommand(),
     new KillSavesCommand(),
     new MonkeyCommand(),
+    new PrepareCommand(),
+    new TutorialCommand(),
 ];
 
 var command = commands.FirstOrDefault(command => command.Name == args.FirstOrDefault());

@@ -19,6 +19,7 @@ public enum CheatTabType
     summon,
     chest,
     quest,
+    tutorial,
     seven_day_login,
     roulette,
     prompt,

@@ -1,0 +1,42 @@
+using Tutorial;
+
+namespace Workbench;
+
+/// <summary>Somebody who does only what tutorials want: listens to the owl, and touches what the hand points at.</summary>
+public sealed class Newcomer(FastHost host)
+{
+    /// <summary>Whatever else lies above it all is closed after so many looks.</summary>
+    private const int Patience = 3;
+
+    private int idle;
+
+    /// <summary>What they would touch next, or none if nothing leads them.</summary>
+    public static Node? Target => UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog) as Node ?? TutorialHand.Pointed;
+
+    /// <summary>Does the next thing.</summary>
+    /// <returns>Whether there was something to do.</returns>
+    public bool Act()
+    {
+        if (Target is { } target)
+        {
+            idle = 0;
+            host.Tap(target.Center);
+            return true;
+        }
+
+        // News and gifts open by themselves, and what was won is shown.
+        if (++idle >= Patience)
+        {
+            if (UIController.Activities.CurrentKey is { } activity)
+            {
+                UIService.CloseActivityAsync(activity).Forget();
+            }
+            else if (UIController.Modals.Count > 0)
+            {
+                UIService.CloseModalAsync().Forget();
+            }
+        }
+
+        return false;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Workbench;
+
+public sealed class PrepareCommand : ICommand
+{
+    public string Name => "prepare";
+
+    public string Usage => "FOLDER " + Visitor.Usage;
+
+    public string Help =>
+        "Writes the progress of a player who stands before that main quest, to go on with in the window: start the game with --data FOLDER.";
+
+    public int Run(Arguments arguments)
+    {
+        var ready = Task.CompletedTask;
+        using var host = new FastHost(
+            new GameOptions { DataFolder = Directory.CreateDirectory(arguments[0]).FullName, ContentFolder = ContentFolder.Find(), Draws = false },
+            _ => ready = Begin(new Visitor(arguments)));
+        while (!ready.IsCompleted)
+        {
+            Thread.Sleep(1);
+            host.Frames();
+        }
+
+        ready.GetAwaiter().GetResult();
+        return 0;
+    }
+
+    private static async Task Begin(Visitor visitor)
+    {
+        await Views.Begin(visitor);
+        PlayerService.TutorialService.SetPlayStoryGame();
+        await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
+    }
+}

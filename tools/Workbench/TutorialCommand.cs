@@ -1,0 +1,113 @@
+using Gameplay;
+using SkiaSharp;
+using Tutorial;
+
+namespace Workbench;
+
+public sealed class TutorialCommand : ICommand
+{
+    private const int MostPictures = 40;
+
+    // So often somebody touches the same thing before they give up.
+    private const int MostTries = 4;
+    private const int Width = 432;
+    private const int Height = 768;
+    private const int Columns = 5;
+
+    // Seconds after which nothing more will lead the newcomer on.
+    private const int Patience = 60;
+
+    public string Name => "tutorial";
+
+    public string Usage => $"{string.Join('|', Enum.GetNames<TutorialFeatureType>())} OUT.png [--step 1] " + Visitor.Usage;
+
+    public string Help => "Draws all that a player sees who does only what a tutorial tells, and says whether that leads to its end.";
+
+    public int Run(Arguments arguments)
+    {
+        var type = Enum.TryParse<TutorialFeatureType>(arguments[0], out var known)
+            ? known
+            : throw new UsageException($"There is no tutorial called {arguments[0]}.");
+        var device = Directory.CreateTempSubdirectory("tutorial");
+        try
+        {
+            var ready = Task.CompletedTask;
+            using var host = new PictureHost(
+                new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
+                _ => ready = Begin(new Visitor(arguments)), Width, Height);
+            while (!ready.IsCompleted)
+            {
+                Thread.Sleep(1);
+                host.Frames();
+            }
+
+            ready.GetAwaiter().GetResult();
+            PlayerService.TutorialService.CheatTutorial(type, arguments.Number("step", 1));
+            var pictures = Follow(host, type);
+            Save(pictures, arguments[1]);
+            pictures.ForEach(static picture => picture.Dispose());
+        }
+        finally
+        {
+            device.Delete(true);
+        }
+
+        return 0;
+    }
+
+    private static async Task Begin(Visitor visitor)
+    {
+        await Views.Begin(visitor);
+        await UIService.OpenScreenMainMenuAsync();
+        await Singleton.Of<GameplayModeController>().InitializeActive();
+        PlayerService.TutorialService.InitTutorials();
+    }
+
+    private static List<SKImage> Follow(PictureHost host, TutorialFeatureType type)
+    {
+        var newcomer = new Newcomer(host);
+        var pictures = new List<SKImage>();
+        var start = host.Game.Clock.RealTime;
+        Node? touched = null;
+        var tries = 0;
+        for (var last = start; pictures.Count < MostPictures && tries < MostTries && host.Game.Clock.RealTime - last < Patience;)
+        {
+            host.Seconds(1);
+            if (Newcomer.Target is { } target)
+            {
+                pictures.Add(host.Draw());
+                last = host.Game.Clock.RealTime;
+                tries = target == touched ? tries + 1 : 0;
+                touched = target;
+            }
+            else if (PlayerService.TutorialService.IsTutorialDone(type) && !PlayerService.TutorialService.IsGuiding)
+            {
+                host.Seconds(2);
+                pictures.Add(host.Draw());
+                Console.WriteLine($"{type} is done after {host.Game.Clock.RealTime - start:0} s");
+                return pictures;
+            }
+
+            newcomer.Act();
+        }
+
+        pictures.Add(host.Draw());
+        Console.WriteLine($"{type} leads nowhere");
+        return pictures;
+    }
+
+    private static void Save(List<SKImage> pictures, string file)
+    {
+        using var strip = SKSurface.Create(new SKImageInfo(
+            Width * Math.Min(Columns, pictures.Count), Height * ((pictures.Count + Columns - 1) / Columns)));
+        for (var i = 0; i < pictures.Count; i++)
+        {
+            strip.Canvas.DrawImage(pictures[i], i % Columns * Width, i / Columns * Height, SKSamplingOptions.Default);
+        }
+
+        using var image = strip.Snapshot();
+        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        png.SaveTo(stream);
+    }
+}
