@@ -74,12 +74,14 @@ public sealed class Interface : Box
     }
 
     /// <summary>The uppermost node that a touch on the canvas would reach.</summary>
-    public Node? FindTouched(Vector2 point)
+    /// <param name="point">Where.</param>
+    /// <param name="except">What is looked through, with all that it holds.</param>
+    public Node? FindTouched(Vector2 point, Node? except = null)
     {
         Settle();
         Node? near = null;
         var distance = float.PositiveInfinity;
-        var exact = FindTouched(point, ref near, ref distance);
+        var exact = FindTouched(point, except, ref near, ref distance);
         return near is null || (exact is { IsPrecise: true } && !exact.IsAbove(near)) ? exact : near;
     }
 

@@ -80,12 +80,13 @@ public partial class Node
 
     /// <summary>The uppermost node that takes touches at a point of the parent's space.</summary>
     /// <param name="point">The point.</param>
+    /// <param name="except">What is looked through.</param>
     /// <param name="near">The best one in front of it that is only near, if there is one.</param>
     /// <param name="distance">How far that one is.</param>
-    internal Node? FindTouched(Vector2 point, ref Node? near, ref float distance)
+    internal Node? FindTouched(Vector2 point, Node? except, ref Node? near, ref float distance)
     {
         var scale = Scale * Zoom;
-        if (!IsShown(scale))
+        if (this == except || !IsShown(scale))
         {
             return null;
         }
@@ -106,7 +107,7 @@ public partial class Node
         var drawn = Drawn;
         for (var i = drawn.Count - 1; i >= 0; i--)
         {
-            if (drawn[i].FindTouched(point, ref near, ref distance) is { } found)
+            if (drawn[i].FindTouched(point, except, ref near, ref distance) is { } found)
             {
                 return found;
             }

@@ -1,4 +1,9 @@
+using Gameplay;
+using Gameplay.Campaign;
+using Gameplay.Mode.Campaign.Message;
+using PubSub.Scope;
 using Tutorial;
+using Workbench;
 
 namespace Game.Tests.Home;
 
@@ -37,45 +42,46 @@ public sealed class TutorialTests : IDisposable
         });
     }
 
-    /// <summary>From each step of each tutorial the player is led into the right sheet, and nothing fails on the way.</summary>
+    /// <summary>
+    /// Who does only what hand and owl say comes to the end of every tutorial, although the game is closed in each step.
+    /// </summary>
     [Fact]
-    public void EveryStepCanBeTakenUpAgain()
+    public void HandAndOwlLeadToTheEnd()
     {
-        var data = Singleton.Of<AssetLoad.LoadResourceService>().LoadCsv<TutorialDataConfig>();
-        Tutorials.SetPlayStoryGame();
-        PlayerService.QuestService.CheatMainQuest(120);
-        CloseNews();
+        device.Wait(Singleton.Of<GameplayModeController>().InitializeActive());
+        PlayerService.EventService.CheatSeasons(7, global::Events.EventType.event_angry_giant);
         List<string> faults = [];
-        Action<LogLevel, string> listen = (level, text) =>
+        Log.Written += Listen;
+        foreach (var tutorial in Enum.GetValues<TutorialFeatureType>())
+        {
+            if (tutorial == TutorialFeatureType.fight_boss)
+            {
+                // Somebody who has lost to the first boss, and later comes far.
+                PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP;
+                WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
+                PlayerService.QuestService.CheatMainQuest(120);
+                PlayerService.WorldLandService.CheatUnlockAllLand(10);
+                CloseNews();
+            }
+
+            if (!Follow(tutorial))
+            {
+                faults.Add($"{tutorial} ends in step {Mine.CurrentTutorial.Step}");
+            }
+
+            GoHome();
+        }
+
+        Log.Written -= Listen;
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        void Listen(LogLevel level, string text)
         {
             if (level == LogLevel.Error)
             {
                 faults.Add(text);
             }
-        };
-        Log.Written += listen;
-        foreach (var tutorial in data.Tutorials.Select(static row => row.TutorialFeatureType))
-        {
-            for (var step = 1; data.GetStep(tutorial, step) is { } row; step++)
-            {
-                Mine.DoneTutorials.Clear();
-                Mine.DoneTutorials.AddRange(Enum.GetValues<TutorialFeatureType>().Where(other => other != tutorial));
-                Mine.CurrentTutorial = new PlayerTutorial { TutorialFeatureType = tutorial, Step = step, TutorialState = TutorialState.doing };
-                Tutorials.InitTutorials();
-                device.Seconds(0.6);
-                if (row.Guides.FirstOrDefault(static guide => guide.TutorialType == TutorialType.open_main_sheet) is { } menu)
-                {
-                    WorldMessenger.Pub(new Direction.Message.GoToMenuSheet((SheetType)menu.TargetId));
-                }
-
-                device.Seconds(1);
-                WorldMessenger.Pub(default(global::Direction.Message.CloseMainMenu));
-                device.Seconds(0.6);
-            }
         }
-
-        Log.Written -= listen;
-        Assert.Empty(faults);
     }
 
     [Fact]
@@ -128,6 +134,42 @@ public sealed class TutorialTests : IDisposable
         Assert.False(Tutorials.IsGuiding);
         Assert.True(Tutorials.IsTutorialDone(TutorialFeatureType.relic_tutorial));
         Assert.False(Tutorials.IsTutorialDone(TutorialFeatureType.event_angry_giant));
+    }
+
+    /// <summary>Does what a tutorial says, and tells whether that leads to its end.</summary>
+    private bool Follow(TutorialFeatureType tutorial)
+    {
+        foreach (var money in Enum.GetValues<MoneyType>())
+        {
+            PlayerService.MoneyService.SetMoney(money, new BigNumber(UnitType.A, 9));
+        }
+
+        Tutorials.CheatTutorial(tutorial, 1);
+        Tutorials.InitTutorials();
+        var newcomer = new Newcomer(device);
+        var acts = 0;
+        var step = 1;
+        for (var second = 0; second < 60 && !Tutorials.IsTutorialDone(tutorial); second++)
+        {
+            acts += newcomer.Act() ? 1 : 0;
+            device.Seconds(1);
+            if (Mine.CurrentTutorial.Step != step)
+            {
+                // As at the next start.
+                step = Mine.CurrentTutorial.Step;
+                Tutorials.InitTutorials();
+            }
+        }
+
+        return Tutorials.IsTutorialDone(tutorial) && acts > 0;
+    }
+
+    private void GoHome()
+    {
+        CloseNews();
+        device.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
+        WorldMessenger.Pub(default(global::Direction.Message.CloseMainMenu));
+        device.Seconds(1);
     }
 
     private void CloseNews()

@@ -161,11 +161,12 @@ public sealed class MineTests : IDisposable
         var isDone = false;
         WorldMessenger.Sub<TutorialScope, TutorialMineCompleteMessage>(() => isDone = true);
         device.Finish(UIService.ShowActivityHubMainMenu());
-        device.Finish(UIService.OpenModalAsync(ModalType.modal_mine, args: true));
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_mine));
+        var view = (ModalMine)UIController.Modals.Current!;
+        view.ShowTutorial();
         device.Seconds(1);
         device.Tap("Tap to go on");
         device.Seconds(1);
-        var view = UIController.Modals.Current!;
         Assert.True(TutorialHand.IsPointing(view));
         device.Tap("Unload");
         device.Seconds(1);

@@ -61,6 +61,11 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
     /// <summary>Whether the lands have grown enough for any artifact.</summary>
     public bool IsAnyArtifactUnlocked() => Array.Exists(Enum.GetValues<ArtifactType>(), IsArtifactTypeUnlocked);
 
+    /// <summary>Whether the player has the soul for the first artifact of any kind that is open.</summary>
+    public bool CanBuyFirst() => Array.Exists(Enum.GetValues<ArtifactType>(), type =>
+        IsArtifactTypeUnlocked(type) && Config.GetUnlockDataByArtifactType(type) is { } first &&
+        PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.soul, first.BuyCost));
+
     /// <summary>What opens a kind.</summary>
     public string GetArtifactUnlockDescription(ArtifactType type) => Config.GetUnlockDataByArtifactType(type) is { } unlock
         ? LocalizeService.GetLocalizedString(

@@ -8,6 +8,7 @@ namespace UI;
 public sealed class ExpeditionCardUI : BaseButtonUI
 {
     private const float Edge = 6;
+    private const float BoardHeight = 116;
 
     public ExpeditionCardUI(ExpeditionPlace place)
     {
@@ -38,7 +39,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
                 new Column
                 {
                     Anchor = Anchor.FillBottom,
-                    Height = 116,
+                    Height = BoardHeight,
                     Padding = (16, 12),
                     Fill = Palette.Well.WithAlpha(0xA0),
                     Children =
@@ -55,6 +56,6 @@ public sealed class ExpeditionCardUI : BaseButtonUI
                 },
             ],
         });
-        Add(new UIUnlockFeature(place.Feature) { Covered = card, HaveText = true, LockSize = 96 });
+        Add(new UIUnlockFeature(place.Feature) { Covered = card, HaveText = true, LockSize = 96, Padding = (0, 0, 0, BoardHeight) });
     }
 }

@@ -1,9 +1,7 @@
 using Gameplay;
 using Notification;
-using PubSub.Scope;
 using Tracking;
 using Tutorial;
-using Tutorial.Message;
 using UnlockFeature;
 
 [assembly: SheetView<SheetExpedition>(SheetType.sheet_expedition)]
@@ -26,45 +24,30 @@ public sealed class SheetExpedition : Sheet
     private readonly Dictionary<ExpeditionType, ExpeditionCardUI> cards =
         Places.ToDictionary(static place => place.Type, static place => new ExpeditionCardUI(place));
 
-    private bool isTutorial;
-
     /// <summary>Whether any of its places can be reached.</summary>
     public static bool HasCards() => Array.Exists(Places, static place => Views.Find(place.View) is not null);
 
-    /// <summary>Points at a place. Until the hand is hidden, the tutorial hears when it is open.</summary>
-    public void ShowTutorialHand(ExpeditionType type)
-    {
-        isTutorial = true;
+    /// <summary>Points at a place.</summary>
+    public void ShowTutorialHand(ExpeditionType type) =>
         TutorialHand.PointAt(this, cards[type], TutorialHandDirection.left_up, afterFrames: 2);
-    }
 
-    public void HideTutorialHand()
-    {
-        isTutorial = false;
-        TutorialHand.Hide(this);
-    }
+    public void HideTutorialHand() => TutorialHand.Hide(this);
 
     protected override Node Build()
     {
-        cards[ExpeditionType.tower].Clicked = () =>
-            Open(ModalType.modal_mini_game, FirebaseButtonClickTracker.LogTowerTower).Forget();
-        cards[ExpeditionType.alchemy].Clicked = () =>
-            Open(ModalType.modal_alchemy, FirebaseButtonClickTracker.LogTowerAlchemy).Forget();
-        cards[ExpeditionType.mine].Clicked = () =>
-        {
-            UIService.OpenModalAsync(ModalType.modal_mine, args: isTutorial).Forget();
-            FirebaseButtonClickTracker.LogTowerMine();
-        };
+        cards[ExpeditionType.tower].Clicked = static () =>
+            Open(ModalType.modal_mini_game, FirebaseButtonClickTracker.LogTowerTower);
+        cards[ExpeditionType.alchemy].Clicked = static () =>
+            Open(ModalType.modal_alchemy, FirebaseButtonClickTracker.LogTowerAlchemy);
+        cards[ExpeditionType.mine].Clicked = static () =>
+            Open(ModalType.modal_mine, FirebaseButtonClickTracker.LogTowerMine);
         cards[ExpeditionType.world_land].Clicked = static () =>
         {
             Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.world_land);
             FirebaseButtonClickTracker.LogTowerWorldLand();
         };
         cards[ExpeditionType.zodiac].Clicked = static () =>
-        {
-            UIService.OpenModalAsync(ModalType.modal_zodiac_main).Forget();
-            FirebaseButtonClickTracker.LogTowerZodiac();
-        };
+            Open(ModalType.modal_zodiac_main, FirebaseButtonClickTracker.LogTowerZodiac);
         cards[ExpeditionType.artifact].Clicked = static () =>
             UIService.OpenModalAsync(ModalType.modal_artifact_main, playAnimation: false).Forget();
         return new Box
@@ -95,13 +78,9 @@ public sealed class SheetExpedition : Sheet
         };
     }
 
-    private async Task Open(ModalType modal, Action report)
+    private static void Open(ModalType modal, Action report)
     {
-        await UIService.OpenModalAsync(modal);
+        UIService.OpenModalAsync(modal).Forget();
         report();
-        if (isTutorial)
-        {
-            WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(modal));
-        }
     }
 }

@@ -71,6 +71,9 @@ public sealed class ActivityTutorialDialog : Activity
         new("left", new TutorialDialogData(Text("tutorial_mine_play_dialog"), null, 0.55f, BoardPosition.left)),
     ];
 
+    /// <summary>Whether the board lies over a place of the canvas.</summary>
+    public bool Hides(Vector2 place) => board.Area.Contains(new SKPoint(board.FromCanvas(place).X, board.FromCanvas(place).Y));
+
     /// <summary>Puts the board where it hides nothing that matters.</summary>
     public void SetBoardPosition(BoardPosition position)
     {

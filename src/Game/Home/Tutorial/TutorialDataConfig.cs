@@ -18,4 +18,6 @@ public sealed class TutorialDataConfig : IConfigData<TutorialDataConfig>
     /// <summary>A step, or none after the last one.</summary>
     public TutorialStepCsv? GetStep(TutorialFeatureType tutorial, int step) =>
         steps[tutorial].FirstOrDefault(row => row.StepId == step);
+
+    public int CountSteps(TutorialFeatureType tutorial) => steps[tutorial].Count();
 }

@@ -6,7 +6,7 @@ public abstract class TutorialGuide
     /// <summary>A hand in a view.</summary>
     /// <param name="show">Lets the view point.</param>
     /// <param name="hide">Ends that.</param>
-    /// <param name="isWanted">Whether there is something to point at now; always, if left out.</param>
+    /// <param name="isWanted">Whether it is the right one, and there is something to point at now; always, if left out.</param>
     public static TutorialGuide In<T>(Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? isWanted = null)
         where T : Node => new ViewGuide<T>(show, hide, isWanted);
 
@@ -23,22 +23,14 @@ public abstract class TutorialGuide
 
         public override void Look(TutorialData data)
         {
-            if (view is not { IsAlive: true })
-            {
-                view = Game.Current.Interface.Find<T>();
-                isShown = false;
-            }
-
-            if (view is null)
-            {
-                return;
-            }
-
-            if (!view.IsActive || isWanted?.Invoke(view, data) == false)
+            if (view is not null && !IsWanted(view, data))
             {
                 End();
+                view = null;
             }
-            else if (!isShown || !TutorialHand.IsPointing(view))
+
+            view ??= Find(Game.Current.Interface, data);
+            if (view is not null && !(isShown && TutorialHand.IsPointing(view)))
             {
                 isShown = true;
                 show(view, data);
@@ -53,6 +45,34 @@ public abstract class TutorialGuide
             }
 
             isShown = false;
+        }
+
+        private bool IsWanted(T there, TutorialData data) =>
+            there is { IsAlive: true, IsActive: true } && isWanted?.Invoke(there, data) != false;
+
+        // Several times a second through all that is shown, so it allocates nothing.
+        private T? Find(SceneObject top, TutorialData data)
+        {
+            if (!top.Active)
+            {
+                return null;
+            }
+
+            if (top is T there && IsWanted(there, data))
+            {
+                return there;
+            }
+
+            var below = top.Children;
+            for (var i = 0; i < below.Count; i++)
+            {
+                if (Find(below[i], data) is { } found)
+                {
+                    return found;
+                }
+            }
+
+            return null;
         }
     }
 }

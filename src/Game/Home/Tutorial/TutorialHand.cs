@@ -14,6 +14,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
 
     private readonly List<Wish> wishes = [];
     private Vector2 heading;
+    private Node? pointed;
 
     private TutorialHand()
     {
@@ -22,6 +23,9 @@ public sealed class TutorialHand : Picture, ILateUpdate
         Order = 100;
         Visible = false;
     }
+
+    /// <summary>What it points at now, if anything.</summary>
+    public static Node? Pointed => Instance is { Visible: true } hand ? hand.pointed : null;
 
     // Made at the first use, but not any more while the game is shutting down.
     private static TutorialHand? Instance => Game.Current.Single<Holder>().Hand;
@@ -53,7 +57,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
     }
 
     /// <summary>Whether it points at something for an owner, or is about to.</summary>
-    public static bool IsPointing(Node owner) => Instance?.wishes.Exists(wish => wish.Owner == owner) == true;
+    public static bool IsPointing(Node owner) => Instance?.wishes.Exists(wish => wish.Owner == owner && wish.Target.IsActive) == true;
 
     void ILateUpdate.LateUpdate()
     {
@@ -72,6 +76,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
         }
 
         Visible = served is not null;
+        pointed = served?.Target;
         if (served is not null)
         {
             Turn(served.Direction);
@@ -80,16 +85,17 @@ public sealed class TutorialHand : Picture, ILateUpdate
         }
     }
 
-    /// <summary>Whether no window lies over it and no scroll view hides it. What a tutorial says does not count.</summary>
+    /// <summary>Whether no window lies over it and no scroll view hides it. Of what a tutorial says only the board counts.</summary>
     private static bool CanBeTouched(Node target)
     {
-        if (!target.IsActive)
+        if (!target.IsActive || UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog) is ActivityTutorialDialog said &&
+            said.Hides(target.Center))
         {
             return false;
         }
 
-        var touched = Game.Interface.FindTouched(target.Center);
-        return touched is null || IsIn(touched, target) || IsIn(target, touched) || IsIn(touched, UIController.ActivityTutorial);
+        var touched = Game.Interface.FindTouched(target.Center, except: UIController.ActivityTutorial);
+        return touched is null || IsIn(touched, target) || IsIn(target, touched);
     }
 
     private static bool IsIn(SceneObject node, SceneObject outer)

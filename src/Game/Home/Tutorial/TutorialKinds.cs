@@ -19,6 +19,9 @@ namespace Tutorial;
 /// <summary>All kinds of steps.</summary>
 public sealed class TutorialKinds : Registry<TutorialKind>
 {
+    // How dark it gets around the owl where nothing else is to be looked at.
+    private const float Dark = 0.55f;
+
     public TutorialKind ClaimMainQuest { get; } = new(TutorialType.claim_main_quest)
     {
         IsDone = static data => data.TargetId < PlayerService.QuestService.GetCurrentMainQuestId(),
@@ -43,7 +46,15 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         ],
     };
 
-    public TutorialKind OpenOtherSheet { get; } = new(TutorialType.open_other_sheet) { MakeGuides = static () => [new TabGuide()] };
+    public TutorialKind OpenOtherSheet { get; } = new(TutorialType.open_other_sheet)
+    {
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<SheetCustomMenuBarController>(
+                static (tabs, data) => tabs.ShowTutorialHand((SheetType)data.TargetId), static tabs => tabs.HideTutorialHand(),
+                static (tabs, data) => tabs.IsSheetTypeInThis((SheetType)data.TargetId) && tabs.CurrentSheetType != (SheetType)data.TargetId),
+        ],
+    };
 
     public TutorialKind EquipGear { get; } = new(TutorialType.equip_gear)
     {
@@ -84,6 +95,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind EnterDungeon { get; } = new(TutorialType.enter_dungeon)
     {
         IsDone = static data => PlayerService.DungeonService.GetCurrentDungeonLevel((GameplayMode)data.TargetId) > 1,
+        CanBeDone = static data => PlayerService.DungeonService.CanEnterDungeon((GameplayMode)data.TargetId),
         Listen = static (data, done) => WorldMessenger.Sub<EnterGameMode>(entered =>
         {
             if (entered.GameplayMode == (GameplayMode)data.TargetId)
@@ -111,7 +123,12 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind ResearchLearnBuff { get; } = new(TutorialType.research_learn_buff)
     {
         IsDone = static _ => PlayerService.AlchemyService.GetTotalLevel() > 0,
-        Listen = static (_, done) => WorldMessenger.Sub<Research.Message.ResearchBuffStartLearn>(done),
+        CanBeDone = static _ => PlayerService.AlchemyService is { } alchemy && alchemy.CanEnhance(alchemy.Board.Nodes[0].Id),
+        Listen = static (_, done) => WorldMessenger.Sub<Research.Message.ResearchBuffStartLearn>(() =>
+        {
+            Say(LocalizeConstant.TUTORIAL_ALCHEMY_DIALOG, null, dark: Dark);
+            done();
+        }),
         MakeGuides = static () =>
         [
             TutorialGuide.In<Research.ModalAlchemyUI>(
@@ -128,7 +145,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
             if (opened.ModalType == ModalType.modal_mini_game)
             {
                 WorldMessenger.Pub<TutorialScope, TutorialShowTorch>(new(true));
-                Say("tutorial_tower_torch_dialog", () =>
+                Say(LocalizeConstant.TUTORIAL_TOWER_TORCH_DIALOG, () =>
                 {
                     WorldMessenger.Pub<TutorialScope, TutorialShowTorch>(new(false));
                     UIService.OpenModalAsync(ModalType.modal_mini_game_instruction_2).Forget();
@@ -141,6 +158,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind RelicFind { get; } = new(TutorialType.relic_find)
     {
         IsDone = static _ => PlayerService.RelicService.Relics.GetOwned().Count > 0,
+        CanBeDone = static _ => PlayerService.RelicService.CanFind(),
         MakeGuides = static () => [TutorialGuide.In<SheetRelicUI>(static (sheet, _) => sheet.ShowTutorialHand(), static sheet => sheet.HideTutorialHand())],
     };
 
@@ -148,16 +166,13 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind TraitChange { get; } = new(TutorialType.trait_change)
     {
         IsDone = static _ => PlayerService.TraitService.IsHaveTrait(),
+        CanBeDone = static _ => PlayerService.TraitService.CanChangeTrait(out var _).LogicCode == LogicCode.SUCCESS,
         Listen = static (_, _) => WorldMessenger.Sub<Trait.Message.TraitBuffChangeMessage>(static () =>
         {
             if (Game.Current.Interface.Find<SheetTraitUI>() is { IsActive: true } sheet)
             {
-                // The hand of this step goes first.
-                sheet.StartDelayMethod(1, () =>
-                {
-                    sheet.ShowTutorialHandLock();
-                    Say("tutorial_trait_lock_dialog", sheet.HideTutorialHand, BoardPosition.bottom);
-                }, ignoreTimeScale: true);
+                sheet.ShowTutorialHandLock();
+                Say(LocalizeConstant.TUTORIAL_TRAIT_LOCK_DIALOG, sheet.HideTutorialHandLock, BoardPosition.bottom);
             }
         }),
         MakeGuides = static () => [TutorialGuide.In<SheetTraitUI>(static (sheet, _) => sheet.ShowTutorialHandChangeTrait(), static sheet => sheet.HideTutorialHand())],
@@ -184,6 +199,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
     public TutorialKind AngryGiantEnterBattle { get; } = new(TutorialType.angry_giant_enter_battle)
     {
+        CanBeDone = static _ => PlayerService.EventService.IsEventOpen(Events.EventType.event_angry_giant) &&
+            PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.event_angry_giant_key, 1),
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialAngryGiantEnterBattle>(done),
         MakeGuides = static () =>
         [
@@ -214,15 +231,17 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind MineInstruction { get; } = new(TutorialType.mine_instruction)
     {
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialMineCompleteMessage>(done),
+        MakeGuides = static () => [TutorialGuide.In<Miner.ModalMine>(static (mine, _) => mine.ShowTutorial(), static mine => mine.HideTutorialHand())],
     };
 
     public TutorialKind RollZodiac { get; } = new(TutorialType.roll_zodiac)
     {
         IsDone = static _ => PlayerService.ZodiacService.HaveOwnedAnyStar(),
+        CanBeDone = static _ => PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.zodiac_ticket, 1),
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialZodiacRoll>(done),
         MakeGuides = static () =>
         [
-            Once<ModalZodiacMain>("tutorial_zodiac_roll_dialog", static (sky, _) => sky.ShowTutorialRoll(), static sky => sky.HideTutorialHand()),
+            Once<ModalZodiacMain>(LocalizeConstant.TUTORIAL_ZODIAC_ROLL_DIALOG, static (sky, _) => sky.ShowTutorialRoll(), static sky => sky.HideTutorialHand()),
         ],
     };
 
@@ -232,15 +251,16 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         {
             if (opened.ModalType == ModalType.modal_zodiac_star)
             {
-                Say("tutorial_zodiac_equip_star_dialog", null);
+                Say(LocalizeConstant.TUTORIAL_ZODIAC_EQUIP_STAR_DIALOG, null);
                 done();
             }
         }),
         MakeGuides = static () =>
         [
-            Once<ModalZodiacMain>("tutorial_zodiac_look_star_dialog",
-                static (sky, data) => sky.ShowTutorialZodiacType(data.TargetId), static sky => sky.HideTutorialHand()),
-            Once<ModalZodiacType>("tutorial_zodiac_type_effect_dialog",
+            Once<ModalZodiacMain>(LocalizeConstant.TUTORIAL_ZODIAC_LOOK_STAR_DIALOG,
+                static (sky, data) => sky.ShowTutorialZodiacType(data.TargetId), static sky => sky.HideTutorialHand(),
+                static (sky, _) => !sky.IsRolling),
+            Once<ModalZodiacType>(LocalizeConstant.TUTORIAL_ZODIAC_TYPE_EFFECT_DIALOG,
                 static (sign, data) => sign.ShowTutorialHandAtStar(data.TargetId), static sign => sign.HideTutorialHand()),
         ],
     };
@@ -257,7 +277,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         [
             TutorialGuide.In<ActivityHubMainMenu>(
                 static (hub, _) => hub.ShowTutorialHandAtX2Speed(), static hub => hub.HideTutorialHand(),
-                static (_, _) => UIController.ActivityTutorial.Count == 0),
+                static (_, _) => !IsSpeaking),
         ],
     };
 
@@ -281,13 +301,24 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind WorldLandEquipHero { get; } = new(TutorialType.world_land_equip_hero)
     {
         IsDone = static _ => PlayerService.WorldLandService.GetPlayerLand(1) is { IsInhabited: true },
+
+        // What comes next is on the map.
+        Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialWorldLandBindingHeroDone>(() =>
+        {
+            UIService.CloseAllModals();
+            done();
+        }),
         MakeGuides = static () =>
         [
-            Once<ScreenWorldLand>("tutorial_world_send_hero_to_land_dialog",
+            Once<ScreenWorldLand>(LocalizeConstant.TUTORIAL_WORLD_SEND_HERO_TO_LAND_DIALOG,
                 static (map, _) => map.ShowClickedToLand(), static map => map.HideTutorial()),
             TutorialGuide.In<ModalLandDetail>(static (land, _) => land.ShowTutorialHand(), static land => land.HideTutorial()),
-            Once<ModalHeroSelect>("tutorial_world_select_hero_to_land_dialog",
-                static (heroes, _) => heroes.ShowTutorialSelectHero(), static heroes => heroes.HideTutorial()),
+            Once<ModalHeroSelect>(LocalizeConstant.TUTORIAL_WORLD_SELECT_HERO_TO_LAND_DIALOG,
+                static (heroes, _) => heroes.ShowTutorialSelectHero(), static heroes => heroes.HideTutorial(),
+                static (heroes, _) => !heroes.IsSelectingValidHero()),
+            TutorialGuide.In<ModalHeroSelect>(
+                static (heroes, _) => heroes.ShowTutorialConfirmHero(), static heroes => heroes.HideTutorial(),
+                static (heroes, _) => heroes.IsSelectingValidHero()),
         ],
     };
 
@@ -296,23 +327,37 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         Listen = static (_, done) => WorldMessenger.Sub<WorldLand.Message.ClaimAllLand>(done),
         MakeGuides = static () =>
         [
-            Once<ScreenWorldLand>("tutorial_world_receive_soul_gain_exp_dialog",
-                static (map, _) => map.ShowTutorialReceiveAll(), static map => map.HideTutorial()),
+            Once<ScreenWorldLand>(LocalizeConstant.TUTORIAL_WORLD_RECEIVE_SOUL_GAIN_EXP_DIALOG,
+                static (map, _) => map.ShowTutorialReceiveAll(), static map => map.HideTutorial(),
+                static (_, _) => PlayerService.WorldLandService.GetAllIdleSoul().IsGreaterThanZero() && !IsSpeaking),
+
+            // The owl speaks of the world that grows.
+            TutorialGuide.In<ScreenWorldLand>(
+                static (map, _) => map.ShowTutorialWorldExp(), static map => map.HideTutorial(), static (_, _) => IsSpeaking),
         ],
     };
 
     public TutorialKind BuyArtifact { get; } = new(TutorialType.buy_artifact)
     {
         IsDone = static _ => PlayerService.ArtifactService.IsHaveArtifact(),
+        CanBeDone = static _ => PlayerService.ArtifactService.CanBuyFirst(),
         MakeGuides = static () =>
         [
+            TutorialGuide.In<Artifact.ModalArtifactMain>(static (shelf, _) => shelf.ExecuteTutorial(), static shelf => shelf.EndTutorial()),
             TutorialGuide.In<ScreenWorldLand>(static (map, _) => map.ShowTutorialArtifact(), static map => map.HideTutorial()),
         ],
     };
 
+    private static bool IsSpeaking => UIController.ActivityTutorial.Count > 0;
+
     /// <summary>A kind, or none if nobody knows it.</summary>
     public static TutorialKind? Find(TutorialType type) =>
         Singleton.Of<TutorialKinds>().Entries.FirstOrDefault(kind => kind.Type == type);
+
+    /// <summary>Whether no window lies above a view.</summary>
+    private static bool IsOnTop(Node view) =>
+        UIController.Activities.Count == 0 && UIController.ModalPreview.Count == 0 &&
+        (view is Modal ? UIController.Modals.Current == view : UIController.Modals.Count == 0);
 
     private static bool IsTrained(TutorialData data) =>
         PlayerService.PlayerStatsService.GetStatLevel((StatType)data.TargetId) >= data.RequireNumber;
@@ -326,8 +371,9 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     private static void TellDungeon(int mode, bool isShown) =>
         WorldMessenger.Pub<TutorialScope, ShowTutorialDungeonMessage>(new((GameplayMode)mode, isShown));
 
-    /// <summary>A hand in a view, about which the owl says something the first time.</summary>
-    private static TutorialGuide Once<T>(string dialog, Action<T, TutorialData> show, Action<T> hide)
+    /// <summary>A hand in a view, about which the owl says something the first time that nothing else lies above it.</summary>
+    private static TutorialGuide Once<T>(
+        string dialog, Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? isWanted = null)
         where T : Node
     {
         var isSaid = false;
@@ -342,7 +388,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
                 show(view, data);
             },
-            hide);
+            hide,
+            (view, data) => (isSaid || IsOnTop(view)) && isWanted?.Invoke(view, data) != false);
     }
 
     private static void Say(string key, Action? closed, BoardPosition position = BoardPosition.middle, float dark = 0) =>
@@ -351,7 +398,6 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     private static void ExplainSpeed(int sentence)
     {
         const int Sentences = 3;
-        const float Dark = 0.55f;
         if (sentence == 1 && PlayerService.TutorialService.IsX2SpeedInterrupt())
         {
             return;
@@ -359,39 +405,5 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
         PlayerService.TutorialService.FirstTriggerX2SpeedTutorial();
         Say($"tutorial_x2_speed_dialog_{sentence}", sentence < Sentences ? () => ExplainSpeed(sentence + 1) : null, dark: Dark);
-    }
-
-    /// <summary>Points at a tab, in whatever bar has it.</summary>
-    private sealed class TabGuide : TutorialGuide
-    {
-        private SheetCustomMenuBarController? bar;
-
-        public override void Look(TutorialData data)
-        {
-            var sheet = (SheetType)data.TargetId;
-            var found = Bars(Game.Current.Interface).FirstOrDefault(one => one.IsSheetTypeInThis(sheet));
-            if (found != bar || found?.CurrentSheetType == sheet)
-            {
-                End();
-            }
-
-            if (found is not null && found.CurrentSheetType != sheet && !TutorialHand.IsPointing(found))
-            {
-                bar = found;
-                found.ShowTutorialHand(sheet);
-            }
-        }
-
-        public override void End()
-        {
-            bar?.HideTutorialHand();
-            bar = null;
-        }
-
-        private static IEnumerable<SheetCustomMenuBarController> Bars(SceneObject top) =>
-            top is SheetCustomMenuBarController bar ? [bar, .. Below(top)] : Below(top);
-
-        private static IEnumerable<SheetCustomMenuBarController> Below(SceneObject top) =>
-            top.Children.Where(static child => child.Active).SelectMany(Bars);
     }
 }

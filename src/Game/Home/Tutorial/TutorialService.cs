@@ -1,3 +1,4 @@
+using Cheat;
 using Gameplay.Campaign;
 using Tracking;
 using UnlockFeature;
@@ -87,6 +88,17 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         SingleBehaviour.Of<TutorialWatch>();
     }
 
+    /// <summary>Begins one at a step, for a player who has seen all others.</summary>
+    public void CheatTutorial(TutorialFeatureType type, int stepId)
+    {
+        CheatException.ThrowIfOutside(stepId, FirstStep, data.CountSteps(type), "A step");
+        Collection.DoneTutorials.Clear();
+        Collection.DoneTutorials.AddRange(Enum.GetValues<TutorialFeatureType>().Where(other => other != type));
+        Collection.CurrentTutorial = new PlayerTutorial { TutorialFeatureType = type, Step = stepId, TutorialState = TutorialState.doing };
+        SavePlayerCollection();
+        Derive();
+    }
+
     /// <summary>Looks how far the player is, and where the hand belongs. Called a few times a second.</summary>
     internal void Look(float seconds)
     {
@@ -96,17 +108,19 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
             return;
         }
 
-        if (isStepDone || TutorialKinds.Find(now.Goal.TutorialType)!.IsDone(now.Goal))
+        var kind = TutorialKinds.Find(now.Goal.TutorialType)!;
+        if (isStepDone || kind.IsDone(now.Goal))
         {
             NextStep(now);
             return;
         }
 
         waited += seconds;
-        if (waited > Patience && FindNext() is not null)
+        var canBeDone = kind.CanBeDone(now.Goal);
+        if ((waited > Patience || !canBeDone) && FindNext() is not null)
         {
-            // The player ignores this tutorial: let the waiting ones go first, and start it again later from its first
-            // step.
+            // The player ignores this tutorial, or cannot go on: let the waiting ones go first, and start it again later
+            // from its first step.
             postponed.Add(now.TutorialFeatureType);
             StopStep();
             BeginNext();
@@ -115,7 +129,14 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
 
         foreach (var (part, guide) in guides)
         {
-            guide.Look(part);
+            if (canBeDone)
+            {
+                guide.Look(part);
+            }
+            else
+            {
+                guide.End();
+            }
         }
     }
 
@@ -158,7 +179,8 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
             }
         }
 
-        return true;
+        return data.GetStep(tutorial.TutorialFeatureType, FirstStep) is not { Goal: var goal } ||
+            TutorialKinds.Find(goal.TutorialType) is not { } kind || kind.IsDone(goal) || kind.CanBeDone(goal);
     }
 
     // Postponed tutorials come after all others (IndexOf gives those -1), the one postponed first before the rest.

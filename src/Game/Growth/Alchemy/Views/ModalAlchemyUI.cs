@@ -94,7 +94,7 @@ public sealed class ModalAlchemyUI : Modal
             }
             else
             {
-                HideTutorialHand();
+                TutorialHand.Hide(this);
             }
         }).AddTo(this);
         currentSelectedId = FindFirst();
@@ -153,6 +153,10 @@ public sealed class ModalAlchemyUI : Modal
         currentSelectedId = id;
         nodes.Select(id);
         LoadData();
+        if (TutorialHand.IsPointing(this))
+        {
+            ShowTutorialHand();
+        }
     }
 
     private void ReloadData()
@@ -277,10 +281,4 @@ public sealed class ModalAlchemyUI : Modal
             this, currentSelectedId == first ? enhanceBtn : nodes.Find(first)!, TutorialHandDirection.right_up, afterFrames: 3);
     }
 
-    private void HideTutorialHand()
-    {
-        TutorialHand.Hide(this);
-        TutorialHelper.ShowTutorialDialog(
-            Text(LocalizeConstant.TUTORIAL_ALCHEMY_DIALOG), closeAction: null, 0.55f, BoardPosition.middle).Forget();
-    }
 }

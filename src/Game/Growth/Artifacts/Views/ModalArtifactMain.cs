@@ -6,7 +6,7 @@ using Tutorial;
 
 namespace Artifact;
 
-/// <summary>The artifacts by their kinds. Opened with true, a hand leads to the first one.</summary>
+/// <summary>The artifacts by their kinds.</summary>
 public sealed class ModalArtifactMain : Modal
 {
     private readonly TreasureShelf shelf = new(Artifacts.Artifacts, columns: 6, cardSize: 126) { Grow = 1 };
@@ -15,7 +15,7 @@ public sealed class ModalArtifactMain : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("closed"),
-        new("first", true) { Prepare = static () => Pretend(3) },
+        new("first") { Prepare = static () => Pretend(3) },
         new("some")
         {
             Prepare = static () =>
@@ -33,14 +33,6 @@ public sealed class ModalArtifactMain : Modal
 
     public override void Initialize(object[] args) => shelf.Select((int)ArtifactType.hephaestus);
 
-    public override void DidPushEnter()
-    {
-        if (Args is [true])
-        {
-            ExecuteTutorial();
-        }
-    }
-
     /// <summary>Points at the button that buys, or at a kind that is open, until something was bought or raised.</summary>
     public void ExecuteTutorial()
     {
@@ -53,6 +45,12 @@ public sealed class ModalArtifactMain : Modal
         {
             TutorialHand.PointAt(this, kind, TutorialHandDirection.right_up, afterFrames: 2);
         }
+    }
+
+    public void EndTutorial()
+    {
+        isTutorial = false;
+        TutorialHand.Hide(this);
     }
 
     protected override Node Build()
@@ -90,9 +88,4 @@ public sealed class ModalArtifactMain : Modal
         PlayerService.MoneyService.SetMoney(MoneyType.soul, new BigNumber(UnitType.A, 16.4));
     }
 
-    private void EndTutorial()
-    {
-        isTutorial = false;
-        TutorialHand.Hide(this);
-    }
 }

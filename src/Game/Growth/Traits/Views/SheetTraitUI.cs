@@ -56,13 +56,16 @@ public sealed class SheetTraitUI : Sheet
     public void ShowTutorialHandChangeTrait() =>
         TutorialHand.PointAt(this, changeTraitBtn, TutorialHandDirection.right_down, afterFrames: 4);
 
+    /// <summary>Points at a lock on its own account: the hand at the key goes at that moment.</summary>
     public void ShowTutorialHandLock()
     {
         if (service.IsHaveTrait())
         {
-            TutorialHand.PointAt(this, rows[0].LockTransform, TutorialHandDirection.left_down, afterFrames: 4);
+            TutorialHand.PointAt(rows[0], rows[0].LockTransform, TutorialHandDirection.left_down, afterFrames: 4);
         }
     }
+
+    public void HideTutorialHandLock() => TutorialHand.Hide(rows[0]);
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
 

@@ -95,6 +95,9 @@ public sealed class ModalZodiacMain : Modal
         new("rolls") { Prepare = static () => Later(static modal => modal.zodiacRollX1Btn.Click()), Seconds = 1.5 },
     ];
 
+    /// <summary>Whether a star falls.</summary>
+    public bool IsRolling => rollScene.Active;
+
     public override void Initialize(object[] args)
     {
         WorldMessenger.Sub<ZodiacExpChange>(LoadLevel).AddTo(this);

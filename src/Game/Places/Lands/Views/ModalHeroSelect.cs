@@ -55,10 +55,7 @@ public sealed class ModalHeroSelect : Modal
     /// <summary>Whether the hero that is picked can go.</summary>
     public bool IsSelectingValidHero() => PlayerService.HeroService.IsHeroOwned(selected);
 
-    /// <summary>Says that somebody has to be chosen, and points at the first who can go.</summary>
-    public void ShowSelectHeroDialog() => TutorialHelper.ShowTutorialDialog(
-        Text(LocalizeConstant.TUTORIAL_WORLD_SELECT_HERO_TO_LAND_DIALOG), ShowTutorialSelectHero, 0, BoardPosition.middle).Forget();
-
+    /// <summary>Points at the first who can go.</summary>
     public void ShowTutorialSelectHero()
     {
         if (Array.Find(heroes, static hero => hero.IsOwned) is { } first)

@@ -116,9 +116,6 @@ public sealed class ScreenWorldLand : Screen
         }
     }
 
-    /// <summary>Asks for a hero for the newest land, and points at it.</summary>
-    public void ShowSendHeroToLandDialog() => Say(LocalizeConstant.TUTORIAL_WORLD_SEND_HERO_TO_LAND_DIALOG);
-
     public void ShowTutorialReceiveAll() =>
         TutorialHand.PointAt(this, receiveAllBtn, TutorialHandDirection.right_down, afterFrames: 2);
 
@@ -264,8 +261,6 @@ public sealed class ScreenWorldLand : Screen
 
         Singleton.Of<DirectionService>().GotoFeature(DirectionType.shop_special, -1);
     }
-
-    private void Say(string key) => TutorialHelper.ShowTutorialDialog(Text(key), ShowClickedToLand, 0, BoardPosition.middle).Forget();
 
     private void LoadLevelDetail()
     {

@@ -9,7 +9,6 @@ using Tutorial.Message;
 namespace Miner;
 
 /// <summary>The mine: its carts, the heroes behind the rock, and the market.</summary>
-/// <remarks>Opened with true it explains itself to a player who is new here.</remarks>
 public sealed class ModalMine : Modal
 {
     private const float TutorialDark = 0.6f;
@@ -25,6 +24,7 @@ public sealed class ModalMine : Modal
     };
 
     private readonly PageSwitch modalMinerMarket;
+    private bool isExplained;
     private bool isTutorial;
 
     public ModalMine()
@@ -41,7 +41,7 @@ public sealed class ModalMine : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("first look"),
-        new("explained", true),
+        new("explained") { Prepare = static () => Later(static mine => mine.ShowTutorial()) },
         new("a shift") { Prepare = static () => Pretend(shifts: 6, loads: 2, isDigging: true) },
         new("hero is out") { Prepare = static () => Pretend(shifts: 10, loads: 3) },
         new("joined")
@@ -70,13 +70,28 @@ public sealed class ModalMine : Modal
         ReloadData();
     }
 
-    public override void DidPushEnter()
+    /// <summary>Leads somebody who is new here to the cart, and then to the market.</summary>
+    public void ShowTutorial()
     {
-        if (Args is [true])
+        if (!isExplained)
         {
-            ShowTutorial();
+            isExplained = isTutorial = true;
+            if (Service.GetPlayMineType() == PlayMineType.None)
+            {
+                EndTutorial();
+                return;
+            }
+
+            Say(LocalizeConstant.TUTORIAL_MINE_PLAY_DIALOG, null);
+        }
+
+        if (isTutorial)
+        {
+            ShowTutorialHand();
         }
     }
+
+    public void HideTutorialHand() => TutorialHand.Hide(this);
 
     protected override Node Build() => new Box
     {
@@ -145,8 +160,15 @@ public sealed class ModalMine : Modal
         ],
     };
 
-    private static void OpenMarketLater() => Game.Current.Scene.Root.After(0.3, static () =>
-        (UIController.Modals.Current as ModalMine)?.modalMinerMarket.Open(1));
+    private static void Later(Action<ModalMine> act) => Game.Current.Scene.Root.After(0.3, () =>
+    {
+        if (UIController.Modals.Current is ModalMine mine)
+        {
+            act(mine);
+        }
+    });
+
+    private static void OpenMarketLater() => Later(static mine => mine.modalMinerMarket.Open(1));
 
     private static void Pretend(int shifts, int loads, bool isDigging = false, int crystal = 320)
     {
@@ -224,24 +246,6 @@ public sealed class ModalMine : Modal
         }
     }
 
-    private void ShowTutorial()
-    {
-        isTutorial = true;
-        if (Service.GetPlayMineType() == PlayMineType.None)
-        {
-            EndTutorial();
-        }
-        else if (modalMinerMarket.Current == 0)
-        {
-            TutorialHelper.ShowTutorialDialog(
-                Text(LocalizeConstant.TUTORIAL_MINE_PLAY_DIALOG), ShowTutorialHand, TutorialDark, BoardPosition.middle).Forget();
-        }
-        else
-        {
-            ShowTutorialHand();
-        }
-    }
-
     /// <summary>Points at the cart; who looks at the market is led back first.</summary>
     private void ShowTutorialHand() => TutorialHand.PointAt(
         this, modalMinerMarket.Current == 0 ? claimBtn : modalMinerMarket.ButtonOf(0), TutorialHandDirection.left_down, afterFrames: 2);
@@ -251,11 +255,14 @@ public sealed class ModalMine : Modal
         if (isTutorial)
         {
             isTutorial = false;
+            modalMinerMarket.Open(1);
             TutorialHand.Hide(this);
-            TutorialHelper.ShowTutorialDialog(
-                Text(LocalizeConstant.TUTORIAL_MINE_SHOP_DIALOG),
-                static () => WorldMessenger.Pub<TutorialScope, TutorialMineCompleteMessage>(default),
-                TutorialDark, BoardPosition.middle).Forget();
+            Say(
+                LocalizeConstant.TUTORIAL_MINE_SHOP_DIALOG,
+                static () => WorldMessenger.Pub<TutorialScope, TutorialMineCompleteMessage>(default));
         }
     }
+
+    private void Say(string key, Action? closed) =>
+        TutorialHelper.ShowTutorialDialog(Text(key), closed, TutorialDark, BoardPosition.middle).Forget();
 }

@@ -101,6 +101,9 @@ public sealed class ModalMiniGame : Modal
         board.ShowData();
     }
 
+    public override void DidPushEnter() =>
+        WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(ModalType.modal_mini_game));
+
     protected override Node Build() => new Box
     {
         Anchor = Anchor.FillAcross,
