@@ -32,6 +32,12 @@ public static class Palette
     /// <summary>Headings, and what is worth a look.</summary>
     public static readonly SKColor Gold = new(0xFFFFD35A);
 
+    /// <summary>What glows, and paper in the light.</summary>
+    public static readonly SKColor Cream = new(0xFFFFF3C8);
+
+    /// <summary>The light behind what is given.</summary>
+    public static readonly SKColor Shine = new(0xFFFFDF8A);
+
     /// <summary>What gets better.</summary>
     public static readonly SKColor Gain = new(0xFF8CF06A);
 

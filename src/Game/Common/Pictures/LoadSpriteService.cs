@@ -51,9 +51,6 @@ public static class LoadSpriteService
     /// <summary>The card behind any thing or reward, and none for things that don't exist.</summary>
     public static string LoadHolder(ResourceType type, int id) => ResourceKinds.Find(type, id)?.Card(id) ?? "";
 
-    /// <inheritdoc cref="LoadHolder"/>
-    public static string LoadHolderItemSprite(ResourceType type, int id) => LoadHolder(type, id);
-
     /// <summary>The badge with the letter of a rarity.</summary>
     public static string LoadRankRaritySprite(RarityEnum rarity) =>
         rarity is >= RarityEnum.common and <= RarityEnum.exotic

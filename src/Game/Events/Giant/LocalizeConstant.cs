@@ -3,7 +3,6 @@ namespace Localize;
 /// <summary>The texts of the league.</summary>
 public static partial class LocalizeConstant
 {
-    public const string LEAGUE_RANK_X = "league_rank_x";
     public const string RANKING = "ranking";
     public const string LEAGUE_RULE = "league_rule";
     public const string LEAGUE_RULE_TOP = "league_rule_top";

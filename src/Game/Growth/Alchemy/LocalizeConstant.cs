@@ -5,7 +5,6 @@ public static partial class LocalizeConstant
 {
     public const string RESEARCH = "research";
     public const string RESEARCH_TAKES = "research_takes";
-    public const string RESEARCH_SOONER_X = "research_sooner_x";
     public const string RESEARCH_NAME_X = "research_name_x";
     public const string FINISH = "finish";
     public const string EUREKA = "eureka";

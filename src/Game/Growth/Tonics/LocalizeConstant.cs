@@ -4,7 +4,6 @@ namespace Localize;
 public static partial class LocalizeConstant
 {
     public const string BOOSTER_NAME_X = "booster_name_{0}";
-    public const string BOOSTER_DES_X = "booster_des_x";
     public const string VIP_DES = "vip_des";
     public const string VIP_NEXT_X_Y = "vip_next_x_y";
 }

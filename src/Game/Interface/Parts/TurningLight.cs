@@ -12,7 +12,7 @@ public sealed class TurningLight : Box
     {
         // Long enough for the farthest corner of a wide window.
         Children = [new Night(), new Rays("ui/ray") { Anchor = Heart, Stretch = 1.3f }, beams, glow];
-        Light = new SKColor(0xFFFFDF8A);
+        Light = Palette.Shine;
     }
 
     /// <summary>The colour of the inner light.</summary>

@@ -10,7 +10,6 @@ namespace UI;
 public class ItemCard : BaseButtonUI, ISampled
 {
     private const float HopTime = 0.12f;
-    private static readonly SKColor Cream = new(0xFFFFF3C8);
     private static readonly Tint Pale = new(Palette.Muted);
 
     private readonly float size;
@@ -103,7 +102,7 @@ public class ItemCard : BaseButtonUI, ISampled
         {
             Size = size * 1.09f,
             Corner = size * 0.2f,
-            Fill = Cream,
+            Fill = Palette.Cream,
             Floats = true,
             Anchor = Anchor.Top,
             Offset = new Vector2(0, size * -0.045f),

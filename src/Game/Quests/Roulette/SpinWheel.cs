@@ -36,8 +36,6 @@ public sealed class SpinWheel : Box
         itemSpins[0].Select();
     }
 
-    public bool IsSpinning => spin.IsRunning;
-
     /// <summary>Turns it five times and on until a prize is under the pointer.</summary>
     public void RotateIndex(int indexSlot, Action finished)
     {

@@ -9,11 +9,10 @@ namespace UI;
 public sealed class DungeonRingCardElement : BaseButtonUI
 {
     private const float HopTime = 0.12f;
-    private static readonly SKColor Cream = new(0xFFFFF3C8);
     private static readonly SKColor Blue = new(0xFF8CD4FF);
     private static readonly TextStyle Effect = TextStyle.Strong with { Size = 30, LineHeight = 1.15f };
 
-    private readonly Node selectedObj = new() { Fill = Cream, Corner = 42, Floats = true, Anchor = Anchor.Fill, Margin = -8, Order = -1, Visible = false };
+    private readonly Node selectedObj = new() { Fill = Palette.Cream, Corner = 42, Floats = true, Anchor = Anchor.Fill, Margin = -8, Order = -1, Visible = false };
     private readonly Picture tick = new("icon_menu/check")
     {
         Size = 64, Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(14, -14), Order = 2, Visible = false,

@@ -8,7 +8,6 @@ namespace Artifact;
 /// <summary>Presents an artifact that was just bought.</summary>
 public sealed class ModalArtifactRewardReceive : Modal
 {
-    private static readonly SKColor Light = new(0xFFFFDF8A);
 
     public override IReadOnlyList<Sample> Samples => [new("fire", 102), new("fan", 120)];
 
@@ -32,7 +31,7 @@ public sealed class ModalArtifactRewardReceive : Modal
                     Gap = 44,
                     Children =
                     [
-                        new GlowingIcon(artifacts.Picture(artifact), Light, 320),
+                        new GlowingIcon(artifacts.Picture(artifact), Palette.Shine, 320),
                         new Label(artifacts.GetName(artifact.Id), TextStyle.Title with { Size = 60 }) { Align = TextAlign.Center },
                         new Label(artifacts.Kinds!.GetDescription(artifact.Kind), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
                     ],

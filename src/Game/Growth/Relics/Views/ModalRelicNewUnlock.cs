@@ -48,7 +48,7 @@ public sealed class ModalRelicNewUnlock : Modal
     protected override Node Build()
     {
         equipBtn.Clicked = OnClickEquip;
-        relicIcon = new GlowingIcon(Relics.Picture(Relics.Find(RelicId)!), new SKColor(0xFFFFDF8A), IconSize);
+        relicIcon = new GlowingIcon(Relics.Picture(Relics.Find(RelicId)!), Palette.Shine, IconSize);
         var info = new TreasureInfo(Relics);
         info.SetData(RelicId, showsNext: false);
         about = new Column

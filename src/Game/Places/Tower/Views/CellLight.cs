@@ -8,7 +8,6 @@ internal sealed class CellLight : Node
     private const float Line = 7;
     private const float Round = 22;
 
-    private static readonly SKColor Cream = new(0xFFFFF3C8);
 
     private readonly SKPaint pen = new() { IsStroke = true, StrokeWidth = Line, IsAntialias = true };
 
@@ -24,7 +23,7 @@ internal sealed class CellLight : Node
 
     protected override void Paint(Painter painter)
     {
-        var color = CanOpen ? Cream : Palette.Lack;
+        var color = CanOpen ? Palette.Cream : Palette.Lack;
         painter.Fill(Area, color.WithAlpha(0x48), Round);
         pen.Color = color.WithAlpha((byte)(painter.Alpha * 255));
         var edge = Area;

@@ -64,9 +64,6 @@ public sealed class GameplayMinigameUI : Box
         }
     }
 
-    /// <summary>A cell to point at.</summary>
-    public Node GetCell(Array2DIndex index) => cells[index];
-
     protected override void Disabled()
     {
         Scale = Vector2.One;
