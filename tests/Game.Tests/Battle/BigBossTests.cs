@@ -2,6 +2,7 @@ using Gameplay;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
+using Skill;
 
 namespace Game.Tests.Battle;
 
@@ -27,12 +28,16 @@ public sealed class BigBossTests : IDisposable
     [Fact]
     public void NobodyStrikesAndNoTimeRunsBeforeItsEntranceIsOver()
     {
+        // What were cast now would hit nobody.
+        var bar = SingleBehaviour.Of<SkillManager>();
+        Assert.False(bar.ActiveSkill(104));
         campaign.Seconds(1.5);
         Assert.Empty(ManagerModeBase.Instance!.AliveEnemies);
         Assert.Equal(1, campaign.Hero.CharacterStatsBridge.GetCurrentHealthPercent());
         Assert.Equal(0, ManagerModeBase.Instance.Countdown.Left);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance.AliveEnemies.Count == 1, 2));
         Assert.False(ManagerModeBase.Instance.IsSpawningBoss);
+        Assert.True(bar.ActiveSkill(104));
         Assert.Equal(30, ManagerModeBase.Instance.Countdown.Left, 0.1f);
         Assert.True(campaign.Until(() => campaign.Hero.CharacterStatsBridge.GetCurrentHealthPercent() < 1, 5));
     }

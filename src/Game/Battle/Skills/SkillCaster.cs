@@ -10,10 +10,13 @@ public sealed class SkillCaster
     private readonly Dictionary<int, SkillBase> lastTries = [];
 
     /// <summary>A skill that can begin now, with its numbers. None if it can't, and then nothing has happened.</summary>
-    /// <remarks>Whoever gets it lets it begin by <see cref="SkillBase.EnterStatus"/>.</remarks>
+    /// <remarks>
+    /// Whoever gets it lets it begin by <see cref="SkillBase.EnterStatus"/>. While a boss makes its entrance none can: no hit
+    /// would land.
+    /// </remarks>
     public SkillBase? Take(int skillId)
     {
-        if (ManagerModeBase.Instance is null ||
+        if (ManagerModeBase.Instance is not { IsSpawningBoss: false } ||
             (lastTries.TryGetValue(skillId, out var last) && !last.CanActiveSkill()) ||
             GamePlayHelper.SpawnSkill(skillId) is not { } skill)
         {

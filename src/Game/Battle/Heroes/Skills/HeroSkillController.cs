@@ -1,4 +1,5 @@
 using Gameplay;
+using Gameplay.Mode;
 using Player;
 using Skill;
 
@@ -100,7 +101,7 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
         {
             autoSkillTimer -= dt;
         }
-        else if (IsSkillUnlocked && !CharacterBridge.CharacterStatsBridge.IsDead())
+        else if (IsSkillUnlocked && !CharacterBridge.CharacterStatsBridge.IsDead() && ManagerModeBase.Instance is { IsSpawningBoss: false })
         {
             autoSkillTimer = TryTime;
             if (skillChecker is not { IsReady: false })
