@@ -10,6 +10,7 @@ ICommand[] commands =
     new MissingTextsCommand(),
     new FightCommand(),
     new PlayCommand(),
+    new RingsCommand(),
     new WriteStagesCommand(),
     new MeasureCommand(),
     new KillSavesCommand(),

@@ -67,6 +67,9 @@ public sealed class TryCommand : ICommand
         Singleton.Of<AdsService>().InitializeAdSdk();
         Singleton.Of<AdsService>().Initialize();
         Singleton.Of<IAPService>().StartDelivering();
+
+        // Here a single reward is seen, which players get without a window.
+        await UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward, playAnimation: false);
         var states = Views.States(key);
         Views.Show(key, states.FirstOrDefault(known => known.Name == state) ?? states[0]);
     }

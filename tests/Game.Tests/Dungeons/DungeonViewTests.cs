@@ -67,7 +67,7 @@ public sealed class DungeonViewTests : IDisposable
     public void OnlyTheButtonNoEndsARunThatWasLeft()
     {
         var dungeons = PlayerService.DungeonService;
-        dungeons.OnEnterRingDungeon(isSweep: false);
+        dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         Ask();
         UIService.CloseModal();
         stage.Seconds(1);

@@ -13,7 +13,7 @@ public sealed class RingDungeonSaveTests
         {
             first.Begin("en");
             var dungeons = PlayerService.DungeonService;
-            dungeons.OnEnterRingDungeon(isSweep: false);
+            dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
             var run = dungeons.RingRun!;
             dungeons.OnSelectRingDungeonCard(run.RingDungeonCards[0]);
             dungeons.OnWinRingDungeonFloor();

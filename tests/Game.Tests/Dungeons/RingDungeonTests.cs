@@ -132,7 +132,7 @@ public sealed class RingDungeonTests : IDisposable
         // Whoever leaves in the middle of a fight comes back to its beginning.
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
         campaign.Seconds(2);
-        Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(isSweep: false).LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
         Open();
         Assert.True(campaign.Until(static () => Mode.Countdown.IsRunning, 10));
         AssertStrong();
@@ -161,7 +161,7 @@ public sealed class RingDungeonTests : IDisposable
     [Fact]
     public void ASweepWinsEachFloorWithoutAFight()
     {
-        Dungeons.OnEnterRingDungeon(isSweep: true);
+        Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: true);
         Open();
         for (var floor = 0; floor < 15; floor++)
         {
@@ -179,10 +179,10 @@ public sealed class RingDungeonTests : IDisposable
             PlayerService.RingService.CheatForge(RarityEnum.common, 1);
         }
 
-        Assert.Equal(LogicCode.RING_OVER_MAX_NUMBER, Dungeons.OnEnterRingDungeon(isSweep: false).LogicCode);
+        Assert.Equal(LogicCode.RING_OVER_MAX_NUMBER, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
         Assert.Equal(1, Dungeons.GetKeys(GameplayMode.ring_dungeon));
         PlayerService.MoneyService.SetMoney(MoneyType.dungeon_ring_key, BigNumber.Zero);
-        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Dungeons.OnEnterRingDungeon(isSweep: false).LogicCode);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
         Assert.Null(Dungeons.RingRun);
     }
 
@@ -196,7 +196,7 @@ public sealed class RingDungeonTests : IDisposable
 
         Dungeons.OnDungeonRingSelectHeroes([101, 102, 109, 110, 112]);
         Assert.Equal(10, Dungeons.GetRingDungeonPoints());
-        Dungeons.OnEnterRingDungeon(isSweep: false);
+        Dungeons.OnEnterRingDungeon(Dungeons.GetRingDungeonPoints(), isSweep: false);
         Assert.Equal((3, RarityEnum.uncommon), (Run.RingCreating.Level, Run.RingCreating.Rarity));
 
         Run.RingCreating.Rarity = RarityEnum.exotic;
@@ -213,7 +213,7 @@ public sealed class RingDungeonTests : IDisposable
 
     private void Enter()
     {
-        Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(isSweep: false).LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
         Open();
         Assert.True(campaign.Until(static () => ManagerModeBase.Instance is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
     }

@@ -55,7 +55,7 @@ internal sealed partial class Habits
         {
             var dungeons = PlayerService.DungeonService;
             if (ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign } &&
-                dungeons.OnEnterRingDungeon(isSweep: false).LogicCode == LogicCode.SUCCESS)
+                dungeons.OnEnterRingDungeon(dungeons.GetRingDungeonPoints(), isSweep: false).LogicCode == LogicCode.SUCCESS)
             {
                 Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
             }

@@ -58,8 +58,9 @@ public sealed partial class DungeonService
     }
 
     /// <summary>Begins a run on the chosen level for a key, or lets the one go on that is not over.</summary>
+    /// <param name="heroPoint">What the heroes who lend a hand are worth.</param>
     /// <param name="isSweep">Whether each floor is won without a fight.</param>
-    public ResultCode OnEnterRingDungeon(bool isSweep)
+    public ResultCode OnEnterRingDungeon(int heroPoint, bool isSweep)
     {
         if (RingRun is not null)
         {
@@ -77,9 +78,8 @@ public sealed partial class DungeonService
         }
 
         var level = GetSelectedDungeonLevel(GameplayMode.ring_dungeon);
-        var points = GetRingDungeonPoints();
         var runLevel = level + (Membership.IsInActiveTime() ? Membership.GetRingDungeonRingLevelBonus() : 0);
-        var bonuses = RingConfig.PointBonus.Where(bonus => bonus.Point <= points).ToArray();
+        var bonuses = RingConfig.PointBonus.Where(bonus => bonus.Point <= heroPoint).ToArray();
         var run = new PlayerDungeonRing
         {
             EntryLevel = level,

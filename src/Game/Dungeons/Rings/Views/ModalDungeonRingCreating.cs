@@ -10,7 +10,7 @@ public sealed class ModalDungeonRingCreating : Modal
 {
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("nothing") { Prepare = static () => PlayerService.DungeonService.OnEnterRingDungeon(isSweep: false) },
+        new("nothing") { Prepare = static () => PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false) },
         new("much") { Prepare = static () => Win(14) },
     ];
 
@@ -29,7 +29,7 @@ public sealed class ModalDungeonRingCreating : Modal
                 new RingEffectList(LocalizeConstant.RING_EFFECTS, ring.GetEffects(), LocalizeConstant.RING_EFFECTS_EMPTY),
                 new RingEffectList(
                     LocalizeConstant.DUNGEON_EFFECTS, EffectHelper.CombineEffects(dungeons.GetDungeonRingTempBuff()),
-                    LocalizeConstant.DUNGEON_EFFECTS_EMPTY, DungeonRingCardElement.DescribeTime),
+                    LocalizeConstant.DUNGEON_EFFECTS_EMPTY, DungeonRingCardElement.GetOwnName),
             ],
         };
     }
@@ -37,7 +37,7 @@ public sealed class ModalDungeonRingCreating : Modal
     private static void Win(int floors)
     {
         var dungeons = PlayerService.DungeonService;
-        dungeons.OnEnterRingDungeon(isSweep: false);
+        dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         for (var i = 0; i < floors; i++)
         {
             dungeons.OnSelectRingDungeonCard(dungeons.RingRun!.RingDungeonCards[i % 3]);

@@ -135,7 +135,7 @@ public sealed class ModalDungeonRingSelectHero : Modal
 
     private void OnClickedEnterBtn()
     {
-        if (Dungeons.OnEnterRingDungeon(isSweep: Args is [true]).LogicCode is var code and not LogicCode.SUCCESS)
+        if (Dungeons.OnEnterRingDungeon(selected.Sum(Dungeons.GetRingDungeonHeroPoint), isSweep: Args is [true]).LogicCode is var code and not LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);
             return;

@@ -56,7 +56,7 @@ public sealed class ScreenDungeonRing : Screen
     /// <summary>Opens the dungeon itself, which brings its own screen.</summary>
     private static void Enter(Action<ManagerModeDungeonRing> then)
     {
-        PlayerService.DungeonService.OnEnterRingDungeon(isSweep: false);
+        PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         UIService.ShowActivityHubMainMenu(playAnimation: false).Forget();
         Game.Scene.Root.After(0.1, () => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon));
         Game.Scene.Root.After(1.5, () => then((ManagerModeDungeonRing)ManagerModeBase.Instance!));
@@ -67,6 +67,7 @@ public sealed class ScreenDungeonRing : Screen
         var card = Run.RingDungeonCards[0];
         (card.CardEffectRarity, card.CardModeId) = (rarity, modeId);
         mode.ChooseCard(card);
+        mode.After(1, () => mode.Player?.SetImmortal(true));
     }
 
     private static void Win(ManagerModeDungeonRing mode, int floors)

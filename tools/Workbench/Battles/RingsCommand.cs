@@ -1,0 +1,144 @@
+using Character;
+using Effect;
+using Gameplay;
+using Gameplay.Campaign;
+using Gameplay.Dungeon;
+using Gameplay.Mode;
+using Gameplay.Mode.Campaign.Message;
+using Gameplay.Mode.Dungeon;
+using Gameplay.Mode.Message;
+using PubSub.Scope;
+using Ring;
+using Utils;
+
+namespace Workbench;
+
+public sealed class RingsCommand : ICommand
+{
+    // The stage whose newest boss is as hard as the first level, and how many stages each further level adds.
+    private const int FirstStage = 56;
+    private const int StagesALevel = 3;
+    private const double RingStep = 0.006;
+    private const int PointsForRarity = 10;
+
+    private FastHost host = null!;
+
+    public string Name => "rings";
+
+    public string Usage => "[--runs 40] [--dungeon 1] [--hero 101] [--skills 101,106] [--seed 1]";
+
+    public string Help =>
+        "Forges rings with a hero who just beats the boss of the stage that is as hard as a level, and with one of four fifths of that strength, without and with new cards by ad. Tells how often all floors are won, how long they take, and how rare the rings become.";
+
+    public int Run(Arguments arguments)
+    {
+        using var battle = new Battlefield(arguments, static (options, program) => new FastHost(options, program));
+        host = battle.Host;
+        host.Seconds(2);
+        var level = arguments.Number("dungeon", 1);
+        var stage = CampaignConstant.FirstStage;
+        for (var i = 1; i < FirstStage + (StagesALevel * (level - 1)); i++)
+        {
+            stage = CampaignHelper.GetNextCampaignLevel(stage);
+        }
+
+        Train();
+        var even = FindEven(stage);
+        Console.WriteLine($"Level {level} is as hard as stage {stage}.");
+        foreach (var (share, hasAds, isDaring) in new[] { (1, false, false), (0.8, false, false), (0.8, true, false), (1, false, true) })
+        {
+            Strengthen(((1 + even) * share) - 1);
+            var runs = Enumerable.Range(0, arguments.Number("runs", 40)).Select(_ => Forge(level, hasAds, isDaring)).ToArray();
+            Console.WriteLine(
+                $"{share:0%} of the strength{(hasAds ? ", new cards by ad" : "")}{(isDaring ? ", every rarity" : "")}: {Share(runs.Count(static run => run.Result == RingBattleResult.clear))} clear, " +
+                $"{runs.Average(static run => run.Floor):0.0} floors, {runs.Average(static run => run.Seconds / run.Floor):0} s a floor, " +
+                string.Join(", ", runs.CountBy(static run => run.Rarity).OrderBy(static rarity => rarity.Key)
+                    .Select(rarity => $"{rarity.Key} {Share(rarity.Value)}")));
+
+            string Share(int count) => $"{(double)count / runs.Length:0%}";
+        }
+
+        return 0;
+    }
+
+    // As far as players have trained by then.
+    private static void Train()
+    {
+        foreach (var stat in PlayerService.PlayerStatsService.GetStatLevel().Keys.ToArray())
+        {
+            PlayerService.PlayerStatsService.CheatStatLevel(stat, stat is StatType.attack or StatType.health ? 600 : 100);
+        }
+    }
+
+    // All that makes a hero stronger besides is in one ring, which gives as much attack as health.
+    private static void Strengthen(double bonus)
+    {
+        var rings = PlayerService.RingService;
+        var ring = rings.GetEquippingRing() ?? rings.CheatForge(RarityEnum.common, 1);
+        ring.RingEffects.Clear();
+        ring.Star = (int)((bonus - rings.Config.GetEquippedStat(StatType.attack, 1)) / RingStep);
+        rings.EquipRing(ring.Id);
+    }
+
+    /// <summary>The least bonus on attack and health with which the boss of a stage falls in time.</summary>
+    private double FindEven(int stage)
+    {
+        bool? hasWon = null;
+        WorldMessenger.Sub<CampaignScope, BossWinMessage>(() => hasWon ??= true);
+        WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(() => hasWon ??= false);
+        var (low, high) = (0.1, 1e9);
+        while (high / low > 1.01)
+        {
+            var middle = Math.Sqrt(low * high);
+            Strengthen(middle);
+            PlayerService.CampaignService.CheatState(stage);
+            WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
+            host.Seconds(1);
+            hasWon = null;
+            host.Until(() => hasWon is not null, 90);
+            (low, high) = hasWon == true ? (low, middle) : (middle, high);
+        }
+
+        return high;
+    }
+
+    private (RingBattleResult Result, int Floor, double Seconds, RarityEnum Rarity) Forge(int level, bool hasAds, bool isDaring)
+    {
+        var dungeons = PlayerService.DungeonService;
+        PlayerService.MoneyService.SetMoney(MoneyType.dungeon_ring_key, BigNumber.One);
+        dungeons.CheatSelectedDungeonLevel(GameplayMode.ring_dungeon, level);
+        dungeons.OnEnterRingDungeon(PointsForRarity, isSweep: false);
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
+        host.Until(static () => ManagerModeBase.Instance is ManagerModeDungeonRing { Step: RingDungeonStep.choose });
+        var (mode, start) = ((ManagerModeDungeonRing)ManagerModeBase.Instance!, host.Game.Clock.Time);
+        while (mode.Step != RingDungeonStep.result)
+        {
+            var run = dungeons.RingRun!;
+            if (hasAds && GetEffort(Choose(run, isDaring)) > (int)RingEffectRarity.D)
+            {
+                dungeons.OnRingDungeonRefreshCard();
+            }
+
+            mode.ChooseCard(Choose(run, isDaring));
+            host.Until(() => mode.Step is RingDungeonStep.fight or RingDungeonStep.rest);
+            host.Until(() => mode.Step is RingDungeonStep.choose or RingDungeonStep.result, 120);
+        }
+
+        var finished = mode.Finished!;
+        PlayerService.RingService.DismantleRing(finished.RingCreating.Id);
+        var seconds = host.Game.Clock.Time - start;
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
+        host.Seconds(1);
+        return (mode.Result, finished.CurrentFloor, seconds, finished.RingCreating.Rarity);
+    }
+
+    // A floor to rest on, or the easiest fight, and of those the card that helps in the next ones. For who dares, a rarer
+    // ring is worth any fight.
+    private static RingDungeonCardData Choose(PlayerDungeonRing run, bool isDaring) => run.RingDungeonCards
+        .OrderByDescending(card => isDaring && card.CardEffect.Effect.EffectType == EffectType.ring_rarity_up)
+        .ThenBy(GetEffort)
+        .ThenBy(static card => card.CardType).First();
+
+    private static int GetEffort(RingDungeonCardData card) =>
+        PlayerService.DungeonService.RingConfig.GetEnemySpawnData(card, level: 1).Count == 0 ? -1 : (int)card.CardEffectRarity;
+}
