@@ -13,10 +13,6 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
     /// <summary>How far from the hero the first of a wave stands.</summary>
     private const float EnemySpawnDistance = 7;
 
-    // How far foes stand behind and before the hero's line.
-    private const float Back = 1.15f;
-    private const float Front = 1.25f;
-
     private CharacterBridge? bossCache;
     private int bossLife;
 
@@ -45,10 +41,8 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
             // One to the right, one to the left, each behind the one before.
             var kind = wave.Enemies[Game.Random.Next(wave.Enemies.Count)];
             var way = (EnemySpawnDistance + i) * (i % 2 == 0 ? 1 : -1);
-
-            // Who stands farther from the hero stands farther back too: so all faces are seen.
-            var depth = Front - ((i + (2 * Game.Random.NextSingle())) * (Front + Back) / (wave.EnemyNumber + 1));
-            Manager.SpawnEnemy(new EnemySpawn(kind, wave.AttackStat, wave.HealthStat), way, depth);
+            Manager.SpawnEnemy(
+                new EnemySpawn(kind, wave.AttackStat, wave.HealthStat), way, ManagerModeBase.GetDepth(i, wave.EnemyNumber));
         }
     }
 

@@ -1,3 +1,4 @@
+using Character.Message;
 using Pool;
 using SkiaSharp;
 
@@ -68,7 +69,7 @@ public sealed class TextHpInGame : Visual, IUpdate
         age += Clock.Delta;
         if (age >= LifeTime)
         {
-            SingleBehaviour.Of<PoolService>().DeSpawn(Object);
+            Leave();
         }
     }
 
@@ -89,6 +90,10 @@ public sealed class TextHpInGame : Visual, IUpdate
         painter.PopAlpha();
         painter.Pop();
     }
+
+    protected override void Created() => WorldMessenger.Sub<DeSpawnAllCharacter>(Leave).AddTo(this);
+
+    private void Leave() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
 
     // Where the view is wide, as around a giant, it would be too small to be read.
     private float FindSize() =>

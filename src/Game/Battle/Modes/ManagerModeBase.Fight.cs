@@ -20,6 +20,10 @@ public abstract partial class ManagerModeBase
     protected const float BigBossDistance = 6;
 
     private const float BossDepth = -0.8f;
+
+    // How far the foes of a crowd stand behind and before the hero's line.
+    private const float Back = 1.15f;
+    private const float Front = 1.25f;
     private const float TimeWaitSpawnBoss = 2;
     private const float TimeZoomInCamera = 1;
     private const float TimeZoomOutCamera = 1;
@@ -52,6 +56,14 @@ public abstract partial class ManagerModeBase
         GameplayCamera.FollowHero(((PlayerBehaviour)Player.CharacterBehaviour).Focus, IsHaveBigBoss());
         return Player;
     }
+
+    /// <summary>
+    /// How far toward the viewer one of a crowd stands. Who is farther from the hero is farther back too: so all faces are seen.
+    /// </summary>
+    /// <param name="place">Its place, from 0 on.</param>
+    /// <param name="number">How many there are.</param>
+    public static float GetDepth(int place, int number) =>
+        Front - ((place + (2 * Game.Current.Random.NextSingle())) * (Front + Back) / (number + 1));
 
     /// <summary>Brings a foe that walks up to the hero.</summary>
     /// <param name="foe">Who it is.</param>

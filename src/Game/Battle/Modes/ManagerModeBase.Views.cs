@@ -1,4 +1,5 @@
 using Enemy;
+using Gameplay.Mode.Message;
 using Sound;
 
 namespace Gameplay.Mode;
@@ -52,6 +53,10 @@ public abstract partial class ManagerModeBase
             UIController.Screens.Remove(window).Forget();
         }
     }
+
+    /// <summary>Lets the screen follow a boss that stands, or say that nobody is there for so many seconds.</summary>
+    protected void TellBoss(int instanceId, float restTime = 0) =>
+        MessengerExtension.Pub(MessageId.boss_instance_id, new BossInstanceIdMessage(GameplayMode, instanceId, restTime));
 
     protected static void ShowToastDefeated() =>
         UIService.ShowToastNotification(LocalizeService.GetLocalizedString(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED));

@@ -3,10 +3,11 @@ using Character.Message;
 using Character.UI;
 using Enemy;
 using Gameplay.Mode;
+using Gameplay.Mode.Message;
 
 namespace UI;
 
-/// <summary>The name and the health of a boss, above the battle.</summary>
+/// <summary>The name and the health of a boss, above the battle; of several, what is left of all together.</summary>
 public sealed class UIBossHealth : Column
 {
     private static readonly TextStyle Heading = TextStyle.Title with { Size = 40 };
@@ -14,7 +15,9 @@ public sealed class UIBossHealth : Column
     private readonly Label name = new(Heading) { Align = TextAlign.Center, Anchor = Anchor.FillAcross };
     private readonly NumberLabel percent = new(TextStyle.Row with { Size = 30, Outline = 0.14f });
     private readonly ProgressBar healthFill;
-    private int characterInstanceId;
+
+    // What is left of each, by the numbers of their lives.
+    private readonly Dictionary<int, float> bosses = [];
     private float currentPercent = 1;
 
     /// <param name="hasName">Whether its name stands above, where nothing else does.</param>
@@ -35,16 +38,22 @@ public sealed class UIBossHealth : Column
         ];
     }
 
-    /// <summary>Follows a boss that stands on the field with full health.</summary>
+    /// <summary>Follows a boss that stands on the field with full health, beside those of the same wave.</summary>
     public void InitData(int instanceId)
     {
-        characterInstanceId = instanceId;
-        if (ManagerModeBase.Instance!.AliveEnemies.GetValueOrDefault(instanceId) is { } boss)
+        var foes = ManagerModeBase.Instance!.AliveEnemies;
+        if (!foes.TryGetValue(instanceId, out var boss))
         {
-            // It needs no second bar above its head.
-            boss.Object.Get<UiHealthBar>()?.On = false;
-            name.Text = GetName(boss.EnemyType);
-            Show(boss.CharacterStatsBridge.GetCurrentHealthPercent(), glides: false);
+            return;
+        }
+
+        name.Text = GetName(boss.EnemyType);
+        bosses[instanceId] = boss.CharacterStatsBridge.GetCurrentHealthPercent();
+        Show(GetShare(), glides: false);
+        foreach (var one in bosses.Keys)
+        {
+            // Who is alone needs no second bar above its head.
+            foes.GetValueOrDefault(one)?.Object.Get<UiHealthBar>()?.On = bosses.Count > 1;
         }
     }
 
@@ -52,14 +61,31 @@ public sealed class UIBossHealth : Column
     public static string GetName(EnemyType kind) => LocalizeService.GetLocalizedString(
         string.Format(CultureInfo.InvariantCulture, LocalizeConstant.ENEMY_NAME_X, kind));
 
-    protected override void Created() => WorldMessenger.Sub<HealthBarChangeMessage>(OnHealthChange).AddTo(this);
+    protected override void Created()
+    {
+        WorldMessenger.Sub<HealthBarChangeMessage>(OnHealthChange).AddTo(this);
+        WorldMessenger.Sub<WaveStartMessage>(bosses.Clear).AddTo(this);
+    }
 
     private void OnHealthChange(HealthBarChangeMessage message)
     {
-        if (message.InstanceId == characterInstanceId && IsEnabled)
+        if (IsEnabled && bosses.ContainsKey(message.InstanceId))
         {
-            Show(message.CurrentHealthPercent, glides: message.CurrentHealthPercent <= currentPercent);
+            bosses[message.InstanceId] = message.CurrentHealthPercent;
+            var share = GetShare();
+            Show(share, glides: share <= currentPercent);
         }
+    }
+
+    private float GetShare()
+    {
+        var sum = 0f;
+        foreach (var share in bosses.Values)
+        {
+            sum += share;
+        }
+
+        return sum > 0 ? MathF.Max(sum / bosses.Count, 0.01f) : 0;
     }
 
     private void Show(float share, bool glides)

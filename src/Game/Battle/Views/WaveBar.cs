@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>How many waves are won and how many are still to come. With a boss at the end, a skull stands there.</summary>
+/// <summary>How many waves are won and how many are still to come. With a boss at the end, a skull stands there; else they are numbered.</summary>
 public sealed class WaveBar : Box
 {
     // Where the bar's marks lie.
@@ -13,7 +13,7 @@ public sealed class WaveBar : Box
     /// <param name="hasBoss">Whether a boss follows the last one.</param>
     public WaveBar(int waves, bool hasBoss)
     {
-        this.waves = [.. Places.Take(waves).Select(static place => new StageUi { Anchor = Anchor.At(place, 0.5f) })];
+        this.waves = [.. Places.Take(waves).Select((place, i) => new StageUi(hasBoss ? null : i + 1) { Anchor = Anchor.At(place, 0.5f) })];
         Width = 460;
         Height = 62;
         Children = [stageLoadingBar, .. this.waves];

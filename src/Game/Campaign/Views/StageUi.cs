@@ -5,13 +5,18 @@ public sealed class StageUi : Picture
 {
     private const float PopTime = 0.3f;
 
+    private static readonly TextStyle Number = TextStyle.Row with { Size = 28, Outline = 0.14f };
+
+    private readonly Label number;
     private int place = 1;
 
-    public StageUi()
+    /// <param name="number">Which wave it is, as long as it is not won; none says nothing.</param>
+    public StageUi(int? number = null)
         : base("ui/mark_ahead")
     {
-        Size = 40;
+        Size = number is null ? 40 : 56;
         Floats = true;
+        this.number = Add(new Label($"{number}", Number) { Floats = true, Anchor = Anchor.Middle });
     }
 
     /// <param name="newPlace">1 for still to come, 0 for being fought, -1 for won.</param>
@@ -24,6 +29,7 @@ public sealed class StageUi : Picture
         }
 
         place = newPlace;
+        number.Visible = place >= 0;
         Key = place > 0 ? "ui/mark_ahead" : place == 0 ? "ui/mark_now" : "ui/mark_won";
         if (place == 0)
         {

@@ -12,8 +12,10 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
     /// <summary>How far from the hero its foes appear.</summary>
     protected const float SpawnEnemyDistance = 7;
 
-    private DungeonTrackingBattleEndMemo? trackingMemo;
+    private readonly RunTracking tracking;
     private bool isPaid;
+
+    protected ManagerModeDungeon() => tracking = new RunTracking(Report);
 
     protected static DungeonService Dungeons => PlayerService.DungeonService;
 
@@ -32,7 +34,7 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
         await OpenScreen(kind.Screen);
         SpawnHero();
         StartWave();
-        StartTracking();
+        tracking.StartTracking(Level);
         PlayDungeonMusic();
         StartCountdown(Dungeons.GetDungeonTime(GameplayMode), IsLostWithTime);
         SpawnEnemies().Forget();
@@ -40,7 +42,7 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
 
     public override void OnCloseMode()
     {
-        PushTracking(BattleEndResultEnum.other);
+        tracking.PushTracking(BattleEndResultEnum.other, Reached);
         base.OnCloseMode();
         if (!isPaid)
         {
@@ -59,13 +61,9 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
 
     protected IReadOnlyList<DungeonEnemies> GetEnemies(int level) => Dungeons.Config.GetEnemies(GameplayMode, level);
 
-    /// <summary>Lets the screen follow a boss that stands.</summary>
-    protected void TellBoss(int instanceId) =>
-        MessengerExtension.Pub(MessageId.boss_instance_id, new BossInstanceIdMessage(GameplayMode, instanceId, RestTime: 0));
-
     protected override Task OnPlayerDead()
     {
-        PushTracking(BattleEndResultEnum.lose);
+        tracking.PushTracking(BattleEndResultEnum.lose, Reached);
         return base.OnPlayerDead();
     }
 
@@ -82,28 +80,9 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
     protected async Task ShowWin(IReadOnlyList<ResourceItem> rewards)
     {
         isPaid = true;
-        PushTracking(BattleEndResultEnum.win);
+        tracking.PushTracking(BattleEndResultEnum.win, Reached);
         ShowWinActivity();
         await ReturnToCampaign();
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
-    }
-
-    private void StartTracking() => trackingMemo = new DungeonTrackingBattleEndMemo
-    {
-        StageId = Level,
-        LastStartTime = TimeService.CurrentTime,
-        HeroUsed = [PlayerService.HeroService.GetHeroUsing()],
-    };
-
-    // The first end of a run is reported, and no other.
-    private void PushTracking(BattleEndResultEnum battleResult)
-    {
-        if (trackingMemo is { } memo)
-        {
-            trackingMemo = null;
-            memo.PlayTime += (TimeService.CurrentTime - memo.LastStartTime).TotalSeconds;
-            memo.MaxWave = Reached;
-            Report(battleResult, memo);
-        }
     }
 }

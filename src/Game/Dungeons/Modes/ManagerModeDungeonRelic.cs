@@ -17,13 +17,11 @@ public sealed class ManagerModeDungeonRelic : ManagerModeDungeonWaves<DungeonRel
 
     protected override Task SpawnEnemies()
     {
-        var way = SpawnEnemyDistance + FirstGap;
-        foreach (var (number, enemy) in GetEnemies(Level))
+        var crowd = GetEnemies(Level).SelectMany(static group => Enumerable.Repeat(group.Enemy, group.EnemyNumber)).ToArray();
+        foreach (var (i, enemy) in crowd.Index())
         {
-            for (var i = 0; i < number; i++, way += Gap)
-            {
-                SpawnEnemy(enemy with { Pace = enemy.IsBoss ? BossPace : 1 }, way);
-            }
+            SpawnEnemy(
+                enemy with { Pace = enemy.IsBoss ? BossPace : 1 }, SpawnEnemyDistance + FirstGap + (i * Gap), GetDepth(i, crowd.Length));
         }
 
         return Task.CompletedTask;

@@ -6,7 +6,7 @@ public static partial class LocalizeConstant
     public const string RING_CREATING = "ring_creating";
     public const string RING_CREATING_TITLE = "ring_creating_title";
     public const string RING_DUNGEON_CHOOSE_CARD = "ring_dungeon_choose_card";
-    public const string RING_DUNGEON_FLOOR_TIME_X = "ring_dungeon_floor_time_x";
+    public const string RING_DUNGEON_FLOOR_TIME = "ring_dungeon_floor_time";
     public const string RING_DUNGEON_FORGE_RING = "ring_dungeon_forge_ring";
     public const string RING_DUNGEON_NEW_CARDS = "ring_dungeon_new_cards";
     public const string RING_DUNGEON_REST = "ring_dungeon_rest";

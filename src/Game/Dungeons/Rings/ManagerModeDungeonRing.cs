@@ -14,8 +14,6 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
     private const float Gap = 2.5f;
     private const double TimeBetweenFloors = 2;
 
-    private int watched;
-
     public override GameplayMode GameplayMode => GameplayMode.ring_dungeon;
 
     /// <summary>What the player is about to do.</summary>
@@ -107,14 +105,6 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         }
     }
 
-    protected override void OnEnemyDead(CharacterBridge enemy)
-    {
-        if (enemy.InstanceId == watched && AliveEnemies.Count > 0)
-        {
-            Watch(AliveEnemies.Values.First());
-        }
-    }
-
     protected override async Task OnAllEnemyDead()
     {
         // It is saved at once: nothing that happens now takes the floor back.
@@ -164,23 +154,19 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         Begin(foes.Count == 0 ? RingDungeonStep.rest : RingDungeonStep.fight);
         if (foes.Count == 0)
         {
+            TellBoss(instanceId: 0, Dungeons.RingConfig.RestTime);
             StartCountdown(Dungeons.RingConfig.RestTime, isLost: false);
             return;
         }
 
         foreach (var (i, foe) in foes.Index())
         {
-            Watch(IsBig(foe) ? await SpawnBigBoss(foe) : SpawnEnemy(foe, SpawnEnemyDistance + (i * Gap)));
+            var enemy = IsBig(foe) ? await SpawnBigBoss(foe)
+                : SpawnEnemy(foe, SpawnEnemyDistance + (i * Gap), GetDepth(i, foes.Count));
+            TellBoss(enemy.InstanceId);
         }
 
         StartCountdown(Dungeons.GetRingFloorTime());
-    }
-
-    // The bar above the fight shows how somebody is who still stands.
-    private void Watch(CharacterBridge foe)
-    {
-        watched = foe.InstanceId;
-        MessengerExtension.Pub(MessageId.boss_instance_id, new BossInstanceIdMessage(GameplayMode, watched, RestTime: 0));
     }
 
     private void WinFloor()

@@ -25,15 +25,12 @@ public sealed class ModalNotEnoughDungeonKey : Modal
         var key = (int)Args[0];
         var newDay = new TimeRemainUI(hasClock: true) { Anchor = Anchor.Middle };
         newDay.SetData(PlayerService.DungeonService.GetRemainTimeToRefreshTime(), text: Text(LocalizeConstant.NEW_DAY_IN));
-        return new ModalPanel(Text(LocalizeConstant.OUT_OF_DUNGEON_KEY))
+        return new LackPanel((MoneyType)key, Violet, LocalizeConstant.OUT_OF_DUNGEON_KEY, LocalizeConstant.NEED_DUNGEON_KEY)
         {
-            HasClose = true,
             Children =
             [
-                new GlowingIcon(LoadSpriteService.LoadCurrencyIcon((MoneyType)key), Violet, 176),
-                new Label(Text(LocalizeConstant.NEED_DUNGEON_KEY), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
                 newDay,
-                new Row { Gap = 24, Align = Anchor.Middle, Margin = (0, 10, 0, 0), Children = [.. LoadBundles(key)] },
+                .. LoadBundles(key),
                 .. DirectionService.CanGoto(DirectionType.guardian_shop)
                     ? [new OfferRow("icon_currency/trophy", Text(LocalizeConstant.LEAGUE_SHOP), Text(LocalizeConstant.LEAGUE_SHOP_KEY),
                         new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.GO))
@@ -53,10 +50,7 @@ public sealed class ModalNotEnoughDungeonKey : Modal
             if (PlayerService.ShopService.GetPack(product) is { PackData: { } data } pack &&
                 data.Rewards.Any(reward => reward.ResourceType == ResourceType.money && reward.ResourceId == key))
             {
-                var element = new ShopLimitedPackElement();
-                element.InitData(pack);
-                FirebaseProductShowTracker.LogProductShow(product, ProductShowPositionType.pop_up_dungeon, 0);
-                yield return element;
+                yield return ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_dungeon, isStacked: false);
             }
         }
     }

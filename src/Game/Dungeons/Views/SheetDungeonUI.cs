@@ -3,6 +3,7 @@ using Gameplay.Dungeon;
 using Gameplay.Mode;
 using Gameplay.Mode.Message;
 using PubSub.Scope;
+using SkiaSharp;
 using Tutorial;
 using Tutorial.Message;
 
@@ -17,10 +18,11 @@ public class SheetDungeonUI : Sheet
 {
     private static readonly TextStyle Level = TextStyle.Title with { Size = 52 };
     private static readonly TextStyle NoKey = TextStyle.Strong with { Color = Palette.Lack };
+    private static readonly SKColor Shine = Palette.Gold.WithAlpha(0x50);
 
     private readonly Label levelTxt = new(Level) { Align = TextAlign.Center, Anchor = Anchor.FillAcross };
     private readonly Picture knockDownObj = new("icon_menu/check") { Size = 52, Anchor = Anchor.Right, Margin = (0, 0, 40, 0) };
-    private readonly ModuleShowItemRewards moduleShowRewards = new() { CellSize = 184 };
+    private readonly ModuleShowItemRewards moduleShowRewards = new() { CellSize = 216 };
     private readonly NumberLabel keyRemainTxt = new(TextStyle.Strong) { Grow = 1, Align = TextAlign.Right };
     private readonly ButtonHold previousBtn = Arrow("icon_menu/back");
     private readonly ButtonHold nextBtn = Arrow("icon_menu/next");
@@ -143,7 +145,14 @@ public class SheetDungeonUI : Sheet
         Children =
         [
             new Label(Text(LocalizeConstant.REWARDS), TextStyle.Heading with { Color = Palette.Gold }) { Align = TextAlign.Center },
-            moduleShowRewards,
+            new Box
+            {
+                Children =
+                [
+                    new Picture("ui/glow") { Tint = new Tint(Shine), Size = 480, Floats = true, Anchor = Anchor.Middle },
+                    moduleShowRewards,
+                ],
+            },
         ],
     };
 
@@ -224,6 +233,7 @@ public class SheetDungeonUI : Sheet
         battleBtn.Active = canEnter;
         battleBtn.Text = Text(IsUnderway ? LocalizeConstant.GO_ON : LocalizeConstant.FIGHT);
         sweepBtn.Active = HasSweeps && !IsUnderway;
+        sweepBtn.SetSprite(CanSweep);
         enterByAdBtn.Active = !canEnter && ads.CanWatch;
         enterByAdBtn.SetData(ads.Limit - ads.Left, ads.Limit, canWatchAd: true);
         noKeyBtn.Active = !canEnter && !ads.CanWatch;

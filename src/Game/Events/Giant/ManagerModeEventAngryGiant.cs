@@ -1,6 +1,5 @@
 using Enemy;
 using EventAngryGiant;
-using Gameplay.Dungeon;
 using Gameplay.Mode.Message;
 using Tracking;
 
@@ -9,7 +8,8 @@ namespace Gameplay.Mode.Event;
 /// <summary>A fight against Tantrum Tim, who goes home beaten or not at all.</summary>
 public sealed class ManagerModeEventAngryGiant : ManagerModeBase
 {
-    private DungeonTrackingBattleEndMemo? trackingMemo;
+    private readonly RunTracking tracking = new(
+        static (result, memo) => FirebaseBattleEndTracker.LogBattleEndEventAngryGiant(result, memo, League.Rank));
 
     public override GameplayMode GameplayMode => GameplayMode.event_angry_giant;
 
@@ -22,19 +22,14 @@ public sealed class ManagerModeEventAngryGiant : ManagerModeBase
         await OpenScreen(ScreenType.screen_event_angry_giant);
         SpawnHero();
         StartWave();
-        trackingMemo = new DungeonTrackingBattleEndMemo
-        {
-            StageId = League.BattleLevel,
-            LastStartTime = TimeService.CurrentTime,
-            HeroUsed = [PlayerService.HeroService.GetHeroUsing()],
-        };
+        tracking.StartTracking(League.BattleLevel);
         PlayBossMusic();
         Enter().Forget();
     }
 
     public override void OnCloseMode()
     {
-        PushTracking(BattleEndResultEnum.other);
+        tracking.PushTracking(BattleEndResultEnum.other, maxWave: 1);
         base.OnCloseMode();
     }
 
@@ -63,27 +58,16 @@ public sealed class ManagerModeEventAngryGiant : ManagerModeBase
     {
         var giant = League.GetBattleLevelData();
         var boss = await SpawnBigBoss(new EnemySpawn(EnemyType.e_angry_event, giant.AttackStat, giant.HealthStat));
-        MessengerExtension.Pub(MessageId.boss_instance_id, new BossInstanceIdMessage(GameplayMode, boss.InstanceId, RestTime: 0));
+        TellBoss(boss.InstanceId);
         StartCountdown(PlayerService.EffectService.GetBossBattleTime(League.Config.BattleDuration));
     }
 
     private async Task End(BattleEndResultEnum result)
     {
-        PushTracking(result);
+        tracking.PushTracking(result, maxWave: 1);
         var rewards = League.OnBattleEnd(result == BattleEndResultEnum.win);
         await ReturnToCampaign();
         await UIService.OpenModalAsync(ModalType.modal_event_angry_giant, playAnimation: false);
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
-    }
-
-    private void PushTracking(BattleEndResultEnum result)
-    {
-        if (trackingMemo is { } memo)
-        {
-            trackingMemo = null;
-            memo.PlayTime += (TimeService.CurrentTime - memo.LastStartTime).TotalSeconds;
-            memo.MaxWave = 1;
-            FirebaseBattleEndTracker.LogBattleEndEventAngryGiant(result, memo, League.Rank);
-        }
     }
 }

@@ -63,7 +63,8 @@ public sealed class EffectRow : Row, ISampled
         LoadSpriteService.LoadEffectIcon(now), now.GetDetail(), now.GetChange(), next?.GetChange() ?? "");
 
     /// <summary>Says in its own words what an effect gives.</summary>
-    public void SetData(EffectData now, string text) => Show(LoadSpriteService.LoadEffectIcon(now), text, "", "");
+    public void SetData(EffectData now, string text, string value = "") =>
+        Show(LoadSpriteService.LoadEffectIcon(now), text, value, "");
 
     /// <summary>Shows a stat as it is, not a change of it.</summary>
     public void SetData(StatType stat, string value) => Show(

@@ -56,7 +56,7 @@ public sealed class DungeonRingCardElement : BaseButtonUI
                                         Color = isRing ? Palette.Gold : Blue,
                                         Align = TextAlign.Center,
                                     },
-                                    new Label(DescribeTime(card.CardEffect.Effect) ?? card.CardEffect.Effect.GetDescription(), Effect) { Align = TextAlign.Center, Wraps = true, MaxLines = 3, Height = 106 },
+                                    new Label(Describe(card.CardEffect.Effect), Effect) { Align = TextAlign.Center, Wraps = true, MaxLines = 3, Height = 106 },
                                     new Node { Height = 3, Fill = Palette.Edge, Margin = (24, 2) },
                                     new Picture(LoadSpriteService.LoadRingDungeonModeImage(difficulty, card.CardModeId)) { Size = 76, Anchor = Anchor.Top },
                                     new Label(Text(mode), TextStyle.Soft) { Align = TextAlign.Center, Wraps = true, MaxLines = 2, Height = 70 },
@@ -75,10 +75,9 @@ public sealed class DungeonRingCardElement : BaseButtonUI
 
     public RingDungeonCardData Card { get; }
 
-    /// <summary>The words for more time, which in a run is for its floors and not only for bosses.</summary>
-    public static string? DescribeTime(EffectData effect) => effect.EffectType == EffectType.boss_battle_time
-        ? Text(LocalizeConstant.RING_DUNGEON_FLOOR_TIME_X, effect.EffectValue.ToString("0.#", CultureInfo.CurrentCulture))
-        : null;
+    /// <summary>What an effect is called in a run, if not as everywhere: more time is for its floors, not only for bosses.</summary>
+    public static string? GetOwnName(EffectData effect) =>
+        effect.EffectType == EffectType.boss_battle_time ? Text(LocalizeConstant.RING_DUNGEON_FLOOR_TIME) : null;
 
     public void SetSelecting(bool isSelected)
     {
@@ -93,6 +92,9 @@ public sealed class DungeonRingCardElement : BaseButtonUI
 
         selectedObj.Visible = tick.Visible = isSelected;
     }
+
+    private static string Describe(EffectData effect) =>
+        GetOwnName(effect) is { } name ? $"{name} {effect.GetChange()}" : effect.GetDescription();
 
     private static new string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
 }

@@ -75,6 +75,7 @@ public sealed class DungeonRingInteractUI : Column
         processUI.UpdateStage(run.CurrentFloor - 1);
         ringCreating.InitData(run.RingCreating);
         refreshCardBtn.Active = Dungeons.IsRingDungeonCanWatchAdRefreshCard();
+        enterBattleBtn.Text = Text(run.IsSweep ? LocalizeConstant.SWEEP : LocalizeConstant.FIGHT);
         enterBattleBtn.SetSprite(interactable: false);
         ringCards.ForEach(static card => card.Destroy());
         ringCards.Clear();

@@ -33,9 +33,9 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
         Children =
         [
             Step(new Picture("dungeons/card_ring"), LocalizeConstant.RING_DUNGEON_CHOOSE_CARD),
-            new Picture("icon_menu/next") { Size = 44, Anchor = Anchor.Middle },
+            Arrow(),
             Step(new FigureView("enemies/enemy_e33"), LocalizeConstant.RING_DUNGEON_WIN_FLOOR),
-            new Picture("icon_menu/next") { Size = 44, Anchor = Anchor.Middle },
+            Arrow(),
             Step(new Picture(LoadSpriteService.LoadRingIcon(9)), LocalizeConstant.RING_DUNGEON_FORGE_RING),
         ],
     };
@@ -63,6 +63,8 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
         UIService.CloseAllModals();
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
     }
+
+    private static Picture Arrow() => new("icon_menu/next") { Size = 56, Tint = new Tint(Palette.Gold), Anchor = Anchor.Middle };
 
     private static Column Step(Node picture, string text)
     {

@@ -8,19 +8,19 @@ public sealed class RingEffectList : Column
     /// <param name="title">The key of the heading.</param>
     /// <param name="effects">The effects, the first one above.</param>
     /// <param name="empty">The key of what is said if there are none.</param>
-    /// <param name="describe">The words for those that mean something else here.</param>
+    /// <param name="getName">The names of those that mean something else here.</param>
     public RingEffectList(
         string title, IEnumerable<EffectData> effects, string empty = "",
-        Func<EffectData, string?>? describe = null)
+        Func<EffectData, string?>? getName = null)
     {
         Gap = 8;
         Add(new Label(LocalizeService.GetLocalizedString(title), TextStyle.Strong with { Size = 30, Color = Palette.Gold }));
         foreach (var effect in effects)
         {
             var row = Add(new EffectRow { Height = 84 });
-            if (describe?.Invoke(effect) is { } text)
+            if (getName?.Invoke(effect) is { } name)
             {
-                row.SetData(effect, text);
+                row.SetData(effect, name, effect.GetChange());
             }
             else
             {
