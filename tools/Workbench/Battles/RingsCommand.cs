@@ -6,7 +6,6 @@ using Gameplay.Dungeon;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Dungeon;
-using Gameplay.Mode.Message;
 using PubSub.Scope;
 using Ring;
 using Utils;

@@ -1,4 +1,3 @@
-using Gameplay;
 using Gameplay.Mode;
 using Gameplay.Mode.Message;
 

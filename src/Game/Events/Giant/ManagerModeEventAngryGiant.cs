@@ -1,6 +1,5 @@
 using Enemy;
 using EventAngryGiant;
-using Gameplay.Mode.Message;
 using Tracking;
 
 namespace Gameplay.Mode.Event;

@@ -1,5 +1,4 @@
 using Character;
-using SkiaSharp;
 
 namespace UI;
 

@@ -1,5 +1,3 @@
-using Gameplay;
-using Gameplay.Dungeon;
 using Gameplay.Mode.Dungeon;
 using Gameplay.Mode.Message;
 

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Sound;
 
 [assembly: ModalView<Artifact.ModalArtifactRewardReceive>(ModalType.modal_artifact_reward_receive, Waits = true)]

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Treasures;
 using Tutorial;
 
