@@ -90,6 +90,12 @@ public sealed class EventHubTests : IDisposable
         WorldMessenger.Pub(default(NewDayMessage));
         Assert.Equal(1, calendar.LoggedDayNumber);
         Assert.Equal(GiftState.Claimable, calendar.GetLoginDailyRewardByPage(0)[0].State);
+
+        // A clock that is set back opens no door twice.
+        calendar.OnClaimReward();
+        stage.Now = stage.Now.AddDays(-12);
+        WorldMessenger.Pub(default(ClockSetBackMessage));
+        Assert.False(calendar.CanCheckInLogin());
     }
 
     [Fact]

@@ -42,19 +42,26 @@ public sealed class FruitTests : IDisposable
         Assert.Empty(garden.ClaimBonusReward(350));
     }
 
-    [Fact]
-    public void What_is_summoned_first_in_a_season_counts_for_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_summoned_first_in_a_season_counts_for_it(bool isOffline)
     {
         stage.Begin("en");
         var garden = Hub.EventSummonService;
         var lanterns = Hub.EventNewYearService;
         Summon(40);
         Hub.CheatSeasons(7, EventType.event_summon, EventType.event_new_year);
-        Assert.Equal((0, 0), (garden.TotalSummon, lanterns.TotalSummon));
+
+        // The schedule came late, but it is still their first day.
+        Assert.Equal((40, 40), (garden.TotalSummon, lanterns.TotalSummon));
 
         Summon(35);
+        stage.Platform.Faults.Offline = isOffline;
         Midnight(7);
         Summon(35);
+        Assert.Equal(isOffline ? LogicCode.NEED_CONNECT_INTERNET : LogicCode.SUCCESS, garden.OnCalculateEvent().LogicCode);
+        stage.Platform.Faults.Offline = false;
         garden.OnCalculateEvent();
         Assert.Equal((35, 35), (garden.TotalSummon, lanterns.TotalSummon));
     }

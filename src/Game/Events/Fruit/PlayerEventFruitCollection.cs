@@ -35,8 +35,13 @@ public sealed class PlayerEventFruitCollection : PlayerSeason
 
     public override void OnNewSeason()
     {
-        OnNewDay();
-        TotalSummon = 0;
+        // Summons of a day on which it already ran are its own, even if the schedule came only now.
+        if (TimeRefresh < SeasonStartTime)
+        {
+            OnNewDay();
+        }
+
+        TotalSummon = NumberSummonInDay;
         BonusRewards.Clear();
     }
 

@@ -14,19 +14,15 @@ public static class EventServiceHelper
         var code = Ask(eventTime);
         if (code == LogicCode.SUCCESS && eventStartTime.Date != eventTime!.StartTime)
         {
+            // Also where nobody can enter it: what is won without the internet belongs to the season in which it was won.
             beginSeason(eventTime.StartTime);
         }
 
-        return new ResultCode().WithLogicCode(code);
+        return new ResultCode().WithLogicCode(UtilityGame.CheckInternetConnection() ? code : LogicCode.NEED_CONNECT_INTERNET);
     }
 
     private static int Ask(EventTime? eventTime)
     {
-        if (!UtilityGame.CheckInternetConnection())
-        {
-            return LogicCode.NEED_CONNECT_INTERNET;
-        }
-
         if (eventTime is null)
         {
             return LogicCode.EVENT_TIMES_NOT_HAVE_DATA;

@@ -6,7 +6,7 @@ public abstract class PlayerSeason : BasePlayerComponent
     /// <summary>The midnight with which that season began.</summary>
     public DateTime SeasonStartTime { get; set; }
 
-    /// <summary>Empties all that belongs to the season before.</summary>
+    /// <summary>Empties all that belongs to the seasons before the one that has just begun.</summary>
     public abstract void OnNewSeason();
 
     protected override void Describe(SavedFields fields) =>

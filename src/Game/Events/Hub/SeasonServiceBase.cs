@@ -31,8 +31,14 @@ public abstract class SeasonServiceBase<T> : PlayerServiceBase<T>, IEventType
     public virtual ResultCode OnCalculateEvent() =>
         EventServiceHelper.OnCalculateEvent(GetEventTime(), Collection.SeasonStartTime, start =>
         {
-            Collection.OnNewSeason();
+            // One that a clock began too early goes on as the present one.
+            var isAhead = Collection.SeasonStartTime > start;
             Collection.SeasonStartTime = start;
+            if (!isAhead)
+            {
+                Collection.OnNewSeason();
+            }
+
             SavePlayerCollection();
         });
 
