@@ -1,17 +1,24 @@
 using EventFruit;
 using Events;
+using ServerAdminDatabase;
 using UnlockFeature;
 
 namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Without the cloud no season would ever begin.</summary>
+    /// <summary>Without the cloud no season would ever begin: its schedule comes straight from the table.</summary>
     public Habit BeginSeasons { get; } = new(FeatureType.events, static () =>
     {
-        if (PlayerService.EventService.GetEventTimesInActive().Count == 0)
+        if (PlayerService.EventService.GetEventTime(EventType.event_login) is null)
         {
-            PlayerService.EventService.CheatSeasons(14, Enum.GetValues<EventType>());
+            var times = ServerAdminTables.ReadEventTimes(Game.Current.Content);
+            foreach (var time in times)
+            {
+                time.CalculateEventTime();
+            }
+
+            PlayerService.EventService.SetEventTimes(times.ToDictionary(static time => time.EventType));
         }
     });
 
@@ -39,6 +46,11 @@ internal sealed partial class Habits
 
     private static void Pick(EventFruitService garden)
     {
+        if (!garden.IsOpen())
+        {
+            return;
+        }
+
         while (garden.ExchangeSummonToFruit(garden.CurrentNumberGetFruit + 1).Count > 0)
         {
         }

@@ -16,12 +16,16 @@ public static class ServerAdminTables
     public static Task Publish() => Task.WhenAll(
         Publish(ServerAdminDocumentName.EVENT_TIMES, static table => new()
         {
-            [ServerAdminTag.EVENTS] = table.Read(ReadEvent),
+            [ServerAdminTag.EVENTS] = table.Read(ReadEvent).Select(Write),
         }),
         Publish(ServerAdminDocumentName.SHOP_BUNDLE_TIMES, static table => new()
         {
             [ServerAdminTag.BUNDLE_TIME] = table.Read(ReadBundle).ToDictionary(),
         }));
+
+    /// <summary>When each event runs as the table says, for who plays without a cloud.</summary>
+    public static IReadOnlyList<EventTime> ReadEventTimes(Content content) =>
+        content.Table(ServerAdminDocumentName.EVENT_TIMES).Read(ReadEvent);
 
     private static async Task Publish(string name, Func<Table, Dictionary<string, object?>> read)
     {
@@ -52,14 +56,24 @@ public static class ServerAdminTables
         }
     }
 
-    private static Dictionary<string, object?> ReadEvent(TableRow row) => new()
+    private static EventTime ReadEvent(TableRow row) => new()
     {
-        [ServerAdminTag.EVENT_TYPE] = row.Key("event_type").Enum<EventType>(),
-        [ServerAdminTag.FIRST_SEASON] = row["first_season"].Value(ReadDay),
-        [ServerAdminTag.SEASON_DURATION] = row["season_days"].Int * TimeConstant.SECONDS_OF_ONE_DAY,
-        [ServerAdminTag.INTERVAL] = row["interval_days"].Int * TimeConstant.SECONDS_OF_ONE_DAY,
-        [ServerAdminTag.IS_LOOP] = row["is_loop"].Bool,
-        [ServerAdminTag.IS_ACTIVE] = row["is_active"].Bool,
+        EventType = row.Key("event_type").Enum<EventType>(),
+        FirstSeason = row["first_season"].Value(ReadDay),
+        SeasonDuration = row["season_days"].Int * TimeConstant.SECONDS_OF_ONE_DAY,
+        Interval = row["interval_days"].Int * TimeConstant.SECONDS_OF_ONE_DAY,
+        IsLoop = row["is_loop"].Bool,
+        IsActive = row["is_active"].Bool,
+    };
+
+    private static Dictionary<string, object?> Write(EventTime time) => new()
+    {
+        [ServerAdminTag.EVENT_TYPE] = time.EventType,
+        [ServerAdminTag.FIRST_SEASON] = time.FirstSeason,
+        [ServerAdminTag.SEASON_DURATION] = time.SeasonDuration,
+        [ServerAdminTag.INTERVAL] = time.Interval,
+        [ServerAdminTag.IS_LOOP] = time.IsLoop,
+        [ServerAdminTag.IS_ACTIVE] = time.IsActive,
     };
 
     private static KeyValuePair<string, object?> ReadBundle(TableRow row)
