@@ -57,6 +57,35 @@ public sealed class LeagueTests : IDisposable
         Assert.Equal(candy, PlayerService.MoneyService.GetMoney(MoneyType.candy).GetValueInInteger());
     }
 
+    /// <summary>A season never goes on because its window stands open, or because a fight outlasts it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void MondayIsToldWhereverThePlayerIs(bool isWindowOpen)
+    {
+        EventAngryGiantService.Enter();
+        device.Until(() => UIController.Modals.Count == 1, 3);
+        league.CheatSetTrophy(100_000);
+        if (!isWindowOpen)
+        {
+            device.Finish(UIService.CloseAllModalsAsync());
+        }
+
+        device.Sleep(TimeSpan.FromDays(7));
+        device.Seconds(3);
+        if (!isWindowOpen)
+        {
+            Assert.Equal(EventAngryGiantRankType.tin, league.Rank);
+            league.OnBattleEnd(isWon: true);
+            device.Finish(EventAngryGiantService.Return());
+        }
+
+        Assert.Equal((EventAngryGiantRankType.bronze, 0), (league.Rank, league.Trophy));
+        device.Tap("Next season");
+        device.Until(() => device.Texts().Any(static label => label.Text == "Bronze"), 3);
+        Assert.Equal(1, UIController.Modals.Count);
+    }
+
     [Fact]
     public void NeighboursHaveNamesOfTheirOwnAndGrowFromDayToDay()
     {

@@ -7,7 +7,9 @@ using Gameplay.Mode.Message;
 
 namespace UI;
 
-/// <summary>The name and the health of a boss, above the battle; of several, what is left of all together.</summary>
+/// <summary>
+/// The name and the health of a boss, above the battle; of several, what is left of all together. It is seen once there is one.
+/// </summary>
 public sealed class UIBossHealth : Column
 {
     private static readonly TextStyle Heading = TextStyle.Title with { Size = 40 };
@@ -24,6 +26,7 @@ public sealed class UIBossHealth : Column
     public UIBossHealth(bool hasName = true)
     {
         name.Active = hasName;
+        Visible = false;
         Width = 700;
         Gap = 4;
         healthFill = new ProgressBar(BarLook.Red) { Height = 46, Anchor = Anchor.FillAcross, Children = [percent] };
@@ -47,6 +50,7 @@ public sealed class UIBossHealth : Column
             return;
         }
 
+        Visible = true;
         name.Text = GetName(boss.EnemyType);
         bosses[instanceId] = boss.CharacterStatsBridge.GetCurrentHealthPercent();
         Show(GetShare(), glides: false);

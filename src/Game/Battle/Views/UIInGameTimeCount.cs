@@ -18,11 +18,13 @@ public sealed class UIInGameTimeCount : Box, IUpdate
 
     public void Update()
     {
-        if (ManagerModeBase.Instance is not { Countdown: { Total: > 0 } countdown })
+        Visible = ManagerModeBase.Instance is { Countdown.Total: > 0 };
+        if (!Visible)
         {
             return;
         }
 
+        var countdown = ManagerModeBase.Instance!.Countdown;
         timeFill.Value = countdown.Left / countdown.Total;
         Span<char> text = stackalloc char[16];
         text.TryWrite($"{MathF.Ceiling(countdown.Left):0} s", out var length);

@@ -76,22 +76,32 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     /// told first, and then the league opens.
     /// </summary>
     /// <param name="args">What its window is to show.</param>
-    public static void Enter(params object[] args)
+    /// <returns>Whether the league itself opens.</returns>
+    public static bool Enter(params object[] args)
     {
         var message = PlayerService.EventService.EventAngryGiantService.OnEnterEventCalculate();
-        switch (message.LogicCode)
+        if (message.LogicCode is LogicCode.SUCCESS or LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED)
         {
-            case LogicCode.SUCCESS:
-                UIService.OpenModalAsync(ModalType.modal_event_angry_giant, args: args).Forget();
-                break;
-            case LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED:
-                UIService.OpenModalAsync(ModalType.modal_event_angry_end_season, args: [message, .. args]).Forget();
-                break;
-            default:
-                UIService.ShowLogicCodePopup(message.LogicCode);
-                break;
+            Open(message, args: args).Forget();
         }
+        else
+        {
+            UIService.ShowLogicCodePopup(message.LogicCode);
+        }
+
+        return message.LogicCode == LogicCode.SUCCESS;
     }
+
+    /// <summary>Leads back into the league from a fight, which may have outlasted its season.</summary>
+    public static Task Return() =>
+        Open(PlayerService.EventService.EventAngryGiantService.OnEnterEventCalculate(), playAnimation: false);
+
+    /// <summary>Opens the league, or tells first how its season has ended.</summary>
+    public static Task Open(EventAngryGiantEnterModeMessage message, bool playAnimation = true, params object[] args) =>
+        message.LogicCode == LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED
+            ? UIService.OpenModalAsync(
+                ModalType.modal_event_angry_end_season, closeWhenClickOnBackDrop: false, args: [message, .. args])
+            : UIService.OpenModalAsync(ModalType.modal_event_angry_giant, playAnimation, args: args);
 
     /// <summary>Tells whether the player can enter, and begins a new season if it is time.</summary>
     public EventAngryGiantEnterModeMessage OnEnterEventCalculate()
@@ -112,6 +122,8 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
             return result.WithLogicCode(schedule.IsActive ? LogicCode.EVENT_NOT_OPENED_YET : LogicCode.EVENT_NOT_ACTIVE);
         }
 
+        // A season that was begun while the clock was ahead has begun now.
+        Collection.Season = TimeService.NotAhead(Collection.Season);
         if (Collection.BotPlayers.Count == 0)
         {
             BeginSeason(EventAngryGiantRankType.tin, schedule);

@@ -66,7 +66,7 @@ public sealed class ManagerModeEventAngryGiant : ManagerModeBase
         tracking.PushTracking(result, maxWave: 1);
         var rewards = League.OnBattleEnd(result == BattleEndResultEnum.win);
         await ReturnToCampaign();
-        await UIService.OpenModalAsync(ModalType.modal_event_angry_giant, playAnimation: false);
+        await EventAngryGiantService.Return();
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
     }
 }

@@ -20,26 +20,26 @@ public sealed class EventEntrance(EventType type, FeatureType feature, Notificat
     /// <summary>Whether nobody speaks of it before its time.</summary>
     public bool IsSurprise { get; init; }
 
-    /// <summary>What a tap does, if that is more than to ask the gate and open the view.</summary>
-    public Action? Clicked { get; init; }
+    /// <summary>What a tap does, if that is more than to ask the gate and open the view; and whether it has opened.</summary>
+    public Func<bool>? Clicked { get; init; }
 
     /// <summary>Opens the event, or tells the player why not.</summary>
     public void Enter()
     {
-        if (Clicked is not null)
+        if (Clicked?.Invoke() ?? Open())
         {
-            Clicked();
-            return;
+            FirebaseButtonClickTracker.LogEventButton($"{type}");
         }
+    }
 
+    private bool Open()
+    {
         var code = gate().LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);
-            return;
         }
-
-        if (FeaturePlaces.Find(feature) is ModalType modal)
+        else if (FeaturePlaces.Find(feature) is ModalType modal)
         {
             UIService.OpenModalAsync(modal).Forget();
         }
@@ -48,6 +48,6 @@ public sealed class EventEntrance(EventType type, FeatureType feature, Notificat
             UIService.OpenActivityAsync(activity).Forget();
         }
 
-        FirebaseButtonClickTracker.LogEventButton($"{type}");
+        return code == LogicCode.SUCCESS;
     }
 }

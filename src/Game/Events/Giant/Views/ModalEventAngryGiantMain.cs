@@ -27,7 +27,7 @@ public sealed class ModalEventAngryGiantMain : Modal
 
     public override void Initialize(object[] args)
     {
-        WorldMessenger.Sub<NewDayMessage>(ShowHead).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(() => OnNewDay().Forget()).AddTo(this);
         ShowHead();
         if (args is [GoToShopMessage message, ..])
         {
@@ -65,6 +65,18 @@ public sealed class ModalEventAngryGiantMain : Modal
             sheetCustomMenuBar,
         ],
     };
+
+    private async Task OnNewDay()
+    {
+        var message = PlayerService.EventService.EventAngryGiantService.OnEnterEventCalculate();
+        ShowHead();
+        if (message.LogicCode == LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED)
+        {
+            await UIController.Modals.Settled();
+            await UIService.CloseAllModalsAsync();
+            await EventAngryGiantService.Open(message);
+        }
+    }
 
     private void ShowHead()
     {

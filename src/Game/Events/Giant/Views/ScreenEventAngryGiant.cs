@@ -1,3 +1,4 @@
+using Character;
 using EventAngryGiant;
 using Gameplay;
 using Gameplay.Mode;
@@ -18,12 +19,12 @@ public sealed class ScreenEventAngryGiant : Screen, IUpdate
         {
             foreach (var foe in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
             {
-                foe.CharacterStatsBridge.ChangeHealthByPercent(0);
+                foe.CharacterStatsBridge.ChangeHealth(isAdd: false, foe.CharacterStatsBridge.CurrentHealth);
             }
         },
     };
 
-    public override IReadOnlyList<Sample> Samples => [new("fight") { Prepare = Fight, Seconds = 8 }];
+    public override IReadOnlyList<Sample> Samples => [new("fight") { Prepare = Fight, Seconds = 7 }];
 
     public void Update() =>
         winBtn.Active = PlayerService.IsCheating && ManagerModeBase.Instance is { Countdown.IsRunning: true };
@@ -42,11 +43,14 @@ public sealed class ScreenEventAngryGiant : Screen, IUpdate
     private static async Task OnClickRunAway()
     {
         await Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign);
-        EventAngryGiantService.Enter();
+        await EventAngryGiantService.Return();
     }
 
     private static void Fight()
     {
+        // Two who are a match for each other.
+        PlayerService.PlayerStatsService.CheatStatLevel(StatType.health, 9000);
+        PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 3000);
         UIService.ShowActivityHubMainMenu(playAnimation: false).Forget();
         Game.Current.Scene.Root.After(0.1, static () => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.event_angry_giant));
     }

@@ -13,6 +13,11 @@ public sealed class SheetEventAngryGiantRank : Sheet
 {
     private const int Places = 10;
 
+    // Who rises, who stays and who falls stand apart.
+    private const int LastToRise = 3;
+    private const int LastToStay = 7;
+    private const float GapBetween = 4;
+
     private readonly EventAngryGiantService service = PlayerService.EventService.EventAngryGiantService;
     private readonly UIEventAngryGiantRankElement[] places = [.. Enumerable.Range(0, Places).Select(static _ => new UIEventAngryGiantRankElement())];
     private readonly Label rule = new(TextStyle.Soft) { Wraps = true, Align = TextAlign.Center };
@@ -52,7 +57,12 @@ public sealed class SheetEventAngryGiantRank : Sheet
         Gap = 16,
         Children =
         [
-            new Column { Grow = 1, Gap = 6, Children = places },
+            new Column
+            {
+                Grow = 1,
+                Gap = 6,
+                Children = [.. places[..LastToRise], new Spacer(GapBetween), .. places[LastToRise..LastToStay], new Spacer(GapBetween), .. places[LastToStay..]],
+            },
             rule,
             new Box { Height = 120, Children = [Middle(enterBattleBtn), Middle(enterBattleByAdBtn)] },
         ],

@@ -5,10 +5,13 @@ public sealed class UIEventAngryGiantRankElement : Row
 {
     private const int LastMedal = 3;
 
+    private static readonly TextStyle Others = TextStyle.Heading;
+    private static readonly TextStyle Own = Others with { Color = Palette.Gold };
+
     private readonly Picture rankIcon = new() { Size = 78 };
     private readonly NumberLabel rankTxt = new(TextStyle.Strong with { Size = 28 }) { Anchor = Anchor.At(65 / 128f, 57 / 128f) };
     private readonly Label nameTxt = new(TextStyle.Heading) { Grow = 1, MaxLines = 1 };
-    private readonly NumberLabel trophyTxt = new(TextStyle.Heading);
+    private readonly NumberLabel trophyTxt = new(Others);
     private readonly Picture promotionIcon = new() { Size = 52 };
     private readonly Picture rankTypeIcon = new() { Size = 76 };
     private readonly BaseButtonUI rewardChestBtn;
@@ -43,6 +46,7 @@ public sealed class UIEventAngryGiantRankElement : Row
         rankTxt.Set(entry.RankNumber);
         nameTxt.Text = entry.IsPlayer ? PlayerService.PlayerAuthService.GetPlayerName() : entry.BotName;
         trophyTxt.Set(entry.CurrentTrophy);
+        trophyTxt.Style = entry.IsPlayer ? Own : Others;
         var (picture, step) = place.Promotion switch
         {
             EventAngryGiantPromotion.promote => ("icon_menu/arrow_up", 1),
