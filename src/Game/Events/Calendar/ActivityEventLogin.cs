@@ -24,7 +24,8 @@ public sealed class ActivityEventLogin : Activity
     public ActivityEventLogin()
     {
         cumulativeRewards = new MilestoneBar(
-            service.CumulativeRewards, service.IsClaimedCumulative, _ => OnClaimReward(), Text(LocalizeConstant.CALENDAR_DAYS));
+            service.CumulativeRewards, service.IsClaimedCumulative, _ => OnClaimReward(), Text(LocalizeConstant.CALENDAR_DAYS),
+            isEven: true);
         dailyRewards = [.. Enumerable.Range(0, service.Pages).Select(_ => new GiftCalendar(DayWidth, OnClaimReward))];
         weeklyToggle = new PageSwitch(
             [.. dailyRewards.Select(static (days, page) => new SwitchPage(Text(LocalizeConstant.WEEK_X, page + 1), days))]);

@@ -52,8 +52,8 @@ public abstract class ModalEventFruit : Modal
             service.BonusRewards, service.IsClaimedBonusReward, HandleOnClaimBonusReward, Text(LocalizeConstant.THIS_SEASON));
     }
 
-    /// <summary>How much of the land is seen above the fruit.</summary>
-    protected virtual float Sky => 34;
+    /// <summary>How much of the land is seen above the fruit: room to hop.</summary>
+    protected virtual float Sky => 84;
 
     /// <summary>The land behind the fruit.</summary>
     protected abstract IEnumerable<Node> Scenery { get; }

@@ -23,7 +23,7 @@ public sealed class ModalEventNewYear() : ModalEventFruit(
     [
         new Picture("backgrounds/bg10") { Fit = PictureFit.Cover, Anchor = Anchor.Fill },
         new Box { Fill = new SKColor(0xA01E0F5C), Anchor = Anchor.Fill },
-        new Lantern(114, 0.06f), new Lantern(134, 0.34f), new Lantern(120, 0.66f), new Lantern(138, 0.94f),
+        new Lantern(114, 0.1f), new Lantern(134, 0.36f), new Lantern(120, 0.64f), new Lantern(138, 0.89f),
     ];
 
     private static void Prepare(int summons, int picks) =>

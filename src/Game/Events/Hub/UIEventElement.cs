@@ -33,6 +33,7 @@ public sealed class UIEventElement : Box
         {
             Covered = banner,
             HaveText = true,
+            IsFlat = true,
             Align = Anchor.Left,
             Padding = (34, 74, 0, 16),
         };
@@ -61,7 +62,7 @@ public sealed class UIEventElement : Box
     public Node EnterButton => enterBtn;
 
     /// <summary>Where it stands in the list: what can be entered, then what is still closed, then what rests.</summary>
-    public int Rank => rests.Active ? 2 : uiUnlockFeature.IsClosed ? 1 : 0;
+    public int Rank => !uiUnlockFeature.Active ? 2 : uiUnlockFeature.IsClosed ? 1 : 0;
 
     /// <summary>Shows how the event stands.</summary>
     /// <param name="eventTime">Its schedule while it runs.</param>
@@ -69,7 +70,6 @@ public sealed class UIEventElement : Box
     {
         var isOn = eventTime is not null;
         Active = isOn || !entrance.IsSurprise;
-        rests.Active = !isOn;
         uiUnlockFeature.Active = isOn;
         banner.Alpha = isOn ? 1 : Pale;
         if (isOn)
@@ -78,7 +78,13 @@ public sealed class UIEventElement : Box
         }
 
         var isLocked = isOn && uiUnlockFeature.IsClosed;
-        eventSeasonTime.Active = enterBtn.Active = isOn && !isLocked;
-        eventSeasonTime.SetData(eventTime?.GetRemainTimeInCurrentSeason() ?? TimeSpan.Zero, () => InitData(null), showDays: true);
+        enterBtn.Active = isOn && !isLocked;
+
+        // One that rests tells when it is back, if that is known.
+        var pause = isOn ? TimeSpan.Zero : PlayerService.EventService.GetEventTime(EventType)?.GetTimeToNextSeason() ?? TimeSpan.Zero;
+        rests.Active = !isOn && pause == TimeSpan.Zero;
+        eventSeasonTime.Active = enterBtn.Active || pause > TimeSpan.Zero;
+        eventSeasonTime.SetData(eventTime?.GetRemainTimeInCurrentSeason() ?? pause, isOn ? () => InitData(null) : null, showDays: true,
+            text: isOn ? "" : LocalizeService.GetLocalizedString(LocalizeConstant.EVENT_BACK_IN));
     }
 }

@@ -24,7 +24,6 @@ public class UIUnlockFeature : BaseButtonUI
         Anchor = Anchor.Fill;
         Order = 50;
         Clicked = OnClickBtn;
-        Add(new Column { Align = Anchor.Middle, Children = [lockImage, localizedUnlockTxt] });
     }
 
     /// <summary>What is pale while it is closed.</summary>
@@ -38,6 +37,9 @@ public class UIUnlockFeature : BaseButtonUI
 
     /// <summary>Whether it says without being asked what opens the feature.</summary>
     public bool HaveText { get; init; }
+
+    /// <summary>Whether the text stands beside the lock instead of below it.</summary>
+    public bool IsFlat { get; init; }
 
     /// <summary>Whether the feature is closed now.</summary>
     public bool IsClosed => !Singleton.Of<UnlockFeatureService>().IsUnlocked(featureType);
@@ -68,13 +70,19 @@ public class UIUnlockFeature : BaseButtonUI
     {
     }
 
-    protected override void Created() => WorldMessenger.Sub<UnlockNewFeatureMessage>(message =>
+    protected override void Created()
     {
-        if (IsEnabled && message.FeatureTypes.Contains(featureType))
+        Add<Line>(IsFlat
+            ? new Row { Gap = 16, Children = [lockImage, localizedUnlockTxt] }
+            : new Column { Align = Anchor.Middle, Children = [lockImage, localizedUnlockTxt] });
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(message =>
         {
-            Open().Forget();
-        }
-    }).AddTo(this);
+            if (IsEnabled && message.FeatureTypes.Contains(featureType))
+            {
+                Open().Forget();
+            }
+        }).AddTo(this);
+    }
 
     protected override void Enabled() => LoadFeatureUnlock();
 

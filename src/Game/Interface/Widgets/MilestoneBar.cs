@@ -9,6 +9,7 @@ public sealed class MilestoneBar : Column, ISampled
 
     private readonly IReadOnlyList<BonusReward> gifts;
     private readonly Func<int, bool> isClaimed;
+    private readonly bool isEven;
     private readonly DiaryBonusRewardProcessUI[] marks;
     private readonly ProgressBar slider = new(BarLook.Gold)
     {
@@ -23,15 +24,17 @@ public sealed class MilestoneBar : Column, ISampled
     /// <param name="isClaimed">Whether the gift of a mark was taken.</param>
     /// <param name="claim">Told the mark whose gift the player takes: one that is reached and still has it.</param>
     /// <param name="title">What is counted. Without it, the count is not written either.</param>
-    public MilestoneBar(IReadOnlyList<BonusReward> gifts, Func<int, bool> isClaimed, Action<int> claim, string title = "")
+    /// <param name="isEven">Whether all marks stand as far apart, for those that would else touch each other.</param>
+    public MilestoneBar(IReadOnlyList<BonusReward> gifts, Func<int, bool> isClaimed, Action<int> claim, string title = "",
+        bool isEven = false)
     {
-        (this.gifts, this.isClaimed) = (gifts, isClaimed);
+        (this.gifts, this.isClaimed, this.isEven) = (gifts, isClaimed, isEven);
         Background = "ui/well";
         Padding = (24, 18, 24, 12);
         Gap = 12;
         marks = [.. gifts.Select(gift => new DiaryBonusRewardProcessUI(gift, () => claim(gift.Require))
         {
-            Anchor = Anchor.At((float)gift.Require / gifts[^1].Require, 0.5f),
+            Anchor = Anchor.At(PlaceOf(gift.Require), 0.5f),
         })];
         Children =
         [
@@ -58,7 +61,7 @@ public sealed class MilestoneBar : Column, ISampled
             Children =
             [
                 Make("", 27, 10, 25, 40, 55, 70),
-                Make("Days you came", 14, 3, 6, 9, 12, 14),
+                Make("Days you came", 13, 3, 6, 9, 12, 14),
                 Make("This season", 0, 300, 700, 1200, 1800, 2400),
             ],
         };
@@ -67,7 +70,7 @@ public sealed class MilestoneBar : Column, ISampled
         {
             var bar = new MilestoneBar(
                 [.. at.Zip(things, static (mark, thing) => new BonusReward(mark, [thing]))], mark => mark == at[0] && reached > 0,
-                static _ => { }, title);
+                static _ => { }, title, isEven: at[^1] < 20);
             bar.UpdateData(reached);
             return bar;
         }
@@ -77,10 +80,23 @@ public sealed class MilestoneBar : Column, ISampled
     public void UpdateData(int reached)
     {
         count.Set(reached);
-        slider.GlideTo((float)reached / gifts[^1].Require);
+        slider.GlideTo(PlaceOf(reached));
         for (var i = 0; i < marks.Length; i++)
         {
             marks[i].UpdateData(reached, isClaimed(gifts[i].Require));
         }
+    }
+
+    /// <summary>How far along the bar somebody stands who has come so far, from 0 to 1.</summary>
+    private float PlaceOf(int reached)
+    {
+        if (!isEven || reached >= gifts[^1].Require)
+        {
+            return Math.Min((float)reached / gifts[^1].Require, 1);
+        }
+
+        var passed = gifts.Count(gift => gift.Require <= reached);
+        var last = passed == 0 ? 0 : gifts[passed - 1].Require;
+        return (passed + ((float)(reached - last) / (gifts[passed].Require - last))) / gifts.Count;
     }
 }

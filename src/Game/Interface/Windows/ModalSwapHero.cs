@@ -31,10 +31,12 @@ public sealed class ModalSwapHero : Modal
         heroSelected = data.HeroSelected;
         foreach (var id in data.PoolHeroes)
         {
-            if (PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(id, out var hero))
+            if (PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(id, out _))
             {
+                // Without locks: whoever stands here can be chosen.
                 var item = new HeroChangeHeroItem();
-                item.InitData(hero, PlayerService.HeroService.GetPlayerHero(id), id == heroSelected, OnSelectAction);
+                item.InitData(id, OnSelectAction);
+                item.SetEquipped(heroSelected);
                 allItems.Add(item);
             }
         }

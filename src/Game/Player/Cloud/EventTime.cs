@@ -47,6 +47,14 @@ public sealed class EventTime : ISaved
     /// <summary>What is left until <see cref="EndTime"/>; less than nothing once it is over.</summary>
     public TimeSpan GetRemainTimeInCurrentSeason() => EndTime - TimeService.CurrentTime;
 
+    /// <summary>What is left until the next season begins; nothing if there is none, or it is not known.</summary>
+    public TimeSpan GetTimeToNextSeason()
+    {
+        var now = TimeService.CurrentTime;
+        var next = StartTime > now ? StartTime : IsLoop && Interval > 0 ? StartTime.AddSeconds(Interval) : now;
+        return IsActive && next > now ? next - now : TimeSpan.Zero;
+    }
+
     public int GetSeasonDurationByDays() => SeasonHelper.GetSeasonDurationByDays(SeasonDuration);
 
     /// <summary>The day of the running season with its fraction, 0 at its start.</summary>

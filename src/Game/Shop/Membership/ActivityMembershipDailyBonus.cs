@@ -23,6 +23,7 @@ public sealed class ActivityMembershipDailyBonus : Activity
     {
         Children =
         [
+            new Backdrop(0) { Order = -3 },
             new TurningLight { Order = -2 },
             new Confetti(),
             container = new Box

@@ -51,6 +51,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     {
         Children =
         [
+            new Backdrop(0) { Order = -4 },
             .. Back,
             new Box
             {

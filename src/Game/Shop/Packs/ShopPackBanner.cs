@@ -8,6 +8,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
     private readonly bool isStacked;
     private readonly BannerCard back = new() { Anchor = Anchor.Fill };
     private readonly Label limitTxt = new(TextStyle.Soft) { Align = TextAlign.Right };
+    private readonly Column lines = new() { Gap = 10, Width = 700 };
 
     /// <param name="isStacked">Whether everything stands one below another, for a pack that is alone in its window.</param>
     public ShopPackBanner(bool isStacked = false) => this.isStacked = isStacked;
@@ -50,7 +51,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
                         Padding = (30, 26, 30, 34),
                         Gap = 16,
                         Align = Anchor.Middle,
-                        Children = [PackNameTxt, Decor, Rewards, Buttons],
+                        Children = [PackNameTxt, Decor, lines, Rewards, Buttons],
                     }
                     : new Row
                     {
@@ -79,7 +80,27 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
 
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
-        base.LoadRewards(items);
+        // What is given for good is said in words.
+        var perks = isStacked ? [.. items.Where(static item => PackLines.Read(item.ResourceType).Length > 0)] : Array.Empty<ResourceItem>();
+        lines.DestroyChildren();
+        foreach (var perk in perks)
+        {
+            lines.Add(new Row
+            {
+                Background = "ui/well",
+                Padding = (20, 8, 24, 8),
+                Gap = 16,
+                Children =
+                [
+                    new Picture(LoadSpriteService.LoadIcon(perk.ResourceType, perk.ResourceId)) { Size = 52 },
+                    new Label(PackLines.Read(perk.ResourceType), TextStyle.Row) { Grow = 1 },
+                ],
+            });
+        }
+
+        lines.Active = perks.Length > 0;
+        Rewards.Active = perks.Length < items.Count;
+        base.LoadRewards(perks.Length > 0 ? [.. items.Except(perks)] : items);
         limitTxt.Text = GetLimitText();
         var isOnce = Pack is { LimitNumber: 1, ResetType: ShopResetType.none };
         PackNameTxt.Color = isOnce ? Palette.Gold : null;
