@@ -2,12 +2,35 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>How numbers are written: as the player's system does, in signs that keys of content and our fonts know.</summary>
+/// <summary>How numbers and dates are written: as the player's system does, in signs that keys of content and our fonts know.</summary>
 internal static class Writing
 {
     /// <summary>Makes the system's way that of the whole program.</summary>
-    public static void FollowSystem() =>
-        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = Plain(CultureInfo.CurrentCulture);
+    public static void FollowSystem() => CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture =
+        Plain(OperatingSystem.IsLinux() ? Chosen(CultureInfo.CurrentCulture, Environment.GetEnvironmentVariable) : CultureInfo.CurrentCulture);
+
+    /// <summary>The formats that somebody chose apart from the language: Linux keeps them in variables of their own.</summary>
+    public static CultureInfo Chosen(CultureInfo system, Func<string, string?> variable)
+    {
+        var chosen = (CultureInfo)system.Clone();
+        chosen.NumberFormat = Format("LC_NUMERIC")?.NumberFormat ?? chosen.NumberFormat;
+        chosen.DateTimeFormat = Format("LC_TIME")?.DateTimeFormat ?? chosen.DateTimeFormat;
+        return chosen;
+
+        CultureInfo? Format(string name)
+        {
+            var locale = variable("LC_ALL") is { Length: > 0 } ? "" : variable(name) ?? "";
+            try
+            {
+                // As in de_DE.UTF-8@euro.
+                return locale is "" or ['C', ..] or "POSIX" ? null : CultureInfo.GetCultureInfo(locale.Split('.', '@')[0].Replace('_', '-'));
+            }
+            catch (CultureNotFoundException)
+            {
+                return null;
+            }
+        }
+    }
 
     /// <summary>The same culture with a minus as on the keyboard, and without separators that only Arabic letters have.</summary>
     public static CultureInfo Plain(CultureInfo system)

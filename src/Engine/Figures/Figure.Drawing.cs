@@ -119,6 +119,15 @@ public sealed partial class Figure
         }
     }
 
+    /// <summary>Hides all but one part, such as the hand that closes around what lies behind it.</summary>
+    public void ShowOnly(string part)
+    {
+        for (var i = 0; i < hidden.Length; i++)
+        {
+            hidden[i] = i != data.Find(part);
+        }
+    }
+
     /// <summary>Where a slot such as the muzzle is now, seen from the ground point in canvas units. None: the chest.</summary>
     public Vector2 Point(string slot)
     {

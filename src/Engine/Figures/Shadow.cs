@@ -18,7 +18,13 @@ internal sealed class Shadow : Visual
         Layer = WorldLayer.Shadows;
     }
 
-    public override void Draw(Painter painter)
+    public override void Draw(Painter painter) => Draw(painter, Figure.PerUnit);
+
+    /// <summary>Draws it with the ground point at the painter's place.</summary>
+    /// <param name="painter">The painter.</param>
+    /// <param name="perUnit">How many units of the figure's canvas are one of the painter's.</param>
+    /// <param name="widening">How much wider it is than in a battle.</param>
+    public void Draw(Painter painter, float perUnit, float widening = 1)
     {
         ellipse ??= painter.Pictures.Get("shadow");
         if (ellipse is null)
@@ -28,10 +34,10 @@ internal sealed class Shadow : Visual
 
         var shift = figure.Shift;
         var near = 1 - Math.Clamp(-shift.Y / FadesOver, 0, 0.6f);
-        var width = figure.Size.Width * Width * near / Figure.PerUnit / Size;
+        var width = figure.Size.Width * Width * widening * near / perUnit / Size;
         painter.PushAlpha(near * figure.Alpha);
         painter.Draw(ellipse, Matrix3x2.CreateScale(width, width * Flatness) *
-                              Matrix3x2.CreateTranslation(shift.X / Figure.PerUnit, 0));
+                              Matrix3x2.CreateTranslation(shift.X / perUnit, 0));
         painter.PopAlpha();
     }
 }

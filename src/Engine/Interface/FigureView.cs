@@ -5,8 +5,12 @@ namespace Engine;
 /// <summary>A living figure inside the interface, as large as its place allows, with its feet on the lower edge.</summary>
 public class FigureView : Node, IUpdate
 {
+    // Figures are large here, and stand on plain colours.
+    private const float ShadowWidening = 1.35f;
+
     private string key;
     private Figure? figure;
+    private Shadow? shadow;
 
     public FigureView(string key = "") => this.key = key;
 
@@ -20,6 +24,7 @@ public class FigureView : Node, IUpdate
             {
                 key = value;
                 figure = null;
+                shadow = null;
                 Invalidate();
             }
         }
@@ -46,6 +51,9 @@ public class FigureView : Node, IUpdate
     /// <summary>Enlarges it around the ground between its feet; it may then stand out of its place.</summary>
     public float Magnify { get; set; } = 1;
 
+    /// <summary>Whether it stands on something, and throws a shadow there.</summary>
+    public bool HasShadow { get; init; }
+
     public void Update() => Figure?.Advance(Clock.RealDelta);
 
     protected override void Disabled() => figure?.Halt();
@@ -66,6 +74,11 @@ public class FigureView : Node, IUpdate
         var fit = Fit(new Vector2(inside.Width, inside.Height), shown);
         var scale = fit * Magnify;
         painter.Push(new Matrix3x2(scale, 0, 0, scale, inside.MidX, inside.Bottom - (shown.Box.Bottom * fit)));
+        if (HasShadow)
+        {
+            (shadow ??= new Shadow(shown)).Draw(painter, 1, ShadowWidening);
+        }
+
         shown.Draw(painter);
         painter.Pop();
     }

@@ -317,32 +317,10 @@ public class Label : Node
             var fits = block.Height <= room.Y + 0.5f && (maxLines == 0 || block.LineCount <= maxLines);
             if (fits || size - 1 < smallest)
             {
-                return fits && align == TextAlign.Center ? Even(block)
-                    : fits || maxLines == 0 ? block
+                return fits || maxLines == 0 ? block.Evened()
                     : new TextBlock(text, shown, width, align, maxLines);
             }
         }
-    }
-
-    // Lines of about one length, as long as they do not become more: nobody likes a last one with a single word.
-    private TextBlock Even(TextBlock block)
-    {
-        var (least, most) = (Math.Max(block.Width / 2, Natural.LongestWord), block.Width);
-        for (var i = 0; i < 5 && block.LineCount > 1; i++)
-        {
-            var width = (least + most) / 2;
-            var narrower = new TextBlock(text, block.Style, width, align);
-            if (narrower.LineCount > block.LineCount)
-            {
-                least = width;
-            }
-            else
-            {
-                (block, most) = (narrower, width);
-            }
-        }
-
-        return block;
     }
 
     private void Renew()

@@ -117,16 +117,21 @@ public class Scroll : Node
     /// <summary>Brings something inside the content to the middle, as far as the ends allow.</summary>
     public void ScrollTo(Node inside, float seconds = 0.3f)
     {
-        Game.Interface.Settle();
-        if (Content is { } content && (content == inside || content.IsAbove(inside)))
+        if (CornerOf(inside) is { } corner)
         {
-            var middle = Vector2.Zero;
-            for (var up = inside; up != this; up = (Node)up.Parent!)
-            {
-                middle += up == inside ? up.Origin + (up.Extent / 2) : up.Origin;
-            }
+            ScrollTo(corner + ((inside.Extent - Extent) / 2), seconds);
+        }
+    }
 
-            ScrollTo(middle - (Extent / 2), seconds);
+    /// <summary>Brings something inside the content to the upper edge, as far as the ends allow.</summary>
+    /// <param name="inside">It.</param>
+    /// <param name="margin">How far it stays away from the edge.</param>
+    /// <param name="seconds">How long it moves.</param>
+    public void ScrollToTop(Node inside, float margin, float seconds = 0.3f)
+    {
+        if (CornerOf(inside) is { } corner)
+        {
+            ScrollTo(new Vector2(At.X, corner.Y - margin), seconds);
         }
     }
 
@@ -426,6 +431,24 @@ public class Scroll : Node
         }
 
         return count;
+    }
+
+    /// <summary>Where something inside the content begins, seen from the content's start; none if it is elsewhere.</summary>
+    private Vector2? CornerOf(Node inside)
+    {
+        Game.Interface.Settle();
+        if (Content is not { } content || (content != inside && !content.IsAbove(inside)))
+        {
+            return null;
+        }
+
+        var corner = Vector2.Zero;
+        for (var up = inside; up != this; up = (Node)up.Parent!)
+        {
+            corner += up.Origin;
+        }
+
+        return corner;
     }
 
     private Node? Child(int index)

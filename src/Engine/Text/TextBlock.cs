@@ -104,6 +104,12 @@ public sealed class TextBlock
             full.shaped);
     }
 
+    /// <summary>The same text on as many lines, which end where it reads best.</summary>
+    public TextBlock Evened() => LineCount == 1 ? this : new TextBlock(Text, Style, limit, align, maxLines, markup, Glyphs)
+    {
+        wrapped = Balance.Even(markup.Text, Glyphs, Lines, limit / Style.Size, align == TextAlign.Center),
+    };
+
     /// <summary>The boxes of a run of characters of <see cref="Text"/>, one for each line it touches.</summary>
     public IReadOnlyList<SKRect> Boxes(int start, int length)
     {

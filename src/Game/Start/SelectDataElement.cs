@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gameplay.Campaign;
 
 namespace UI.Model;
@@ -36,7 +35,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         gemTxt.Text = Tell(saves.MoneyCollection, static money =>
             (money?.GetMoney(MoneyType.gem) ?? BigNumber.Zero).GetValueTextInNormal(false));
         timeTxt.Text = canRead
-            ? string.Format(CultureInfo.CurrentCulture, "{0:d}\n{0:T}", saved.ToLocalTime())
+            ? LocalizeService.GetDateAndTime(saved)
             : LocalizeService.GetLocalizedString(LocalizeConstant.CLOUD_UNREADABLE);
         selectBtn.SetData(Side(isLocal), canRead);
     }

@@ -19,4 +19,16 @@ public class WritingTests
         Assert.Equal(expected, written);
         Assert.All(written, static sign => Assert.True(Fonts.Ships(sign)));
     }
+
+    [Theory]
+    [InlineData("LC_TIME=de_DE.UTF-8", "24.12.2026 1,234.5")]
+    [InlineData("LC_TIME=en_GB LC_NUMERIC=de_DE@euro", "24/12/2026 1.234,5")]
+    [InlineData("LC_TIME=C.UTF-8 LC_NUMERIC=no/thing!", "12/24/2026 1,234.5")]
+    [InlineData("LC_TIME=de_DE LC_ALL=en_US", "12/24/2026 1,234.5")]
+    public void Formats_chosen_apart_from_the_language_hold(string variables, string expected)
+    {
+        var chosen = Writing.Chosen(CultureInfo.GetCultureInfo("en-US"), name =>
+            variables.Split(' ').Select(static one => one.Split('=')).FirstOrDefault(one => one[0] == name)?[1]);
+        Assert.Equal(expected, string.Format(chosen, "{0:d} {1:N1}", new DateTime(2026, 12, 24), 1234.5));
+    }
 }

@@ -45,7 +45,7 @@ public sealed class LabelTests
         var box = new Box { Children = [plain, centred] };
         box.Arrange(Vector2.Zero, new Vector2(900, 200));
         Assert.Equal(2, centred.Block.LineCount);
-        Assert.True(centred.Block.Width < plain.Block.Width * 0.8f);
+        Assert.InRange(centred.Block.Width, 450, 700);
         var edge = centred.Block.Boxes(0, 1)[0].Left;
         Assert.True(edge >= 0);
         Assert.Equal(2, plain.Block.LineCount);

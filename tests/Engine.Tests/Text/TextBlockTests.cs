@@ -75,6 +75,35 @@ public sealed class TextBlockTests
         Assert.True(tiny.Width <= full.Width / 4);
     }
 
+    [Theory]
+    [InlineData(TextAlign.Center, 0.7, "Eight hours of pay have piled up. |Your purse kept count.")]
+    [InlineData(TextAlign.Center, 0.95, "Everybody ran, but one |small guard stood firm")]
+    [InlineData(TextAlign.Center, 0.6, "  Done. The |game closes now")]
+    [InlineData(TextAlign.Left, 0.92, "When all the stars of |a sign shine it helps")]
+    [InlineData(TextAlign.Left, 0.7, "What stands at the left fills its line, |even if more remains")]
+    [InlineData(TextAlign.Left, 0.7, "矿车每天装满三次。|总得有人来卸。")]
+    [InlineData(TextAlign.Center, 0.95, "英雄到了某些等级，|会停止成长，要石头")]
+    [InlineData(TextAlign.Center, 0.4, "Kampfkraftv|erstärkungsz|auberei")]
+    public void Lines_end_where_they_read_best_and_do_not_become_more(TextAlign align, double share, string marked)
+    {
+        var text = marked.Replace("|", "");
+        var filled = new TextBlock(text, Style, new TextBlock(text, Style).Width * (float)share, align);
+        var even = filled.Evened();
+        Assert.Equal(filled.LineCount, even.LineCount);
+        Assert.True(even.Width <= filled.Limit + 0.01);
+
+        var found = new StringBuilder();
+        var row = 0f;
+        for (var i = 0; i < text.Length; i++)
+        {
+            var top = text[i] == ' ' ? row : even.Boxes(i, 1)[0].Top;
+            found.Append(top > row ? "|" : "").Append(text[i]);
+            row = top;
+        }
+
+        Assert.Equal(marked, found.ToString());
+    }
+
     [Fact]
     public void Characters_are_found_through_tags_lines_and_alignment()
     {

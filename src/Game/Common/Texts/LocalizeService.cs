@@ -40,6 +40,16 @@ public static class LocalizeService
     public static string GetLocalizeResourceName(ResourceType resourceType, int resourceId) =>
         GetLocalizedString(ResourceKinds.Find(resourceType, resourceId)?.Name(resourceId) ?? $"{resourceType}_{resourceId}");
 
+    /// <summary>The day and below it the time, in the order in which the player writes them.</summary>
+    public static string GetDateAndTime(DateTime time)
+    {
+        // An American order says little: systems have it, too, whose owners never chose one. The language says more.
+        var system = CultureInfo.CurrentCulture;
+        var language = GetSelectedLocale().Identifier;
+        var own = language != English && system.DateTimeFormat.ShortDatePattern.StartsWith('M') ? CultureInfo.GetCultureInfo(language) : system;
+        return string.Format(own, "{0:d}\n{0:T}", time.ToLocalTime());
+    }
+
     /// <summary>Makes a language the chosen one, now and after the next start.</summary>
     public static void SelectLocalize(Locale locale)
     {

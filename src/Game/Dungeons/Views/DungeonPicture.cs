@@ -23,7 +23,7 @@ public sealed class DungeonPicture : Box
         Clips = true;
         var enemy = MakeFigure(foe, foePlace);
         enemy.Figure?.FacesLeft = true;
-        Children = [new Picture($"dungeons/{kind.Name}") { Anchor = Anchor.Fill }, MakeShadow(HeroPlace), MakeShadow(foePlace), hero, enemy];
+        Children = [new Picture($"dungeons/{kind.Name}") { Anchor = Anchor.Fill }, hero, enemy];
     }
 
     /// <summary>Shows the hero that would go in now.</summary>
@@ -31,18 +31,10 @@ public sealed class DungeonPicture : Box
 
     private static FigureView MakeFigure(string key, float place) => new(key)
     {
+        HasShadow = true,
         Width = 2 * Tall,
         Height = Tall,
         Anchor = Anchor.BottomLeft,
         Margin = (place - Tall, 0, 0, Floor),
-    };
-
-    private static Picture MakeShadow(float place) => new("shadow")
-    {
-        Width = 220,
-        Height = 40,
-        Fit = PictureFit.Stretch,
-        Anchor = Anchor.BottomLeft,
-        Margin = (place - 110, 0, 0, Floor - 20),
     };
 }

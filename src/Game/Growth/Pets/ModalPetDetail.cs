@@ -12,7 +12,7 @@ public sealed class ModalPetDetail() : ModalSlottedDetail(PlayerService.PetServi
 {
     private static readonly SKColor TypeColor = new(0xFF7C7FA8);
 
-    protected override Node BuildPortrait() => new FigureView($"pets/pet_{Id}") { Margin = (20, 40, 20, 20) };
+    protected override Node BuildPortrait() => new FigureView($"pets/pet_{Id}") { HasShadow = true, Margin = (20, 40, 20, 30) };
 
     protected override IEnumerable<Node> BuildMarks() => PlayerService.PetService.GetPetType(Id)
         .Where(static type => type != PetType.none)

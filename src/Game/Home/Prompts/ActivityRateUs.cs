@@ -30,7 +30,7 @@ public sealed class ActivityRateUs : Activity
             Children =
             [
                 new PanelLight(560),
-                new FigureView("pets/pet_1") { Height = 370, Margin = (0, 50, 0, 0) },
+                new FigureView("pets/pet_1") { HasShadow = true, Height = 370, Margin = (0, 50, 0, 0) },
                 stars,
                 new Label(Text(LocalizeConstant.RATE_DES), TextStyle.Message)
                 {

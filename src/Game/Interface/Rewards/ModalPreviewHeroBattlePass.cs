@@ -12,8 +12,10 @@ public sealed class ModalPreviewHeroBattlePass : Modal
 {
     private const float Pause = 1.5f;
 
-    private readonly FigureView skeletonGraphic = new() { Height = 640 };
-    private readonly Label heroName = new(TextStyle.Title with { Size = 76 }) { Align = TextAlign.Center };
+    private readonly FigureView skeletonGraphic = new() { HasShadow = true, Height = 640 };
+    private readonly Picture rank = new() { Size = 96, Anchor = Anchor.Middle };
+    private readonly Row head = new() { Gap = 22, Align = Anchor.Middle };
+    private readonly Label heroName = new(TextStyle.Title with { Size = 76 });
     private readonly Column info = new() { Gap = 40 };
     private readonly Label heroInfo = new(TextStyle.Message with { Outline = 0.13f }) { Align = TextAlign.Center, Wraps = true };
     private readonly BaseButtonUI purchaseBtn = new(ButtonLook.Green) { Width = 540, Height = 118, Anchor = Anchor.Top };
@@ -34,7 +36,8 @@ public sealed class ModalPreviewHeroBattlePass : Modal
         ShowPrice();
         WorldMessenger.Sub<BpPurchasePremiumPack>(ShowPrice).AddTo(this);
 
-        heroName.Alpha = 0;
+        rank.Key = LoadSpriteService.LoadHeroRarityIcon(PlayerService.HeroService.GetHeroRarity(heroId));
+        head.Alpha = 0;
         info.Active = false;
         skeletonGraphic.Key = LoadSpriteService.LoadHeroBanner(heroId);
         if (skeletonGraphic.Figure is { } hero && hero.Has("appear"))
@@ -52,6 +55,8 @@ public sealed class ModalPreviewHeroBattlePass : Modal
     protected override Node Build()
     {
         purchaseBtn.Clicked = static () => UIService.OpenModalAsync(ModalType.modal_battle_pass_purchase).Forget();
+        head.Add(rank);
+        head.Add(heroName);
         info.Add(heroInfo);
         info.Add(purchaseBtn);
         return new Box
@@ -64,7 +69,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
                 {
                     Padding = (110, 300, 110, 0),
                     Gap = 40,
-                    Children = [heroName, skeletonGraphic, info],
+                    Children = [head, skeletonGraphic, info],
                 },
                 new CloseModalButtonUI { Anchor = Anchor.TopRight, Margin = (0, 30, 30, 0) },
             ],
@@ -83,6 +88,6 @@ public sealed class ModalPreviewHeroBattlePass : Modal
         info.Active = true;
         info.Alpha = 0;
         info.Animate().FadeTo(1, 0.5f);
-        heroName.Animate().FadeTo(1, 0.15f);
+        head.Animate().FadeTo(1, 0.15f);
     }
 }

@@ -17,6 +17,7 @@ public sealed class ModalShowRewardUI : Modal
 
     private readonly FigureView hero = new(LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing()))
     {
+        HasShadow = true,
         Height = 430,
         Anchor = Anchor.Top,
         Margin = (0, 452, 0, 0),
@@ -60,7 +61,6 @@ public sealed class ModalShowRewardUI : Modal
                     Anchor = Anchor.Top,
                     Margin = (0, 300, 0, 0),
                 },
-                Shadow(300, 0),
                 hero,
                 .. Companion(),
                 scroll,
@@ -69,24 +69,14 @@ public sealed class ModalShowRewardUI : Modal
         };
     }
 
-    private static Picture Shadow(float width, float aside) => new("shadow")
-    {
-        Width = width,
-        Height = width * 0.16f,
-        Fit = PictureFit.Stretch,
-        Anchor = Anchor.Top,
-        Margin = (0, 872 - (width * 0.08f), 0, 0),
-        Offset = new Vector2(aside, 0),
-    };
-
     // Who fights beside the hero is glad, too.
     private static Node[] Companion() =>
         PlayerService.PetService.Pets.InSlots.FirstOrDefault() is > 0 and var pet
             ?
             [
-                Shadow(150, -260),
                 new FigureView($"pets/pet_{pet}")
                 {
+                    HasShadow = true,
                     Width = 220,
                     Height = 200,
                     Anchor = Anchor.Top,

@@ -31,6 +31,17 @@ public sealed class PageSwitch : Column
     /// <summary>The place of the page that is shown.</summary>
     public int Current { get; private set; }
 
+    /// <summary>Whether its buttons are away, because the player has begun something on this page.</summary>
+    public bool IsBusy
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
     /// <summary>The button of a page, for a hand that points at it.</summary>
     public Node ButtonOf(int index) => buttons[index];
 
@@ -57,7 +68,7 @@ public sealed class PageSwitch : Column
             buttons[i].Active = pages[i].IsOffered?.Invoke() != false;
         }
 
-        bar.Active = buttons.Count(static button => button.Active) > 1;
+        bar.Active = !IsBusy && buttons.Count(static button => button.Active) > 1;
     }
 
     protected override void Enabled() => Refresh();

@@ -5,6 +5,9 @@ namespace IdleReward;
 /// <summary>Pays for the rest as soon as the pay is there, and says how long that takes.</summary>
 internal sealed class IdleRewardClaim : Box
 {
+    // Nobody says "1 hours".
+    private const double JustOverAnHour = 1.1;
+
     private readonly MainButton okBtn = new(ButtonLook.Blue, LocalizeService.GetLocalizedString(LocalizeConstant.OK)) { Grow = 1 };
     private readonly AdsButtonUI showExtraRewardBtn = new(
         ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_MORE))
@@ -42,7 +45,7 @@ internal sealed class IdleRewardClaim : Box
         panel.Words = IsPaid
             ? minutes < 61
                 ? LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_DES, (int)minutes)
-                : LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_DES_HOURS, Math.Round(minutes / 60, 1))
+                : LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_DES_HOURS, Math.Max(Math.Round(minutes / 60, 1), JustOverAnHour))
             : LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_NOT_YET);
         panel.ShowRewards(result.Rewards, minutes);
         timeToPay.Active = !IsPaid;

@@ -46,7 +46,7 @@ public sealed class ModalDailyQuestUI : Modal
         var service = PlayerService.QuestService.DailyQuestService;
         foreach (var (index, quest) in service.GetDailyQuests().Index())
         {
-            quest.QuestProgress = quest.BaseQuest!.QuestData.RequireNumber * (index + 3) / 10;
+            quest.QuestProgress = quest.BaseQuest!.QuestData.RequireNumber * (index + 3) / 12;
             if (index < claimed)
             {
                 quest.QuestProgress = quest.BaseQuest.QuestData.RequireNumber;

@@ -11,6 +11,7 @@ public sealed class SeasonBanner : Box
 
     private readonly FigureView hero = new()
     {
+        HasShadow = true,
         Width = 400 * Part,
         Height = 270 * Part,
         Anchor = Anchor.TopLeft,
@@ -28,14 +29,6 @@ public sealed class SeasonBanner : Box
         Children =
         [
             new Picture("battle_pass/season_banner"),
-            new Picture("shadow")
-            {
-                Width = 190,
-                Height = 34,
-                Fit = PictureFit.Stretch,
-                Anchor = Anchor.TopLeft,
-                Margin = ((770 * Part) - 95, (334 * Part) - 20, 0, 0),
-            },
             hero,
             new Column
             {

@@ -5,7 +5,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
 {
     private const float Unit = 1.33f;
 
-    private readonly FigureView hero = new() { Active = false };
+    private readonly FigureView hero = new() { HasShadow = true, Active = false };
     private readonly Picture back = new() { Fit = PictureFit.Stretch };
     private readonly BaseButtonUI swapBtn = new(ButtonLook.Blue) { Size = 96, Children = [new Picture("icon_menu/auto") { Size = 56 }] };
 

@@ -74,7 +74,7 @@ public sealed class StoreConfirm : OutsideSheet<bool>
                 Align = TextAlign.Center,
                 Wraps = true,
             },
-            Answer(ButtonLook.Green, LocalizeConstant.STORE_BUY, isBought: true),
+            Answer(purse is { IsEnough: false } ? ButtonLook.Grey : ButtonLook.Green, LocalizeConstant.STORE_BUY, isBought: true),
             Answer(ButtonLook.Blue, LocalizeConstant.CANCEL, isBought: false),
         ];
     }

@@ -4,7 +4,7 @@ namespace UI;
 public sealed class DungeonRingSelectHeroSlotUI : Button
 {
     private readonly BannerCard holder = new() { Anchor = Anchor.Fill };
-    private readonly FigureView heroSpine = new() { Anchor = Anchor.Fill, Margin = (4, 40, 4, 30) };
+    private readonly FigureView heroSpine = new() { HasShadow = true, Anchor = Anchor.Fill, Margin = (4, 40, 4, 30) };
     private readonly Box emptyHero = new()
     {
         Background = "ui/well",

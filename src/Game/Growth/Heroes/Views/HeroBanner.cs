@@ -5,7 +5,7 @@ public sealed class HeroBanner : Box
 {
     private readonly BannerCard holder = new();
     private readonly Picture light = new("ui/glow") { Floats = true, Anchor = Anchor.Middle, Size = 760, Visible = false };
-    private readonly FigureView heroSpine = new() { Anchor = Anchor.Fill, Margin = (0, 36, 0, 16) };
+    private readonly FigureView heroSpine = new() { HasShadow = true, Anchor = Anchor.Fill, Margin = (0, 36, 0, 26) };
     private readonly Picture heroRarityImg = new() { Size = 88, Anchor = Anchor.TopLeft, Margin = (22, 20) };
 
     public HeroBanner() => Children = [holder, light, heroSpine, heroRarityImg];

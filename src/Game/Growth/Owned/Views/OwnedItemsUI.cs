@@ -6,6 +6,7 @@ namespace Owned;
 public sealed class OwnedItemsUI : Column
 {
     private const int Columns = 5;
+    private const float RowMargin = 24;
 
     private readonly OwnedItems items;
     private readonly List<OwnedElement> elements;
@@ -24,7 +25,7 @@ public sealed class OwnedItemsUI : Column
         {
             Columns = Columns,
             RowGap = 22,
-            Padding = (14, 24, 14, 30),
+            Padding = (14, RowMargin, 14, 30),
             Children = elements,
         };
         enhanceAllBtn.Clicked = OnClickEnhanceAll;
@@ -34,12 +35,12 @@ public sealed class OwnedItemsUI : Column
 
     public OwnedElement? Find(int id) => elements.Find(element => element.Id == id);
 
-    /// <summary>Brings the card of a thing into view, or else what is in use, or the first ones.</summary>
+    /// <summary>Opens the list at the row of a thing, or else at what is in use, or at the first ones.</summary>
     public void ScrollTo(int id)
     {
         if ((Find(id) ?? elements.Find(element => items.IsEquipped(element.Id))) is { } element)
         {
-            scrollView.ScrollTo(element);
+            scrollView.ScrollToTop(element, RowMargin);
         }
         else
         {

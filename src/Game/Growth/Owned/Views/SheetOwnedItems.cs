@@ -83,13 +83,13 @@ public abstract class SheetOwnedItems : Sheet
 
     protected override Node Build()
     {
-        var cards = new Column { Children = [core, board] };
+        var cards = new Column { Grow = 1, Anchor = Anchor.Fill, Children = [core, board] };
         return new Column
         {
             Children =
             [
                 .. Head(),
-                SecondPage is null ? cards : pages = new PageSwitch(FirstPage(cards), SecondPage) { Margin = (0, 16, 0, 0) },
+                SecondPage is null ? cards : pages = new PageSwitch(FirstPage(cards), SecondPage) { Grow = 1, Margin = (0, 16, 0, 0) },
             ],
         };
     }
@@ -144,6 +144,7 @@ public abstract class SheetOwnedItems : Sheet
     {
         core.Active = !isSelecting;
         board.Active = isSelecting;
+        pages?.IsBusy = isSelecting;
         foreach (var slot in Slots)
         {
             slot.SetSelecting(isSelecting);

@@ -15,7 +15,8 @@ public sealed class AdCard : OutsideView, IUpdate
 
     private readonly TimeRing ring = new() { Size = 46 };
     private readonly Label countdown = new(TextStyle.Row);
-    private readonly FigureView figure = new() { Width = 860, Height = 700, Anchor = Anchor.Top, Margin = (0, 600, 0, 0) };
+    private readonly FigureView figure = new() { HasShadow = true, Width = 860, Height = 700, Anchor = Anchor.Top, Margin = (0, 600, 0, 0) };
+    private readonly FigureView hand = new() { Width = 860, Height = 700, Anchor = Anchor.Top, Margin = (0, 600, 0, 0) };
     private Picture? product;
     private Label? line;
     private Label? end;
@@ -83,7 +84,9 @@ public sealed class AdCard : OutsideView, IUpdate
         figure.Key = spot.Figure;
         if (spot.Product.Length > 0)
         {
-            figure.Offset = new Vector2(-120, 0);
+            figure.Offset = hand.Offset = new Vector2(-120, 0);
+            hand.Key = spot.Figure;
+            hand.Figure?.ShowOnly("weapon");
         }
 
         return new Box
@@ -106,17 +109,15 @@ public sealed class AdCard : OutsideView, IUpdate
                     Margin = (0, 440, 0, 0),
                     Children = [new Label(Word(LocalizeConstant.AD_CLAIM), Words) { MaxWidth = 860 }],
                 },
-                new Picture("shadow")
-                {
-                    Width = 520,
-                    Height = 70,
-                    Fit = PictureFit.Stretch,
-                    Anchor = Anchor.Top,
-                    Margin = (0, 1262, 0, 0),
-                    Offset = figure.Offset,
-                },
                 figure,
-                product = new Picture(spot.Product) { Size = 460, Anchor = Anchor.Top, Offset = new Vector2(200, 800) },
+                product = new Picture(spot.Product)
+                {
+                    Size = 460,
+                    Anchor = Anchor.Top,
+                    Offset = new Vector2(258, 803),
+                    Pivot = new Vector2(0.23f, 0.76f),
+                },
+                hand,
                 new Button { Width = 800, Height = 760, Anchor = Anchor.Top, Margin = (0, 560, 0, 0), Clicked = OnClickFigure },
                 new Column
                 {

@@ -18,13 +18,7 @@ public sealed class GachaRateRowUI : Row
         Gap = 26;
         Children =
         [
-            new Box
-            {
-                Size = 70,
-                Corner = 20,
-                Fill = Palette.Ink,
-                Children = [new Node { Margin = 6, Corner = 15, Fill = RarityService.GetColor(rarity), Anchor = Anchor.Fill }],
-            },
+            new Picture($"ui/rarity_{rarity}") { Size = 74, Anchor = Anchor.Middle },
             new Label(LocalizeService.GetLocalizedString(rarity.ToString()), style) { Grow = 1 },
             rateTxt,
         ];
