@@ -15,7 +15,7 @@ public sealed class FuseEnhanceTests : IDisposable
     {
         Open(new List<ResourceItem> { Made }, false);
         var cells = Find<ModuleUiItemReward>();
-        Assert.Equal([("ui/card_uncommon", "#max"), ("ui/card_rare", "2")],
+        Assert.Equal([("ui/card_uncommon", "#max"), ("ui/card_rare", "x2")],
             cells.Select(static cell => (cell.Holder, cell.Amount.Text.ToString())));
         stage.Tap("#ok");
         stage.Seconds(1);

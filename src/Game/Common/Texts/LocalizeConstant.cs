@@ -62,6 +62,7 @@ public static partial class LocalizeConstant
     public const string TIME_REMAINING = "time_remaining";
     public const string WATCH_ADS_X = "watch_ads_x";
     public const string IDLE_REWARD_DES = "idle_reward_des";
+    public const string IDLE_REWARD_RATE_X = "idle_reward_rate_x";
     public const string IDLE_REWARD_DES_HOURS = "idle_reward_des_hours";
     public const string EXP_X = "exp_x";
     public const string HERO_SELECTED = "hero_selected";

@@ -48,7 +48,6 @@ public sealed class EnhanceStatsManager : Box
         sheetContainer = new Box
         {
             Active = false,
-            Margin = (0, PanelTop, 0, Canvas.Height - PanelBottom),
             Children =
             [
                 new SheetPanel(LocalizeService.GetLocalizedString(LocalizeConstant.MENU_TRAINING), new CloseTrainingUI(this))
@@ -84,6 +83,9 @@ public sealed class EnhanceStatsManager : Box
         }).AddTo(this);
         ToggleSheetEnhanceStats(false);
     }
+
+    /// <summary>Lets the panel begin where the battle ends in a window of this shape.</summary>
+    public void Fit() => sheetContainer.Margin = (0, PanelTop + Board.Extra, 0, Canvas.Height - PanelBottom);
 
     /// <summary>Keeps the buttons on the edge of the board, so far below its usual place.</summary>
     public void LowerButton(float way, float seconds)

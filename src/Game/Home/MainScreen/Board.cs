@@ -15,19 +15,30 @@ public sealed class Board : WindowArea
     /// <summary>The same before there are skills to lie on the board: the battle takes their room too.</summary>
     public static readonly (float Ground, float Size) Lowest = (1442, 1.3f);
 
-    /// <summary>How far below the window's upper edge it begins while something is open below a smaller battle.</summary>
-    public const float HighLine = 630;
-
     private const float HighGround = 560;
+    private const float HighSize = 0.84f;
+    private const float HighGiant = 0.62f;
+
+    // What tells how the battle stands, down to the highest heads.
+    private const float Head = 210;
+
+    // Of the height that a tall window adds, the battle takes half.
+    private const float TallShare = 0.5f;
     private const float Edge = 8;
     private const float BelowSheet = 270;
     private const byte Veil = 0xB0;
 
+    /// <summary>How much lower than in a window of the usual shape it begins while something is open.</summary>
+    public static float Extra => Math.Max(0, Game.Current.Canvas.Visible.Height - Canvas.Height) * TallShare;
+
+    /// <summary>How far below the window's upper edge it begins while something is open below a smaller battle.</summary>
+    public static float HighLine => 630 + Extra;
+
     /// <summary>The same while something is open below it: all heads stay below what tells how the battle stands.</summary>
-    public static (float Ground, float Size) High => (HighGround + Game.Current.Canvas.Visible.Top, 0.84f);
+    public static (float Ground, float Size) High => FrameHigh(HighSize);
 
     /// <summary>The same with a giant, which would reach higher.</summary>
-    public static (float Ground, float Size) HighWithGiant => High with { Size = 0.62f };
+    public static (float Ground, float Size) HighWithGiant => FrameHigh(HighGiant);
 
     /// <summary>Whether something is open below a smaller battle, so that the fighters fill it.</summary>
     public static bool IsHigh => Game.Current.World.Camera.GroundLine < Low.Ground;
@@ -36,7 +47,7 @@ public sealed class Board : WindowArea
     public static float TopAt(float ground)
     {
         var top = Game.Current.Canvas.Visible.Top;
-        var (line, high) = (HighLine + top, HighGround + top);
+        var (line, high) = (HighLine + top, HighGround + Extra + top);
         return line + ((LowTop - line) * (ground - high) / (Low.Ground - high));
     }
 
@@ -61,4 +72,8 @@ public sealed class Board : WindowArea
             painter.Pop();
         }
     }
+
+    private static (float Ground, float Size) FrameHigh(float size) => (
+        HighGround + Extra + Game.Current.Canvas.Visible.Top,
+        Math.Min(size * (HighGround + Extra - Head) / (HighGround - Head), Low.Size));
 }

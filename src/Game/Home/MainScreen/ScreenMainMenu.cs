@@ -316,6 +316,9 @@ public sealed class ScreenMainMenu : Screen
         var hasSkills = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.skill);
         var home = hasSkills ? Board.Low : Board.Lowest;
         var (ground, size) = !isCovered ? home : IsGiantAhead() ? Board.HighWithGiant : Board.High;
+        sheetMainMenuController.Fit();
+        enhanceStatsManager.Fit();
+        toastFightBoss.Visible = !isCovered;
         enhanceStatsManager.LowerButton(Board.TopAt(home.Ground) - Board.LowTop, seconds);
         if (sideButtons.Active == isCovered)
         {

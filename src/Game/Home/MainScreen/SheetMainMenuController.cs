@@ -18,6 +18,7 @@ public sealed class SheetMainMenuController : Box
     private const float SlideWay = 160;
 
     private readonly SheetContainer sheetContainer = new();
+    private readonly WindowArea behind = new() { Touchable = true };
     private readonly Box sheets;
     private readonly MenuButtonUI[] buttons;
     private readonly ActivableToggler[] togglers;
@@ -51,16 +52,7 @@ public sealed class SheetMainMenuController : Box
 
         togglers = [.. buttons.Select(static button => new ActivableToggler(button, button, isLocked: true))];
         toggles = new ActivableToggleGroupMainMenu(this, togglers);
-        sheets = new Box
-        {
-            Active = false,
-            Margin = (0, SheetTop, 0, 0),
-            Children =
-            [
-                new WindowArea { Margin = (0, Board.HighLine, 0, 0), Touchable = true },
-                sheetContainer,
-            ],
-        };
+        sheets = new Box { Active = false, Children = [behind, sheetContainer] };
         sheetContainer.Margin = (0, 0, 0, Canvas.Height - Top - 24);
         Children =
         [
@@ -111,6 +103,13 @@ public sealed class SheetMainMenuController : Box
 
         Hide(SheetType.none);
         OnInMainMenuChange(true);
+    }
+
+    /// <summary>Lets sheets begin where the battle ends in a window of this shape.</summary>
+    public void Fit()
+    {
+        sheets.Margin = (0, SheetTop + Board.Extra, 0, 0);
+        behind.Margin = (0, Board.HighLine, 0, 0);
     }
 
     /// <summary>Points at a button of the menu.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace IdleReward;
 
 /// <summary>Shows pay: the gold large, everything else on cards below it.</summary>
@@ -61,8 +59,8 @@ internal sealed class IdleRewardPanel : ModalPanel
         {
             goldRewardValueTxt.Text = gold.ResourceBigNumber.GetValueTextInNormal(false);
             idleGoldPerMinTxt.Active = minutes > 0;
-            idleGoldPerMinTxt.Text = string.Create(
-                CultureInfo.InvariantCulture, $"{(gold.ResourceBigNumber * (1 / Math.Max(minutes, 1))).GetValueTextInNormal(false)}/min");
+            idleGoldPerMinTxt.Text = LocalizeService.GetLocalizedString(
+                LocalizeConstant.IDLE_REWARD_RATE_X, (gold.ResourceBigNumber * (1 / Math.Max(minutes, 1))).GetValueTextInNormal(false));
         }
 
         var others = rewards.Where(line => line != gold)

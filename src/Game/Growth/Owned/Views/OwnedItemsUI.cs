@@ -40,7 +40,7 @@ public sealed class OwnedItemsUI : Column
     {
         if ((Find(id) ?? elements.Find(element => items.IsEquipped(element.Id))) is { } element)
         {
-            scrollView.ScrollToTop(element, RowMargin);
+            scrollView.ScrollToTop(element, RowMargin - 8);
         }
         else
         {
