@@ -43,7 +43,8 @@ public sealed class TutorialTests : IDisposable
     }
 
     /// <summary>
-    /// Who does only what hand and owl say comes to the end of every tutorial, although the game is closed in each step.
+    /// Who does only what hand and owl say comes to the end of every tutorial, although the game is closed in each step, and
+    /// all windows are closed on the way.
     /// </summary>
     [Fact]
     public void HandAndOwlLeadToTheEnd()
@@ -124,6 +125,38 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal((TutorialFeatureType.item_tutorial, 1), (Mine.CurrentTutorial.TutorialFeatureType, Mine.CurrentTutorial.Step));
     }
 
+    /// <summary>The hand goes with the money, and comes again with it.</summary>
+    [Fact]
+    public void NothingPointsAtWhatCannotBePaid()
+    {
+        PlayerService.QuestService.CheatMainQuest(60);
+        CloseNews();
+        Tutorials.CheatTutorial(TutorialFeatureType.relic_tutorial, 1);
+        Tutorials.InitTutorials();
+        foreach (var urns in (int[])[60, 59, 60])
+        {
+            PlayerService.MoneyService.SetMoney(MoneyType.relic, new BigNumber(UnitType.normal, urns));
+            device.Seconds(1);
+            Assert.Equal((urns == 60, urns == 60), (Tutorials.IsGuiding, TutorialHand.Pointed is not null));
+        }
+    }
+
+    /// <summary>Who is offline knows of no league, and is led there once it is on.</summary>
+    [Fact]
+    public void TheLeagueIsShownWhenItIsOn()
+    {
+        PlayerService.QuestService.CheatMainQuest(75);
+        Tutorials.InitTutorials();
+        PlayerService.QuestService.CheatMainQuest(76);
+        PlayerService.MoneyService.SetMoney(MoneyType.event_angry_giant_key, new BigNumber(UnitType.normal, 5));
+        CloseNews();
+        Assert.False(Tutorials.IsGuiding);
+        PlayerService.EventService.CheatSeasons(7, global::Events.EventType.event_angry_giant);
+        device.Seconds(3);
+        Assert.True(Tutorials.IsGuiding);
+        Assert.Equal(TutorialFeatureType.event_angry_giant, Mine.CurrentTutorial.TutorialFeatureType);
+    }
+
     [Fact]
     public void WhoComesWithAnOlderSaveIsNotTaughtToWalk()
     {
@@ -151,8 +184,14 @@ public sealed class TutorialTests : IDisposable
         var step = 1;
         for (var second = 0; second < 60 && !Tutorials.IsTutorialDone(tutorial); second++)
         {
-            acts += newcomer.Act() ? 1 : 0;
+            var hasActed = newcomer.Act();
             device.Seconds(1);
+            acts += hasActed ? 1 : 0;
+            if (hasActed && acts is 2 or 5)
+            {
+                GoHome();
+            }
+
             if (Mine.CurrentTutorial.Step != step)
             {
                 // As at the next start.

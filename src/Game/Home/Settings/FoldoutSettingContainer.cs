@@ -54,6 +54,9 @@ public sealed class FoldoutSettingContainer : Box
     {
         isTutorial = false;
         TutorialHand.Hide(this);
+
+        // Whoever is not led any more does not have to fold it in.
+        settingGroup.CloseGroup();
     }
 
     private static BaseButtonUI MakeLine(string icon, string name, ModalType modal, Action open) => new()

@@ -23,10 +23,11 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     private TutorialStepCsv? step;
     private bool isBegun;
     private bool isStepDone;
+    private bool canBeDone;
     private float waited;
 
     /// <summary>Whether a tutorial points at something. All other hands rest meanwhile.</summary>
-    public bool IsGuiding => step is not null;
+    public bool IsGuiding => step is not null && canBeDone;
 
     private PlayerTutorial Current => Collection.CurrentTutorial;
 
@@ -116,7 +117,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         }
 
         waited += seconds;
-        var canBeDone = kind.CanBeDone(now.Goal);
+        canBeDone = kind.CanBeDone(now.Goal);
         if ((waited > Patience || !canBeDone) && FindNext() is not null)
         {
             // The player ignores this tutorial, or cannot go on: let the waiting ones go first, and start it again later
@@ -280,6 +281,6 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         guides.Clear();
         subscriptions.ForEach(static subscription => subscription.Unsubscribe());
         subscriptions.Clear();
-        (step, isStepDone, waited) = (null, false, 0);
+        (step, isStepDone, canBeDone, waited) = (null, false, true, 0);
     }
 }

@@ -43,6 +43,7 @@ public sealed class ModalOnUnlockFeature : Modal
         new("expedition", FeatureType.expedition),
         new("skill", FeatureType.skill),
         new("long", FeatureType.relic_dungeon),
+        new("an event", FeatureType.event_angry_giant),
     ];
 
     protected override Transition Coming => Transition.FadeIn;

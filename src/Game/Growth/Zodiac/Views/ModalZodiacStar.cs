@@ -1,3 +1,4 @@
+using Pet;
 using PubSub.Scope;
 using Sound;
 using Tutorial.Message;
@@ -108,12 +109,21 @@ public sealed class ModalZodiacStar : Modal
         starRarityTxt.Text = Text($"{star.StarRarity}");
         starRarityTxt.Color = RarityService.GetColor(star.StarRarity);
         equippedEffect.SetData(service.GetStarEffect(star));
-        equippedTypeTxt.Text = Text(LocalizeConstant.ZODIAC_ASKS_X, Text($"{star.EquipItemType}"));
+        equippedTypeTxt.Text = Text(LocalizeConstant.ZODIAC_ASKS_X, GetAsked(star));
         levelRequireTxt.Text = Text(LocalizeConstant.FROM_LEVEL_X, star.EquipItemLevel);
         elements.ForEach(static element => element.Destroy());
         elements = [.. service.GetItemIdStarCanEquip(starId).Select(item => items.Add(new EquipItemElement(star, item)))];
         SelectItem(ZodiacConstant.STAR_EQUIPPED_ITEM_NONE);
     }
+
+    // A rarity or a kind is named, a single thing is seen below.
+    private string GetAsked(ZodiacStarCsv star) => star.EquipItemType switch
+    {
+        ZodiacEquipType.pet_type => Text($"{star.EquipItemType}", Text(string.Format(null, LocalizeConstant.PET_TYPE_NAME, (PetType)star.EquipItemId))),
+        ZodiacEquipType.skill_rarity or ZodiacEquipType.pet_rarity or ZodiacEquipType.weapon_rarity or ZodiacEquipType.armor_rarity =>
+            Text($"{star.EquipItemType}", Text($"{(RarityEnum)star.EquipItemId}")),
+        _ => Text($"{star.EquipItemType}"),
+    };
 
     private void SelectItem(int itemId)
     {
