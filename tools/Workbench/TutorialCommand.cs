@@ -10,16 +10,16 @@ public sealed class TutorialCommand : ICommand
 
     // So often somebody touches the same thing before they give up.
     private const int MostTries = 4;
-    private const int Width = 432;
-    private const int Height = 768;
     private const int Columns = 5;
 
     // Seconds after which nothing more will lead the newcomer on.
     private const int Patience = 60;
 
+    private static readonly SKSizeI Plain = new(432, 768);
+
     public string Name => "tutorial";
 
-    public string Usage => $"{string.Join('|', Enum.GetNames<TutorialFeatureType>())} OUT.png [--step 1] " + Visitor.Usage;
+    public string Usage => $"{string.Join('|', Enum.GetNames<TutorialFeatureType>())} OUT.png [--step 1] [--size WxH] " + Visitor.Usage;
 
     public string Help => "Draws all that a player sees who does only what a tutorial tells, and says whether that leads to its end.";
 
@@ -31,10 +31,11 @@ public sealed class TutorialCommand : ICommand
         var device = Directory.CreateTempSubdirectory("tutorial");
         try
         {
+            var size = arguments.Size("size") ?? Plain;
             var ready = Task.CompletedTask;
             using var host = new PictureHost(
                 new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
-                _ => ready = Begin(new Visitor(arguments)), Width, Height);
+                _ => ready = Begin(new Visitor(arguments)), size.Width, size.Height);
             while (!ready.IsCompleted)
             {
                 Thread.Sleep(1);
@@ -44,7 +45,7 @@ public sealed class TutorialCommand : ICommand
             ready.GetAwaiter().GetResult();
             PlayerService.TutorialService.CheatTutorial(type, arguments.Number("step", 1));
             var pictures = Follow(host, type);
-            Save(pictures, arguments[1]);
+            Save(pictures, size, arguments[1]);
             pictures.ForEach(static picture => picture.Dispose());
         }
         finally
@@ -96,13 +97,13 @@ public sealed class TutorialCommand : ICommand
         return pictures;
     }
 
-    private static void Save(List<SKImage> pictures, string file)
+    private static void Save(List<SKImage> pictures, SKSizeI size, string file)
     {
         using var strip = SKSurface.Create(new SKImageInfo(
-            Width * Math.Min(Columns, pictures.Count), Height * ((pictures.Count + Columns - 1) / Columns)));
+            size.Width * Math.Min(Columns, pictures.Count), size.Height * ((pictures.Count + Columns - 1) / Columns)));
         for (var i = 0; i < pictures.Count; i++)
         {
-            strip.Canvas.DrawImage(pictures[i], i % Columns * Width, i / Columns * Height, SKSamplingOptions.Default);
+            strip.Canvas.DrawImage(pictures[i], i % Columns * size.Width, i / Columns * size.Height, SKSamplingOptions.Default);
         }
 
         using var image = strip.Snapshot();
