@@ -77,6 +77,20 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
+    public void The_gift_code_of_a_letter_outlives_it()
+    {
+        using var stage = Play(26);
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
+        stage.Tap("Claim all");
+        stage.Seconds(1);
+        Assert.Equal(ModalType.modal_mail, UIController.Modals.CurrentKey);
+        stage.Finish(UIService.CloseModalAsync());
+        stage.Wait(static () => UIController.Modals.CurrentKey == ModalType.modal_coupon);
+        Assert.Equal("warmfeet", stage.Nodes().OfType<TextInput>().Single().Text);
+    }
+
+    [Fact]
     public void Without_internet_the_owl_sleeps_and_the_first_letters_come_later()
     {
         using var stage = Play(20, isOffline: true);

@@ -38,12 +38,15 @@ public sealed record MailDataCsv : MailCsv
 public sealed record MailQuestDataCsv : MailCsv
 {
     private MailQuestDataCsv(TableRow row)
-        : base(row) => (QuestId, Sender) = (row["quest"].Int, row["from"].Enum<EnemyType>());
+        : base(row) => (QuestId, Sender, GiftCode) = (row["quest"].Int, row["from"].Enum<EnemyType>(), row["gift_code"].Text);
 
     public int QuestId { get; }
 
     /// <summary>The giant who wrote it.</summary>
     public EnemyType Sender { get; }
+
+    /// <summary>The gift code that the giant tells, or an empty text.</summary>
+    public string GiftCode { get; }
 
     public static MailQuestDataCsv Read(TableRow row) => new(row);
 }

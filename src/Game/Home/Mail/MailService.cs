@@ -123,10 +123,26 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
             all.AddRange(rewards);
         }
 
+        TypeCodes([.. letters.Select(static letter => (letter.Row as MailQuestDataCsv)?.GiftCode ?? "").Where(static code => code.Length > 0)]);
         if (all.Count > 0)
         {
             UIService.ShowRewards(ResourceService.CombineResources(all), checkCondition: true, useActivity: false);
             PushNotification();
+        }
+    }
+
+    /// <summary>A letter goes with its gift, and what it told must not be lost: the code waits where it is typed.</summary>
+    private static void TypeCodes(IReadOnlyList<string> codes)
+    {
+        if (codes.Count > 0)
+        {
+            Openings.Add(new Opening(OpeningTurn.prompt, ModalType.modal_coupon, async () =>
+            {
+                foreach (var code in codes)
+                {
+                    await UIService.OpenModalAsync(ModalType.modal_coupon, args: code);
+                }
+            }));
         }
     }
 
