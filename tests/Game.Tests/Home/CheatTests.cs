@@ -1,5 +1,6 @@
 using Character;
 using Cheat;
+using Gameplay;
 using Platform;
 using Player;
 using Quest;
@@ -63,6 +64,15 @@ public sealed class CheatTests : IDisposable
         Assert.NotEqual(expected, read());
         CheatTabs.Do(typed);
         Assert.Equal(expected, read());
+    }
+
+    [Fact]
+    public void Without_a_level_a_dungeon_keeps_the_one_that_was_chosen()
+    {
+        var dungeons = PlayerService.DungeonService;
+        dungeons.CheatSelectedDungeonLevel(GameplayMode.gem_dungeon, 7);
+        CheatTabs.Do("Mode: gem_dungeon Go");
+        Assert.Equal(7, dungeons.GetSelectedDungeonLevel(GameplayMode.gem_dungeon));
     }
 
     [Theory]

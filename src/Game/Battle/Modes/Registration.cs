@@ -11,8 +11,12 @@ public sealed partial class CheatTabs
         var level = row.Number("dungeon level");
         row.Button("Go", () =>
         {
+            if (!level.IsEmpty)
+            {
+                PlayerService.DungeonService.CheatSelectedDungeonLevel(mode.Value, level.Value);
+            }
+
             UIService.CloseModal(row);
-            PlayerService.DungeonService.CheatSelectedDungeonLevel(mode.Value, level.Value);
             Singleton.Of<GameplayModeController>().OpenGameplayMode(mode.Value);
         });
     });

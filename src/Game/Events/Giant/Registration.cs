@@ -78,14 +78,14 @@ public sealed partial class CheatTabs
     public CheatTab League { get; } = new(CheatTabType.angry_giant, "League", static row =>
     {
         var rank = row.Choice<EventAngryGiantRankType>();
-        var level = row.Number("level");
+        var level = row.Number("level", "Invalid level");
         row.Button("Set", () => Service.CheatSetRankAndLevel(rank.Value, level.Value));
         row.Button("New neighbours", static () => Service.CheatReRollBotTrophy());
     });
 
     public CheatTab LeagueTrophies { get; } = new(CheatTabType.angry_giant_trophies, "Trophies", static row =>
     {
-        var trophies = row.Number("trophies");
+        var trophies = row.Number("trophies", "Invalid trophy");
         row.Button("Set", () => Service.CheatSetTrophy(trophies.Value));
     });
 

@@ -52,7 +52,7 @@ public sealed class ScreenMainMenu : Screen
             Children =
             [
                 activityContainer, campaignLevelProgressUi, sides, foldoutSettingContainer, new ActivityBossFight(sides),
-                mainQuestUI, new CheatButton { Anchor = Anchor.BottomLeft, Margin = (22, 0, 0, Canvas.Height - Board.LowTop + 12) },
+                mainQuestUI, new CheatButton { Anchor = Anchor.BottomLeft, Margin = (22, 0, 0, Canvas.Height - Board.LowTop + 112) },
                 enhanceStatsManager, sheetMainMenuController,
                 tutCommunity, toastFightBoss,
             ],

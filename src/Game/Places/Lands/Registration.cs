@@ -70,7 +70,7 @@ public sealed partial class CheatTabs
 {
     public CheatTab CheatWorldLand { get; } = new(CheatTabType.world_land, "Lands", static row =>
     {
-        var number = row.Number("level or exp", "Value wrong format int");
+        var number = row.Number("level or exp");
         row.Button("All lands", () => PlayerService.WorldLandService.CheatUnlockAllLand(number.Value));
         row.Button("World exp", () => PlayerService.WorldLandService.CheatWorldExp(number.Value));
         row.Button("2 hours", static () => PlayerService.WorldLandService.CheatTime(TimeSpan.FromHours(2)));

@@ -42,7 +42,7 @@ public sealed partial class CheatTabs
 {
     public CheatTab MiniGame { get; } = new(CheatTabType.tower, "Tower", static row =>
     {
-        var floor = row.Number("floor", "Value wrong format int");
+        var floor = row.Number("floor");
         row.Button("Floor", () => PlayerService.MiniGameService.SetLevelMiniGame(floor.Value));
     });
 }
