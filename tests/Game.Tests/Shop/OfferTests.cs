@@ -91,5 +91,30 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(ShowNotificationType.ad, dots.GetShowNotificationType(NotificationType.shop_limited));
     }
 
+    [Theory]
+    [InlineData(ActivityType.activity_membership_daily_bonus)]
+    [InlineData(ActivityType.activity_event_pack_suggest)]
+    [InlineData(ActivityType.activity_christmas_pack_suggest)]
+    [InlineData(ActivityType.activity_surprise_gift_suggest)]
+    public void No_touch_goes_through_an_offer_to_what_lies_below(ActivityType offer)
+    {
+        var state = Views.Make(offer).Samples[0];
+        state.Prepare?.Invoke();
+        stage.Finish(UIController.Activities.Show(offer, args: state.Arguments));
+        stage.Seconds(1);
+        Assert.NotNull(stage.Game.Interface.FindTouched(new Vector2(900, 1880))?.FindUp<Activity>());
+    }
+
+    [Fact]
+    public void A_surprise_that_is_found_before_it_began_begins_with_that()
+    {
+        PlayerService.QuestService.CheatMainQuest(60);
+        stage.Sleep(TimeSpan.FromDays(2));
+        stage.Finish(UIController.Activities.Show(ActivityType.activity_surprise_gift_suggest));
+        stage.Seconds(1);
+        Assert.Contains("It stays for 30 minutes, and rests when you rest.", Read());
+        Assert.True(Shop.GetSurpriseGiftPackRemainTime() > 0);
+    }
+
     private string[] Read() => [.. stage.Texts().Select(static label => label.Text)];
 }

@@ -30,6 +30,7 @@ public sealed partial class ResourceKinds
         Card = static id => LoadSpriteService.LoadHolderRaritySprite(PlayerService.HeroService.GetHeroRarity(id)),
         Name = Numbered(LocalizeConstant.HERO_NAME_X),
         Receive = static reward => PlayerService.HeroService.OnEarnNewHero(reward.ResourceId),
+        IsCounted = false,
     };
 }
 

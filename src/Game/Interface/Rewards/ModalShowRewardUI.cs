@@ -39,6 +39,10 @@ public sealed class ModalShowRewardUI : Modal
             rewards.InitData(items, isShowPreview: false);
             rewards.Pop();
             scroll.Touchable = scroll.Clips = scroll.Down = items.Count > Most;
+            if (items.FirstOrDefault(static item => item.ResourceType == ResourceType.hero) is { } newcomer)
+            {
+                hero.Key = LoadSpriteService.LoadHeroBanner(newcomer.ResourceId);
+            }
         }
 
         hero.Figure?.Play("victory");

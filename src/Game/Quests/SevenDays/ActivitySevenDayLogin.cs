@@ -127,7 +127,6 @@ public sealed class ActivitySevenDayLogin : Activity
             banner.Cheer();
         }
 
-
         // Above the calendar, which stays.
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: true);
     }

@@ -47,7 +47,7 @@ public sealed class ModalMembership : Modal
                     [
                         new BannerCard { Holder = LoadSpriteService.LoadHolderRaritySprite(RarityEnum.legendary) },
                         new Picture(LoadSpriteService.LoadShopSpecialDecor("membership")) { Size = 290, Anchor = Anchor.Middle },
-                        MakeDays(),
+                        new MembershipDays { Margin = (0, 12, 20, 0) },
                     ],
                 },
                 new Label(Text(LocalizeConstant.MEMBERSHIP_EVERY_DAY), TextStyle.Heading with { Color = Palette.Gold }),
@@ -86,29 +86,6 @@ public sealed class ModalMembership : Modal
             },
         ];
     }
-
-    /// <summary>How many days it lasts, on a red star.</summary>
-    private static Box MakeDays() => new()
-    {
-        Size = 170,
-        Background = "ui/badge_value",
-        Anchor = Anchor.TopRight,
-        Margin = (0, 12, 20, 0),
-        Children =
-        [
-            new Column
-            {
-                Anchor = Anchor.Middle,
-                Rotation = -8,
-                Align = Anchor.Middle,
-                Children =
-                [
-                    new Label($"{Service.Days}", TextStyle.Title with { Size = 54, Outline = 0.15f, LineHeight = 1 }),
-                    new Label(Text(LocalizeConstant.DAYS), TextStyle.Strong with { Size = 26, Color = Palette.Gold, Outline = 0.16f, LineHeight = 1 }),
-                ],
-            },
-        ],
-    };
 
     private void LoadData()
     {

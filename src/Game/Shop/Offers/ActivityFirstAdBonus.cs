@@ -67,6 +67,7 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
         adsButtonUI.Active = !isOwned && !canClaim;
         adsButtonUI.Text = Text(LocalizeConstant.WATCH_ADS_X, $"({seen}/{needed})");
         claimBtn.Active = isOwned || canClaim;
+        claimBtn.Text = Text(isOwned ? LocalizeConstant.CLAIMED : LocalizeConstant.CLAIM);
         claimBtn.SetInteractable(!isOwned);
         steps.DestroyChildren();
         for (var i = 0; i < needed; i++)

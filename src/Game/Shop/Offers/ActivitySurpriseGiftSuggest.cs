@@ -18,4 +18,11 @@ public sealed class ActivitySurpriseGiftSuggest() : PackSuggestActivity(Activity
 
     public override void Initialize(object[] args) =>
         base.Initialize([PlayerService.ShopService.GetOffers(PackType.surprise_gift)]);
+
+    // It may have become due while the player was at home, and been found before it began.
+    protected override Node Build()
+    {
+        PlayerService.ShopService.CheckActiveSurpriseGift();
+        return base.Build();
+    }
 }

@@ -7,7 +7,7 @@ namespace PackSuggest;
 public abstract class PackSuggestActivity(ActivityType key) : Activity
 {
     private readonly List<ShopBundlePackElement> packs = [];
-    private readonly Row dots = new() { Gap = 20, Height = 22, Anchor = Anchor.Top, Margin = (0, 1450, 0, 0) };
+    private readonly Row dots = new() { Gap = 20, Height = 22, Anchor = Anchor.Top, Margin = (0, 1530, 0, 0) };
 
     private readonly Scroll scroll = new()
     {
@@ -15,8 +15,10 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         Down = false,
         Snaps = true,
         Anchor = Anchor.FillTop,
-        Height = 980,
-        Margin = (0, 450, 0, 0),
+        Height = 1000,
+
+        // From edge to edge, however wide the window is.
+        Margin = (-Canvas.Width, 510, -Canvas.Width, 0),
     };
 
     /// <summary>What lies behind the packs.</summary>
@@ -30,7 +32,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
 
     public override void Initialize(object[] args)
     {
-        var row = new Row { Gap = 34, Align = Anchor.Top };
+        var row = new Row { Gap = 34, Align = Anchor.Top, Padding = (0, 20, 0, 0) };
         foreach (var pack in args is [IReadOnlyList<PlayerShop> given] ? given : [])
         {
             var element = row.Add(new ShopBundlePackElement { Gone = OnPackEndTime });
@@ -59,14 +61,14 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
                 Height = Canvas.Height,
                 Children =
                 [
-                    new Ribbon(Title) { Look = RibbonLook, Margin = (0, 270, 0, 0) },
-                    new CloseActionButtonUI(Close) { Anchor = Anchor.TopRight, Margin = (0, 236, 36, 0) },
+                    new Ribbon(Title) { Look = RibbonLook, Margin = (0, 350, 0, 0) },
+                    new CloseActionButtonUI(Close) { Anchor = Anchor.TopRight, Margin = (0, 316, 36, 0) },
                     new Label(Message, TextStyle.Message with { Outline = 0.11f })
                     {
                         Align = TextAlign.Center,
                         Wraps = true,
                         Anchor = Anchor.FillTop,
-                        Margin = (110, 344, 110, 0),
+                        Margin = (110, 424, 110, 0),
                     },
                     scroll, dots,
                 ],

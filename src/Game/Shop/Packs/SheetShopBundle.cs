@@ -23,6 +23,7 @@ public sealed class SheetShopBundle : Sheet
 
     public override void WillEnter(object[] args)
     {
+        PlayerService.ShopService.CheckActiveSurpriseGift();
         LoadPacks();
         if (args is [int and not -1 and var packId])
         {

@@ -6,7 +6,9 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
     private const float Unit = 1.33f;
 
     private readonly FigureView hero = new() { HasShadow = true, Active = false };
-    private readonly Picture back = new() { Fit = PictureFit.Stretch };
+
+    // What hangs over the edges of its drawing hangs over those of the card.
+    private readonly Picture back = new() { Fit = PictureFit.Stretch, Margin = -24 * Unit };
     private readonly BaseButtonUI swapBtn = new(ButtonLook.Blue) { Size = 96, Children = [new Picture("icon_menu/auto") { Size = 56 }] };
 
     private readonly Label limitTxt = new(TextStyle.Strong with { Size = 25, Color = Palette.Soft }) { Align = TextAlign.Center };

@@ -173,7 +173,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     /// <summary>The seconds that are left to take the surprise gift, once it was shown.</summary>
     public float GetSurpriseGiftPackRemainTime() => Collection.SurpriseGiftRemainTime;
 
-    /// <summary>The player comes home: if a surprise gift is due, it begins now.</summary>
+    /// <summary>The player comes to where a surprise gift is to be seen: if one is due, it begins now.</summary>
     public void CheckActiveSurpriseGift()
     {
         if (!Collection.SurpriseGiftShowed && CanShowSurpriseGiftPack() && Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop))

@@ -6,7 +6,16 @@ namespace Shop;
 public sealed class ShopSpecialPackElement : ShopPackElement
 {
     private readonly Column lines = new() { Gap = 10 };
-    private readonly Box gifts = new() { Height = 146, Background = "ui/well", Align = Anchor.Middle };
+    private readonly MembershipDays days = new() { Margin = (0, 12, 14, 0) };
+    private readonly Label everyDayTxt = new(
+        LocalizeService.GetLocalizedString(LocalizeConstant.MEMBERSHIP_EVERY_DAY), TextStyle.Strong with { Size = 28, Color = Palette.Gold })
+    {
+        Align = TextAlign.Center,
+        Wraps = true,
+        MaxWidth = 130,
+    };
+
+    private readonly Row gifts = new() { Height = 146, Gap = 20, Background = "ui/well", Align = Anchor.Middle };
 
     public ShopSpecialPackElement()
     {
@@ -14,6 +23,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         Padding = (18, 18, 18, 24);
         Decor.Size = 300;
         Decor.Anchor = Anchor.Middle;
+        gifts.Add(everyDayTxt);
         gifts.Add(Rewards);
     }
 
@@ -24,7 +34,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         Gap = 16,
         Children =
         [
-            new Box { Height = 320, Background = "ui/well", Children = [Decor] },
+            new Box { Height = 320, Background = "ui/well", Children = [Decor, days] },
             PackNameTxt,
             new Box { Grow = 1, Children = [lines] },
             gifts,
@@ -32,7 +42,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         ],
     };
 
-    protected override float GetRewardSize(int count) => FitRewards(count, IsMembership ? 620 : 410, 116);
+    protected override float GetRewardSize(int count) => FitRewards(count, IsMembership ? 470 : 410, 116);
 
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
@@ -40,6 +50,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         Background = IsMembership ? "ui/row_highlight" : "ui/row";
         PurchaseBtn.Look = IsMembership ? ButtonLook.Green : ButtonLook.Blue;
         PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.PackType.ToString());
+        days.Active = everyDayTxt.Active = IsMembership;
         lines.DestroyChildren();
         foreach (var line in FindLines(items))
         {
