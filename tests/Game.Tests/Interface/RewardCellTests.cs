@@ -17,7 +17,7 @@ public sealed class RewardCellTests : IDisposable
     [InlineData(ResourceType.membership_daily_reward, 0, 1, "", "ui/card_legendary")]
     [InlineData(ResourceType.gear_weapon, 9, 3, "3", "ui/card_rare")]
     [InlineData(ResourceType.gear_weapon, 999, 3, "3", "")]
-    [InlineData(ResourceType.hero, 106, 1, "1", "ui/card_mythic")]
+    [InlineData(ResourceType.hero, 106, 1, "", "ui/card_mythic")]
     public void A_cell_shows_nothing_of_what_it_showed_before(
         ResourceType type, int id, int amount, string text, string card)
     {

@@ -28,6 +28,7 @@ public sealed class ModalShowRewardUI : Modal
         new("some", Some(7)),
         new("one", Some(1)),
         new("many", Some(33)),
+        new("a hero", new List<ResourceItem> { new(ResourceType.hero, 106, 1) }),
     ];
 
     protected override Transition Coming => Transition.FadeIn;
