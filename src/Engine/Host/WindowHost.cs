@@ -44,6 +44,7 @@ public sealed unsafe class WindowHost : IDisposable
             XServer.Watch(game.Dispose);
             place = WindowPlace.Choose(game.Preferences[PlaceKey], Screens());
             screen = Open(options.Title, place, out window);
+            XServer.Follow(window);
             game.Device = new WindowDevice(window, options.Title);
             painter = new FramePainter(game);
             input = new WindowInput(game, window);
@@ -93,6 +94,12 @@ public sealed unsafe class WindowHost : IDisposable
     public void Dispose()
     {
         signals.ForEach(static signal => signal.Dispose());
+        if (XServer.IsWindowGone)
+        {
+            game.Dispose();
+            return;
+        }
+
         SDL_HideWindow(window);
         game.Preferences[PlaceKey] = place.ToString();
         game.Dispose();
@@ -201,7 +208,7 @@ public sealed unsafe class WindowHost : IDisposable
                 }
 
                 Frame();
-                if (game.Clock.Frame >= options.Frames || game.Clock.RealTime >= options.Seconds)
+                if (XServer.IsWindowGone || game.Clock.Frame >= options.Frames || game.Clock.RealTime >= options.Seconds)
                 {
                     game.Quit();
                 }
