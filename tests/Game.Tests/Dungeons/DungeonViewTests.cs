@@ -1,5 +1,8 @@
 using Gameplay;
+using Gameplay.Dungeon;
 using Gameplay.Mode;
+using Gameplay.Mode.Dungeon;
+using Ring;
 
 namespace Game.Tests.Dungeons;
 
@@ -61,6 +64,22 @@ public sealed class DungeonViewTests : IDisposable
         stage.Tap("Get a key");
         stage.Seconds(0.5);
         Assert.True(IsRead("Out of keys"));
+    }
+
+    [Fact]
+    public void OneBarTellsWhatIsLeftOfAllFoes()
+    {
+        var dungeons = PlayerService.DungeonService;
+        dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
+        Assert.True(stage.Until(static () => Mode is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
+        var card = dungeons.RingRun!.RingDungeonCards[0];
+        (card.CardEffectRarity, card.CardModeId) = (RingEffectRarity.D, 4);
+        ((ManagerModeDungeonRing)Mode).ChooseCard(card);
+        Assert.True(stage.Until(static () => Mode.AliveEnemies.Count == 3, 10));
+        Mode.AliveEnemies.Values.First().CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.Z, 1));
+        stage.Seconds(0.1);
+        Assert.True(IsRead("67%"));
     }
 
     [Fact]

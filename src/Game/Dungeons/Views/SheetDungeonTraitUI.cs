@@ -5,8 +5,6 @@ namespace UI;
 /// <summary>The way to the boss that never falls. It begins at the first level each time: only who sweeps chooses one.</summary>
 public sealed class SheetDungeonTraitUI : SheetDungeonUI
 {
-    protected override bool HasLevels => HasSweeps;
-
     protected override bool CanSweep => Dungeons.IsPlayedTraitDungeon();
 
     protected override float FoePlace => 690;
@@ -25,7 +23,7 @@ public sealed class SheetDungeonTraitUI : SheetDungeonUI
     };
 
     protected override string GetLevelText(int level) =>
-        HasLevels || !Dungeons.IsPlayedTraitDungeon()
-            ? base.GetLevelText(level)
-            : Text(LocalizeConstant.BEST_LEVEL_X, Dungeons.GetCurrentDungeonLevel(Kind.Mode));
+        Dungeons.IsPlayedTraitDungeon() && level == Dungeons.GetCurrentDungeonLevel(Kind.Mode)
+            ? Text(LocalizeConstant.BEST_LEVEL_X, level)
+            : base.GetLevelText(level);
 }

@@ -55,13 +55,7 @@ public class SheetDungeonUI : Sheet
 
     protected static DungeonService Dungeons => PlayerService.DungeonService;
 
-    /// <summary>Whether there is anybody who sweeps.</summary>
-    protected static bool HasSweeps => Views.Find(ModalType.modal_membership) is not null;
-
     private int SelectedLevel => Dungeons.GetSelectedDungeonLevel(Kind.Mode);
-
-    /// <summary>Whether there are levels to choose from.</summary>
-    protected virtual bool HasLevels => true;
 
     /// <summary>Whether a run waits to go on. That takes no key.</summary>
     protected virtual bool IsUnderway => false;
@@ -84,7 +78,6 @@ public class SheetDungeonUI : Sheet
         sweepBtn.Clicked = OnClickSweep;
         enterByAdBtn.Clicked = () => Dungeons.WatchAdForKey(Kind.Mode);
         noKeyBtn.Clicked = () => UIService.OpenModalAsync(ModalType.modal_not_enough_dungeon_key, args: (int)Kind.Key).Forget();
-        previousBtn.Active = nextBtn.Active = HasLevels;
         return new Column
         {
             Gap = 22,
@@ -190,7 +183,7 @@ public class SheetDungeonUI : Sheet
             }
         }
 
-        Dungeons.SetSelectedDungeonLevel(Kind.Mode, level - 1);
+        Dungeons.SetSelectedDungeonLevel(Kind.Mode, keys > 0 ? level - 1 : level);
         PlayerService.MoneyService.SetMoney(Kind.Key, new BigNumber(UnitType.normal, keys));
     }
 
@@ -232,7 +225,7 @@ public class SheetDungeonUI : Sheet
         var canEnter = keys > 0 || IsUnderway;
         battleBtn.Active = canEnter;
         battleBtn.Text = Text(IsUnderway ? LocalizeConstant.GO_ON : LocalizeConstant.FIGHT);
-        sweepBtn.Active = HasSweeps && !IsUnderway;
+        sweepBtn.Active = !IsUnderway;
         sweepBtn.SetSprite(CanSweep);
         enterByAdBtn.Active = !canEnter && ads.CanWatch;
         enterByAdBtn.SetData(ads.Limit - ads.Left, ads.Limit, canWatchAd: true);

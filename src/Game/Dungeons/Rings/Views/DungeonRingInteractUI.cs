@@ -6,6 +6,9 @@ namespace UI;
 /// <summary>The cards of a floor, and what the ring is like so far.</summary>
 public sealed class DungeonRingInteractUI : Column
 {
+    private const float TurnTime = 0.25f;
+    private const float TurnGap = 0.08f;
+
     private readonly ManagerModeDungeonRing mode;
     private readonly Label floorTxt = new(TextStyle.Title with { Size = 54 }) { Align = TextAlign.Center };
     private readonly DungeonRingProcessUI processUI = new();
@@ -83,8 +86,12 @@ public sealed class DungeonRingInteractUI : Column
         {
             var element = ringParent.Add(new DungeonRingCardElement(card) { Grow = 1 });
             element.Clicked = () => OnCardSelect(element);
-            element.Scale = new Vector2(0.01f, 1);
-            element.Animate().Rest(0.08f * i).ScaleTo(1, 0.25f, Ease.Out);
+
+            // Not from nothing: its words are drawn as large as they first appear, and would be blurred for a moment.
+            element.Scale = new Vector2(0.5f, 1);
+            element.Alpha = 0;
+            element.Animate().Rest(TurnGap * i).ScaleTo(1, TurnTime, Ease.Out);
+            element.Animate().Rest(TurnGap * i).FadeTo(1, TurnTime / 2);
             ringCards.Add(element);
         }
     }

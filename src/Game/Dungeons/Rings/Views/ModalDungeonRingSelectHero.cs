@@ -86,7 +86,8 @@ public sealed class ModalDungeonRingSelectHero : Modal
             item.IsLocked = !Heroes.IsHeroOwned(id);
             if (!item.IsLocked)
             {
-                item.Amount.Set(Dungeons.GetRingDungeonHeroPoint(id));
+                item.Amount.Set($"+{Dungeons.GetRingDungeonHeroPoint(id)}");
+                item.SetLevel(Heroes.GetHeroLevel(id));
             }
 
             heroSelectItems[id] = item;
