@@ -1,4 +1,5 @@
 using Direction;
+using EventAngryGiant;
 using Shop;
 using SkiaSharp;
 using Tracking;
@@ -31,7 +32,7 @@ public sealed class ModalNotEnoughDungeonKey : Modal
             [
                 newDay,
                 .. LoadBundles(key),
-                .. DirectionService.CanGoto(DirectionType.guardian_shop)
+                .. DirectionService.CanGoto(DirectionType.guardian_shop) && IsSoldInLeague(key)
                     ? [new OfferRow("icon_currency/trophy", Text(LocalizeConstant.LEAGUE_SHOP), Text(LocalizeConstant.LEAGUE_SHOP_KEY),
                         new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.GO))
                         {
@@ -47,13 +48,17 @@ public sealed class ModalNotEnoughDungeonKey : Modal
     {
         foreach (var product in (string[])[DungeonPack, EliteDungeonPack])
         {
-            if (PlayerService.ShopService.GetPack(product) is { PackData: { } data } pack &&
-                data.Rewards.Any(reward => reward.ResourceType == ResourceType.money && reward.ResourceId == key))
+            if (PlayerService.ShopService.GetPack(product) is { PackData: { } data } pack && data.Rewards.Any(reward => IsKey(reward, key)))
             {
                 yield return ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_dungeon, isStacked: false);
             }
         }
     }
+
+    private static bool IsSoldInLeague(int key) =>
+        Singleton.Of<LoadResourceService>().LoadCsv<EventAngryGiantConfigData>().ShopRewards.Any(sold => IsKey(sold.Reward, key));
+
+    private static bool IsKey(ResourceItem reward, int key) => reward.ResourceType == ResourceType.money && reward.ResourceId == key;
 
     private static async Task OnClickedRedirectionBtn()
     {
