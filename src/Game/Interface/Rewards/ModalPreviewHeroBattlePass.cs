@@ -18,6 +18,14 @@ public sealed class ModalPreviewHeroBattlePass : Modal
     private readonly Label heroName = new(TextStyle.Title with { Size = 76 });
     private readonly Column info = new() { Gap = 40 };
     private readonly Label heroInfo = new(TextStyle.Message with { Outline = 0.13f }) { Align = TextAlign.Center, Wraps = true };
+    private readonly Picture skillIcon = new() { Size = 160, Anchor = Anchor.Middle };
+    private readonly Label skillName = new(TextStyle.Strong) { Align = TextAlign.Center };
+    private readonly Column skill = new() { Width = 240, Gap = 10, Anchor = Anchor.At(0.94f, 0.62f), Alpha = 0 };
+    private readonly Label way = new(Text(LocalizeConstant.OBTAIN_HERO_IN_BATTLE_PASS), TextStyle.Message with { Color = Palette.Soft })
+    {
+        Align = TextAlign.Center,
+    };
+
     private readonly BaseButtonUI purchaseBtn = new(ButtonLook.Green) { Width = 540, Height = 118, Anchor = Anchor.Top };
 
     public override IReadOnlyList<Sample> Samples =>
@@ -33,6 +41,8 @@ public sealed class ModalPreviewHeroBattlePass : Modal
         var heroId = args is [int id] ? id : 0;
         heroName.Text = Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.HERO_NAME_X, heroId));
         heroInfo.Text = Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.HERO_INFO_X, heroId));
+        skillIcon.Key = LoadSpriteService.LoadHeroUniqueSkillIcon(heroId);
+        skillName.Text = PlayerService.HeroService.GetHeroSkillName(heroId);
         ShowPrice();
         WorldMessenger.Sub<BpPurchasePremiumPack>(ShowPrice).AddTo(this);
 
@@ -57,7 +67,10 @@ public sealed class ModalPreviewHeroBattlePass : Modal
         purchaseBtn.Clicked = static () => UIService.OpenModalAsync(ModalType.modal_battle_pass_purchase).Forget();
         head.Add(rank);
         head.Add(heroName);
+        skill.Add(skillIcon);
+        skill.Add(skillName);
         info.Add(heroInfo);
+        info.Add(way);
         info.Add(purchaseBtn);
         return new Box
         {
@@ -69,7 +82,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
                 {
                     Padding = (110, 300, 110, 0),
                     Gap = 40,
-                    Children = [head, skeletonGraphic, info],
+                    Children = [head, new Box { Children = [skeletonGraphic, skill] }, info],
                 },
                 new CloseModalButtonUI { Anchor = Anchor.TopRight, Margin = (0, 30, 30, 0) },
             ],
@@ -80,7 +93,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
     {
         var pass = PlayerService.BattlePassService;
         purchaseBtn.Text = IAPHelper.GetPrice(pass.GetFirstPremiumPack());
-        purchaseBtn.Active = !pass.IsUnlockPremium() && purchaseBtn.Text.Length > 0;
+        way.Active = purchaseBtn.Active = !pass.IsUnlockPremium() && purchaseBtn.Text.Length > 0;
     }
 
     private void Tell()
@@ -89,5 +102,6 @@ public sealed class ModalPreviewHeroBattlePass : Modal
         info.Alpha = 0;
         info.Animate().FadeTo(1, 0.5f);
         head.Animate().FadeTo(1, 0.15f);
+        skill.Animate().FadeTo(1, 0.5f);
     }
 }

@@ -11,8 +11,7 @@ namespace Miner;
 public sealed class ModalMineSpecialPack : Modal
 {
     private readonly ShopPackBanner limitedPack = new() { Active = false };
-    private readonly ShopPackBanner shopSpecialMinePack = new() { Active = false };
-    private readonly Label gains = new(TextStyle.Body with { Size = 30 }) { Align = TextAlign.Center, Wraps = true };
+    private readonly ShopPackBanner shopSpecialMinePack = new(isStacked: true) { Active = false };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -22,7 +21,7 @@ public sealed class ModalMineSpecialPack : Modal
 
     public override void Initialize(object[] args)
     {
-        WorldMessenger.Sub<MinePurchaseSpecialPackMessage>(() => shopSpecialMinePack.Active = gains.Active = false).AddTo(this);
+        WorldMessenger.Sub<MinePurchaseSpecialPackMessage>(() => shopSpecialMinePack.Active = false).AddTo(this);
         var offers = PlayerService.ShopService.GetOffers(PackType.mine);
         Show(limitedPack, offers.Where(static pack => pack.PackData!.ResetType != ShopResetType.none)
             .OrderByDescending(static pack => pack.IsCanPurchaseByLimit).FirstOrDefault());
@@ -30,8 +29,6 @@ public sealed class ModalMineSpecialPack : Modal
             ? null
             : offers.Find(static pack => pack.PackData!.ResetType == ShopResetType.none);
         Show(shopSpecialMinePack, own);
-        gains.Active = own is not null;
-        gains.Text = string.Join('\n', own?.PackData!.Rewards.Select(static perk => PackLines.Read(perk.ResourceType)) ?? []);
     }
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MORE_CRYSTAL))
@@ -42,7 +39,6 @@ public sealed class ModalMineSpecialPack : Modal
             new Picture("mine/crystal_pile_3") { Width = 340, Height = 283, Anchor = Anchor.Middle },
             limitedPack,
             shopSpecialMinePack,
-            gains,
         ],
     };
 
