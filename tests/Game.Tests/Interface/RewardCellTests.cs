@@ -9,14 +9,14 @@ public sealed class RewardCellTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Theory]
-    [InlineData(ResourceType.money, (int)MoneyType.gold, 2500, "2.5A", "ui/card_legendary")]
-    [InlineData(ResourceType.money, (int)MoneyType.gem, 2500, "2500", "ui/card_mythic")]
-    [InlineData(ResourceType.money, (int)MoneyType.gem, 12_345_678, "12345678", "ui/card_mythic")]
+    [InlineData(ResourceType.money, (int)MoneyType.gold, 2500, "x2.5A", "ui/card_legendary")]
+    [InlineData(ResourceType.money, (int)MoneyType.gem, 2500, "x2500", "ui/card_mythic")]
+    [InlineData(ResourceType.money, (int)MoneyType.gem, 12_345_678, "x12345678", "ui/card_mythic")]
     [InlineData(ResourceType.remove_ads, 0, -1, "∞", "ui/card_legendary")]
     [InlineData(ResourceType.auto_booster, 0, 1, "", "ui/card_legendary")]
     [InlineData(ResourceType.membership_daily_reward, 0, 1, "", "ui/card_legendary")]
-    [InlineData(ResourceType.gear_weapon, 9, 3, "3", "ui/card_rare")]
-    [InlineData(ResourceType.gear_weapon, 999, 3, "3", "")]
+    [InlineData(ResourceType.gear_weapon, 9, 3, "x3", "ui/card_rare")]
+    [InlineData(ResourceType.gear_weapon, 999, 3, "x3", "")]
     [InlineData(ResourceType.hero, 106, 1, "", "ui/card_mythic")]
     public void A_cell_shows_nothing_of_what_it_showed_before(
         ResourceType type, int id, int amount, string text, string card)
@@ -37,11 +37,11 @@ public sealed class RewardCellTests : IDisposable
         row.InitData([Gold(1), Gold(2), Gold(3)], isShowPreview: false);
         var third = row.Items[2];
         row.InitData([Gold(4)], isShowPreview: false);
-        Assert.Equal(["4"], Shown());
+        Assert.Equal(["x4"], Shown());
         row.InitData([], isShowPreview: false);
         Assert.Empty(Shown());
         row.InitData([Gold(5), Gold(6), Gold(7)], isShowPreview: false);
-        Assert.Equal(["5", "6", "7"], Shown());
+        Assert.Equal(["x5", "x6", "x7"], Shown());
         Assert.Same(third, row.Items[2]);
 
         string[] Shown() => [.. row.Items.Where(static cell => cell.Active).Select(static cell => cell.Amount.Text.ToString())];
@@ -63,12 +63,12 @@ public sealed class RewardCellTests : IDisposable
         Assert.True(first.Position.Y < 0 && second.Position.Y == 0);
         stage.Seconds(4);
         Assert.Equal(3, seen);
-        Assert.Equal("7", ((Node)pool.Children[2]).Find<ModuleUiItemReward>()!.Amount.Text.ToString());
+        Assert.Equal("x7", ((Node)pool.Children[2]).Find<ModuleUiItemReward>()!.Amount.Text.ToString());
         Assert.All(pool.Children, static item => Assert.False(item.Active));
 
         pool.Show(Gold(4));
         Assert.True(first is { Active: true, Alpha: 1, Scale.X: 0, Position.Y: 0 });
-        Assert.Equal("4", first.Find<ModuleUiItemReward>()!.Amount.Text.ToString());
+        Assert.Equal("x4", first.Find<ModuleUiItemReward>()!.Amount.Text.ToString());
         Assert.Equal(3, pool.Children.Count);
     }
 

@@ -10,10 +10,11 @@ public sealed class OfferRow : Row
     /// <param name="height">How high it is; the picture follows.</param>
     public OfferRow(string icon, string title, string detail, Button button, float height = 130)
     {
-        var well = height - (height > 160 ? 50 : 30);
+        var isHigh = height > 160;
+        var well = height - (isHigh ? 50 : 30);
         Height = height;
         Background = "ui/row";
-        Padding = (height > 160 ? 22 : 14, 10, height > 160 ? 24 : 16, 14);
+        Padding = (isHigh ? 22 : 14, 10, isHigh ? 24 : 16, 14);
         Gap = 22;
         button.Width = 250;
         button.Height = 96;
@@ -28,7 +29,7 @@ public sealed class OfferRow : Row
             new Column
             {
                 Grow = 1,
-                Children = [new Label(title, TextStyle.Heading), new Label(detail, TextStyle.Soft)],
+                Children = [new Label(title, isHigh ? TextStyle.Heading with { Size = 42 } : TextStyle.Heading), new Label(detail, TextStyle.Soft)],
             },
             button,
         ];

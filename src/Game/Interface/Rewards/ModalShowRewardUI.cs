@@ -12,7 +12,7 @@ public sealed class ModalShowRewardUI : Modal
     // As many as there is room for; more of them scroll.
     private const int Most = 20;
 
-    private readonly ModuleShowItemRewards rewards = new() { CellSize = 176, HasTimes = true };
+    private readonly ModuleShowItemRewards rewards = new() { CellSize = 176 };
     private readonly Scroll scroll = new() { Margin = (20, 920, 20, 180) };
 
     private readonly FigureView hero = new(LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing()))

@@ -18,9 +18,6 @@ public class ModuleShowItemRewards : Row, ISampled
     /// <summary>The width and height of a cell.</summary>
     public float CellSize { get; init; } = 160;
 
-    /// <summary>Whether amounts are written as x3.</summary>
-    public bool HasTimes { get; init; }
-
     /// <summary>The cells. Those behind the last reward are switched off.</summary>
     public IReadOnlyList<ModuleUiItemReward> Items => items;
 
@@ -78,5 +75,5 @@ public class ModuleShowItemRewards : Row, ISampled
         }
     }
 
-    protected virtual ModuleUiItemReward MakeItem() => new(CellSize) { HasTimes = HasTimes };
+    protected virtual ModuleUiItemReward MakeItem() => new(CellSize);
 }

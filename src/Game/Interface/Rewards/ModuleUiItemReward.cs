@@ -12,9 +12,6 @@ public class ModuleUiItemReward(float size = 160) : ItemCard(size)
     /// <summary>Whether the amount is written out instead of shortened.</summary>
     public bool ShowAllValues { get; init; }
 
-    /// <summary>Whether the amount is written as x3.</summary>
-    public bool HasTimes { get; init; }
-
     /// <summary>Writes how much there is of a reward.</summary>
     public static void ShowValue(NumberLabel label, ResourceItem item, bool showAllValues = false)
     {
@@ -39,22 +36,18 @@ public class ModuleUiItemReward(float size = 160) : ItemCard(size)
     public void InitData(ResourceItem item, bool isShowPreview = false)
     {
         SetData(item.ResourceType, item.ResourceId);
-        LoadValue(item);
-        Touchable = false;
-        if (isShowPreview)
-        {
-            this.PreviewOnTap(item.ResourceType, item.ResourceId);
-        }
-    }
-
-    protected virtual void LoadValue(ResourceItem item)
-    {
         ShowValue(Amount, item, ShowAllValues);
-        if (HasTimes)
+        if (Amount.Text is not LocalizeConstant.INFINITY_STRING_ICON)
         {
             Span<char> text = stackalloc char[33];
             text.TryWrite($"x{Amount.Text}", out var length);
             Amount.Set(text[..length]);
+        }
+
+        Touchable = false;
+        if (isShowPreview)
+        {
+            this.PreviewOnTap(item.ResourceType, item.ResourceId);
         }
     }
 }

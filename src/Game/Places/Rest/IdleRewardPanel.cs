@@ -8,7 +8,7 @@ internal sealed class IdleRewardPanel : ModalPanel
 
     private static readonly TextStyle Gold = TextStyle.Title with { Size = 60 };
 
-    private readonly ModuleShowItemRewards moduleShowItemRewards = new() { CellSize = Card, Gap = 16, Align = Anchor.TopLeft, HasTimes = true };
+    private readonly ModuleShowItemRewards moduleShowItemRewards = new() { CellSize = Card, Gap = 16, Align = Anchor.TopLeft };
     private readonly Label idleTxt = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Margin = (30, 0) };
     private readonly Label goldRewardValueTxt = new(Gold) { Grow = 1 };
     private readonly Label idleGoldPerMinTxt = new(TextStyle.Soft with { Size = 32 });

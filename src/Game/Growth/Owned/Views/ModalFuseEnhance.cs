@@ -14,7 +14,7 @@ public sealed class ModalFuseEnhance : Modal
     private const float TurnTime = 0.25f;
 
     private readonly ModuleShowItemRewards fuseShowBaseItems = new() { CellSize = 176, Gap = 32 };
-    private readonly ModuleShowItemRewards fuseShowFusedItems = new() { CellSize = 226, Gap = 32, HasTimes = true };
+    private readonly ModuleShowItemRewards fuseShowFusedItems = new() { CellSize = 226, Gap = 32 };
     private readonly RecyclingList<UIFuseEnhanceItem> enhanceItems;
     private readonly Box fuseObject = new();
     private readonly Box enhanceObject = new() { Active = false };
