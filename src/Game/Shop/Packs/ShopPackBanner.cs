@@ -36,7 +36,8 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
 
     protected override Node Build()
     {
-        Decor.Size = isStacked ? 236 : 190;
+        Decor.Height = isStacked ? 236 : 190;
+        Decor.Width = isStacked ? 330 : 190;
         PackNameTxt.Align = isStacked ? TextAlign.Center : TextAlign.Left;
         PackNameTxt.Grow = 1;
         Buttons.Width = isStacked ? 400 : 214;
