@@ -155,9 +155,11 @@ public class SheetCustomMenuBarController : Column
             button.Add(new UIUnlockFeature(tab.Feature)
             {
                 Covered = button.Find<Label>(),
-                LockSize = 40,
-                Align = Anchor.Left,
-                Padding = (12, 0),
+                LockSize = 42,
+
+                // Where dots are otherwise: there is no room beside the name.
+                Align = Anchor.TopRight,
+                Padding = (0, -22, -12, 0),
             });
         }
 
