@@ -105,6 +105,20 @@ public sealed class AlchemyTests : IDisposable
     }
 
     [Fact]
+    public void Eureka_waits_for_whatever_lies_above_the_board()
+    {
+        Begin();
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_ore));
+        device.Now = device.Now.AddMinutes(5);
+        device.Seconds(2);
+        Assert.Equal(ModalType.modal_not_enough_ore, UIController.Modals.CurrentKey);
+        device.Finish(UIService.CloseModalAsync());
+        device.Seconds(1);
+        Assert.Equal(ModalType.modal_alchemy_completed, UIController.Modals.CurrentKey);
+    }
+
+    [Fact]
     public void The_board_opens_column_by_column_and_pays_what_its_numbers_promise()
     {
         var nodes = Alchemy.Board.Nodes;

@@ -36,7 +36,7 @@ public sealed class ArtifactServiceTests : IDisposable
     public void AGrownLandOpensItsKindAndAnExactPriceLeavesNothing()
     {
         Grow(1, 2);
-        Assert.Equal("Opens when Cornsail Hill reaches level 3.", service.GetArtifactUnlockDescription(ArtifactType.hephaestus));
+        Assert.Equal("Opens when Cornsail Hill reaches level 3.", service.GetArtifactUnlockDescription(101));
         Assert.Equal((false, LogicCode.ARTIFACT_NOT_MEET_UNLOCK_CONDITION), (IsOpen, service.OnBuyArtifact(Hammer).LogicCode));
 
         Grow(1, 3);
@@ -49,6 +49,7 @@ public sealed class ArtifactServiceTests : IDisposable
 
         // Its kind is open, but the second one asks for more.
         Assert.Equal(LogicCode.ARTIFACT_NOT_MEET_UNLOCK_CONDITION, service.OnBuyArtifact(Fire).LogicCode);
+        Assert.Equal("Opens when Cornsail Hill reaches level 10.", service.Artifacts.Trade!.WhyClosed(Fire));
         Assert.Equal(LogicCode.ARTIFACT_NOT_HAVE_DATA, service.OnBuyArtifact(125).LogicCode);
     }
 

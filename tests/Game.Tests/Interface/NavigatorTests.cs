@@ -145,6 +145,18 @@ public sealed class NavigatorTests : IDisposable
     }
 
     [Fact]
+    public void News_that_come_under_a_tapping_finger_are_seen_first()
+    {
+        stage.Finish(UIController.Modals.Push(LoudStage.News));
+        stage.Tap(Beside);
+        stage.Seconds(1);
+        Assert.Equal(LoudStage.News, UIController.Modals.CurrentKey);
+        stage.Tap(Beside);
+        stage.Seconds(1);
+        Assert.Equal(0, UIController.Modals.Count);
+    }
+
+    [Fact]
     public void A_tap_beside_a_modal_closes_it_alone_and_reaches_nothing_below()
     {
         var taps = 0;

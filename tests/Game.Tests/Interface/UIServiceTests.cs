@@ -18,6 +18,7 @@ public sealed class UIServiceTests : IDisposable
         stage.Finish(UIService.OpenModalPopupConfirm(
             () => answers.Add(UIController.Modals.Count == 0 ? "yes, and it has gone" : "yes, too early"),
             "Jump?", "Jump", "Stay", () => answers.Add("no")));
+        stage.Seconds(1);
         for (var i = 0; i < 3; i++)
         {
             if (tap is null)

@@ -32,7 +32,7 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
             PhraseView = ModalType.modal_artifact_description_detail,
             Picture = static artifact => LoadSpriteService.LoadArtifactIcon((ArtifactType)artifact.Kind, artifact.Id),
             Trade = new TreasureTrade(
-                kind => IsArtifactTypeUnlocked((ArtifactType)kind) ? "" : GetArtifactUnlockDescription((ArtifactType)kind),
+                id => Config.GetUnlockData(id) is { IsMet: false } ? GetArtifactUnlockDescription(id) : "",
                 id => Config.GetUnlockData(id)!.BuyCost,
                 OnBuyArtifact,
                 static id => UIService.OpenModalAsync(ModalType.modal_artifact_reward_receive, args: id).Forget()),
@@ -66,8 +66,8 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
         IsArtifactTypeUnlocked(type) && Config.GetUnlockDataByArtifactType(type) is { } first &&
         PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.soul, first.BuyCost));
 
-    /// <summary>What opens a kind.</summary>
-    public string GetArtifactUnlockDescription(ArtifactType type) => Config.GetUnlockDataByArtifactType(type) is { } unlock
+    /// <summary>What opens an artifact.</summary>
+    public string GetArtifactUnlockDescription(int artifactId) => Config.GetUnlockData(artifactId) is { } unlock
         ? LocalizeService.GetLocalizedString(
             LocalizeConstant.ARTIFACT_UNLOCK_DES,
             LocalizeService.GetLocalizedString(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.LAND_ID_X, unlock.LandIdRequire)),

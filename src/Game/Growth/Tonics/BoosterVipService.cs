@@ -30,10 +30,12 @@ public sealed class BoosterVipService
     public int GetNumberAdsRequired(int level) => levels[Math.Clamp(level, 1, levels.Count) - 1].AdsRequired;
 
     /// <summary>What the present level gives.</summary>
-    public IReadOnlyList<EffectData> GetEffects() => Level > 0 ? levels[Level - 1].Effects : [];
+    public IReadOnlyList<EffectData> GetEffects() => Level > 0 ? GetEffectsOf(Level) : [];
 
-    /// <summary>What the present level gives, or the first one, so that there is something to look forward to.</summary>
-    public IReadOnlyList<EffectData> GetEffectsOf(int level) => levels[Math.Clamp(level, 1, levels.Count) - 1].Effects;
+    /// <summary>What a level gives: before the first one nothing of each.</summary>
+    public IReadOnlyList<EffectData> GetEffectsOf(int level) => level > 0
+        ? levels[Math.Min(level, levels.Count) - 1].Effects
+        : [.. levels[0].Effects.Select(static effect => effect with { EffectValue = 0 })];
 
     private int Reckon() => levels.Count(static level => level.AdsRequired <= GetNumberWatchAds());
 

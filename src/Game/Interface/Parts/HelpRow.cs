@@ -8,7 +8,8 @@ public sealed class HelpRow : Row
     /// <param name="icon">What stands in the well on the left, 122 wide and high.</param>
     /// <param name="title">The key of the heading.</param>
     /// <param name="content">The key of the lines.</param>
-    public HelpRow(Node icon, string title, string content)
+    /// <param name="well">How wide and high that well is.</param>
+    public HelpRow(Node icon, string title, string content, float well = 170)
     {
         MinHeight = 236;
         Padding = (24, 24, 24, 30);
@@ -16,7 +17,7 @@ public sealed class HelpRow : Row
         Background = "ui/row";
         Children =
         [
-            new Box { Size = 170, Align = Anchor.Middle, Background = "ui/well", Children = [icon] },
+            new Box { Size = well, Align = Anchor.Middle, Background = "ui/well", Children = [icon] },
             new Column
             {
                 Grow = 1,
@@ -30,7 +31,7 @@ public sealed class HelpRow : Row
         ];
     }
 
-    /// <inheritdoc cref="HelpRow(Node, string, string)"/>
+    /// <inheritdoc cref="HelpRow(Node, string, string, float)"/>
     public HelpRow(string icon, string title, string content)
         : this(new Picture(icon) { Size = 122 }, title, content)
     {

@@ -4,6 +4,7 @@ namespace ScreenNavigator;
 public sealed class ModalContainer : WindowContainer<ModalType, Modal>
 {
     private const float FadeTime = 0.13f;
+    private const double TimeToSee = 0.6;
 
     /// <summary>Opens a modal above the others. Ends when it has come.</summary>
     /// <param name="type">The key of the modal.</param>
@@ -15,7 +16,10 @@ public sealed class ModalContainer : WindowContainer<ModalType, Modal>
         float backdropAlpha = 0.7f, params object[] args) => Open(type, playAnimation, args, modal =>
     {
         modal.Backdrop.Fill = modal.Backdrop.Fill.WithAlpha((byte)MathF.Round(backdropAlpha * 255));
-        modal.Backdrop.Clicked = closeWhenClickOnBackdrop ? () => Pop().Forget() : null;
+
+        // What tells of a reward or asks comes by itself. A tap that was meant for what lay there before must not end it unseen.
+        var seen = Views.Find(type) is { Waits: true } ? Game.Current.Clock.RealTime + TimeToSee : 0;
+        modal.Backdrop.Clicked = closeWhenClickOnBackdrop ? () => PopOnceSeen(seen) : null;
     });
 
     // Never wholly clear: it still keeps touches from what lies below.
@@ -27,5 +31,13 @@ public sealed class ModalContainer : WindowContainer<ModalType, Modal>
     {
         window?.Backdrop.Animate().OnRealTime().FadeTo(alpha, FadeTime);
         return Task.CompletedTask;
+    }
+
+    private void PopOnceSeen(double time)
+    {
+        if (Game.Current.Clock.RealTime >= time)
+        {
+            Pop().Forget();
+        }
     }
 }

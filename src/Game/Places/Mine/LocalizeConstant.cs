@@ -14,5 +14,7 @@ public static partial class LocalizeConstant
     public const string MINER_DONE_X = "miner_done_x";
     public const string MORE_CRYSTAL = "more_crystal";
     public const string INSTRUCTION_MINE_TITLE = "instruction_mine_title";
+    public const string MINE_HELP_LOADS = "mine_help_loads";
+    public const string MINE_HELP_SOMEBODY = "mine_help_somebody";
     public const string INSTRUCTION_MINE = "instruction_mine_{0}";
 }

@@ -25,6 +25,7 @@ public sealed class ModalAlchemyUI : Modal
     private readonly SpentButtonUI enhanceBtn = new(MoneyType.ore, Text(LocalizeConstant.RESEARCH)) { Grow = 1, Height = Tall, MaxWidth = 580 };
     private readonly SpentButtonUI skipGemBtn = new(MoneyType.gem, Text(LocalizeConstant.FINISH)) { Grow = 1, Height = Tall };
     private readonly AdsButtonUI adsBtn = new() { Grow = 1, Height = Tall };
+    private readonly Label enhanceMaxObj = new(Text(LocalizeConstant.MAX), TextStyle.Title) { Align = TextAlign.Center, Height = Tall };
     private readonly Dictionary<int, Node> clocks = [];
     private int currentSelectedId;
 
@@ -107,6 +108,9 @@ public sealed class ModalAlchemyUI : Modal
         CheckShowModalResearchUpdateSuccess();
     }
 
+    // What was finished under another window is told now.
+    public override void DidPopEnter() => CheckShowModalResearchUpdateSuccess();
+
     protected override Node Build() => new ModalPanel(Text("feature_name_research"))
     {
         HasClose = true,
@@ -117,9 +121,20 @@ public sealed class ModalAlchemyUI : Modal
             new CurrencyMoneyIconUI(MoneyType.ore) { Anchor = Anchor.Left },
             nodes,
             detail,
-            takes,
-            progress,
-            new Row { MinHeight = 112, Gap = 24, Align = Anchor.Middle, Children = [adsBtn, skipGemBtn, enhanceBtn] },
+
+            // As high in each state: the board never moves under a finger.
+            new Column
+            {
+                Height = 84 + 18 + Tall,
+                Gap = 18,
+                Children =
+                [
+                    takes,
+                    progress,
+                    new Row { Gap = 24, Align = Anchor.Middle, Children = [adsBtn, skipGemBtn, enhanceBtn] },
+                    enhanceMaxObj,
+                ],
+            },
         ],
     };
 
@@ -212,6 +227,7 @@ public sealed class ModalAlchemyUI : Modal
         var isRunning = Service.IsUpdate(currentSelectedId);
         skipGemBtn.Active = adsBtn.Active = isRunning;
         enhanceBtn.Active = Service.IsOpen(currentSelectedId);
+        enhanceMaxObj.Active = Service.Board.IsMaxLevel(currentSelectedId);
         if (isRunning)
         {
             adsBtn.SetData(Service.Ads.Limit - Service.Ads.Left, Service.Ads.Limit, Service.Ads.CanWatch);

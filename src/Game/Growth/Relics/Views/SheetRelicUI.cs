@@ -1,6 +1,5 @@
 using Relic;
 using Relic.Message;
-using Sound;
 using Treasures;
 using Tutorial;
 
@@ -119,7 +118,6 @@ public sealed class SheetRelicUI : Sheet
 
         LoadFindRelicCost();
         shelf.Select(Relics.Relics.Find(relicId)!.Kind);
-        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.find_relic));
         UIService.OpenModalAsync(ModalType.modal_relic_new_unlocked, args: relicId).Forget();
     }
 }

@@ -19,6 +19,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
     private readonly AdsButtonUI adBtn = new(ButtonLook.Blue, LocalizeService.GetLocalizedString(LocalizeConstant.WATCH)) { Height = 96 };
     private readonly NumberLabel countdown = new(TextStyle.Title with { Color = Palette.Gain }) { Anchor = Anchor.Middle };
     private readonly Box countdownHolder;
+    private readonly Picture clock = new() { Size = 40 };
 
     public BoosterElement(BoosterBuffConfigCsv booster)
     {
@@ -33,11 +34,20 @@ public sealed class BoosterElement : Row, IUpdateRealTime
         [
             new Box
             {
-                Width = 216,
-                Height = 216,
-                Corner = 28,
-                Fill = Boards[(booster.Id - 1) % Boards.Length],
-                Children = [icon],
+                Size = 216,
+                Corner = 30,
+                Fill = Palette.Ink,
+                Padding = 6,
+                Children =
+                [
+                    new Box
+                    {
+                        Corner = 25,
+                        Clips = true,
+                        Fill = Boards[(booster.Id - 1) % Boards.Length],
+                        Children = [new Picture("ui/glow") { Anchor = Anchor.Fill, Alpha = 0.45f }, icon],
+                    },
+                ],
             },
             new Column
             {
@@ -85,7 +95,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
         Gap = 10,
         Children =
         [
-            new Picture("icon_menu/clock") { Size = 40 },
+            clock,
             new Label($"{booster.Duration / 60:0} {LocalizeService.GetLocalizedString(LocalizeConstant.MINUTES)}", TextStyle.Soft),
         ],
     };
@@ -107,6 +117,9 @@ public sealed class BoosterElement : Row, IUpdateRealTime
 
     private void LoadTime()
     {
+        clock.Key = PlayerService.BoosterService.GetAutoBoosterRemainTime() < 0
+            ? LoadSpriteService.LoadAutoBoosterIcon()
+            : "icon_menu/clock";
         if (PlayerService.BoosterService.GetPlayerBooster(booster.Id) is { IsRunning: true } mine)
         {
             countdown.Set(TimeSpan.FromSeconds(mine.RemainTimeUse).ToStringForDisplay());

@@ -1,5 +1,6 @@
 using Booster.Message;
 using Notification;
+using PlayerData.Message;
 using UnlockFeature;
 
 namespace Booster;
@@ -21,7 +22,11 @@ public sealed class BoosterIconController : BaseButtonUI
         Add(new NotificationObserver(NotificationType.booster));
     }
 
-    protected override void Created() => WorldMessenger.Sub<BoosterTriggerChange>(SetData).AddTo(this);
+    protected override void Created()
+    {
+        WorldMessenger.Sub<BoosterTriggerChange>(SetData).AddTo(this);
+        WorldMessenger.Sub<SelectSnapshotFinish>(SetData).AddTo(this);
+    }
 
     protected override void Enabled() => SetData();
 

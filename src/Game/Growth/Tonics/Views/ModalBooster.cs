@@ -24,6 +24,7 @@ public sealed class ModalBooster : Modal
             {
                 Take(9);
                 PlayerService.BoosterService.OnUnlockAutoBooster();
+                PlayerService.BoosterService.UpdateRealTime(1);
             },
         },
     ];
@@ -46,19 +47,7 @@ public sealed class ModalBooster : Modal
         Gap = 16,
         Children =
         [
-            new BaseButtonUI
-            {
-                Background = "ui/row_highlight",
-                Padding = (28, 18, 24, 26),
-                Gap = 26,
-                Clicked = static () => UIService.OpenModalAsync(ModalType.modal_booster_vip),
-                Children =
-                [
-                    new Picture("icon_menu/membership") { Size = 104 },
-                    new Column { Grow = 1, Gap = 6, Children = [vipTxt, new Row { Gap = 28, Children = [.. vipEffects.Select(MakeEffect)] }] },
-                    new Picture("ui/onward") { Size = 60 },
-                ],
-            },
+            MakeVip(),
             .. PlayerService.BoosterService.Boosters.Select(static booster => new BoosterElement(booster)),
             pack,
         ],
@@ -85,6 +74,46 @@ public sealed class ModalBooster : Modal
         ],
     };
 
+    private BaseButtonUI MakeVip() => new()
+    {
+        Fill = Palette.Ink,
+        Corner = 34,
+        Padding = 6,
+        Clicked = static () => UIService.OpenModalAsync(ModalType.modal_booster_vip),
+        Children =
+        [
+            new Box
+            {
+                Grow = 1,
+                Fill = Palette.Gold,
+                Corner = 29,
+                Padding = 5,
+                Children =
+                [
+                    new Row
+                    {
+                        Fill = Palette.Panel,
+                        Corner = 25,
+                        Padding = (26, 16, 18, 16),
+                        Gap = 26,
+                        Children =
+                        [
+                            new Picture("icon_menu/membership") { Size = 104 },
+                            new Column { Grow = 1, Gap = 6, Children = [vipTxt, new Row { Gap = 28, Children = [.. vipEffects.Select(MakeEffect)] }] },
+                            new Box
+                            {
+                                Size = 104,
+                                Background = "ui/button_blue",
+                                Padding = (0, 0, 0, 10),
+                                Children = [new Picture("ui/onward") { Size = 60, Anchor = Anchor.Middle }],
+                            },
+                        ],
+                    },
+                ],
+            },
+        ],
+    };
+
     private void ShowVip()
     {
         var vip = PlayerService.BoosterVipService;
@@ -92,7 +121,6 @@ public sealed class ModalBooster : Modal
         foreach (var (label, effect) in vipEffects.Zip(vip.GetEffectsOf(vip.Level)))
         {
             label.Text = effect.GetChange();
-            label.Alpha = vip.Level > 0 ? 1 : 0.5f;
         }
     }
 }

@@ -38,7 +38,7 @@ public sealed class ModalBoosterVip : Modal
     private EffectRow MakeRow(Effect.EffectData effect, int place)
     {
         var row = new EffectRow();
-        row.SetData(effect with { EffectValue = vip.Level > 0 ? effect.EffectValue : 0 }, vip.IsMaxLevel ? null : vip.GetEffectsOf(vip.Level + 1)[place]);
+        row.SetData(effect, vip.IsMaxLevel ? null : vip.GetEffectsOf(vip.Level + 1)[place]);
         return row;
     }
 }

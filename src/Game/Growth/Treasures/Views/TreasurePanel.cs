@@ -169,7 +169,7 @@ public sealed class TreasurePanel : Row
         info.SetData(id, showsNext: isOwned);
         equipBtn.Active = isOwned && !isWorn;
         equippedBtn.Active = isWorn;
-        var whyClosed = items.Trade?.WhyClosed(Selected.Kind) ?? "";
+        var whyClosed = items.Trade?.WhyClosed(Selected.Id) ?? "";
         unlockDesTxt.Text = whyClosed;
         unlockDesObj.Active = !isOwned && whyClosed.Length > 0;
         buyBtn.Active = !isOwned && whyClosed.Length == 0 && items.Trade is not null;

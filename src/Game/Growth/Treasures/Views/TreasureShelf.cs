@@ -82,7 +82,7 @@ public sealed class TreasureShelf : Column
         Selected?.Invoke();
     }
 
-    private bool IsClosed(int kind) => items.Trade?.WhyClosed(kind).Length > 0;
+    private bool IsClosed(int kind) => items.Trade?.WhyClosed(items.Table.First(treasure => treasure.Kind == kind).Id).Length > 0;
 
     private void LoadKinds()
     {

@@ -14,7 +14,7 @@ namespace WorldLand;
 public sealed class ModalLandDetail : Modal
 {
     /// <summary>The line of the canvas on which the land itself lies meanwhile.</summary>
-    private const float LandLine = 500;
+    private const float LandLine = 580;
 
     private readonly LandClassPill classPill = new();
     private readonly HeroChangeHeroItem hero = new(220);

@@ -257,9 +257,8 @@ public sealed class ScreenWorldLand : Screen
         if (PlayerService.ShopService.GetOffers(PackType.world_land).FirstOrDefault() is { } pack)
         {
             FirebaseProductShowTracker.LogProductShow(pack.PackData!.GameProductId, ProductShowPositionType.redirect_land_world, 0);
+            Singleton.Of<DirectionService>().GotoFeature(DirectionType.shop_special, pack.PackId);
         }
-
-        Singleton.Of<DirectionService>().GotoFeature(DirectionType.shop_special, -1);
     }
 
     private void LoadLevelDetail()

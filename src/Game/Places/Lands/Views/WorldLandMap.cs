@@ -13,7 +13,8 @@ public sealed class WorldLandMap : WindowArea
     private const float MoveTime = 0.25f;
     private const float FadeTime = 0.3f;
 
-    private static readonly SKColor Sky = new(0xFFA9BDEF);
+    // As the lower edge of the drawing: closer to the first lands, the sea goes on in it.
+    private static readonly SKColor Sky = new(0xFFBCCCF7);
     private static readonly Vector2 Drawing = new(2160, 2880);
 
     // Where the clouds of the drawing carry something.

@@ -8,36 +8,24 @@ namespace Miner;
 /// <summary>What there is to do in the mine.</summary>
 public sealed class ModalMineInstruction : Modal
 {
+    private const float Well = 236;
+
     protected override Node Build()
     {
-        Node[] pictures =
+        (Node Picture, string Title)[] rows =
         [
-            new Picture("mine/cart") { Anchor = Anchor.Fill, Margin = 18 },
-            new Picture("mine/crystal_pile_2") { Anchor = Anchor.Fill, Margin = 18 },
-            new FigureView("heroes/hero_107") { Anchor = Anchor.Fill, Margin = 14 },
-            new Picture("mine/market_stall") { Anchor = Anchor.Fill, Margin = 14 },
+            (new Picture("mine/cart"), LocalizeConstant.MINE_HELP_LOADS),
+            (new Picture("mine/crystal_pile_2"), LocalizeConstant.MINE_LEVEL),
+            (new FigureView("heroes/hero_107"), LocalizeConstant.MINE_HELP_SOMEBODY),
+            (new Picture("mine/market_stall"), LocalizeConstant.MINE_MARKET),
         ];
-        return new ModalPanel(Text(LocalizeConstant.INSTRUCTION_MINE_TITLE))
-        {
-            HasClose = true,
-            Children = [.. pictures.Select(MakeRow)],
-        };
+        return new ModalPanel(Text(LocalizeConstant.INSTRUCTION_MINE_TITLE)) { HasClose = true, Children = [.. rows.Select(MakeRow)] };
     }
 
-    private static Row MakeRow(Node picture, int step) => new()
+    private static HelpRow MakeRow((Node Picture, string Title) row, int step)
     {
-        Background = "ui/row",
-        Padding = (18, 18, 30, 26),
-        Gap = 32,
-        Children =
-        [
-            new Box { Size = 236, Background = "ui/well", Children = [picture] },
-            new Label(
-                Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.INSTRUCTION_MINE, step)), TextStyle.Message)
-            {
-                Grow = 1,
-                Wraps = true,
-            },
-        ],
-    };
+        row.Picture.Size = Well - 36;
+        return new HelpRow(
+            row.Picture, row.Title, string.Format(CultureInfo.InvariantCulture, LocalizeConstant.INSTRUCTION_MINE, step), Well);
+    }
 }

@@ -36,5 +36,14 @@ public sealed class ActivityMiniGameShortReward : Activity
         }
     }
 
+    /// <summary>Takes away what is still shown, to make room for all of it at once.</summary>
+    public void Clear()
+    {
+        foreach (var one in pool.Children)
+        {
+            one.Active = false;
+        }
+    }
+
     protected override Node Build() => pool;
 }

@@ -342,6 +342,7 @@ public sealed class ModalMiniGame : Modal
                 if (isUnlockNewRoom)
                 {
                     isUnlockNewRoom = false;
+                    UIController.ActivitiesNotification.Find<ActivityMiniGameShortReward>()?.Clear();
                     UIService.OpenModalAsync(ModalType.modal_mini_game_clear_floor).Forget();
                 }
             });

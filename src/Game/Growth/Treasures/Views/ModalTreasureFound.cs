@@ -1,0 +1,94 @@
+using Sound;
+using Tutorial;
+
+namespace Treasures;
+
+/// <summary>Presents a treasure that the player did not have before. It falls out of what was paid for it.</summary>
+/// <param name="items">Its family.</param>
+/// <param name="word">The large word above.</param>
+/// <param name="sound">What is heard meanwhile.</param>
+public abstract class ModalTreasureFound(TreasureItems items, string word, AudioClipName sound) : Modal
+{
+    private const float IconSize = 300;
+    private const float PopTime = 0.45f;
+    private const float ShakeTime = 0.075f;
+    private const float Shake = 15;
+
+    private readonly BaseButtonUI equipBtn = new(ButtonLook.Green, Text(LocalizeConstant.EQUIP))
+    {
+        Width = 540,
+        Height = 116,
+        Anchor = Anchor.Top,
+    };
+
+    private readonly Picture price = new(LoadSpriteService.LoadCurrencyIcon(items.Money)) { Size = IconSize, Anchor = Anchor.Middle };
+    private GlowingIcon? icon;
+    private Column? about;
+
+    protected override Transition Coming => Transition.FadeIn;
+
+    private int Id => Args is [int id] ? id : items.Table[0].Id;
+
+    public override void Initialize(object[] args)
+    {
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(sound));
+        if (items.GetOwned().Count == 1)
+        {
+            TutorialHand.PointAt(this, equipBtn, TutorialHandDirection.right_up, afterFrames: 2);
+        }
+    }
+
+    protected override Node Build()
+    {
+        equipBtn.Clicked = OnClickEquip;
+        icon = new GlowingIcon(items.Picture(items.Find(Id)!), Palette.Shine, IconSize);
+        var info = new TreasureInfo(items);
+        info.SetData(Id, showsNext: false);
+        about = new Column
+        {
+            Gap = 54,
+            Children =
+            [
+                new Label(items.GetName(Id), TextStyle.Title with { Size = 60 }) { Align = TextAlign.Center },
+                info,
+                equipBtn,
+            ],
+        };
+        return new ResultPanel(word)
+        {
+            Children =
+            [
+                new Column
+                {
+                    Width = 860,
+                    Anchor = Anchor.Top,
+                    Margin = (0, 520, 0, 0),
+                    Gap = 54,
+                    Children = [new Box { Size = IconSize, Anchor = Anchor.Top, Children = [icon, price] }, about],
+                },
+            ],
+        };
+    }
+
+    protected override void Enabled()
+    {
+        about!.Alpha = 0;
+        icon!.Scale = Vector2.Zero;
+        price.Animate()
+            .TurnTo(Shake, ShakeTime).TurnTo(-Shake, ShakeTime).TurnTo(Shake, ShakeTime).TurnTo(-Shake, ShakeTime).TurnTo(0, ShakeTime)
+            .Then(Show);
+    }
+
+    private void Show()
+    {
+        price.Animate().FadeTo(0, ShakeTime);
+        icon!.Animate().ScaleTo(1, PopTime, Ease.Back);
+        about!.Animate().FadeTo(1, PopTime);
+    }
+
+    private void OnClickEquip()
+    {
+        items.Wear(Id);
+        UIService.CloseModal(this);
+    }
+}
