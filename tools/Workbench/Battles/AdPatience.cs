@@ -6,6 +6,8 @@ namespace Workbench;
 /// <summary>How many ads the simulated player watches: so many a day, and a few at each look.</summary>
 internal sealed class AdPatience
 {
+    private const int Usual = 14;
+
     private readonly DateTime start = TimeService.TodayMidnight;
 
     public AdPatience()
@@ -16,10 +18,13 @@ internal sealed class AdPatience
     }
 
     /// <summary>How many there are a day.</summary>
-    public int AdsADay { get; set; } = 14;
+    public int AdsADay { get; set; } = Usual;
 
-    /// <summary>Whether there is any left.</summary>
+    /// <summary>Whether there is any left for what is worth most: summons, keys, the mine, tonics and a hero.</summary>
     public static bool IsLeft => Singleton.Of<AdPatience>().Left > 0;
+
+    /// <summary>Whether there is any left for all the rest, which takes somebody who likes ads.</summary>
+    public static bool IsLeftForMore => IsLeft && Singleton.Of<AdPatience>().AdsADay > Usual;
 
     private static AdsService Service => Singleton.Of<AdsService>();
 

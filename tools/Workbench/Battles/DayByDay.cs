@@ -25,7 +25,8 @@ internal sealed class DayByDay
     // Who isn't stuck by then walks to and fro.
     private const int LongestWay = 15;
 
-    private static readonly TimeSpan FirstHours = TimeSpan.FromHours(2);
+    // So long a new player stays at the game.
+    private const int FirstHours = 2;
 
     private readonly FastHost host;
     private readonly SensiblePlayer player;
@@ -42,18 +43,29 @@ internal sealed class DayByDay
     /// <param name="tell">Told each hour, and before the window closes.</param>
     public void Pass(bool isFirst, Action<int> tell)
     {
+        // Who opens the window looks at it, and so does who closes it.
         var morning = host.Now;
+        Sit(Look);
         for (var hour = 1; hour <= Open.TotalHours; hour++)
         {
             var end = morning.AddHours(hour);
-            player.IsThere = true;
-            host.Seconds((isFirst && end - morning <= FirstHours ? end - host.Now : Look).TotalSeconds);
-            player.IsThere = false;
-            FightOn(end);
+            if (!isFirst || hour > FirstHours)
+            {
+                FightOn(end - Look);
+            }
+
+            Sit(end - host.Now);
             tell(hour);
         }
 
         host.Sleep(morning.AddDays(1) - host.Now);
+    }
+
+    private void Sit(TimeSpan time)
+    {
+        player.IsThere = true;
+        host.Seconds(time.TotalSeconds);
+        player.IsThere = false;
     }
 
     private void FightOn(DateTime end)

@@ -16,7 +16,7 @@ public sealed class PlayCommand : ICommand
     public string Help =>
         "Plays the campaign as somebody does who follows the quests and only trains, as fast as it can, and tells each minute how it stands and what has opened. " +
         "With --summons gems and ads bring gear, skills and pets; with --all everything that opens is used. " +
-        "With --days it lives whole days, eight hours with the window open and a look each hour, uses everything, and tells each day what each source gives beside what it should; --hours tells each hour, --ads says how many ads a day the player watches, and with --double battles always run at double speed.";
+        "With --days it lives whole days, eight hours with the window open and a look each hour, uses everything, and tells each day what each source gives and what was earned, beside what it should be; --hours tells each hour, --ads says how many ads a day the player watches, and with --double battles always run at double speed.";
 
     public int Run(Arguments arguments)
     {
@@ -53,6 +53,7 @@ public sealed class PlayCommand : ICommand
 
     private static void LiveDays(DayByDay life, QuestFollower quests, Tally tally, int days, bool tellsHours)
     {
+        var incomes = new Incomes();
         for (var day = 1; day <= days; day++)
         {
             life.Pass(day == 1, hour =>
@@ -65,6 +66,7 @@ public sealed class PlayCommand : ICommand
                         $"{PowerBudget.Tell(day)}  {string.Join(' ', quests.TakeNews())}");
                 }
             });
+            Console.WriteLine($"day {day,2} earned  {incomes.Take(day)}");
         }
     }
 

@@ -7,7 +7,7 @@ namespace Workbench;
 /// <summary>What each source of strength gives, beside what it should give on that day.</summary>
 internal static class PowerBudget
 {
-    private static readonly int[] Days = [1, 3, 7, 14, 30];
+    private static readonly double[] Days = [1, 3, 7, 14, 30];
 
     /// <summary>Percent of attack, for armors of health; what the hero has trained as a factor. Each by the name of its source.</summary>
     private static readonly Dictionary<string, double[]> Shares = new()
@@ -31,6 +31,7 @@ internal static class PowerBudget
 
     private static readonly double[] AttackLevels = [87, 250, 340, 430, 560];
     private static readonly double[] HealthLevels = [72, 205, 330, 430, 550];
+    private static readonly double[] Luck = [2.7, 5.7, 8.8, 12, 22];
 
     /// <summary>All sources that give anything, as "gives/should give".</summary>
     public static string Tell(int day)
@@ -39,12 +40,34 @@ internal static class PowerBudget
         var shares = typeof(EffectSources).GetProperties().Where(static property => property.PropertyType == typeof(EffectSource))
             .Select(property => (property.Name, Share: property.Name == "Tonics" ? ShareOfTonics() : Share((EffectSource)property.GetValue(sources)!, property.Name == "Armors" ? StatType.health : StatType.attack)));
         return string.Join("  ", shares.Select(source => Compare(source.Name, source.Share, Shares.GetValueOrDefault(source.Name), day))
+            .Prepend(Compare("luck ×", GetLuck(), Luck, day))
             .Prepend(Compare("health ×", Trained(StatType.health), HealthLevels, day))
             .Prepend(Compare("attack ×", Trained(StatType.attack), AttackLevels, day)));
     }
 
+    /// <summary>What a plan says for a day between two that it names.</summary>
+    public static double Between(double[] days, double[] plan, int day)
+    {
+        var next = Array.FindIndex(days, known => known >= day);
+        if (next <= 0)
+        {
+            return next < 0 ? plan[^1] : plan[0];
+        }
+
+        var way = (day - days[next - 1]) / (days[next] - days[next - 1]);
+        return plan[next - 1] + (way * (plan[next] - plan[next - 1]));
+    }
+
     // Both begin with ten levels' worth.
     private static double Trained(StatType stat) => 1 + ((PlayerService.PlayerStatsService.GetStatLevel(stat) - 1) / 10.0);
+
+    // Speed, critical hits and more than one blow at once, beside a hero without any.
+    private static double GetLuck()
+    {
+        var stats = PlayerService.PlayerStatsService.CurrentPlayerStats;
+        var critical = stats.GetCriticalChance() * (stats.GetStat(StatType.critical_damage).GetValueInDouble() - 1);
+        return stats.GetAttackSpeed() * (1 + critical) * (1 + stats.GetDoubleShot() + (2 * stats.GetTripleShot()));
+    }
 
     // Tonics count as if they worked just now.
     private static double ShareOfTonics() => 100 * PlayerService.BoosterService.Boosters
@@ -57,17 +80,5 @@ internal static class PowerBudget
         .Sum(static effect => effect.EffectValue);
 
     private static string Compare(string name, double share, double[]? budget, int day) =>
-        string.Create(CultureInfo.InvariantCulture, $"{name} {share:0}{(budget is null ? "" : $"/{Between(budget, day):0}")}");
-
-    private static double Between(double[] budget, int day)
-    {
-        var next = Array.FindIndex(Days, known => known >= day);
-        if (next <= 0)
-        {
-            return next < 0 ? budget[^1] : budget[0];
-        }
-
-        var way = (day - Days[next - 1]) / (double)(Days[next] - Days[next - 1]);
-        return budget[next - 1] + (way * (budget[next] - budget[next - 1]));
-    }
+        string.Create(CultureInfo.InvariantCulture, $"{name} {share:0.#}{(budget is null ? "" : $"/{Between(Days, budget, day):0}")}");
 }

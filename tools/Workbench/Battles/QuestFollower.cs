@@ -82,16 +82,29 @@ internal sealed class QuestFollower
     private static bool IsOpen(GachaType type) =>
         Singleton.Of<UnlockFeatureService>().IsUnlocked(PlayerService.GachaService.GetKind(type).Feature);
 
-    private static bool Summon(GachaType type)
+    private static bool SummonByAd(GachaType type)
     {
         var gacha = PlayerService.GachaService;
-        return (gacha.GetAds(type).CanWatch && AdPatience.Watch(AdPlacementType.gacha_item, () => gacha.GachaByAds(type))) |
-            gacha.GachaNormal(type).LogicCode == LogicCode.SUCCESS;
+        return gacha.GetAds(type).CanWatch && AdPatience.Watch(AdPlacementType.gacha_item, () => gacha.GachaByAds(type));
     }
+
+    // The large batch is worth some waiting, once there are many gems a day.
+    private static bool SummonForGems(GachaType type)
+    {
+        const int Beginning = 100;
+        var gacha = PlayerService.GachaService;
+        return (CountSummons(type) < Beginning ? gacha.GachaNormal(type) : gacha.GachaPremium(type)).LogicCode == LogicCode.SUCCESS;
+    }
+
+    // Each weapon, armor, skill and pet counts as much as any other, and gear is two of them.
+    private static int CountSummons(GachaType type) =>
+        PlayerService.GachaService.GetNumberOfGacha(type) / (type == GachaType.gear ? 2 : 1);
 
     private void SummonAndWearTheBest()
     {
-        if (kinds.Where(IsOpen).OrderBy(PlayerService.GachaService.GetNumberOfGacha).Count(Summon) == 0)
+        GachaType[] open = [.. kinds.Where(IsOpen).OrderBy(CountSummons)];
+        var hasPaid = open.Length > 0 && (habits is null || !Habits.SavesForHero()) && SummonForGems(open[0]);
+        if (open.Count(SummonByAd) == 0 && !hasPaid)
         {
             return;
         }

@@ -13,7 +13,7 @@ internal sealed partial class Habits
         {
             alchemy.EnhanceResearch(next.Id);
         }
-        else if (alchemy.IsHasResearchUpdate(out _) && AdPatience.IsLeft)
+        else if (alchemy.IsHasResearchUpdate(out _) && AdPatience.IsLeftForMore)
         {
             alchemy.ReduceTimeByAd(static _ => { });
         }

@@ -13,12 +13,11 @@ internal sealed partial class Habits
 
     private sealed class KeySpender
     {
-        // After that time the hero may have grown.
-        private static readonly TimeSpan Rematch = TimeSpan.FromMinutes(10);
+        private readonly Dictionary<GameplayMode, (int Level, int Stage)> tried = [];
+        private readonly Dictionary<GameplayMode, (int Level, int Stage)> lost = [];
+        private readonly Dictionary<GameplayMode, DateTime> ads = [];
 
-        private readonly Dictionary<GameplayMode, (int Level, DateTime Time)> lost = [];
-
-        public KeySpender() => WorldMessenger.Sub<DungeonClearMessage>(won => lost.Remove(won.Mode));
+        public KeySpender() => WorldMessenger.Sub<DungeonClearMessage>(won => tried.Remove(won.Mode));
 
         public IReadOnlyList<Habit> Habits =>
         [
@@ -29,8 +28,10 @@ internal sealed partial class Habits
         private void SpendKey(GameplayMode mode)
         {
             var dungeons = PlayerService.DungeonService;
-            if (!dungeons.CanEnterDungeon(mode) && AdPatience.IsLeft)
+            if (!dungeons.CanEnterDungeon(mode) && AdPatience.IsLeft && ads.GetValueOrDefault(mode) != TimeService.TodayMidnight)
             {
+                // One a day for each, and there is patience left for others.
+                ads[mode] = TimeService.TodayMidnight;
                 dungeons.WatchAdForKey(mode);
             }
 
@@ -39,14 +40,19 @@ internal sealed partial class Habits
                 return;
             }
 
-            // What was too hard once is left alone for a while; the level before pays too.
-            var now = TimeService.CurrentTime;
-            var level = lost.TryGetValue(mode, out var last) && now < last.Time + Rematch
-                ? last.Level - 1
+            // What was too hard once is left alone until the hero has come farther; the level before pays too.
+            if (tried.Remove(mode, out var last))
+            {
+                lost[mode] = last;
+            }
+
+            var stage = PlayerService.CampaignService.GetMaxStage();
+            var level = lost.TryGetValue(mode, out var hard) && hard.Stage == stage
+                ? hard.Level - 1
                 : dungeons.GetCurrentDungeonLevel(mode);
             if (level > 0)
             {
-                lost[mode] = (level, now);
+                tried[mode] = (level, stage);
                 dungeons.SetSelectedDungeonLevel(mode, level);
                 Singleton.Of<GameplayModeController>().OpenGameplayMode(mode);
             }

@@ -28,5 +28,8 @@ internal sealed partial class Habits : Registry<Habit>
         {
             habit.Do();
         }
+
+        // Rewards have been looked at.
+        UIService.CloseAllModals();
     }
 }

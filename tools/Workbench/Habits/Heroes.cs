@@ -1,19 +1,51 @@
+using Ads;
 using Mastery;
+using Tracking;
 using UnlockFeature;
 
 namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Shards and stones go to the hero in battle.</summary>
+    /// <summary>The first ads bring a hero.</summary>
+    public Habit WatchForAHero { get; } = new(FeatureType.change_hero, static () =>
+    {
+        var ads = Singleton.Of<AdsService>();
+        if (ads.CanClaimFirstAdBonus())
+        {
+            ResourceService.Add(
+                new ResourceItem(ResourceType.hero, ads.GetFirstAdBonusCsv.HeroId, 1), EarnSource.first_ad_bonus, "", ResourceFromType.ads);
+        }
+        else if (!ads.IsClaimFirstAdBonus() && AdPatience.IsLeft)
+        {
+            ads.WatchFirstAdBonus(null, AdPlacementType.first_ad_bonus, "");
+        }
+    });
+
+    /// <summary>The best hero fights, and is trained first; while that one waits for stones, the others are.</summary>
     public Habit RaiseHeroes { get; } = new(FeatureType.change_hero, static () =>
     {
         var heroes = PlayerService.HeroService;
-        while (heroes.OnEnhanceHero(heroes.GetHeroUsing()).LogicCode == LogicCode.SUCCESS ||
-            heroes.OnAscensionHero(heroes.GetHeroUsing()).LogicCode == LogicCode.SUCCESS)
+        int[] best = [.. heroes.GetAllHeroesOwned().OrderByDescending(heroes.GetHeroRarity)];
+        heroes.OnEquipHero(best[0]);
+        foreach (var hero in best)
         {
+            while (heroes.OnEnhanceHero(hero).LogicCode == LogicCode.SUCCESS || heroes.OnAscensionHero(hero).LogicCode == LogicCode.SUCCESS)
+            {
+            }
         }
     });
+
+    /// <summary>Buys a hero if there is a land where nobody lives, and tells whether gems are saved for that.</summary>
+    public static bool SavesForHero()
+    {
+        const int TwoDays = 2000;
+        var heroes = PlayerService.HeroService;
+        return PlayerService.WorldLandService.GetNewestLand() > heroes.GetHeroOwnedCount() &&
+            heroes.HeroConfigData.GetAllHeroesDetails().FirstOrDefault(hero =>
+                hero is { CanBuy: true, SpentMoneyType: MoneyType.gem, SpentQuantity: < TwoDays } && !heroes.IsHeroOwned(hero.Id)) is { } next &&
+            heroes.BuyHero(next.Id).LogicCode != LogicCode.SUCCESS;
+    }
 
     /// <summary>Points go to whatever has been learned least.</summary>
     public Habit LearnMastery { get; } = new(FeatureType.mastery, static () =>

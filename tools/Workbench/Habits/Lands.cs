@@ -10,7 +10,7 @@ internal sealed partial class Habits
     {
         var lands = PlayerService.WorldLandService;
         lands.OnClaimIdleRewardAll();
-        while (lands.Ads.CanWatch && AdPatience.IsLeft)
+        while (lands.Ads.CanWatch && AdPatience.IsLeftForMore)
         {
             lands.OnWatchAdGetBuff(static _ => { });
         }
@@ -52,8 +52,8 @@ internal sealed partial class Habits
             }
             else if (service.Config.GetUnlockData(artifact.Id) is { IsMet: true } unlock)
             {
-                // A new one is worth some waiting.
-                offers.Add((unlock.BuyCost / 4, () => service.OnBuyArtifact(artifact.Id)));
+                // A new one gives as much as twelve levels.
+                offers.Add((unlock.BuyCost / 12, () => service.OnBuyArtifact(artifact.Id)));
             }
         }
 

@@ -9,7 +9,7 @@ internal sealed partial class Habits
     public Habit DigCrystal { get; } = new(FeatureType.mine, static () =>
     {
         var mine = PlayerService.MinerService;
-        while (mine.GetPlayMineType() == PlayMineType.Free)
+        while (mine.GetPlayMineType() is var load && (load == PlayMineType.Free || (load == PlayMineType.Ad && AdPatience.IsLeft)))
         {
             mine.ClaimIdleReward(static _ => { });
         }

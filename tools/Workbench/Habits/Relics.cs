@@ -18,9 +18,9 @@ internal sealed partial class Habits
             service.Relics.Enhance(next);
         }
 
-        // What costs much less than a find need not wait for it, unless a quest asks for one.
+        // A new one gives as much as sixteen levels. What costs less than that need not wait for it, unless a quest asks for one.
         bool CanRaise(int id) => PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData.QuestTarget != QuestTarget.relic &&
             service.Relics.GetEnhanceCost(id, out var cost) &&
-            PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost) && (!service.GetFindCost(out var find) || cost * 4 <= find);
+            PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost) && (!service.GetFindCost(out var find) || cost * 16 <= find);
     });
 }

@@ -1,3 +1,4 @@
+using Character;
 using Effect;
 using Gameplay;
 using Gameplay.Dungeon;
@@ -41,14 +42,19 @@ internal sealed partial class Habits
     });
 
     private static double Worth(PlayerRing ring) =>
-        (0.006 * ring.GetTotalLevel()) + ring.RingEffects.Where(static saved => saved.Effect.EffectType == EffectType.stat_change)
-            .Sum(static saved => saved.Effect.EffectValue);
+        PlayerService.RingService.Config.GetEquippedStats(ring.GetTotalLevel()).Sum(WorthOf) + ring.RingEffects.Sum(static saved => WorthOf(saved.Effect));
+
+    private static double WorthOf(EffectData effect) =>
+        effect.EffectType == EffectType.stat_change ? WorthOf((StatType)effect.EffectTargetId) * effect.EffectValue : 0;
 
     private sealed class RingSmith
     {
         private const double Thought = 1;
 
-        public RingSmith() => WorldMessenger.Sub<DungeonRingScope, RingDungeonStepMessage>(static message =>
+        // Who fell in the last run takes easier cards in the next.
+        private bool isBold;
+
+        public RingSmith() => WorldMessenger.Sub<DungeonRingScope, RingDungeonStepMessage>(message =>
             Game.Current.Scene.Root.After(Thought, () => Act(message.Step)));
 
         public Habit Habit { get; } = new(FeatureType.ring_dungeon, static () =>
@@ -61,8 +67,8 @@ internal sealed partial class Habits
             }
         });
 
-        // Better cards wait until the hero has won much on the way; a rarer ring is worth any fight.
-        private static void Act(RingDungeonStep step)
+        // A rarer ring is worth any fight, and what stays on the ring is worth more than what helps on the way.
+        private void Act(RingDungeonStep step)
         {
             if (ManagerModeBase.Instance is not ManagerModeDungeonRing mode)
             {
@@ -73,10 +79,13 @@ internal sealed partial class Habits
             {
                 mode.ChooseCard(run.RingDungeonCards
                     .OrderByDescending(static card => card.CardEffect.Effect.EffectType == EffectType.ring_rarity_up)
+                    .ThenByDescending(card => isBold || card.CardEffectRarity < RingEffectRarity.A)
+                    .ThenByDescending(static card => card.CardType == RingDungeonEnhanceType.enhance_reward ? WorthOf(card.CardEffect.Effect) : 0)
                     .ThenBy(static card => card.CardEffectRarity).First());
             }
             else if (step == RingDungeonStep.result)
             {
+                isBold = mode.Result == RingBattleResult.clear;
                 Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
             }
         }

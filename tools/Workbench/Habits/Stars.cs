@@ -15,7 +15,7 @@ internal sealed partial class Habits
             {
             }
 
-            if (stars.CanWatchAdGetTicket() && AdPatience.IsLeft)
+            if (stars.CanWatchAdGetTicket() && AdPatience.IsLeftForMore)
             {
                 stars.OnWatchAdGetTicket();
             }

@@ -5,21 +5,31 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>A sip is free once; then each tonic takes an ad every four hours, whatever else there is to watch.</summary>
-    public Habit TakeTonics { get; } = new(FeatureType.booster, static () =>
+    /// <summary>A sip is free once; then each tonic takes two ads a day, whatever else there is to watch.</summary>
+    public Habit TakeTonics { get; } = new TonicDrinker().Habit;
+
+    private sealed class TonicDrinker
     {
-        const int HoursBetween = 4;
-        var tonics = PlayerService.BoosterService;
-        foreach (var tonic in tonics.Boosters.Where(tonic => !tonics.GetPlayerBooster(tonic.Id).IsRunning))
+        private static readonly TimeSpan Pause = DayByDay.Open / 2;
+
+        private readonly Dictionary<int, DateTime> next = [];
+
+        public Habit Habit => new(FeatureType.booster, () =>
         {
-            if (tonics.CanGetFree(tonic.Id))
+            var tonics = PlayerService.BoosterService;
+            foreach (var tonic in tonics.Boosters.Where(tonic => TimeService.CurrentTime >= next.GetValueOrDefault(tonic.Id)))
             {
-                tonics.GetBoosterFree(tonic.Id);
+                if (tonics.CanGetFree(tonic.Id))
+                {
+                    tonics.GetBoosterFree(tonic.Id);
+                }
+                else if (Singleton.Of<AdPatience>().AdsADay > 0)
+                {
+                    tonics.HandleOnWatchAds(tonic.Id, static _ => { });
+                }
+
+                next[tonic.Id] = TimeService.CurrentTime + Pause;
             }
-            else if (TimeService.CurrentTime.Hour % HoursBetween == 0 && Singleton.Of<AdPatience>().AdsADay > 0)
-            {
-                tonics.HandleOnWatchAds(tonic.Id, static _ => { });
-            }
-        }
-    });
+        });
+    }
 }

@@ -9,7 +9,7 @@ internal sealed partial class Habits
     public Habit ClimbTower { get; } = new(FeatureType.mini_game, static () =>
     {
         var tower = PlayerService.MiniGameService;
-        if (AdPatience.IsLeft)
+        if (AdPatience.IsLeftForMore)
         {
             tower.HandleOnWatchAds(static _ => { });
         }

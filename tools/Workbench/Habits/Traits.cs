@@ -7,31 +7,35 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    /// <summary>Turns the key as long as there are some, and keeps attack and health from B on; once all slots have them, the worst is drawn anew.</summary>
+    // Of attack, from C on.
+    private const double GoodTrait = 0.06;
+
+    /// <summary>Turns the key as long as there are some, and keeps what is good for a fight; once all slots hold that, the worst is drawn anew.</summary>
     public Habit TurnTraits { get; } = new(FeatureType.trait, static () =>
     {
         var traits = PlayerService.TraitService;
         var slots = Enumerable.Range(1, TraitService.TRAIT_SLOT_MAX);
-        var worst = slots.MaxBy(slot => traits.GetTraitInSlot(slot)?.TraitRarity);
-        if (slots.All(slot => traits.GetTraitInSlot(slot) is { TraitLocked: true }) &&
-            traits.GetTraitInSlot(worst) is { TraitRarity: not TraitRarity.SS })
+        do
         {
-            traits.ChangeLockTraitStatus(worst);
-        }
-
-        while (traits.ChangeTrait().LogicCode == LogicCode.SUCCESS)
-        {
-            foreach (var slot in slots.Where(IsWorthKeeping))
+            var worst = slots.MinBy(Worth);
+            foreach (var slot in slots.Where(slot =>
+                traits.GetTraitInSlot(slot) is { } trait && trait.TraitLocked != (slot != worst && Worth(slot) >= GoodTrait)))
             {
                 traits.ChangeLockTraitStatus(slot);
             }
         }
+        while (traits.ChangeTrait().LogicCode == LogicCode.SUCCESS);
 
-        bool IsWorthKeeping(int slot) =>
-            traits.GetTraitInSlot(slot) is { TraitLocked: false, TraitRarity: <= TraitRarity.B } &&
-            traits.GetTraitEffectData(slot) is
-            {
-                EffectType: EffectType.stat_change, EffectTargetId: (int)StatType.attack or (int)StatType.health,
-            };
+        double Worth(int slot) => traits.GetTraitEffectData(slot) is { EffectType: EffectType.stat_change } effect
+            ? WorthOf((StatType)effect.EffectTargetId) * effect.EffectValue
+            : 0;
     });
+
+    // Most bosses win because time runs out.
+    private static double WorthOf(StatType stat) => stat switch
+    {
+        StatType.attack => 1,
+        StatType.health => 0.7,
+        _ => 0,
+    };
 }
