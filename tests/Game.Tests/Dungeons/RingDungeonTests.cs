@@ -130,12 +130,16 @@ public sealed class RingDungeonTests : IDisposable
         AssertStrong();
 
         // Whoever leaves in the middle of a fight comes back to its beginning.
+        var foes = Foes();
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
         campaign.Seconds(2);
         Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
         Open();
         Assert.True(campaign.Until(static () => Mode.Countdown.IsRunning, 10));
         AssertStrong();
+        Assert.Equal(foes, Foes());
+
+        static EnemyType[] Foes() => [.. Mode.AliveEnemies.Values.Select(static foe => foe.EnemyType).Order()];
 
         void AssertStrong()
         {

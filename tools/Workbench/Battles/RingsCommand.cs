@@ -139,5 +139,5 @@ public sealed class RingsCommand : ICommand
         .ThenBy(static card => card.CardType).First();
 
     private static int GetEffort(RingDungeonCardData card) =>
-        PlayerService.DungeonService.RingConfig.GetEnemySpawnData(card, level: 1).Count == 0 ? -1 : (int)card.CardEffectRarity;
+        PlayerService.DungeonService.RingConfig.GetEnemySpawnData(card, level: 1, Game.Current.Looks).Count == 0 ? -1 : (int)card.CardEffectRarity;
 }

@@ -75,7 +75,8 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
     /// <summary>Who waits behind a card; nobody on a floor to rest on.</summary>
     /// <param name="card">The card.</param>
     /// <param name="level">The level of the run.</param>
-    public IReadOnlyList<EnemySpawn> GetEnemySpawnData(RingDungeonCardData card, int level)
+    /// <param name="random">Chooses of which kinds they are.</param>
+    public IReadOnlyList<EnemySpawn> GetEnemySpawnData(RingDungeonCardData card, int level, Random random)
     {
         var rarity = Find(card.CardEffectRarity);
         var known = fights.Where(fight => fight.Difficulty == rarity.Difficulty).ToArray();
@@ -91,7 +92,7 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
         return
         [
             .. Enumerable.Range(0, fight.EnemyNumber).Select(_ => new EnemySpawn(
-                fight.EnemyTypes[Random.Next(fight.EnemyTypes.Count)],
+                fight.EnemyTypes[random.Next(fight.EnemyTypes.Count)],
                 attack * (share.Attack * rarity.Factor * Math.Pow(numberUpAttack, steps)),
                 health * (share.Health * rarity.Factor * Math.Pow(numberUpHealth, steps)))
             {

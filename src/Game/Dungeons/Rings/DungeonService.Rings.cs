@@ -155,9 +155,11 @@ public sealed partial class DungeonService
         return new ResultCode();
     }
 
-    /// <summary>Who waits behind the card that was taken; nobody on a floor to rest on.</summary>
+    /// <summary>
+    /// Who waits behind the card that was taken; nobody on a floor to rest on. Whoever left the fight meets the same ones again.
+    /// </summary>
     public IReadOnlyList<EnemySpawn> GetRingFoes() => RingRun is { SelectingRingDungeonCard: { } card } run
-        ? RingConfig.GetEnemySpawnData(card, run.CurrentLevel)
+        ? RingConfig.GetEnemySpawnData(card, run.CurrentLevel, new Random(unchecked((int)run.RingCreating.Id + run.CurrentFloor)))
         : [];
 
     /// <summary>A floor is won: the ring gets what was promised, and the next floor offers its cards.</summary>
