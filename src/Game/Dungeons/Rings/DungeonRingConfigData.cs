@@ -8,9 +8,9 @@ namespace Gameplay.Dungeon;
 /// <summary>The cards of the ring dungeon, the fights they name, and what heroes who lend a hand are worth.</summary>
 public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
 {
-    private readonly IReadOnlyList<RingDungeonRarityCsv> rarities;
-    private readonly IReadOnlyList<RingOptionCsv> options;
-    private readonly IReadOnlyList<RingFightCsv> fights;
+    private readonly IReadOnlyList<RingDungeonRarityConfigCsv> rarities;
+    private readonly IReadOnlyList<RingOptionConfigCsv> options;
+    private readonly IReadOnlyList<DungeonRingModeDetailCsv> fights;
     private readonly Dictionary<int, (double Health, double Attack)> shares;
     private readonly IReadOnlyList<(BigNumber Attack, BigNumber Health)> levels;
     private readonly Dictionary<HeroRarityType, int> heroPoints;
@@ -21,9 +21,9 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
     {
         (DungeonTime, RestTime, numberUpAttack, numberUpHealth) = content.Table("ring_dungeon").Read(static row => (
             row["seconds"].Float, row["rest"].Float, row["attack"].Double, row["health"].Double))[0];
-        rarities = content.Table("ring_dungeon_rarities").Read(RingDungeonRarityCsv.Read);
-        options = content.Table("ring_dungeon_cards").Read(RingOptionCsv.Read);
-        fights = content.Table("ring_dungeon_fights").Read(RingFightCsv.Read);
+        rarities = content.Table("ring_dungeon_rarities").Read(RingDungeonRarityConfigCsv.Read);
+        options = content.Table("ring_dungeon_cards").Read(RingOptionConfigCsv.Read);
+        fights = content.Table("ring_dungeon_fights").Read(DungeonRingModeDetailCsv.Read);
         shares = content.Table("ring_dungeon_foes").Read(static row => (
             Number: row.Key("foes").Int, Share: (row["health"].Double, row["attack"].Double)))
             .ToDictionary(static row => row.Number, static row => row.Share);
@@ -101,5 +101,5 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
         ];
     }
 
-    private RingDungeonRarityCsv Find(RingEffectRarity rarity) => rarities.First(row => row.Rarity == rarity);
+    private RingDungeonRarityConfigCsv Find(RingEffectRarity rarity) => rarities.First(row => row.Rarity == rarity);
 }

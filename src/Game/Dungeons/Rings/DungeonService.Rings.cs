@@ -93,7 +93,7 @@ public sealed partial class DungeonService
                 Rarity = (RarityEnum)bonuses.Sum(static bonus => bonus.Rarity),
             },
         };
-        DrawCards(run);
+        GenerateRingDungeonCards(run);
         Collection.DungeonRingDetail = run;
         SavePlayerCollection();
         Money.SubMoney(
@@ -126,7 +126,7 @@ public sealed partial class DungeonService
         if (RingRun is { IsFighting: false } run)
         {
             run.WatchAdRefreshNumber++;
-            DrawCards(run);
+            GenerateRingDungeonCards(run);
             SavePlayerCollection();
         }
     }
@@ -196,7 +196,7 @@ public sealed partial class DungeonService
         run.CurrentFloor++;
         run.WatchAdRefreshNumber = 0;
         run.SelectingRingDungeonCard = null;
-        DrawCards(run);
+        GenerateRingDungeonCards(run);
         SavePlayerCollection();
         return null;
     }
@@ -215,7 +215,7 @@ public sealed partial class DungeonService
         return run;
     }
 
-    private void DrawCards(PlayerDungeonRing run)
+    private void GenerateRingDungeonCards(PlayerDungeonRing run)
     {
         run.RingDungeonCards.Clear();
         for (var i = 0; i < DungeonRingConstant.CARD_NUMBER; i++)

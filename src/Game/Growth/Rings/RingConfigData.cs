@@ -8,14 +8,14 @@ namespace Ring;
 public sealed class RingConfigData : IConfigData<RingConfigData>
 {
     private readonly IReadOnlyList<StatBonusCsv> equippedStats;
-    private readonly IReadOnlyList<RingSkillCsv> skills;
-    private readonly IReadOnlyList<RingStarCsv> stars;
+    private readonly IReadOnlyList<RingSkillEffectCsv> skills;
+    private readonly IReadOnlyList<RingCostDetailCsv> stars;
 
     private RingConfigData(Content content)
     {
         equippedStats = content.Table("ring_worn").Read(static row => StatBonusCsv.Read(row["bonus"]));
-        skills = content.Table("ring_skills").Read(RingSkillCsv.Read);
-        stars = content.Table("ring_stars").Read(RingStarCsv.Read);
+        skills = content.Table("ring_skills").Read(RingSkillEffectCsv.Read);
+        stars = content.Table("ring_stars").Read(RingCostDetailCsv.Read);
     }
 
     public static RingConfigData Load(Content content) => new(content);
@@ -29,7 +29,7 @@ public sealed class RingConfigData : IConfigData<RingConfigData>
         equippedStats.FirstOrDefault(bonus => bonus.StatType == stat).GetValue(totalLevel);
 
     /// <summary>The skills that a ring of a rarity may have. Those of the highest one serve where there are none.</summary>
-    public IReadOnlyList<RingSkillCsv> GetSkills(RarityEnum rarity)
+    public IReadOnlyList<RingSkillEffectCsv> GetSkills(RarityEnum rarity)
     {
         var known = skills.Any(skill => skill.Rarity == rarity) ? rarity : skills.Max(static skill => skill.Rarity);
         return [.. skills.Where(skill => skill.Rarity == known)];
@@ -42,7 +42,7 @@ public sealed class RingConfigData : IConfigData<RingConfigData>
     public int GetRingDismantleReturn(int star) => Find(star, static row => row.DustBack);
 
     // Past the last row it goes on by the last step.
-    private int Find(int star, Func<RingStarCsv, int> get)
+    private int Find(int star, Func<RingCostDetailCsv, int> get)
     {
         var last = get(stars[^1]);
         return star < stars.Count

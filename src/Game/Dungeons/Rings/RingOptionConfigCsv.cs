@@ -7,12 +7,12 @@ namespace Gameplay.Dungeon;
 /// <param name="Rate">How often it comes, compared to the others.</param>
 /// <param name="Effect">What it gives on the first level.</param>
 /// <param name="EnhanceValue">What each further level adds.</param>
-public sealed record RingOptionCsv(RingDungeonEnhanceType Type, float Rate, EffectData Effect, float EnhanceValue)
+public sealed record RingOptionConfigCsv(RingDungeonEnhanceType Type, float Rate, EffectData Effect, float EnhanceValue)
 {
-    public static RingOptionCsv Read(TableRow row)
+    public static RingOptionConfigCsv Read(TableRow row)
     {
         row.Key("id");
         var (effect, growth) = EffectData.ReadGrowing(row["effect"]);
-        return new RingOptionCsv(row["type"].Enum<RingDungeonEnhanceType>(), row["weight"].Float, effect, growth);
+        return new RingOptionConfigCsv(row["type"].Enum<RingDungeonEnhanceType>(), row["weight"].Float, effect, growth);
     }
 }

@@ -8,12 +8,12 @@ namespace Gameplay.Dungeon;
 /// <param name="EnemyNumber">How many foes come; 0 for a floor to rest on.</param>
 /// <param name="HasBosses">Whether they are bosses: larger, and hurt by whatever hurts bosses.</param>
 /// <param name="EnemyTypes">The kinds of which each may be.</param>
-public sealed record RingFightCsv(
+public sealed record DungeonRingModeDetailCsv(
     DungeonRingDifficultMode Difficulty, int Id, int EnemyNumber, bool HasBosses, IReadOnlyList<EnemyType> EnemyTypes)
 {
-    public static RingFightCsv Read(TableRow row)
+    public static DungeonRingModeDetailCsv Read(TableRow row)
     {
-        var fight = new RingFightCsv(
+        var fight = new DungeonRingModeDetailCsv(
             row.Key("difficulty").Enum<DungeonRingDifficultMode>(), row.Key("id").Int, row["foes"].Int,
             row["boss"].Bool, row["kinds"].List(static kind => kind.Enum<EnemyType>()));
         return fight.EnemyNumber == 0 || fight.EnemyTypes.Count > 0 ? fight : throw row["kinds"].Error("leaves nobody to fight");

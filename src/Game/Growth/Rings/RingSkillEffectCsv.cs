@@ -7,11 +7,11 @@ namespace Ring;
 /// <param name="Rarity">The rarity of the rings that may have it.</param>
 /// <param name="Effect">What it gives at level 1.</param>
 /// <param name="EnhanceValue">What each further level adds.</param>
-public sealed record RingSkillCsv(int RingSkillId, RarityEnum Rarity, EffectData Effect, float EnhanceValue)
+public sealed record RingSkillEffectCsv(int RingSkillId, RarityEnum Rarity, EffectData Effect, float EnhanceValue)
 {
-    public static RingSkillCsv Read(TableRow row)
+    public static RingSkillEffectCsv Read(TableRow row)
     {
         var (effect, growth) = EffectData.ReadGrowing(row["effect"]);
-        return new RingSkillCsv(row.Key("id").Int, row["rarity"].Enum<RarityEnum>(), effect, growth);
+        return new RingSkillEffectCsv(row.Key("id").Int, row["rarity"].Enum<RarityEnum>(), effect, growth);
     }
 }
