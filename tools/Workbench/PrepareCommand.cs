@@ -27,6 +27,8 @@ public sealed class PrepareCommand : ICommand
 
     private static async Task Begin(Visitor visitor)
     {
+        // Nothing is saved by itself meanwhile, so that a refusal leaves no half of a player.
+        PlayerService.ChangeCheatStatus();
         await Views.Begin(visitor);
         PlayerService.TutorialService.SetPlayStoryGame();
         await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);

@@ -26,16 +26,13 @@ public readonly record struct SheetChildEquipmentOpened(SheetType SheetType);
 public readonly record struct TutorialScreenOpen(ScreenType ScreenType);
 
 /// <summary>
-/// A modal that a tutorial may wait for is open. Published by the modal; account, tower and alchemy are announced only
-/// while a tutorial leads there.
+/// A modal that a tutorial may wait for is open. Published by the modal; the account is announced only while a tutorial
+/// leads there.
 /// </summary>
 public readonly record struct TutorialOpenModalMessage(ModalType ModalType);
 
 /// <summary>A modal that a tutorial waits for has closed. Published by the view of a land.</summary>
 public readonly record struct TutorialCloseModalMessage(ModalType ModalType);
-
-/// <summary>The main part of a step is done. The tutorial goes on to its next step.</summary>
-public readonly record struct TutorialCompleteStepMessage;
 
 /// <summary>The sheet of this dungeon shows the pointing hand, or hides it. Published by the tutorial.</summary>
 public readonly record struct ShowTutorialDungeonMessage(GameplayMode GameplayMode, bool ShowHand);

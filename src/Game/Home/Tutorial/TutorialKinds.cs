@@ -247,21 +247,26 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
     public TutorialKind OpenZodiacStar { get; } = new(TutorialType.open_zodiac_star)
     {
-        Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialOpenModalMessage>(opened =>
+        Listen = static (_, done) => WorldMessenger.Sub<Zodiac.Message.ZodiacStarSelect>(selected =>
         {
-            if (opened.ModalType == ModalType.modal_zodiac_star)
+            // Others have not been found yet, and hold nothing.
+            if (PlayerService.ZodiacService.GetPlayerStar(selected.StarId) is { } star)
             {
-                Say(LocalizeConstant.TUTORIAL_ZODIAC_EQUIP_STAR_DIALOG, null);
+                if (!star.IsHolding)
+                {
+                    Say(LocalizeConstant.TUTORIAL_ZODIAC_EQUIP_STAR_DIALOG, null);
+                }
+
                 done();
             }
         }),
         MakeGuides = static () =>
         [
             Once<ModalZodiacMain>(LocalizeConstant.TUTORIAL_ZODIAC_LOOK_STAR_DIALOG,
-                static (sky, data) => sky.ShowTutorialZodiacType(data.TargetId), static sky => sky.HideTutorialHand(),
+                static (sky, data) => sky.ShowTutorialZodiacType(FindStar(data)), static sky => sky.HideTutorialHand(),
                 static (sky, _) => !sky.IsRolling),
             Once<ModalZodiacType>(LocalizeConstant.TUTORIAL_ZODIAC_TYPE_EFFECT_DIALOG,
-                static (sign, data) => sign.ShowTutorialHandAtStar(data.TargetId), static sign => sign.HideTutorialHand()),
+                static (sign, data) => sign.ShowTutorialHandAtStar(FindStar(data)), static sign => sign.HideTutorialHand()),
         ],
     };
 
@@ -358,6 +363,11 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     private static bool IsOnTop(Node view) =>
         UIController.Activities.Count == 0 && UIController.ModalPreview.Count == 0 &&
         (view is Modal ? UIController.Modals.Current == view : UIController.Modals.Count == 0);
+
+    // The first roll finds the one that is taught, but somebody may have got another one before.
+    private static int FindStar(TutorialData data) => PlayerService.ZodiacService is var sky && sky.GetPlayerStar(data.TargetId) is null
+        ? sky.Config.Stars.FirstOrDefault(star => sky.GetPlayerStar(star.Id) is not null)?.Id ?? data.TargetId
+        : data.TargetId;
 
     private static bool IsTrained(TutorialData data) =>
         PlayerService.PlayerStatsService.GetStatLevel((StatType)data.TargetId) >= data.RequireNumber;

@@ -1,19 +1,40 @@
+using PubSub.Scope;
+using Tutorial.Message;
+
 namespace Tutorial;
 
-/// <summary>Lets tutorials look a few times a second how far the player is.</summary>
+/// <summary>Lets tutorials look how far the player is: a few times a second, and as soon as something opens or closes.</summary>
 internal sealed class TutorialWatch : Component, IUpdate
 {
     private const float Pause = 0.25f;
 
     private float passed;
+    private bool isDue;
 
     void IUpdate.Update()
     {
         passed += Clock.RealDelta;
-        if (passed >= Pause)
+        if (isDue || passed >= Pause)
         {
             PlayerService.TutorialService.Look(passed);
-            passed = 0;
+            (passed, isDue) = (0, false);
         }
     }
+
+    protected override void Created()
+    {
+        LookAfter<MainSheetOpenedMessage>();
+        LookAfter<MainSheetClosedMessage>();
+        LookAfter<SheetOpened>();
+        LookAfter<SheetChildEquipmentOpened>();
+        LookAfter<EnhanceStatsOpened>();
+        LookAfter<EnhanceStatsClosed>();
+        LookAfter<MainMenuFunctionOpened>();
+        LookAfter<TutorialScreenOpen>();
+        LookAfter<TutorialOpenModalMessage>();
+        LookAfter<TutorialCloseModalMessage>();
+    }
+
+    // In the next frame: what opens is there then.
+    private void LookAfter<TMessage>() => WorldMessenger.Sub<TutorialScope, TMessage>(() => isDue = true).AddTo(Object);
 }
