@@ -48,14 +48,24 @@ public sealed class ExpeditionCardUI : BaseButtonUI
                         {
                             Align = TextAlign.Center,
                         },
-                        new Label(LocalizeService.GetLocalizedString($"expedition_des_{place.Type}"), TextStyle.Soft)
-                        {
-                            Align = TextAlign.Center,
-                        },
                     ],
                 },
             ],
         });
-        Add(new UIUnlockFeature(place.Feature) { Covered = card, HaveText = true, LockSize = 96, Padding = (0, 0, 0, BoardHeight) });
+        var description = Add(new Label(TextStyle.Soft)
+        {
+            Align = TextAlign.Center,
+            Floats = true,
+            Anchor = Anchor.FillBottom,
+            Margin = (22, 0, 22, 24),
+        });
+        Add(new Lock(place, description) { Covered = card, LockSize = 96, Padding = (0, 0, 0, BoardHeight) });
+    }
+
+    /// <summary>While the place is closed, it says what opens it where the place would tell of itself.</summary>
+    private sealed class Lock(ExpeditionPlace place, Label description) : UIUnlockFeature(place.Feature)
+    {
+        protected override void OnLoadFeatureUnlock(bool unlocked) =>
+            description.Text = unlocked ? LocalizeService.GetLocalizedString($"expedition_des_{place.Type}") : Reason;
     }
 }

@@ -44,7 +44,8 @@ public class UIUnlockFeature : BaseButtonUI
     /// <summary>Whether the feature is closed now.</summary>
     public bool IsClosed => !Singleton.Of<UnlockFeatureService>().IsUnlocked(featureType);
 
-    private string Reason => Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(featureType).UnlockLocalizedMessage;
+    /// <summary>What opens the feature.</summary>
+    protected string Reason => Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(featureType).UnlockLocalizedMessage;
 
     /// <summary>Guards another feature from now on.</summary>
     public void ChangeFeatureType(FeatureType target)
