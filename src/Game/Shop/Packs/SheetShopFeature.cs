@@ -14,7 +14,11 @@ public sealed class SheetShopFeature : Sheet
     };
 
     public override IReadOnlyList<Sample> Samples =>
-        [new("plain") { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100) }];
+    [
+        new("plain") { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100) },
+        new("lands", 5) { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100), Seconds = 2 },
+        new("league", 7) { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100), Seconds = 2 },
+    ];
 
     /// <summary>What there is still to have.</summary>
     public static List<PlayerShop> GetPacks() =>

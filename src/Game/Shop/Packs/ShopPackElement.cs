@@ -41,8 +41,7 @@ public abstract class ShopPackElement : Box
     protected AdsButtonUI FreeBtn { get; } = new(ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM));
 
     /// <summary>Stands in the place of the buttons of a pack that was bought often enough.</summary>
-    protected Label SoldOutTxt { get; } =
-        new(LocalizeService.GetLocalizedString(LocalizeConstant.SOLD_OUT), TextStyle.Soft) { Align = TextAlign.Center };
+    protected Label SoldOutTxt { get; } = new(TextStyle.Soft) { Align = TextAlign.Center };
 
     /// <summary>The buttons, of which only one is there.</summary>
     protected Box Buttons { get; }
@@ -101,6 +100,7 @@ public abstract class ShopPackElement : Box
         FreeBtn.Active = CanBuyMore && Pack.IsFree;
         FreeBtn.SetNoti(FreeBtn.Active);
         SoldOutTxt.Active = !CanBuyMore;
+        SoldOutTxt.Text = LocalizeService.GetLocalizedString(Pack.IsFree ? LocalizeConstant.CLAIMED : LocalizeConstant.SOLD_OUT);
         TimeRemain.Active = Shop.GetSaleRemainTime(Pack) is not null;
         if (Shop.GetSaleRemainTime(Pack) is { } left)
         {
