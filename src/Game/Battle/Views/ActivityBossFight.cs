@@ -24,7 +24,7 @@ public sealed class ActivityBossFight : WindowArea
     private readonly Picture face = new() { Size = 150 };
     private readonly Label bossName = new(Big);
     private readonly Label place = new(TextStyle.Strong);
-    private readonly WindowArea dusk = new() { Fill = Palette.Night.WithAlpha(0x55), Visible = false };
+    private readonly Box dusk = new() { Anchor = Anchor.Fill, Fill = Palette.Night.WithAlpha(0x55), Visible = false };
     private readonly Box band;
     private readonly Node? background;
 
@@ -69,6 +69,9 @@ public sealed class ActivityBossFight : WindowArea
         face.Key = $"enemy_icons/{message.EnemyType}";
         bossName.Text = UIBossHealth.GetName(message.EnemyType);
         place.Text = LocalizeService.GetLocalizedString(LocalizeConstant.BOSS_OF, ManagerModeBase.Instance!.PlaceName);
+
+        // It falls on the land, not on the buttons below.
+        dusk.Margin = (0, 0, 0, Canvas.Height - Board.TopAt(Game.World.Camera.GroundLine));
         dusk.Visible = band.Visible = true;
         dusk.Alpha = 0;
         dusk.Animate().FadeTo(1, RushTime).Rest(ShowTime).FadeTo(0, RushTime);
