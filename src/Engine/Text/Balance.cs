@@ -70,7 +70,7 @@ internal static class Balance
             for (var to = 0; to < spots.Count; to++)
             {
                 costs[line, to] = line == 0 && to == 0 ? 0 : float.PositiveInfinity;
-                for (var from = to - 1; line > 0 && from >= 0 && spots[to].Inked - spots[from].Start <= width; from--)
+                for (var from = to - 1; line > 0 && from >= 0 && spots[to].Inked - spots[from].Start <= width + Wrapping.Slack; from--)
                 {
                     var off = (spots[to].Inked - spots[from].Start - middle) / middle;
                     var cost = costs[line - 1, from] + (off * off) + (spots[to].Cost / lines.Count);

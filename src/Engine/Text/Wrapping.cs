@@ -4,7 +4,7 @@ namespace Engine;
 internal static class Wrapping
 {
     /// <summary>Rounding must not break a text that was given exactly the width it measured.</summary>
-    private const float Slack = 0.001f;
+    public const float Slack = 0.001f;
 
     public static List<TextLine> Wrap(string text, Glyph[] glyphs, float width, int maxLines, float ellipsis)
     {

@@ -102,6 +102,9 @@ public sealed class TextBlockTests
         }
 
         Assert.Equal(marked, found.ToString());
+
+        // A label is measured, and then laid out in exactly the width that it asked for.
+        Assert.Equal(even.Width, new TextBlock(text, Style, even.Width, align).Evened().Width, 0.01);
     }
 
     [Fact]
