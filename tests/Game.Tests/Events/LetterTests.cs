@@ -18,8 +18,10 @@ public sealed class LetterTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void A_dungeon_drops_one_to_three_letters_while_the_event_runs()
+    public void A_dungeon_drops_one_to_three_letters_while_the_event_runs_for_the_player()
     {
+        Assert.Empty(Letters.GetDropLetters());
+        PlayerService.QuestService.CheatMainQuest(67);
         var drops = Enumerable.Range(0, 200).Select(static _ => Letters.GetDropLetters()).ToArray();
         Assert.Equal([1, 2, 3], drops.Select(Count).Distinct().Order());
         Assert.Equal(EventLetterService.Word, drops.SelectMany(static drop => drop).Select(static letter => letter.ResourceId).Distinct().Order());

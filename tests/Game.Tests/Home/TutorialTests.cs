@@ -157,6 +157,22 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(TutorialFeatureType.event_angry_giant, Mine.CurrentTutorial.TutorialFeatureType);
     }
 
+    /// <summary>The button that calls the boss is there only after a defeat.</summary>
+    [Fact]
+    public void WhatCannotBeDoneNowLetsOthersGoFirst()
+    {
+        Mine.DoneTutorials.AddRange([TutorialFeatureType.first_tutorial, TutorialFeatureType.item_tutorial]);
+        Mine.CurrentTutorial = new PlayerTutorial { TutorialFeatureType = TutorialFeatureType.fight_boss, Step = 1, TutorialState = TutorialState.doing };
+        PlayerService.QuestService.CheatMainQuest(9);
+        PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1000));
+        Tutorials.InitTutorials();
+        Assert.False(Tutorials.IsGuiding);
+
+        CloseNews();
+        device.Seconds(5);
+        Assert.Equal(TutorialFeatureType.skill_tutorial, Mine.CurrentTutorial.TutorialFeatureType);
+    }
+
     [Fact]
     public void WhoComesWithAnOlderSaveIsNotTaughtToWalk()
     {

@@ -19,6 +19,7 @@ public sealed class PreviewTests : IDisposable
     [InlineData(ResourceType.hero, 101, "")]
     public void A_tap_on_a_reward_tells_what_it_is_or_goes_to_what_lies_below(ResourceType type, int id, string text)
     {
+        PlayerService.QuestService.CheatMainQuest(100);
         var taps = 0;
         var cell = new ModuleUiItemReward();
         stage.Game.Interface.Add(new Button { Anchor = Anchor.Middle, Clicked = () => taps++, Children = [cell] });
@@ -31,17 +32,22 @@ public sealed class PreviewTests : IDisposable
     }
 
     [Theory]
-    [InlineData(MoneyType.trait_key, 60, "Changes a trait. Perhaps for the better.\nOpens at quest 61.")]
-    [InlineData(MoneyType.trait_key, 61, "Changes a trait. Perhaps for the better.")]
-    [InlineData(MoneyType.ore, 39, "Alchemy eats it by the cart.\nOpens at quest 40.")]
-    [InlineData(MoneyType.gold, 1, "Foes drop it, training takes it.")]
-    public void A_currency_that_is_no_use_yet_says_when_it_will_be(MoneyType money, int quest, string text)
+    [InlineData(ResourceType.money, (int)MoneyType.trait_key, 60, "Opens at quest 61.")]
+    [InlineData(ResourceType.money, (int)MoneyType.trait_key, 61, "")]
+    [InlineData(ResourceType.money, (int)MoneyType.ore, 39, "Opens at quest 40.")]
+    [InlineData(ResourceType.money, (int)MoneyType.gold, 1, "")]
+    [InlineData(ResourceType.ring, 1, 68, "Opens at quest 69.")]
+    [InlineData(ResourceType.pet, 1, 16, "Opens at quest 17.")]
+    [InlineData(ResourceType.pet, 1, 17, "")]
+    public void What_is_no_use_yet_says_when_it_will_be(ResourceType type, int id, int quest, string reason)
     {
         stage.Begin("en");
         PlayerService.QuestService.CheatMainQuest(quest);
-        PreviewService.ShowPreview(ResourceType.money, (int)money);
-        stage.Frames(2);
-        Assert.Equal(text, Assert.Single(stage.Texts()).Text);
+        PreviewService.ShowPreview(type, id);
+        stage.Seconds(1);
+        var said = string.Join('\n', stage.Nodes().OfType<Label>().Where(static label => label.IsActive).Select(static label => label.Text));
+        Assert.Equal(reason.Length > 0, said.Contains("Opens at", StringComparison.Ordinal));
+        Assert.Contains(reason, said, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -225,7 +225,7 @@ public class SheetDungeonUI : Sheet
         var canEnter = keys > 0 || IsUnderway;
         battleBtn.Active = canEnter;
         battleBtn.Text = Text(IsUnderway ? LocalizeConstant.GO_ON : LocalizeConstant.FIGHT);
-        sweepBtn.Active = !IsUnderway;
+        sweepBtn.Active = !IsUnderway && PlayerService.MembershipService.IsThere;
         sweepBtn.SetSprite(CanSweep);
         enterByAdBtn.Active = !canEnter && ads.CanWatch;
         enterByAdBtn.SetData(ads.Limit - ads.Left, ads.Limit, canWatchAd: true);

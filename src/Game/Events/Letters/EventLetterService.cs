@@ -2,6 +2,7 @@ using EventLetter.Message;
 using Events;
 using Notification;
 using Tracking;
+using UnlockFeature;
 
 namespace EventLetter;
 
@@ -40,10 +41,10 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
     public bool CanShowNotificationGacha() =>
         IsOpen() && (!Collection.FirstShowEvent || (GetTicket() > 0 && config.ItemGachaConfigs.Any(prize => GetRemaining(prize) > 0)));
 
-    /// <summary>The letters that fall in one won dungeon; none while there is no such event.</summary>
+    /// <summary>The letters that fall in one won dungeon; none while there is no such event for this player.</summary>
     public IReadOnlyList<ResourceItem> GetDropLetters()
     {
-        if (!IsOpen())
+        if (!IsOpen() || !Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_letter))
         {
             return [];
         }

@@ -2,7 +2,9 @@ using SleepMode;
 
 namespace UI;
 
-/// <summary>Lets one thing at a time open by itself: the next comes when no other window is open.</summary>
+/// <summary>
+/// Lets one thing at a time open by itself: the next comes when no other window is open and no reward flies across.
+/// </summary>
 public sealed class Openings : Component, IUpdate
 {
     /// <summary>How long it stays quiet after a window: its answer may open another one.</summary>
@@ -29,6 +31,7 @@ public sealed class Openings : Component, IUpdate
         UIController.Activities.Count == 0 &&
         UIController.ActivityTutorial.Count == 0 &&
         !SleepModeManager.IsSleeping &&
+        !ActivityToastShortReward.IsShowing &&
         UIController.Outside.Count == 0;
 
     private static bool IsAtHome =>

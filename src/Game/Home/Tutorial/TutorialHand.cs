@@ -12,6 +12,10 @@ public sealed class TutorialHand : Picture, ILateUpdate
     private const float Tap = 16;
     private const float TapsPerSecond = 1.3f;
 
+    // So much of a button stays free above the finger: the price that stands there.
+    private const float Lower = 0.14f;
+    private const float MostLower = 14;
+
     private readonly List<Wish> wishes = [];
     private Vector2 heading;
     private Node? pointed;
@@ -79,9 +83,18 @@ public sealed class TutorialHand : Picture, ILateUpdate
         pointed = served?.Target;
         if (served is not null)
         {
+            var seen = Game.Canvas.Visible;
+            var aim = served.Target.Center;
             Turn(served.Direction);
+            if ((aim - (heading * (Reach + Tap))).X is var x && (x - (Size / 2) < seen.Left || x + (Size / 2) > seen.Right))
+            {
+                Turn(Mirror(served.Direction));
+            }
+
+            // It aims at the half from which it comes, so that what stands on a button can still be read.
+            aim.Y -= MathF.Sign(heading.Y) * Math.Min(served.Target.Extent.Y * Lower, MostLower);
             var tap = Tap * MathF.Abs(MathF.Sin((float)Clock.RealTime * TapsPerSecond * MathF.PI));
-            MoveTo(served.Target.Center - (heading * (Reach + tap)));
+            MoveTo(aim - (heading * (Reach + tap)));
         }
     }
 
@@ -110,6 +123,14 @@ public sealed class TutorialHand : Picture, ILateUpdate
 
         return false;
     }
+
+    private static TutorialHandDirection Mirror(TutorialHandDirection direction) => direction switch
+    {
+        TutorialHandDirection.left_up => TutorialHandDirection.right_up,
+        TutorialHandDirection.left_down => TutorialHandDirection.right_down,
+        TutorialHandDirection.right_up => TutorialHandDirection.left_up,
+        _ => TutorialHandDirection.left_down,
+    };
 
     private void Turn(TutorialHandDirection direction)
     {

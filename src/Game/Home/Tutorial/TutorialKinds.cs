@@ -73,6 +73,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind Summon { get; } = new(TutorialType.summon)
     {
         IsDone = static data => PlayerService.GachaService.GetNumberOfGacha((GachaType)data.TargetId) > 0,
+        CanBeDone = static data => PlayerService.GachaService is var summons &&
+            (summons.CanGacha(summons.GachaConfigData.General.Normal) || summons.GetAds((GachaType)data.TargetId).CanWatch),
         MakeGuides = static () =>
         [
             TutorialGuide.In<SheetSummon>(
@@ -290,6 +292,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind FightBoss { get; } = new(TutorialType.fight_boss)
     {
         IsDone = static _ => PlayerService.TutorialService.IsFirstTapFightBoss(),
+        CanBeDone = static _ => IsBossWaiting(),
         Listen = static (_, done) => WorldMessenger.Sub<CampaignScope, Gameplay.Mode.Campaign.Message.ClickFightBossMessage>(() =>
         {
             PlayerService.TutorialService.SetFirstTapBossFight();
@@ -298,8 +301,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         MakeGuides = static () =>
         [
             TutorialGuide.In<ScreenMainMenu>(
-                static (menu, _) => menu.ShowTutFightBoss(), static menu => menu.HideTutFightBoss(),
-                static (_, _) => PlayerService.CampaignService.CurrentWave == Gameplay.Campaign.CampaignConstant.WAVE_LOOP),
+                static (menu, _) => menu.ShowTutFightBoss(), static menu => menu.HideTutFightBoss(), static (_, _) => IsBossWaiting()),
         ],
     };
 
@@ -363,6 +365,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     private static bool IsOnTop(Node view) =>
         UIController.Activities.Count == 0 && UIController.ModalPreview.Count == 0 &&
         (view is Modal ? UIController.Modals.Current == view : UIController.Modals.Count == 0);
+    private static bool IsBossWaiting() =>
+        PlayerService.CampaignService.CurrentWave == Gameplay.Campaign.CampaignConstant.WAVE_LOOP;
 
     // The first roll finds the one that is taught, but somebody may have got another one before.
     private static int FindStar(TutorialData data) => PlayerService.ZodiacService is var sky && sky.GetPlayerStar(data.TargetId) is null

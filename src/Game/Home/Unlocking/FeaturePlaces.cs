@@ -91,6 +91,22 @@ public static class FeaturePlaces
         _ => null,
     };
 
+    /// <summary>The feature without which a reward is of no use, or none for what is of use from the start.</summary>
+    public static FeatureType? FindUse(ResourceType type, int id) => type switch
+    {
+        ResourceType.money => FindUse((MoneyType)id),
+        ResourceType.gear_weapon or ResourceType.gear_armor or ResourceType.gacha_chest => FeatureType.item,
+        ResourceType.skill => FeatureType.skill,
+        ResourceType.pet => FeatureType.pet,
+        ResourceType.ring => FeatureType.ring,
+        ResourceType.hero => FeatureType.change_hero,
+        ResourceType.auto_booster => FeatureType.booster,
+        ResourceType.all_dungeon_key => FeatureType.dungeon,
+        ResourceType.random_trait => FeatureType.trait,
+        ResourceType.event_letter_letter or ResourceType.event_letter_ticket => FeatureType.event_letter,
+        _ => null,
+    };
+
     /// <summary>The view of a feature, or none.</summary>
     public static Enum? Find(FeatureType featureType) => Places[featureType].FirstOrDefault();
 }

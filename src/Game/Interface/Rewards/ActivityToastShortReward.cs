@@ -21,6 +21,9 @@ public sealed class ActivityToastShortReward : Activity
         },
     ];
 
+    /// <summary>Whether a reward is still to be seen.</summary>
+    public static bool IsShowing => UIController.ActivitiesNotification.Find<ActivityToastShortReward>()?.pool.IsShowing == true;
+
     public void ShowReward(ResourceItem resourceItem) => pool.Show(resourceItem);
 
     protected override Node Build() => pool;

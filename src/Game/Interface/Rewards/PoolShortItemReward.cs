@@ -14,6 +14,9 @@ public sealed class PoolShortItemReward : Box
     private ShortItemReward? latest;
     private Routine turn;
 
+    /// <summary>Whether one is still to be seen.</summary>
+    public bool IsShowing => latest?.Active == true;
+
     public void Show(ResourceItem item)
     {
         var same = waiting.FindIndex(other => other.ResourceType == item.ResourceType && other.ResourceId == item.ResourceId);

@@ -35,7 +35,8 @@ public static class PreviewService
         }
         else if (Find(resourceType, resourceId) is { Length: > 0 } key)
         {
-            ShowItemPreview(key, resourceType == ResourceType.money ? FeaturePlaces.FindUse((MoneyType)resourceId) : null);
+            var text = LocalizeService.GetLocalizedString(key);
+            UIService.ShowToastNotification(WhenOfUse(resourceType, resourceId) is { Length: > 0 } reason ? $"{text}\n{reason}" : text);
         }
     }
 
@@ -47,19 +48,11 @@ public static class PreviewService
         }
     }
 
-    /// <param name="key">The line that tells what it is.</param>
-    /// <param name="use">The feature that uses it. While that is closed, a second line tells when it opens.</param>
-    public static void ShowItemPreview(string key, FeatureType? use = null)
-    {
-        var text = LocalizeService.GetLocalizedString(key);
-        if (use is { } feature && FeaturePlaces.IsBuilt(feature) &&
-            Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(feature) is { UnlockLocalizedMessage: { Length: > 0 } reason })
-        {
-            text += $"\n{reason}";
-        }
-
-        UIService.ShowToastNotification(text);
-    }
+    /// <summary>What opens the feature that uses something; empty once it is open.</summary>
+    public static string WhenOfUse(ResourceType resourceType, int resourceId) =>
+        FeaturePlaces.FindUse(resourceType, resourceId) is { } feature && FeaturePlaces.IsBuilt(feature)
+            ? Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(feature).UnlockLocalizedMessage
+            : "";
 
     private static bool IsOwnedThing(ResourceType type, int id) =>
         PlayerService.GetOwnedItems(type)?.Table.Find(id) is not null;

@@ -11,6 +11,9 @@ public sealed class ActivityToastPower : Activity
     private const float DurationFade = 0.25f;
     private const float Delay = 0.75f;
 
+    // Less would read as 0.
+    private static readonly BigNumber Least = new(UnitType.normal, 0.5);
+
     // While something is open below a smaller battle: below the power itself, where no fighter stands.
     private const float Smaller = 0.6f;
     private static readonly Vector2 Aside = new(-379, -167);
@@ -38,8 +41,14 @@ public sealed class ActivityToastPower : Activity
 
         WorldMessenger.Pub(new UpdatePowerMessage(power));
         var isUp = power > lastPower;
-        powerChange.UpdatePower(power, isUp ? power - lastPower : lastPower - power, isUp);
+        var change = isUp ? power - lastPower : lastPower - power;
         lastPower = power;
+        if (change < Least)
+        {
+            return;
+        }
+
+        powerChange.UpdatePower(power, change, isUp);
         powerChange.Position = Board.IsHigh ? Aside : Vector2.Zero;
         powerChange.Scale = new Vector2(Board.IsHigh ? Smaller : 1);
 

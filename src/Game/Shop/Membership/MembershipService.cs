@@ -1,6 +1,7 @@
 using IAP;
 using Membership.Message;
 using Tracking;
+using UnlockFeature;
 
 namespace Membership;
 
@@ -22,6 +23,9 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
 
     /// <summary>The floor of the tower from which on members let their heroes climb alone.</summary>
     public int MinigameUnlockLevel => config.MinigameUnlockLevel;
+
+    /// <summary>Whether what members may do is shown: they are there, or can be.</summary>
+    public bool IsThere => IsInActiveTime() || Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.membership);
 
     public bool IsInActiveTime() => GetTimeRemain() > TimeSpan.Zero;
 

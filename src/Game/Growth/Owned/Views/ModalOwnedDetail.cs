@@ -1,3 +1,4 @@
+using Preview;
 using Sound;
 using Tutorial;
 
@@ -24,6 +25,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         ],
     };
 
+    private readonly Label closedTxt = new(TextStyle.Soft) { Align = TextAlign.Center, Margin = (0, 16, 0, 0) };
     private DetailHead? head;
     private IReadOnlyList<DetailSection> sections = [];
 
@@ -82,6 +84,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
             [
                 head,
                 .. sections,
+                closedTxt,
                 new Row
                 {
                     Gap = 28,
@@ -130,6 +133,8 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 
         var (isOwned, isEquipped, canEnhance) = (items.IsOwned(Id), items.IsEquipped(Id), items.CanEnhance(Id));
         var canAct = isOwned && !IsPreview;
+        closedTxt.Text = PreviewService.WhenOfUse(items.ResourceType, Id);
+        closedTxt.Active = closedTxt.Text.Length > 0;
         unownedObj.Active = !isOwned;
         equipBtn.Active = canAct && !isEquipped;
         removeBtn.Active = canAct && CanRemove && isEquipped;

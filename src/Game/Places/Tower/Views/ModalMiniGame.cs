@@ -260,8 +260,7 @@ public sealed class ModalMiniGame : Modal
             Choose(MoneyType.mini_game_torch);
         }
 
-        autoBtn.Active = PlayerService.MembershipService.IsInActiveTime() ||
-            Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.membership);
+        autoBtn.Active = PlayerService.MembershipService.IsThere;
     }
 
     private void Choose(MoneyType tool)

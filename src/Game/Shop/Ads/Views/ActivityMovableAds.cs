@@ -8,13 +8,18 @@ using Tracking;
 namespace MovableAds;
 
 /// <summary>The sky through which a chest flies whenever the ads service sends one. Who catches it may open it for an ad.</summary>
-public sealed class ActivityMovableAds : Activity
+public sealed class ActivityMovableAds : Activity, ILateUpdate
 {
     private const float FadeDuration = 0.5f;
     private const float ChestSize = 190;
 
+    // While something is open below a smaller battle: above the heads of those who fight.
+    private const float Smaller = 0.6f;
+    private const float Higher = -190;
+
     private readonly MovableChest chest = new() { Anchor = Anchor.Fill };
     private readonly Button target = new() { Active = false, Size = ChestSize, Anchor = Anchor.TopLeft };
+    private readonly Box sky = new();
     private ResourceItem? reward;
     private Tween flight;
 
@@ -27,12 +32,19 @@ public sealed class ActivityMovableAds : Activity
     public override void Initialize(object[] args) =>
         WorldMessenger.Sub<MovableAdsData>(ShowMovableAdsWithData).AddTo(this);
 
+    void ILateUpdate.LateUpdate()
+    {
+        sky.Offset = new Vector2(0, Board.IsHigh ? Higher : 0);
+        target.Scale = new Vector2(Board.IsHigh ? Smaller : 1);
+    }
+
     protected override Node Build()
     {
         target.Clicked = OnClickedMovableAds;
         target.Add(chest);
         target.Add(new Picture("icon_menu/ad") { Size = 62, Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(8, 6) });
-        return new WindowArea { Children = [target] };
+        sky.Add(target);
+        return new WindowArea { Children = [sky] };
     }
 
     private static void Send(MoneyType money) => Game.Scene.Root.After(0.3, () => WorldMessenger.Pub(

@@ -57,8 +57,11 @@ public sealed class GachaElementViewUI : Box
 
     public GachaType GachaType { get; }
 
-    /// <summary>Where the tutorial's hand points: at the most that the player can pay for.</summary>
-    public Node TutorialPos => gachaService.CanGacha(gachaService.GachaConfigData.General.Premium) ? premiumBtn : normalBtn;
+    /// <summary>Where the tutorial's hand points: at the most that the player can pay for, be it with an ad.</summary>
+    public Node TutorialPos =>
+        gachaService.CanGacha(gachaService.GachaConfigData.General.Premium) ? premiumBtn
+        : gachaService.CanGacha(gachaService.GachaConfigData.General.Normal) || !gachaService.GetAds(GachaType).CanWatch ? normalBtn
+        : adsGachaBtn;
 
     /// <summary>Shows what the player has summoned by now.</summary>
     public void ReloadData()

@@ -22,7 +22,7 @@ public sealed class SheetSummon : Sheet
 
     private Routine autoHide;
     private bool isInitialized;
-    private bool isInTutorial;
+    private GachaElementViewUI? taught;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -34,7 +34,7 @@ public sealed class SheetSummon : Sheet
     public override void WillEnter(object[] args)
     {
         ReloadData();
-        if (isInitialized && !isInTutorial && args is [int kind] && Find((GachaType)kind) is { } element)
+        if (isInitialized && taught is null && args is [int kind] && Find((GachaType)kind) is { } element)
         {
             PointAt(element);
             autoHide.Stop();
@@ -48,17 +48,14 @@ public sealed class SheetSummon : Sheet
     /// <summary>Points at a kind until the hand is hidden, whoever else would like it to point.</summary>
     public void ExecuteTutorial(GachaType gachaType)
     {
-        isInTutorial = true;
         autoHide.Stop();
-        if (Find(gachaType) is { } element)
-        {
-            PointAt(element);
-        }
+        taught = Find(gachaType);
+        ReloadHand();
     }
 
     public void HideTutorialHand()
     {
-        isInTutorial = false;
+        taught = null;
         TutorialHand.Hide(this);
     }
 
@@ -77,5 +74,18 @@ public sealed class SheetSummon : Sheet
     private void PointAt(GachaElementViewUI element) =>
         TutorialHand.PointAt(this, element.TutorialPos, TutorialHandDirection.left_up, afterFrames: 2);
 
-    private void ReloadData() => Array.ForEach(gachaElements, static element => element.ReloadData());
+    // What the player could pay for a moment ago may be too dear now.
+    private void ReloadHand()
+    {
+        if (taught is not null)
+        {
+            PointAt(taught);
+        }
+    }
+
+    private void ReloadData()
+    {
+        Array.ForEach(gachaElements, static element => element.ReloadData());
+        ReloadHand();
+    }
 }
