@@ -161,6 +161,7 @@ public sealed class TutorialTests : IDisposable
     [Fact]
     public void WhatCannotBeDoneNowLetsOthersGoFirst()
     {
+        Tutorials.SetPlayStoryGame();
         Mine.DoneTutorials.AddRange([TutorialFeatureType.first_tutorial, TutorialFeatureType.item_tutorial]);
         Mine.CurrentTutorial = new PlayerTutorial { TutorialFeatureType = TutorialFeatureType.fight_boss, Step = 1, TutorialState = TutorialState.doing };
         PlayerService.QuestService.CheatMainQuest(9);
