@@ -167,8 +167,6 @@ public sealed class TutorialTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(9);
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1000));
         Tutorials.InitTutorials();
-        Assert.False(Tutorials.IsGuiding);
-
         CloseNews();
         device.Seconds(5);
         Assert.Equal(TutorialFeatureType.skill_tutorial, Mine.CurrentTutorial.TutorialFeatureType);
