@@ -6,7 +6,6 @@ using Sound;
 using Tutorial;
 using Tutorial.Message;
 using UI.Message;
-using UnlockFeature;
 
 [assembly: ModalView<ModalMiniGame>(ModalType.modal_mini_game)]
 
