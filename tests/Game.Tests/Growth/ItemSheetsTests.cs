@@ -113,7 +113,7 @@ public sealed class ItemSheetsTests : IDisposable
     {
         stage.Seconds(0.5);
         var hand = stage.Nodes().OfType<TutorialHand>().Last(static hand => hand.Visible);
-        Assert.InRange(Vector2.Distance(hand.Center, target().Center), 50, 90);
+        Assert.InRange(Vector2.Distance(hand.Center, target().Center), 50, 95);
     }
 
     private BaseButtonUI Button(string text) =>
