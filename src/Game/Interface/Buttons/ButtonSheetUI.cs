@@ -11,7 +11,7 @@ public class ButtonSheetUI : BaseButtonUI
     {
         SheetType = sheetType;
         Height = 68;
-        Padding = (10, 0);
+        Padding = (14, 0);
         name = Add(new Label(text) { Align = TextAlign.Center });
         SetStateButton(false);
     }
