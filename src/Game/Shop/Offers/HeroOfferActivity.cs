@@ -3,7 +3,7 @@ namespace FirstPurchase;
 /// <summary>A hero who would like to come along, in person, and what it takes.</summary>
 public abstract class HeroOfferActivity(ActivityType key) : Activity
 {
-    private readonly HeroBanner hero = new() { Height = 620 };
+    private readonly HeroBanner hero = new() { Height = 620, Floor = 52 };
     private ModalPanel? container;
 
     protected abstract int HeroId { get; }

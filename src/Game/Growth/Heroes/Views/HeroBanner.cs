@@ -16,6 +16,12 @@ public sealed class HeroBanner : Box
         init => heroSpine.Magnify = value;
     }
 
+    /// <summary>How far the hero stands above the lower edge.</summary>
+    public float Floor
+    {
+        init => heroSpine.Margin = (0, 36, 0, value);
+    }
+
     /// <summary>Shows a hero. One that nobody knows any more shows nothing, and the answer is false.</summary>
     public bool ShowHeroBanner(int heroId)
     {
