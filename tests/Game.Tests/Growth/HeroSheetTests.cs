@@ -112,12 +112,11 @@ public sealed class HeroSheetTests : IDisposable
         PlayerService.MasteryService.OnEarnNewMasteryPoint(10);
         Money.AddMoney(MoneyType.gem, 50);
         Go(SheetType.sheet_mastery);
-        for (var i = 0; i < 10; i++)
-        {
-            stage.Tap("Learn for 1");
-        }
 
-        Assert.Equal(10, PlayerService.MasteryService.Mastery.Nodes.GetLevel(1));
+        // There was a point from the start. After the last one a finger that stays is told so once.
+        stage.Hold("Learn for 1", 4);
+        Assert.Equal(11, PlayerService.MasteryService.Mastery.Nodes.GetLevel(1));
+        Assert.DoesNotContain(stage.Texts(), static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal));
         stage.Tap("Ascension");
         Assert.Contains(stage.Texts(), static label => label.Text == "Opens when a hero passes level 100.");
         stage.Tap("Reset");

@@ -1,8 +1,11 @@
 using Direction.Message;
+using Gear;
 using global::Owned;
+using Ring;
 using Skill;
 using Tutorial;
 using UI.Model.FuseEnhance;
+using Utils;
 
 namespace Game.Tests.Growth;
 
@@ -95,6 +98,20 @@ public sealed class ItemSheetsTests : IDisposable
         stage.Seconds(0.5);
         Assert.Equal(weapons.BestId, weapons.EquippedId);
         Assert.False(weapons.CanShowNoti());
+    }
+
+    /// <summary>What the hero wears tells all about itself and leaves the list below as it is.</summary>
+    [Fact]
+    public void AWornRingOpensItsPageAndNothingElse()
+    {
+        PlayerService.RingService.EquipRing(PlayerService.RingService.CheatForge(RarityEnum.rare, 4).Id);
+        Go(SheetType.sheet_weapon);
+
+        Tap(stage.Nodes().OfType<RingItemElement>().First());
+        Assert.IsType<ModalRingDetailUI>(UIController.Modals.Current);
+        stage.Finish(UIService.CloseModalAsync());
+
+        Assert.Contains(stage.Nodes(), static node => node is SheetGearWeaponUI { IsEnabled: true });
     }
 
     private void Go(SheetType sheet)

@@ -187,6 +187,23 @@ public sealed class ZodiacTests : IDisposable
         Assert.Contains(device.Texts(), static label => label.Text == "Ram's Bobtail");
     }
 
+    /// <summary>Also one that came down twice at once may be the last that a sign lacked.</summary>
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public void ASignWakesWithItsLastStar(int level, bool isNow)
+    {
+        foreach (var star in stars.Config.GetStars(ZodiacType.aries))
+        {
+            stars.OnReceiveZodiacStar(star.Id, star.Id == 5 ? level : 9);
+        }
+
+        ResourceItem found = new(ResourceType.zodiac_star, 5, 1);
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_zodiac_show_rewards, args: [new List<ResourceItem> { found, found }]));
+
+        Assert.Equal(isNow, device.Texts().Any(static label => label.Text.Contains("awake", StringComparison.Ordinal)));
+    }
+
     /// <summary>The first tap brings a sign to the middle, the second opens it; there a star leads to what it holds.</summary>
     [Fact]
     public void PlayersWanderFromSignToSign()

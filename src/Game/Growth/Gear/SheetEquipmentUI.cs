@@ -48,6 +48,7 @@ public sealed class SheetEquipmentUI : Sheet
         if (type == GearType.ring && PlayerService.RingService.GetEquippingRing() is { } ring)
         {
             ModalRingDetailUI.Open(ring.Id);
+            return;
         }
 
         var items = type switch

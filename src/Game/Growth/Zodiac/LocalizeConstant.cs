@@ -10,6 +10,7 @@ public static partial class LocalizeConstant
     public const string ZODIAC_ALL_STARS = "zodiac_all_stars";
     public const string ZODIAC_ASKS_X = "zodiac_asks_x";
     public const string ZODIAC_AWAKE_X = "zodiac_awake_x";
+    public const string ZODIAC_CHOOSE = "zodiac_choose";
     public const string ZODIAC_FOUND = "zodiac_found";
     public const string ZODIAC_HELP = "zodiac_help";
     public const string ZODIAC_HELP_CHANCES = "zodiac_help_chances";

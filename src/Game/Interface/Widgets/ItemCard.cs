@@ -184,11 +184,11 @@ public class ItemCard : BaseButtonUI, ISampled
         Show(ref levelTxt, level > 0, () => new Label(Letters(0.185f))
         {
             Anchor = Anchor.BottomLeft,
-            Margin = (size * 0.085f, 0, size * 0.085f, size * 0.035f),
             Order = 2,
         });
         if (levelTxt is not null)
         {
+            PlaceLevel();
             levelTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, level);
             levelTxt.Color = level < wanted ? Palette.Lack : null;
         }
@@ -237,6 +237,7 @@ public class ItemCard : BaseButtonUI, ISampled
         {
             mark.Key = picture;
             holder.Active = picture.Length > 0;
+            PlaceLevel();
         }
     }
 
@@ -252,6 +253,10 @@ public class ItemCard : BaseButtonUI, ISampled
 
     /// <summary>Lets it hop for joy.</summary>
     protected void Hop() => Face.Animate().ScaleTo(1.14f, HopTime, Ease.Out).ScaleTo(1, HopTime);
+
+    // A long one leaves room for the sign beside it.
+    private void PlaceLevel() => levelTxt?.Margin =
+        (size * 0.085f, 0, size * (mark?.Parent is { Active: true } ? 0.3f : 0.085f), size * 0.035f);
 
     private TextStyle Letters(float share) => TextStyle.Row with
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace Shop;
 
@@ -23,6 +22,6 @@ public sealed class ValueBadge : Box
     public void SetData(float value)
     {
         Active = value > 0;
-        valueTxt.Text = string.Create(CultureInfo.InvariantCulture, $"x{value:0.#}");
+        valueTxt.Text = $"x{value:0.#}";
     }
 }

@@ -6,12 +6,8 @@ namespace UI;
 public sealed class HeroDetailUI : Column
 {
     private readonly HeroBanner heroBanner = new();
-    private readonly Label heroNameTxt = new(TextStyle.Title with { Size = 48 })
-    {
-        Anchor = Anchor.TopLeft,
-        Margin = (124, 32, 130, 0),
-    };
-
+    private readonly Label heroNameTxt = new(TextStyle.Title with { Size = 48 });
+    private readonly Picture lockObj = new("icon_menu/lock") { Size = 46 };
     private readonly HeroChangeAscensionEffectItem ascensionEffectItem = new() { Anchor = Anchor.BottomLeft, Margin = (26, 0, 0, 30) };
     private readonly Picture skillImg = new() { Size = 84 };
     private readonly Label skillUnlockTxt = new(TextStyle.Row with { Size = 24, Outline = 0.2f })
@@ -60,7 +56,7 @@ public sealed class HeroDetailUI : Column
                 Children =
                 [
                     heroBanner,
-                    heroNameTxt,
+                    new Row { Anchor = Anchor.TopLeft, Margin = (124, 32, 130, 0), Gap = 14, Children = [heroNameTxt, lockObj] },
                     new BaseButtonUI(ButtonLook.Blue)
                     {
                         Size = 88,
@@ -99,6 +95,7 @@ public sealed class HeroDetailUI : Column
         heroOwnedEffectInfo.TurnOffBoard();
         var config = Heroes.HeroConfigData;
         var isOwned = Heroes.IsHeroOwned(hero.HeroType);
+        lockObj.Active = !isOwned;
         processLevelDetail.SetData(
             hero.Level, hero.HeroExpOwned, config.GetHeroExpRequireOfLevel(hero.Level + 1),
             hero.Level >= HeroConstant.HERO_LEVEL_MAX || Heroes.IsHeroInAscensionStatus(hero.HeroType));
@@ -120,6 +117,9 @@ public sealed class HeroDetailUI : Column
             skillDetail.InitData(hero.HeroType, hero.Level, skill);
         }
     }
+
+    /// <summary>Lets the hero that is shown be glad.</summary>
+    public void Cheer() => heroBanner.Cheer();
 
     private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Player;
 
 namespace UI;
@@ -47,9 +46,7 @@ public sealed class HeroSkillItemUI : Row
         iconSkill.Key = LoadSpriteService.LoadHeroUniqueSkillIcon(heroId);
         nameSkill.Text = heroes.GetHeroSkillName(heroId);
         descriptionTxt.Text = heroes.GetHeroSkillDescription(heroId, heroLevel);
-        cooldownTxt.Text = string.Create(
-            CultureInfo.InvariantCulture,
-            $"{Text(LocalizeConstant.COOLDOWN)}: {skill.SkillCooldown:0.#} {Text(LocalizeConstant.UNIT_SECOND)}");
+        cooldownTxt.Text = $"{Text(LocalizeConstant.COOLDOWN)}: {skill.SkillCooldown:0.##} {Text(LocalizeConstant.UNIT_SECOND)}";
         lockBtn.Active = heroLevel < skill.LevelUnlock;
     }
 

@@ -264,7 +264,9 @@ public sealed class SheetHeroChangeUI : Sheet
         }
 
         var heroId = hero.Id;
-        UIService.OpenModalPopupConfirm(() => OnClickYesBuy(heroId), Text(LocalizeConstant.REQUIRE_UNLOCK_HERO)).Forget();
+        UIService.OpenModalPopupConfirm(
+            () => OnClickYesBuy(heroId),
+            Text(LocalizeConstant.REQUIRE_UNLOCK_HERO, Text($"hero_name_{heroId}"), hero.SpentQuantity)).Forget();
     }
 
     private void OnClickYesBuy(int heroId)
@@ -273,7 +275,11 @@ public sealed class SheetHeroChangeUI : Sheet
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);
+            return;
         }
+
+        heroDetailUI.Cheer();
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
     }
 
     private void OnClickObtain()

@@ -30,7 +30,6 @@ public sealed class LinkingRowItemViewUI : Column
             }
         };
         var name = LocalizeService.GetLocalizedString($"collection_{set.Type}_{set.Id}_name");
-        Background = "ui/row";
         Padding = (26, 18, 26, 28);
         Gap = 12;
         Children =
@@ -67,6 +66,7 @@ public sealed class LinkingRowItemViewUI : Column
         enhanceBtn.Active = !isMax;
         enhanceBtn.SetSprite(CanEnhance);
         enhanceBtn.SetNoti(CanEnhance);
+        Background = CanEnhance ? "ui/row_highlight" : "ui/row";
         foreach (var member in members)
         {
             member.ShowAgainst(service.GetLinkingNextLevel(set.Type, set.Id));

@@ -11,7 +11,7 @@ public sealed class PointBoardUI : Column
     private readonly NodeBoardUI nodes;
     private readonly NodeDetail buffDetail;
     private readonly NumberLabel pointTxt = new(TextStyle.Strong with { Size = 40 });
-    private readonly BaseButtonUI enhanceBtn = new(ButtonLook.Green) { Grow = 1.35f, Height = 92 };
+    private readonly ButtonHold enhanceBtn = new(ButtonLook.Green) { Grow = 1.35f, Height = 92 };
     private readonly SpentButtonUI resetBtn;
     private int selectedId;
 
@@ -97,6 +97,7 @@ public sealed class PointBoardUI : Column
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.enhance_stat));
         if (result.LogicCode != LogicCode.SUCCESS)
         {
+            enhanceBtn.StopHolding();
             UIService.ShowLogicCodePopup(result.LogicCode);
         }
 

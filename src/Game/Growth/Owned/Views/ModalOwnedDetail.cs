@@ -26,6 +26,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
     };
 
     private readonly Label closedTxt = new(TextStyle.Soft) { Align = TextAlign.Center, Margin = (0, 16, 0, 0) };
+    private Row? actions;
     private DetailHead? head;
     private IReadOnlyList<DetailSection> sections = [];
 
@@ -70,6 +71,13 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         removeBtn.Clicked = OnClickRemove;
         enhanceBtn.Clicked = OnClickEnhance;
         fuseBtn.Clicked = OnClickFuse;
+        actions = new Row
+        {
+            Gap = 28,
+            Margin = (4, 16, 4, 0),
+            Align = Anchor.Middle,
+            Children = [unownedObj, equipBtn, removeBtn, enhanceBtn, fuseBtn],
+        };
         head = new DetailHead(items, Id, BuildPortrait(), BuildMarks());
         sections =
         [
@@ -85,13 +93,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
                 head,
                 .. sections,
                 closedTxt,
-                new Row
-                {
-                    Gap = 28,
-                    Margin = (4, 16, 4, 0),
-                    Align = Anchor.Middle,
-                    Children = [unownedObj, equipBtn, removeBtn, enhanceBtn, fuseBtn],
-                },
+                actions,
             ],
         };
     }
@@ -135,6 +137,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         var canAct = isOwned && !IsPreview;
         closedTxt.Text = PreviewService.WhenOfUse(items.ResourceType, Id);
         closedTxt.Active = closedTxt.Text.Length > 0;
+        actions!.Active = canAct || !isOwned;
         unownedObj.Active = !isOwned;
         equipBtn.Active = canAct && !isEquipped;
         removeBtn.Active = canAct && CanRemove && isEquipped;

@@ -22,7 +22,7 @@ public sealed class ModalRingDetailUI : Modal
 
     private readonly BaseButtonUI equipBtn = new(ButtonLook.Blue, Text(LocalizeConstant.EQUIP)) { Grow = 1, Height = 124 };
     private readonly BaseButtonUI removeBtn = new(ButtonLook.Blue, Text(LocalizeConstant.REMOVE)) { Grow = 1, Height = 124 };
-    private readonly SpentButtonUI enhanceBtn =
+    private readonly SpentButtonHoldUI enhanceBtn =
         new(MoneyType.ring_dust, Text(LocalizeConstant.ENHANCE)) { StackedSize = 34, Grow = 1, Height = 124 };
 
     private readonly Row equippedObj = new()
@@ -157,7 +157,11 @@ public sealed class ModalRingDetailUI : Modal
 
     private void OnClickEnhance()
     {
-        if (Ring is { } ring && Tell(Rings.EnhanceRing(ring.Id)))
+        if (Ring is not { } ring || !Tell(Rings.EnhanceRing(ring.Id)))
+        {
+            enhanceBtn.StopHolding();
+        }
+        else
         {
             LoadData();
             portrait!.Animate().ScaleTo(1.07f, PopTime, Ease.Out).ScaleTo(1, PopTime);

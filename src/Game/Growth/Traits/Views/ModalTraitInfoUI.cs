@@ -56,7 +56,7 @@ public sealed class ModalTraitInfoUI : Modal
                 [
                     new Picture(LoadSpriteService.LoadTraitRarityIcon(row.Rarity)) { Size = 48 },
                     new Label(config.GetEffect(trait.Id, row.Rarity)!.Value.GetChange(), TextStyle.Strong) { Grow = 1 },
-                    new Label($"{row.Rate * 100:0.##}%", TextStyle.Small with { Color = Palette.Soft }),
+                    new Label($"{row.Rate * 100:0.00}%", TextStyle.Small with { Color = Palette.Soft }),
                 ],
             }),
         ],

@@ -61,7 +61,9 @@ public sealed class ModalTraitSynergyUI : Modal
                         {
                             Size = 124, Anchor = Anchor.Middle, Alpha = reached is null ? 0.5f : 1,
                         },
-                        new Label($"{service.GetActiveTraitSynergy(people)}", TextStyle.Strong with { Color = reached is null ? Palette.Soft : Palette.Gold })
+                        new Label(
+                            LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, reached?.SetRequired ?? 0),
+                            TextStyle.Strong with { Color = reached is null ? Palette.Soft : Palette.Gold })
                         {
                             Align = TextAlign.Center,
                         },

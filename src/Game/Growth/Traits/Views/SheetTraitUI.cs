@@ -225,6 +225,15 @@ public sealed class SheetTraitUI : Sheet
     private void AutoChangeTrait(TraitRarity rarity)
     {
         service.AutoChange = IsEnabled;
-        StartRoutine(service.AutoChangeTrait(ReloadAllRow, ReloadAllRow, rarity));
+        StartRoutine(service.AutoChangeTrait(ReloadAllRow, FinishAutoChange, rarity));
+
+        void FinishAutoChange()
+        {
+            ReloadAllRow();
+            if (service.HasTraitTierSUnlocked(rarity))
+            {
+                Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
+            }
+        }
     }
 }

@@ -75,11 +75,12 @@ public sealed class ModalZodiacShowRewards : Modal
         };
     }
 
-    // A sign wakes with the last star that it lacked.
+    // A sign wakes with the last star that it lacked: one whose levels are all from now, be they several.
     private IEnumerable<ZodiacType> FindWoken()
     {
         var service = PlayerService.ZodiacService;
-        return Rewards.Where(item => item.ResourceType == ResourceType.zodiac_star && service.IsNewStar(item.ResourceId))
-            .Select(item => service.Config.GetStar(item.ResourceId)!.ZodiacType).Distinct().Where(service.IsAwake);
+        return Rewards.Where(static item => item.ResourceType == ResourceType.zodiac_star).CountBy(static item => item.ResourceId)
+            .Where(star => service.GetPlayerStar(star.Key)?.Level == star.Value)
+            .Select(star => service.Config.GetStar(star.Key)!.ZodiacType).Distinct().Where(service.IsAwake);
     }
 }

@@ -20,6 +20,7 @@ public sealed class ModalZodiacStar : Modal
     private readonly Grid items = new() { Columns = 5, Gap = 8, RowGap = 18, Padding = (0, 18, 0, 6) };
     private readonly MainButton equipBtn = new(ButtonLook.Green, Text(LocalizeConstant.PLACE)) { Anchor = Anchor.Top, Width = 540 };
     private readonly MainButton removeBtn = new(ButtonLook.Red, Text(LocalizeConstant.REMOVE)) { Anchor = Anchor.Top, Width = 540 };
+    private readonly Label hintTxt = new(TextStyle.Soft with { Size = 31 }) { Anchor = Anchor.Middle, Align = TextAlign.Center, Wraps = true };
     private List<EquipItemElement> elements = [];
     private int selectingStarId;
     private int selectingItemId = ZodiacConstant.STAR_EQUIPPED_ITEM_NONE;
@@ -92,7 +93,7 @@ public sealed class ModalZodiacStar : Modal
                         items,
                     ],
                 },
-                new Box { Height = 112, Margin = (0, 12, 0, 0), Children = [equipBtn, removeBtn] },
+                new Box { Height = 112, Margin = (0, 12, 0, 0), Children = [equipBtn, removeBtn, hintTxt] },
             ],
         };
     }
@@ -134,6 +135,8 @@ public sealed class ModalZodiacStar : Modal
         var isChosen = itemId != ZodiacConstant.STAR_EQUIPPED_ITEM_NONE;
         removeBtn.Active = star is { IsHolding: true } && (!isChosen || star.EquippedItemId == itemId);
         equipBtn.Active = star is not null && isChosen && !removeBtn.Active;
+        hintTxt.Active = !removeBtn.Active && !equipBtn.Active;
+        hintTxt.Text = Text(star is null ? $"logic_code_{LogicCode.ZODIAC_STAR_NOT_OWNED}" : LocalizeConstant.ZODIAC_CHOOSE);
         equipBtn.SetSprite(service.CanEquipItem(selectingStarId, itemId).LogicCode == LogicCode.SUCCESS);
     }
 
