@@ -75,7 +75,9 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Muted_it_is_silent_and_afterwards_the_music_goes_on()
     {
-        Assert.True(Loudest(Listen(0.5, () => sound.PlayMusic(sound.Find("dungeon")))) > 100);
+        var tune = sound.Find("dungeon")!;
+        tune.Decode();
+        Assert.True(Loudest(Listen(0.5, () => sound.PlayMusic(tune))) > 100);
 
         Listen(0.2, () => sound.Muted = true);
         Assert.Empty(Listen(0.3, () => sound.PlaySound(sound.Find("quake"))));

@@ -6,7 +6,6 @@ namespace Character;
 /// <summary>Hobrin spins along the road and strikes all whom he meets.</summary>
 public sealed class Player101SkillState : PlayerSkillState
 {
-    private const float DISTANCE_TO_USE_SKILL = 15;
     private const float Width = 4.6f;
     private StrikeArea area = null!;
     private LastingEffect whirl;
@@ -20,7 +19,7 @@ public sealed class Player101SkillState : PlayerSkillState
     public override void UpdateBehaviour(float dt) => CharacterBridge.Object.Position +=
         new System.Numerics.Vector2(Actions.Movement * Controller.MoveSpeed * dt, 0);
 
-    protected override bool CanBegin() => IsNear(Enemy, DISTANCE_TO_USE_SKILL);
+    protected override bool CanBegin() => IsEnemyClose;
 
     protected override void Begin()
     {

@@ -3,8 +3,6 @@ namespace Character;
 /// <summary>Solorin plants his sceptre, and a second later it is day.</summary>
 public sealed class Player112SkillState : PlayerSkillState
 {
-    private const float DISTANCE_TO_USE_SKILL = 15;
-
     public override void OnAnimationEvent(string name)
     {
         if (name == CharacterSpineBridge.SkillEvent)
@@ -13,7 +11,7 @@ public sealed class Player112SkillState : PlayerSkillState
         }
     }
 
-    protected override bool CanBegin() => IsNear(Enemy, DISTANCE_TO_USE_SKILL);
+    protected override bool CanBegin() => IsEnemyClose;
 
     protected override void Begin() => PlayToEnd("skill1");
 }

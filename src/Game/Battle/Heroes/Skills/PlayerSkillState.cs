@@ -11,6 +11,7 @@ namespace Character;
 /// </remarks>
 public abstract class PlayerSkillState : CharacterState
 {
+    private const float DISTANCE_TO_USE_SKILL = 15;
     private const int EveryHero = -1;
     private readonly Action end;
     private SkillTime time;
@@ -35,6 +36,9 @@ public abstract class PlayerSkillState : CharacterState
 
     /// <summary>Whom the hero fights.</summary>
     protected CharacterBridge? Enemy => CharacterBridge.CharacterBehaviour.Enemy;
+
+    /// <summary>Whether that one is so close that a wide blow makes sense.</summary>
+    protected bool IsEnemyClose => GetDistance(Enemy) < DISTANCE_TO_USE_SKILL;
 
     /// <summary>Begins a cast.</summary>
     public void EnterStatus(SkillEffectDataMessage data)
@@ -139,8 +143,7 @@ public abstract class PlayerSkillState : CharacterState
     /// <summary>Plays the motion with which the cast ends.</summary>
     protected void PlayToEnd(string motion) => Play(motion).OnEnd(end);
 
-    protected bool IsNear(CharacterBridge? enemy, float distance) => enemy is not null &&
-        MathF.Abs(enemy.Object.Position.X - CharacterBridge.Object.Position.X) <= distance;
+    protected bool IsNear(CharacterBridge? enemy, float distance) => GetDistance(enemy) <= distance;
 
     /// <summary>A place beside the hero, seen in the direction in which it looks.</summary>
     protected Vector2 Beside(Vector2 place) => CharacterBridge.Object.Position + (place * new Vector2(Facing, 1));
@@ -165,4 +168,8 @@ public abstract class PlayerSkillState : CharacterState
         shown.Object.Scale = side;
         return new LastingEffect(shown);
     }
+
+    private float GetDistance(CharacterBridge? enemy) => enemy is null
+        ? float.PositiveInfinity
+        : MathF.Abs(enemy.Object.Position.X - CharacterBridge.Object.Position.X);
 }
