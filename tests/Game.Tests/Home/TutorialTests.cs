@@ -141,6 +141,24 @@ public sealed class TutorialTests : IDisposable
         }
     }
 
+    /// <summary>Most of the first tutorials end in a sheet, and what comes next begins outside.</summary>
+    [Fact]
+    public void WhoIsNewAndDoesNothingInASheetIsShownTheWayOut()
+    {
+        Tutorials.SetPlayStoryGame();
+        PlayerService.QuestService.CheatMainQuest(5);
+        CloseNews();
+        Mine.CurrentTutorial.TutorialState = TutorialState.done;
+        Tutorials.InitTutorials();
+        WorldMessenger.Pub(new global::Direction.Message.GoToMenuSheet(SheetType.sheet_item));
+        device.Seconds(4);
+        Assert.Equal((false, null), (UIService.IsInMainMenu, TutorialHand.Pointed));
+        device.Seconds(4);
+        device.Tap(TutorialHand.Pointed!.Center);
+        device.Seconds(2);
+        Assert.Equal((true, null), (UIService.IsInMainMenu, TutorialHand.Pointed));
+    }
+
     /// <summary>Who is offline knows of no league, and is led there once it is on.</summary>
     [Fact]
     public void TheLeagueIsShownWhenItIsOn()

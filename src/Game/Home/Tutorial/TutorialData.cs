@@ -13,6 +13,9 @@ namespace Tutorial;
 /// <param name="RequireNumber">How far, where that matters.</param>
 public sealed record TutorialData(TutorialType TutorialType, int TargetId, int RequireNumber)
 {
+    /// <summary>Asks for nothing.</summary>
+    public static readonly TutorialData None = new(TutorialType.none, 0, 0);
+
     /// <summary>Reads type, target and number, such as click_main_quest_and_enhance_stat:attack:3.</summary>
     public static TutorialData Read(TableCell cell)
     {

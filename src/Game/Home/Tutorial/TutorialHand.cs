@@ -31,6 +31,9 @@ public sealed class TutorialHand : Picture, ILateUpdate
     /// <summary>What it points at now, if anything.</summary>
     public static Node? Pointed => Instance is { Visible: true } hand ? hand.pointed : null;
 
+    /// <summary>Whether anybody asks for it, be it for something that cannot be touched now.</summary>
+    public static bool IsWanted => Instance is { wishes.Count: > 0 };
+
     // Made at the first use, but not any more while the game is shutting down.
     private static TutorialHand? Instance => Game.Current.Single<Holder>().Hand;
 

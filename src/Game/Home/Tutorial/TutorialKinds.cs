@@ -28,11 +28,17 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         MakeGuides = static () => [QuestBar(static () => PlayerService.QuestService.IsCurrentMainQuestClaimable())],
     };
 
-    public TutorialKind EnhanceStat { get; } = new(TutorialType.enhance_stat) { IsDone = IsTrained, MakeGuides = static () => [Training()] };
+    public TutorialKind EnhanceStat { get; } = new(TutorialType.enhance_stat)
+    {
+        IsDone = IsTrained,
+        CanBeDone = CanTrain,
+        MakeGuides = static () => [Training()],
+    };
 
     public TutorialKind ClickMainQuestAndEnhanceStat { get; } = new(TutorialType.click_main_quest_and_enhance_stat)
     {
         IsDone = IsTrained,
+        CanBeDone = CanTrain,
         MakeGuides = static () => [QuestBar(static () => Game.Current.Interface.Find<SheetEnhanceStats>() is not { IsActive: true }), Training()],
     };
 
@@ -375,6 +381,9 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
     private static bool IsTrained(TutorialData data) =>
         PlayerService.PlayerStatsService.GetStatLevel((StatType)data.TargetId) >= data.RequireNumber;
+
+    private static bool CanTrain(TutorialData data) => PlayerService.MoneyService.IsHaveEnoughMoney(
+        MoneyType.gold, PlayerService.PlayerStatsService.GetCostEnhance((StatType)data.TargetId));
 
     private static TutorialGuide Training() => TutorialGuide.In<SheetEnhanceStats>(
         static (sheet, data) => sheet.ShowTutorialEnhanceStat((StatType)data.TargetId, -1), static sheet => sheet.HideTutorialHand());

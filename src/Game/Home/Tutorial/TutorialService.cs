@@ -16,6 +16,13 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     // Seconds of play after which a step that nobody does lets others go first.
     private const float Patience = 300;
 
+    // Seconds without a hand and without a touch after which somebody does not seem to know how to go on.
+    private const float Idle = 6;
+
+    private readonly TutorialGuide wayOut = TutorialGuide.In<CloseButtonUI>(
+        static (button, _) => TutorialHand.PointAt(button, button, TutorialHandDirection.right_up), static button => TutorialHand.Hide(button),
+        static (_, _) => UIController.Modals.Count == 0 && UIController.Activities.Count == 0);
+
     private readonly TutorialDataConfig data = Singleton.Of<LoadResourceService>().LoadCsv<TutorialDataConfig>();
     private readonly List<TutorialFeatureType> postponed = [];
     private readonly List<ISubscription> subscriptions = [];
@@ -25,6 +32,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     private bool isStepDone;
     private bool canBeDone;
     private float waited;
+    private float lost;
 
     /// <summary>Whether a tutorial points at something. All other hands rest meanwhile.</summary>
     public bool IsGuiding => step is not null && canBeDone;
@@ -141,6 +149,22 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         }
     }
 
+    /// <summary>Points at the way out of a sheet if nothing leads on in there, but something waits outside.</summary>
+    /// <param name="seconds">Since the last look.</param>
+    /// <param name="idle">Since when the player has touched nothing, in seconds.</param>
+    internal void LookForWayOut(float seconds, float idle)
+    {
+        lost = TutorialHand.Pointed is null or CloseButtonUI && IsAwaited() ? Math.Min(lost + seconds, idle) : 0;
+        if (lost > Idle)
+        {
+            wayOut.Look(TutorialData.None);
+        }
+        else
+        {
+            wayOut.End();
+        }
+    }
+
     protected override void Derive()
     {
         if (isBegun)
@@ -200,6 +224,11 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
 
         return next;
     }
+
+    // The first tutorials end in sheets, and whoever is in one of them sees no quest.
+    private bool IsAwaited() => step is null
+        ? !UIService.IsInMainMenu && (!IsTutorialDone(TutorialFeatureType.x2_speed) || FindNext() is not null)
+        : canBeDone && TutorialHand.IsWanted;
 
     private void BeginNext()
     {

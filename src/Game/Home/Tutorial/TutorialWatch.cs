@@ -9,14 +9,17 @@ internal sealed class TutorialWatch : Component, IUpdate
     private const float Pause = 0.25f;
 
     private float passed;
+    private float idle;
     private bool isDue;
 
     void IUpdate.Update()
     {
         passed += Clock.RealDelta;
+        idle = Game.Input.IsTouched || Game.Input.Events.Count > 0 ? 0 : idle + Clock.RealDelta;
         if (isDue || passed >= Pause)
         {
             PlayerService.TutorialService.Look(passed);
+            PlayerService.TutorialService.LookForWayOut(passed, idle);
             (passed, isDue) = (0, false);
         }
     }
