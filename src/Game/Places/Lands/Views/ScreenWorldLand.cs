@@ -32,7 +32,7 @@ public sealed class ScreenWorldLand : Screen
     private readonly BaseButtonUI x2Btn = MakeButton(ButtonLook.Blue, "icon_menu/x2", LocalizeConstant.MORE_SOUL);
     private readonly BaseButtonUI shopBtn = MakeButton(ButtonLook.Violet, "icon_menu/shop", "feature_name_shop");
     private readonly NumberLabel allSoul = new(TextStyle.Button);
-    private readonly BaseButtonUI receiveAllBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM_ALL)) { Grow = 1, Height = 128, Gap = 12 };
+    private readonly BaseButtonUI receiveAllBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM_ALL)) { Grow = 1, Height = 128, Gap = 6 };
 
     public ScreenWorldLand()
     {
@@ -209,7 +209,7 @@ public sealed class ScreenWorldLand : Screen
 
     private static BaseButtonUI MakeButton(ButtonLook look, string picture, string key) => new(look)
     {
-        Width = 172,
+        Width = 184,
         Height = 128,
         Padding = (4, 6, 4, 14),
         Children =
@@ -272,7 +272,12 @@ public sealed class ScreenWorldLand : Screen
 
     private void LoadArtifacts() => artifactBtn.Active = Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.artifact);
 
-    private void LoadSoul() => allSoul.Set(Lands.GetAllIdleSoul());
+    private void LoadSoul()
+    {
+        var soul = Lands.GetAllIdleSoul();
+        allSoul.Set(soul);
+        receiveAllBtn.SetSprite(soul.IsGreaterThanZero());
+    }
 
     private void LoadWorldQuest()
     {
