@@ -47,9 +47,9 @@ public sealed class SoundTests : IDisposable
         var clip = sound.Find("hit_enemy")!;
         clip.Decode();
 
-        // Once it has faded in, each sample comes again exactly one length later.
-        var heard = Listen(1.6, () => sound.PlayMusic(clip)).AsSpan();
+        // Once it has faded in, which takes less than a second, each sample comes again exactly one length later.
         var length = clip.Samples!.Length * 2;
+        var heard = Listen(1.6, () => sound.PlayMusic(clip), least: (44100 * 2) + (2 * length)).AsSpan();
         var late = heard[^(2 * length)..];
         Assert.True(Loudest(late) > 1000);
         Assert.True(late[..length].SequenceEqual(late[length..]));
@@ -139,12 +139,15 @@ public sealed class SoundTests : IDisposable
         return loudest;
     }
 
-    /// <summary>What is heard from the moment of an action on, for so many seconds.</summary>
-    private short[] Listen(double seconds, Action action)
+    /// <summary>What is heard from the moment of an action on, for so many seconds and at least so many samples.</summary>
+    private short[] Listen(double seconds, Action action, int least = 0)
     {
         var start = File.Exists(Recording) ? new FileInfo(Recording).Length / 4 * 4 : 0;
         action();
         Thread.Sleep(TimeSpan.FromSeconds(seconds));
+
+        // A busy machine plays late.
+        SpinWait.SpinUntil(() => new FileInfo(Recording).Length >= start + (2L * least), TimeSpan.FromSeconds(10));
         using var file = new FileStream(Recording, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
 
         file.Position = start;
