@@ -8,7 +8,7 @@ namespace Ads;
 /// <summary>The button for double speed. It offers it for an ad, counts down while it runs, and is a switch without ads.</summary>
 public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
 {
-    private static readonly TextStyle Factor = TextStyle.Button with { Size = 40 };
+    private static readonly TextStyle Factor = TextStyle.Button with { Size = 38 };
 
     private readonly BaseButtonUI x2SpeedAdsBtn = Face();
     private readonly BaseButtonUI x2SpeedRemoveAdBtn = Face();
@@ -72,7 +72,8 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
 
     private static BaseButtonUI Face()
     {
-        var button = new BaseButtonUI(ButtonLook.Gold) { Padding = (4, 0, 4, 8) };
+        var button = new BaseButtonUI(ButtonLook.Gold) { Padding = (4, 0, 4, 8), Gap = 2 };
+        button.Add(new Picture("icon_menu/x2") { Size = 46 });
         button.Add(new Label("x2", Factor) { Align = TextAlign.Center });
         return button;
     }
