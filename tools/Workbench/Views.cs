@@ -104,9 +104,10 @@ public static class Views
         Action? go = type switch
         {
             SheetType.sheet_equipment or SheetType.sheet_weapon or SheetType.sheet_armor or SheetType.sheet_skill
-                or SheetType.sheet_pet => () => WorldMessenger.Pub(new GoToItemMessage(type, -1)),
+                or SheetType.sheet_pet or SheetType.sheet_ring => () => WorldMessenger.Pub(new GoToItemMessage(type, -1)),
             SheetType.sheet_summon => static () => WorldMessenger.Pub(new GoToShopMessage(SheetType.sheet_summon, -1)),
-            SheetType.sheet_character or SheetType.sheet_mastery => () => WorldMessenger.Pub(new GotoHeroMessage(type, -1)),
+            SheetType.sheet_character or SheetType.sheet_mastery or SheetType.sheet_relic or SheetType.sheet_trait =>
+                () => WorldMessenger.Pub(new GotoHeroMessage(type, -1)),
             SheetType.sheet_hero_infor => static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero)),
             _ when DungeonKind.All.Any(dungeon => dungeon.Sheet == type) => () => WorldMessenger.Pub(new GotoDungeonMessage(type, -1)),
             SheetType.sheet_item or SheetType.sheet_hero or SheetType.sheet_dungeon or SheetType.sheet_expedition or SheetType.sheet_shop =>

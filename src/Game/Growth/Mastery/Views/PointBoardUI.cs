@@ -80,7 +80,7 @@ public sealed class PointBoardUI : Column
     {
         pointTxt.Set(board.Points);
         var canLearn = board.Nodes.CanLearn(selectedId);
-        enhanceBtn.Active = canLearn;
+        enhanceBtn.Visible = canLearn;
         if (canLearn)
         {
             enhanceBtn.Text = Text(LocalizeConstant.LEARN_X, board.Nodes.Find(selectedId)!.Cost);
