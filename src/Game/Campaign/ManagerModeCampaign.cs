@@ -11,7 +11,8 @@ public sealed class ManagerModeCampaign : ManagerModeBase
 {
     public override GameplayMode GameplayMode => GameplayMode.campaign;
 
-    public override string PlaceName => CampaignHelper.GetLocalizeMap(PlayerService.CampaignService.GetCurrentStage());
+    public override string GiantTitle => LocalizeService.GetLocalizedString(
+        LocalizeConstant.BOSS_OF, CampaignHelper.GetLocalizeMap(PlayerService.CampaignService.GetCurrentStage()));
 
     private BattleHandler Battle => field ??= Object.Get<BattleHandler>()!;
 

@@ -9,8 +9,8 @@ public abstract partial class ManagerModeBase
 {
     private Screen? screen;
 
-    /// <summary>What players call the place.</summary>
-    public virtual string PlaceName => LocalizeService.GetLocalizedString($"feature_name_{GameplayMode}");
+    /// <summary>What stands above the name of a giant that enters: who it is, or at least where.</summary>
+    public virtual string GiantTitle => LocalizeService.GetLocalizedString($"feature_name_{GameplayMode}");
 
     /// <summary>Shows a land. Ends when its pictures and those of who will fight there are ready to be seen.</summary>
     /// <param name="background">The drawing, such as backgrounds/bg11.</param>

@@ -23,7 +23,7 @@ public sealed class ActivityBossFight : WindowArea
 
     private readonly Picture face = new() { Size = 150 };
     private readonly Label bossName = new(Big);
-    private readonly Label place = new(TextStyle.Strong);
+    private readonly Label title = new(TextStyle.Strong);
     private readonly Box dusk = new() { Anchor = Anchor.Fill, Fill = Palette.Night.WithAlpha(0x55), Visible = false };
     private readonly Box band;
     private readonly Node? background;
@@ -50,7 +50,7 @@ public sealed class ActivityBossFight : WindowArea
                         MaxWidth = Canvas.Width - 80,
                         Gap = 26,
                         Rotation = Slope,
-                        Children = [face, new Column { Children = [place, bossName] }],
+                        Children = [face, new Column { Children = [title, bossName] }],
                     },
                 ],
             },
@@ -68,7 +68,7 @@ public sealed class ActivityBossFight : WindowArea
 
         face.Key = $"enemy_icons/{message.EnemyType}";
         bossName.Text = UIBossHealth.GetName(message.EnemyType);
-        place.Text = LocalizeService.GetLocalizedString(LocalizeConstant.BOSS_OF, ManagerModeBase.Instance!.PlaceName);
+        title.Text = ManagerModeBase.Instance!.GiantTitle;
 
         // It falls on the land, not on the buttons below.
         dusk.Margin = (0, 0, 0, Canvas.Height - Board.TopAt(Game.World.Camera.GroundLine));

@@ -7,6 +7,7 @@ public static partial class LocalizeConstant
     public const string LEAGUE_RULE = "league_rule";
     public const string LEAGUE_RULE_TOP = "league_rule_top";
     public const string LEAGUE_RULE_BOTTOM = "league_rule_bottom";
+    public const string LEAGUE_GIANT = "league_giant";
     public const string LEAGUE_HERO_DES = "league_hero_des";
     public const string OUT_OF_LEAGUE_KEY = "out_of_league_key";
     public const string OUT_OF_CANDY = "out_of_candy";

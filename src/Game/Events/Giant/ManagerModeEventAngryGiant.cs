@@ -12,6 +12,8 @@ public sealed class ManagerModeEventAngryGiant : ManagerModeBase
 
     public override GameplayMode GameplayMode => GameplayMode.event_angry_giant;
 
+    public override string GiantTitle => LocalizeService.GetLocalizedString(LocalizeConstant.LEAGUE_GIANT);
+
     private static EventAngryGiantService League => PlayerService.EventService.EventAngryGiantService;
 
     public override async Task OnOpenModeAsync()
