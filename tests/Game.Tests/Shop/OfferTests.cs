@@ -83,12 +83,18 @@ public sealed class OfferTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(10);
         var dots = Singleton.Of<NotificationService>();
         dots.InitData();
-        Assert.Equal(ShowNotificationType.ad, dots.GetShowNotificationType(NotificationType.shop_limited));
+        List<ShowNotificationType> told = [dots.GetShowNotificationType(NotificationType.shop_limited)];
+        WorldMessenger.Sub<NotificationMessage>(message =>
+        {
+            if (message.NotificationType == NotificationType.shop_limited)
+            {
+                told.Add(message.ShowNotificationType);
+            }
+        });
         Shop.OnPurchaseShopLimitedPack("daily_gift");
-        Assert.Equal(ShowNotificationType.none, dots.GetShowNotificationType(NotificationType.shop_limited));
         stage.Sleep(TimeSpan.FromDays(1));
         stage.Seconds(2);
-        Assert.Equal(ShowNotificationType.ad, dots.GetShowNotificationType(NotificationType.shop_limited));
+        Assert.Equal([ShowNotificationType.ad, ShowNotificationType.none, ShowNotificationType.ad], told);
     }
 
     [Theory]

@@ -11,12 +11,13 @@ public sealed class PlayCommand : ICommand
 {
     public string Name => "play";
 
-    public string Usage => $"[--minutes 10 | --days 30 [--hours] [--ads 14] [--double]] {Battlefield.Usage} [--summons] [--all] [--json]";
+    public string Usage => $"[--minutes 10 | --days 30 [--hours] [--ads 14] [--double]] {Battlefield.Usage} [--summons] [--all] [--dots] [--json]";
 
     public string Help =>
         "Plays the campaign as somebody does who follows the quests and only trains, as fast as it can, and tells each minute how it stands and what has opened. " +
         "With --summons gems and ads bring gear, skills and pets; with --all everything that opens is used. " +
-        "With --days it lives whole days, eight hours with the window open and a look each hour, uses everything, and tells each day what each source gives and what was earned, beside what it should be; --hours tells each hour, --ads says how many ads a day the player watches, and with --double battles always run at double speed.";
+        "With --days it lives whole days, eight hours with the window open and a look each hour, uses everything, and tells each day what each source gives and what was earned, beside what it should be; --hours tells each hour, --ads says how many ads a day the player watches, and with --double battles always run at double speed. " +
+        "With --dots it tells which red dots lit up or went out too late.";
 
     public int Run(Arguments arguments)
     {
@@ -24,7 +25,8 @@ public sealed class PlayCommand : ICommand
         var days = arguments.Number("days", 0);
         var quests = new QuestFollower(arguments.Option("summons") is not null, days > 0 || arguments.Option("all") is not null);
         var player = new SensiblePlayer(quests);
-        battle.Host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [player] });
+        var dots = arguments.Option("dots") is null ? null : new DotWatch();
+        battle.Host.Game.Scene.Root.Add(new SceneObject("Player") { Components = dots is null ? [player] : [player, dots] });
         var tally = new Tally();
         var isJson = arguments.Option("json") is not null;
         var start = Stopwatch.GetTimestamp();
@@ -32,7 +34,7 @@ public sealed class PlayCommand : ICommand
         {
             Singleton.Of<AdPatience>().AdsADay = arguments.Number("ads", 14);
             Singleton.Of<AdsService>().X2SpeedRemoveAd = arguments.Option("double") is not null;
-            LiveDays(new DayByDay(battle.Host, player), quests, tally, days, arguments.Option("hours") is not null);
+            LiveDays(new DayByDay(battle.Host, player), quests, tally, dots, days, arguments.Option("hours") is not null);
             Console.WriteLine($"{days} days in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
             return 0;
         }
@@ -41,7 +43,7 @@ public sealed class PlayCommand : ICommand
         for (var minute = 1; minute <= minutes; minute++)
         {
             battle.Host.Seconds(60);
-            tally.Tell(minute, quests.TakeNews(), isJson);
+            tally.Tell(minute, [.. quests.TakeNews(), .. dots?.TakeNews() ?? []], isJson);
         }
 
         var speed = minutes * 60 / Stopwatch.GetElapsedTime(start).TotalSeconds;
@@ -51,7 +53,7 @@ public sealed class PlayCommand : ICommand
         return 0;
     }
 
-    private static void LiveDays(DayByDay life, QuestFollower quests, Tally tally, int days, bool tellsHours)
+    private static void LiveDays(DayByDay life, QuestFollower quests, Tally tally, DotWatch? dots, int days, bool tellsHours)
     {
         var incomes = new Incomes();
         for (var day = 1; day <= days; day++)
@@ -67,6 +69,10 @@ public sealed class PlayCommand : ICommand
                 }
             });
             Console.WriteLine($"day {day,2} earned  {incomes.Take(day)}");
+            foreach (var line in dots?.TakeNews() ?? [])
+            {
+                Console.WriteLine($"day {day,2} late dot  {line}");
+            }
         }
     }
 

@@ -1,6 +1,5 @@
 using Ads;
 using Mastery;
-using Tracking;
 using UnlockFeature;
 
 namespace Workbench;
@@ -13,8 +12,7 @@ internal sealed partial class Habits
         var ads = Singleton.Of<AdsService>();
         if (ads.CanClaimFirstAdBonus())
         {
-            ResourceService.Add(
-                new ResourceItem(ResourceType.hero, ads.GetFirstAdBonusCsv.HeroId, 1), EarnSource.first_ad_bonus, "", ResourceFromType.ads);
+            ads.ClaimFirstAdBonus();
         }
         else if (!ads.IsClaimFirstAdBonus() && AdPatience.IsLeft)
         {

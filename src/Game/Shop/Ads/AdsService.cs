@@ -1,5 +1,7 @@
 using Ads.Message;
+using FirstAdsBonus.Message;
 using MovableAds;
+using Notification;
 using Platform;
 using Tracking;
 
@@ -123,11 +125,27 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
 
     /// <summary>Like <see cref="ShowAd"/>, and counts toward the first hero.</summary>
     public void WatchFirstAdBonus(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam) =>
-        ShowAndCount(static collection => collection.FirstAdBonusCount++, callback, adPlacementType, placementParam);
+        ShowAndCount(
+            static collection =>
+            {
+                collection.FirstAdBonusCount++;
+                PushFirstAdBonus();
+            },
+            callback, adPlacementType, placementParam);
 
     /// <summary>Whether the player has watched enough for the first hero and does not have it yet.</summary>
     public bool CanClaimFirstAdBonus() =>
         !IsClaimFirstAdBonus() && FirstAdBonusCount >= GetFirstAdBonusCsv.NumberWatchAdRequire;
+
+    /// <summary>Gives the first hero. Whoever calls asks <see cref="CanClaimFirstAdBonus"/> first.</summary>
+    public ResourceItem ClaimFirstAdBonus()
+    {
+        var reward = new ResourceItem(ResourceType.hero, GetFirstAdBonusCsv.HeroId, 1);
+        ResourceService.Add(reward, EarnSource.first_ad_bonus, $"{reward.ResourceId}", ResourceFromType.ads);
+        WorldMessenger.Pub(default(ClaimFirstAdMessage));
+        PushFirstAdBonus();
+        return reward;
+    }
 
     /// <summary>Whether the player has that hero, from wherever.</summary>
     public bool IsClaimFirstAdBonus() => PlayerService.HeroService.IsHeroOwned(GetFirstAdBonusCsv.HeroId);
@@ -178,6 +196,9 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
 
     // The player may have switched to another save, in which the double speed is on or off.
     protected override void Derive() => SetTimeScale();
+
+    private static void PushFirstAdBonus() =>
+        Singleton.Of<NotificationService>().PushNotification(NotificationType.first_ad_bonus);
 
     private void SetX2SpeedDuration(float seconds)
     {

@@ -1,10 +1,6 @@
-using System.Globalization;
 using Ads;
 using FirstAdsBonus;
-using FirstAdsBonus.Message;
 using FirstPurchase;
-using Notification;
-using Tracking;
 
 [assembly: ActivityView<ActivityFirstAdBonus>(ActivityType.activity_first_ad_bonus)]
 
@@ -89,7 +85,6 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
         {
             if (isWatched)
             {
-                Singleton.Of<NotificationService>().PushNotification(NotificationType.first_ad_bonus);
                 ShowButtons();
             }
         },
@@ -104,11 +99,7 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
             return;
         }
 
-        var reward = new ResourceItem(ResourceType.hero, HeroId, 1);
-        ResourceService.Add(reward, EarnSource.first_ad_bonus, HeroId.ToString(CultureInfo.InvariantCulture), ResourceFromType.ads);
-        UIService.ShowRewards([reward], useActivity: true);
-        WorldMessenger.Pub(default(ClaimFirstAdMessage));
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.first_ad_bonus);
+        UIService.ShowRewards([Service.ClaimFirstAdBonus()], useActivity: true);
         Cheer();
         ShowButtons();
     }

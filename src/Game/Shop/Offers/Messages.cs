@@ -1,4 +1,4 @@
 namespace FirstAdsBonus.Message;
 
-/// <summary>The hero for the first ads has joined. Published by the offer once granted and shown.</summary>
+/// <summary>The hero for the first ads has joined. Published once granted.</summary>
 public readonly record struct ClaimFirstAdMessage;

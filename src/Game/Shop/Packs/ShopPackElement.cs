@@ -1,6 +1,5 @@
 using Ads;
 using IAP;
-using Notification;
 using Shop.Message;
 using Tracking;
 
@@ -195,7 +194,6 @@ public abstract class ShopPackElement : Box
                 if (isWatched && Shop.CanPurchase(product).LogicCode == LogicCode.SUCCESS)
                 {
                     Shop.OnPurchaseShopLimitedPack(product);
-                    Singleton.Of<NotificationService>().PushNotification(NotificationType.shop_limited);
                 }
             },
             AdPlacementType.shop_daily_free, "");
