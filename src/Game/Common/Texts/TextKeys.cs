@@ -16,6 +16,7 @@ using MiniGame;
 using Pet;
 using Platform;
 using QuestBase;
+using Shop;
 using Trait;
 using UnlockFeature;
 using WorldLand;
@@ -98,6 +99,8 @@ public static class TextKeys
         .. Range(1, 5, LocalizeConstant.LOADING_TIP_X),
         .. Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>().GetAllProducts()
             .Select(static product => IAPHelper.GetNameKey(product.GameProductId)),
+        .. Singleton.Of<LoadResourceService>().LoadCsv<ShopDataConfig>().SpecialPacks
+            .Where(static pack => pack.PackType != PackType.remove_ad).Select(static pack => Key(LocalizeConstant.ABOUT_PACK_X, pack.PackType)),
         .. Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>().PremiumPacks
             .SelectMany(static pack => Range(0, BattlePassIAPDetailCsv.Lines - 1, pack.PackDes + "_{0}")),
         .. Numbers<GiftCodeLogicCode>(LocalizeConstant.GIFT_CODE_ERROR).Skip(1),

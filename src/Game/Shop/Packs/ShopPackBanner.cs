@@ -93,7 +93,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
                 Gap = 16,
                 Children =
                 [
-                    new Picture(LoadSpriteService.LoadIcon(perk.ResourceType, perk.ResourceId)) { Size = 52 },
+                    new Picture(LoadSpriteService.LoadIconIncrease(perk.ResourceType)) { Size = 52 },
                     new Label(PackLines.Read(perk.ResourceType), TextStyle.Row) { Grow = 1 },
                 ],
             });

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Membership;
 
 namespace Shop;
@@ -5,6 +6,7 @@ namespace Shop;
 /// <summary>A card for what is bought once and stays: what it is, what it does, and what comes with it.</summary>
 public sealed class ShopSpecialPackElement : ShopPackElement
 {
+    private readonly PreviewItemShop about = new() { Margin = 14 };
     private readonly Column lines = new() { Gap = 10 };
     private readonly MembershipDays days = new() { Margin = (0, 12, 14, 0) };
     private readonly Label everyDayTxt = new(
@@ -34,7 +36,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         Gap = 16,
         Children =
         [
-            new Box { Height = 320, Background = "ui/well", Children = [Decor, days] },
+            new Box { Height = 320, Background = "ui/well", Children = [Decor, days, about] },
             PackNameTxt,
             new Box { Grow = 1, Children = [lines] },
             gifts,
@@ -51,6 +53,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         PurchaseBtn.Look = IsMembership ? ButtonLook.Green : ButtonLook.Blue;
         PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.PackType.ToString());
         days.Active = everyDayTxt.Active = IsMembership;
+        about.LocalizeKey = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.ABOUT_PACK_X, Pack.PackType);
         lines.DestroyChildren();
         foreach (var line in FindLines(items))
         {
