@@ -72,9 +72,6 @@ public static class LoadSpriteService
 
     public static string LoadSkillIconSquare(int skillId) => $"icon_skill/{skillId}";
 
-    /// <summary>The same picture; who shows it rounds it off.</summary>
-    public static string LoadSkillIconCircle(int skillId) => LoadSkillIconSquare(skillId);
-
     public static string LoadPetIcon(int petId) => $"icon_pet/{petId}";
 
     public static string LoadStatIcon(StatType stat) => $"stat_type/{stat}";
@@ -101,9 +98,6 @@ public static class LoadSpriteService
 
     /// <inheritdoc cref="LoadOwnedEffectNodeIcon"/>
     public static string LoadMasteryNodeIcon(EffectType effect, StatType stat) => LoadOwnedEffectNodeIcon(effect, stat);
-
-    /// <inheritdoc cref="LoadOwnedEffectNodeIcon"/>
-    public static string LoadAlchemyNodeIcon(EffectType effect, StatType stat) => LoadOwnedEffectNodeIcon(effect, stat);
 
     public static string LoadRelicIcon(RelicType type, int id) => $"icon_relic/{type}_{id}".ToLowerInvariant();
 

@@ -23,7 +23,7 @@ public sealed class DungeonPicture : Box
         Clips = true;
         var enemy = MakeFigure(foe, foePlace);
         enemy.Figure?.FacesLeft = true;
-        Children = [new Picture($"dungeons/{kind.Name}") { Anchor = Anchor.Fill }, hero, enemy];
+        Children = [new Picture(LoadSpriteService.LoadDungeonBackground(kind.Mode)) { Anchor = Anchor.Fill }, hero, enemy];
     }
 
     /// <summary>Shows the hero that would go in now.</summary>

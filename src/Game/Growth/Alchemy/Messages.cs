@@ -2,9 +2,6 @@ using Effect;
 
 namespace Research.Message;
 
-/// <summary>A research is selected. Published by the node that was tapped.</summary>
-public readonly record struct ResearchBuffSelected(int Id);
-
 /// <summary>A research has begun. Published once paid and saved, with its clock running.</summary>
 public readonly record struct ResearchBuffStartLearn;
 

@@ -18,11 +18,8 @@ public readonly record struct GoToItemMessage(SheetType SheetType, int TargetId)
 /// <summary>The main menu must show the sheet of a dungeon.</summary>
 public readonly record struct GotoDungeonMessage(SheetType SheetType, int TargetId);
 
-/// <summary>The main menu must show a hero. Nobody asks for that so far.</summary>
+/// <summary>The main menu must show the heroes, or what makes them stronger.</summary>
 public readonly record struct GotoHeroMessage(SheetType SheetType, int TargetId);
-
-/// <summary>The main menu must show what the hero wears. Nobody asks for that so far.</summary>
-public readonly record struct GoToEquipmentMessage(SheetType SheetType, int TargetId);
 
 /// <summary>The training panel must open and point at a stat.</summary>
 public readonly record struct GoToEnhanceMessage(int TargetId);

@@ -129,6 +129,12 @@ public class SheetCustomMenuBarController : Column
             case SheetType.sheet_shop_special:
                 FirebaseButtonClickTracker.LogShopSpecial();
                 break;
+            case SheetType.sheet_skill:
+                FirebaseButtonClickTracker.LogMainMenuSkillGallery();
+                break;
+            case SheetType.sheet_pet:
+                FirebaseButtonClickTracker.LogMainMenuPet();
+                break;
             case SheetType.sheet_equipment or SheetType.sheet_weapon:
                 FirebaseButtonClickTracker.LogButtonClick(FirebaseButtonCategory.EQUIPMENT, FirebaseButtonName.WEAPON);
                 break;

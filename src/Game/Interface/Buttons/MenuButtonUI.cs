@@ -73,12 +73,6 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
             case SheetType.sheet_hero:
                 FirebaseButtonClickTracker.LogMainMenuHero();
                 break;
-            case SheetType.sheet_skill:
-                FirebaseButtonClickTracker.LogMainMenuSkillGallery();
-                break;
-            case SheetType.sheet_pet:
-                FirebaseButtonClickTracker.LogMainMenuPet();
-                break;
             case SheetType.sheet_dungeon:
                 FirebaseButtonClickTracker.LogMainMenuDungeon();
                 break;
@@ -88,7 +82,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
             case SheetType.sheet_expedition:
                 FirebaseButtonClickTracker.LogMainMenuTower();
                 break;
-            case SheetType.sheet_equipment:
+            case SheetType.sheet_item:
                 FirebaseButtonClickTracker.LogMainBtn(FirebaseButtonName.EQUIPMENT);
                 break;
         }
