@@ -74,6 +74,54 @@ public sealed class DirectionTests : IDisposable
     }
 
     [Fact]
+    public void EveryDirectionEndsInItsView()
+    {
+        var places = new Dictionary<DirectionType, Enum>
+        {
+            [DirectionType.summon] = SheetType.sheet_summon,
+            [DirectionType.dungeon] = SheetType.sheet_dungeon_gem,
+            [DirectionType.alchemy] = ModalType.modal_alchemy,
+            [DirectionType.tower] = ModalType.modal_mini_game,
+            [DirectionType.skill] = SheetType.sheet_skill,
+            [DirectionType.pet] = SheetType.sheet_pet,
+            [DirectionType.battle_pass] = ModalType.modal_battle_pass,
+            [DirectionType.shop_special] = SheetType.sheet_shop_special,
+            [DirectionType.shop_bundle] = SheetType.sheet_shop_bundles,
+            [DirectionType.first_purchase] = ActivityType.activity_first_purchase,
+            [DirectionType.mine_market] = ModalType.modal_mine,
+            [DirectionType.shop_limited] = SheetType.sheet_shop_periodic,
+            [DirectionType.first_ad_bonus] = ActivityType.activity_first_ad_bonus,
+            [DirectionType.weapon] = SheetType.sheet_weapon,
+            [DirectionType.armor] = SheetType.sheet_armor,
+            [DirectionType.ring] = SheetType.sheet_ring,
+        };
+        ComeHome();
+        Assert.All(places, place =>
+        {
+            Singleton.Of<DirectionService>().GotoFeature(place.Key, -1);
+            stage.Seconds(1);
+            Assert.Contains(stage.Nodes(), node => node.Visible && node.Name == $"{place.Value}");
+            GoBack();
+        });
+    }
+
+    [Fact]
+    public void EveryQuestWithAWayArrives()
+    {
+        ComeHome();
+        var quests = Enumerable.Range(1, 120)
+            .Select(static id => PlayerService.QuestService.GetMainQuestDataConfig(id, out var quest) ? quest : null!)
+            .Where(DirectionService.HasPlace).DistinctBy(static quest => quest.QuestData with { RequireNumber = 0 });
+        Assert.All(quests, quest =>
+        {
+            Singleton.Of<DirectionService>().QuestGotoFeature(quest);
+            stage.Seconds(1);
+            Assert.True(!UIService.IsInMainMenu || UIController.Modals.Count > 0 || stage.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen);
+            GoBack();
+        });
+    }
+
+    [Fact]
     public void FoesComeByThemselves() => Assert.False(DirectionService.HasPlace(new QuestDataConfig(
         1, new QuestData(QuestType.defeat_enemy, QuestTarget.enemy_campaign, 0, 1), [], DirectionType.none)));
 
@@ -86,5 +134,22 @@ public sealed class DirectionTests : IDisposable
         var reason = LocalizeService.GetLocalizedString("logic_code_99");
         Assert.Contains(stage.Texts(), text => text.Text == reason);
         Assert.Equal(0, UIController.Modals.Count);
+    }
+
+    private void ComeHome()
+    {
+        PlayerService.QuestService.CheatMainQuest(120);
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        GoBack();
+    }
+
+    private void GoBack()
+    {
+        UIService.CloseAllModals();
+        UIService.CloseActivityAsync(ActivityType.activity_first_purchase, playAnimation: false).Forget();
+        UIService.CloseActivityAsync(ActivityType.activity_first_ad_bonus, playAnimation: false).Forget();
+        WorldMessenger.Pub(default(CloseMainMenu));
+        stage.Seconds(1);
+        Assert.Equal((true, 0), (UIService.IsInMainMenu, UIController.Modals.Count));
     }
 }
