@@ -9,7 +9,6 @@ public enum SideButtonPlace
     battle_pass,
     membership,
     first_purchase,
-    packs,
     first_ad_bonus,
     surprise_gift,
 
