@@ -66,5 +66,11 @@ public sealed class RedDotTests : IDisposable
         Assert.Equal(ShowNotificationType.dot, Dots.GetShowNotificationType(NotificationType.events));
         Singleton.Of<AdsService>().OnAddNewRemoveAd(1);
         Assert.Contains("mail dot, foldout dot", Told);
+
+        // Their days end while the game runs.
+        Singleton.Of<AdsService>().Initialize();
+        device.Sleep(TimeSpan.FromDays(1));
+        device.Seconds(2);
+        Assert.Contains("event_login ad, events dot", Told);
     }
 }

@@ -15,6 +15,7 @@ public sealed class NotificationService
     {
         conditions = NotificationConditions.All;
         WorldMessenger.Sub<EarnRemoveAd>(PushAll);
+        WorldMessenger.Sub<RemoveAdOver>(PushAll);
         WorldMessenger.Sub<UnlockNewFeatureMessage>(PushAll);
     }
 

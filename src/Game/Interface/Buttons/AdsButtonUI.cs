@@ -41,7 +41,11 @@ public class AdsButtonUI : BaseButtonUI, ISampled
         SetInteractable(canWatchAd);
     }
 
-    protected override void Created() => WorldMessenger.Sub<EarnRemoveAd>(SetIconAd).AddTo(this);
+    protected override void Created()
+    {
+        WorldMessenger.Sub<EarnRemoveAd>(SetIconAd).AddTo(this);
+        WorldMessenger.Sub<RemoveAdOver>(SetIconAd).AddTo(this);
+    }
 
     protected override void Enabled() => SetIconAd();
 

@@ -176,6 +176,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         {
             SetTimeScale();
             WorldMessenger.Pub(default(AdX2SpeedChange));
+            WorldMessenger.Pub(default(RemoveAdOver));
         }
 
         if (Collection.X2SpeedDuration > dt)

@@ -11,3 +11,6 @@ public readonly record struct AdX2SpeedChange;
 
 /// <summary>Days without ads were granted. Published once saved, before the game's speed follows.</summary>
 public readonly record struct EarnRemoveAd;
+
+/// <summary>The days without ads are over. Published once the game runs at its new speed.</summary>
+public readonly record struct RemoveAdOver;

@@ -19,7 +19,11 @@ public sealed class SheetShopRemoveAds : Sheet
         packs.SetData(PlayerService.ShopService.GetOffers(PackType.remove_ad));
     }
 
-    protected override void Created() => WorldMessenger.Sub<EarnRemoveAd>(ShowDays).AddTo(this);
+    protected override void Created()
+    {
+        WorldMessenger.Sub<EarnRemoveAd>(ShowDays).AddTo(this);
+        WorldMessenger.Sub<RemoveAdOver>(ShowDays).AddTo(this);
+    }
 
     protected override Node Build() => new Column { Gap = 16, Children = [hint, packs] };
 
