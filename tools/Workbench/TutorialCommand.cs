@@ -93,7 +93,9 @@ public sealed class TutorialCommand : ICommand
         }
 
         pictures.Add(host.Draw());
-        Console.WriteLine($"{type} leads nowhere");
+        Console.WriteLine(PlayerService.TutorialService.IsGuiding
+            ? $"{type} leads nowhere"
+            : $"{type} waits: the player lacks what it takes. --cheat can give it.");
         return pictures;
     }
 

@@ -204,8 +204,16 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
             }
         }
 
-        return data.GetStep(tutorial.TutorialFeatureType, FirstStep) is not { Goal: var goal } ||
-            TutorialKinds.Find(goal.TutorialType) is not { } kind || kind.IsDone(goal) || kind.CanBeDone(goal);
+        // What is done already will be passed over.
+        for (var id = FirstStep; data.GetStep(tutorial.TutorialFeatureType, id) is { Goal: var goal }; id++)
+        {
+            if (TutorialKinds.Find(goal.TutorialType) is { } kind && !kind.IsDone(goal))
+            {
+                return kind.CanBeDone(goal);
+            }
+        }
+
+        return true;
     }
 
     // Postponed tutorials come after all others (IndexOf gives those -1), the one postponed first before the rest.
