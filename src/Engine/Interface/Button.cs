@@ -81,7 +81,7 @@ public class Button : Row
     protected override float SmallestTouch => 88;
 
     /// <summary>Whether its face is grey: when it cannot be pressed, unless somebody knows better.</summary>
-    protected virtual bool IsGrey => !Interactable;
+    public virtual bool IsGrey => !Interactable;
 
     /// <summary>Clicks it as a tap would, if it can be pressed.</summary>
     public void Click()

@@ -8,10 +8,14 @@ internal sealed class Touches(Interface root)
     /// <summary>A finger that moved further than this no longer taps.</summary>
     private const float Slack = 20;
 
+    /// <summary>The seconds within which another tap at the same place is the second half of a double click.</summary>
+    private const double DoubleClick = 0.35;
+
     private readonly List<Touch> touches = [];
     private readonly Stack<Touch> spare = [];
     private Node? hovered;
     private Vector2? mouse;
+    private (Vector2 Position, double Time) left = (default, double.NegativeInfinity);
 
     private enum Phase { Down, Drag, Moved, Up, Lost }
 
@@ -113,7 +117,7 @@ internal sealed class Touches(Interface root)
         touch.Start = touch.Position = touch.Before = happened.Position;
         touch.IsDrag = false;
         touch.Below = free;
-        touch.Holder = free == touched ? touched : null;
+        touch.Holder = free == touched && !IsMeantForLeft(touched, happened.Position) ? touched : null;
         touches.Add(touch);
 
         // What is still rolling is caught first: that touch is meant for no button.
@@ -129,6 +133,10 @@ internal sealed class Touches(Interface root)
 
         Tell(touch.Holder, touch, touch.IsDrag ? Phase.Drag : Phase.Down);
     }
+
+    // Who closes a window with a double click does not want to press what lay below it.
+    private bool IsMeantForLeft(Node? touched, Vector2 position) =>
+        touched is not Backdrop && Game.Current.Clock.RealTime - left.Time < DoubleClick && Vector2.Distance(position, left.Position) < Slack;
 
     private void Move(in InputEvent happened)
     {
@@ -182,6 +190,11 @@ internal sealed class Touches(Interface root)
             }
 
             touches.Remove(touch);
+            if (touch is { IsDrag: false, Holder: Backdrop { Clicked: not null } })
+            {
+                left = (touch.Position, Game.Current.Clock.RealTime);
+            }
+
             Tell(touch.Holder, touch, Phase.Up);
         }
         else

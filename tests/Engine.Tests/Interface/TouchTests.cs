@@ -34,6 +34,21 @@ public sealed class TouchTests
     }
 
     [Theory]
+    [InlineData(0.1, 600, 0)]
+    [InlineData(0.1, 800, 1)]
+    [InlineData(0.6, 600, 1)]
+    public void A_double_click_that_closes_a_window_presses_nothing_below_it(double pause, float x, int expected)
+    {
+        var window = new Backdrop();
+        window.Clicked = () => window.Active = false;
+        using var player = new Player(Button("below", 0, 0, 1080), window);
+        player.Tap(600, 50);
+        player.Seconds(pause);
+        player.Tap(x, 50);
+        Assert.Equal(expected, heard.Count);
+    }
+
+    [Theory]
     [InlineData(-10, "small")]  // beside it, over nothing
     [InlineData(70, "small")]   // between two, nearer to the first
     [InlineData(101, "other")]

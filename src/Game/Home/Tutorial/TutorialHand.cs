@@ -101,11 +101,15 @@ public sealed class TutorialHand : Picture, ILateUpdate
         }
     }
 
-    /// <summary>Whether no window lies over it and no scroll view hides it. Of what a tutorial says only the board counts.</summary>
+    /// <summary>
+    /// Whether it is not grey, no window lies over it and no scroll view hides it. Of what a tutorial says only the board
+    /// counts.
+    /// </summary>
     private static bool CanBeTouched(Node target)
     {
-        if (!target.IsActive || UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog) is ActivityTutorialDialog said &&
-            said.Hides(target.Center))
+        if (!target.IsActive || target is Button { IsGrey: true } ||
+            (UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog) is ActivityTutorialDialog said &&
+            said.Hides(target.Center)))
         {
             return false;
         }

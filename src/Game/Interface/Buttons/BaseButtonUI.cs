@@ -20,7 +20,7 @@ public class BaseButtonUI : Button
     /// <summary>On whose corner the red dot sits.</summary>
     protected virtual Node NotiCorner => this;
 
-    protected override bool IsGrey => !(looksOpen ?? Interactable);
+    public override bool IsGrey => !(looksOpen ?? Interactable);
 
     /// <summary>Names it, unless the name is empty, and says whether it can be pressed.</summary>
     public void SetData(string buttonName, bool interactable)

@@ -19,6 +19,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
     // The second half of a double click is not meant for the next quest.
     private const double DoubleClick = 0.35;
+    private const double ManyClicks = 1;
     private const int FirstWithHand = 11;
     private const int LastWithHand = 49;
 
@@ -158,6 +159,14 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         if (reward is not null)
         {
             itemReward.InitData(reward, isShowPreview: true);
+            var tell = itemReward.Clicked;
+            itemReward.Clicked = () =>
+            {
+                if (Clock.RealTime - claimed > ManyClicks)
+                {
+                    tell?.Invoke();
+                }
+            };
         }
 
         ShowState();
