@@ -103,5 +103,10 @@ public class SpentButtonUI : BaseButtonUI, ISampled
     {
         quantity.Style = isRed ?? !isOpen ? notEnoughStyle : enoughStyle;
         SetSprite(isOpen);
+        if (!isOpen)
+        {
+            // Who held it until the money was spent knows why it ends.
+            StopHolding();
+        }
     }
 }
