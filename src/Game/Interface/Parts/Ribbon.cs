@@ -12,6 +12,7 @@ public sealed class Ribbon : Box
         Height = 94;
         Padding = (88, 0, 88, 16);
         Floats = true;
+        Touchable = true;
         Anchor = Anchor.Top;
         Offset = new Vector2(0, -38);
         Look = "violet";
