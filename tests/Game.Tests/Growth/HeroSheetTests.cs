@@ -23,7 +23,7 @@ public sealed class HeroSheetTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void AHeldButtonSpendsShardsUntilTheyAreGoneAndAsksOnce()
+    public void AHeldButtonSpendsShardsUntilTheyAreGoneAndOnlyTheNextTapAsksForMore()
     {
         Money.AddMoney(MoneyType.exp_shard, 4);
         Go(SheetType.sheet_character);
@@ -31,6 +31,9 @@ public sealed class HeroSheetTests : IDisposable
         stage.Hold("Level up", 3);
 
         Assert.Equal((0, 4), (Money.GetMoney(MoneyType.exp_shard).GetValueInInteger(), Heroes.GetHeroLevel(101)));
+        Assert.Null(UIController.Modals.Current);
+        stage.Tap("Level up");
+        stage.Seconds(1);
         Assert.IsType<ModalNotEnoughExpShard>(UIController.Modals.Current);
         stage.Tap("Go");
         stage.Seconds(1);

@@ -23,6 +23,7 @@ public sealed class GuidanceTests : IDisposable
     [Fact]
     public void TheLineLeadsToTheTaskAndPaysWhenItIsDone()
     {
+        PlayerService.MoneyService.AddMoney(MoneyType.gold, 10);
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         stage.Tap("Go");
         stage.Seconds(0.5);
