@@ -2,17 +2,18 @@ namespace Workbench;
 
 public sealed class MeasureCommand : ICommand
 {
-    private static readonly Dictionary<string, Action> Others = new()
+    private static readonly Dictionary<string, Action<Arguments>> Others = new()
     {
-        ["art"] = ArtMeasure.Run,
-        ["drawing"] = DrawingMeasure.Run,
-        ["scene"] = SceneMeasure.Run,
-        ["saves"] = SavesMeasure.Run,
+        ["art"] = static _ => ArtMeasure.Run(),
+        ["drawing"] = static _ => DrawingMeasure.Run(),
+        ["scene"] = static _ => SceneMeasure.Run(),
+        ["saves"] = static _ => SavesMeasure.Run(),
+        ["home"] = HomeMeasure.Run,
     };
 
     public string Name => "measure";
 
-    public string Usage => $"[{string.Join('|', Others.Keys)}]";
+    public string Usage => $"[{string.Join('|', Others.Keys)}] {Visitor.Usage}";
 
     public string Help => "Measures what the game costs in its window while very much happens, and ends in a line of JSON; or something else.";
 
@@ -28,7 +29,7 @@ public sealed class MeasureCommand : ICommand
         }
         else if (Others.TryGetValue(arguments[0], out var run))
         {
-            run();
+            run(arguments);
         }
         else
         {

@@ -90,7 +90,8 @@ internal sealed class Monkey(int seed) : Component, IUpdate
         Game.Input.Down(place);
     }
 
-    private void Note(string what)
+    /// <summary>Writes down what was done.</summary>
+    public void Note(string what)
     {
         diary.Enqueue($"{Clock.RealTime:0.0} {what}");
         if (diary.Count > Remembered)

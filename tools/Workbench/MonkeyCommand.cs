@@ -5,18 +5,36 @@ public sealed class MonkeyCommand : ICommand
 {
     private const int FramesAMinute = 3600;
 
-    // Each frame is played, but only some are drawn.
+    // Each frame is played, but only some are drawn: few where nobody opens anything.
     private const int DrawnEvery = 15;
+    private const int DrawnEveryStill = 1200;
+
+    private const int Counts = 4;
 
     public string Name => "monkey";
 
-    public string Usage => "[--minutes 10] [--seed 1] [--shot OUT.png]";
+    public string Usage => "[--minutes 10] [--seed 1] [--shot OUT.png] [--along] [--still] [--clock] [--grows] [--data FOLDER] " + Visitor.Usage;
 
-    public string Help => "Taps, drags, types, goes back and resizes the window at random for so long, and lists what fails.";
+    public string Help =>
+        "Taps, drags, types, goes back and resizes the window at random for so long, and lists what fails. It begins anew, at a main quest, or with a copy of what somebody has saved in a folder. " +
+        "With --along somebody who uses everything plays too, with --still nobody else does; with --clock the machine sleeps and its clock is set; " +
+        "--grows lists what the game holds more of in each quarter.";
 
     public int Run(Arguments arguments)
     {
         var device = Directory.CreateTempSubdirectory("monkey").FullName;
+        if (arguments.Option("data") is { } saved)
+        {
+            foreach (var file in Directory.GetFiles(saved))
+            {
+                File.Copy(file, Path.Combine(device, Path.GetFileName(file)));
+            }
+        }
+        else if (arguments.Option("quest") is not null)
+        {
+            PrepareCommand.Write(device, arguments);
+        }
+
         var faults = new Dictionary<string, int>();
         Monkey? monkey = null;
         Log.Written += (level, text) =>
@@ -32,24 +50,59 @@ public sealed class MonkeyCommand : ICommand
             }
         };
 
+        var random = new Random(arguments.Number("seed", 1));
         using (var host = new PictureHost(
             new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find(), Seed = arguments.Number("seed", 1) },
             game =>
             {
-                monkey = game.Scene.Root.Add(new SceneObject("Monkey")).Add(new Monkey(arguments.Number("seed", 1)));
+                monkey = new Monkey(arguments.Number("seed", 1));
+                if (arguments.Option("still") is null)
+                {
+                    game.Scene.Root.Add(new SceneObject("Monkey")).Add(monkey);
+                }
+
                 SingleBehaviour.Of<Initialize>().StartGame();
             }))
         {
-            for (var minute = 1; minute <= arguments.Number("minutes", 10) && !host.Game.WantsToQuit; minute++)
+            // What the disk is asked for takes its own time.
+            while (!Singleton.Of<PlayerSaveLoadService>().IsStart)
             {
-                for (var frame = 0; frame < FramesAMinute; frame += DrawnEvery)
+                Thread.Sleep(1);
+                host.Frames();
+            }
+
+            if (arguments.Option("along") is not null)
+            {
+                host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [new SensiblePlayer(new QuestFollower(summons: true, usesAll: true))] });
+            }
+
+            var minutes = arguments.Number("minutes", 10);
+            var drawnEvery = arguments.Option("still") is null ? DrawnEvery : DrawnEveryStill;
+            var census = new Census();
+            for (var minute = 1; minute <= minutes && !host.Game.WantsToQuit; minute++)
+            {
+                for (var frame = 0; frame < FramesAMinute; frame += drawnEvery)
                 {
-                    host.Frames(DrawnEvery);
+                    host.Frames(drawnEvery);
                     host.Draw().Dispose();
                 }
 
-                Console.WriteLine($"{minute,5} min  {GC.GetTotalMemory(true) / 1e6:0.0} MB  {Count(host.Game.Scene.Root)} objects  " +
-                                  $"{faults.Count} kinds of faults");
+                Console.WriteLine($"{minute,5} min  {host.Now:ddd HH:mm}  {GC.GetTotalMemory(true) / 1e6:0.0} of {Environment.WorkingSet / 1e6:0} MB  {Count(host.Game.Scene.Root)} objects  " +
+                                  $"{faults.Count} kinds of faults  quest {PlayerService.QuestService.GetCurrentMainQuestId()}  stage {PlayerService.CampaignService.GetMaxStage()}");
+                if (arguments.Option("clock") is not null)
+                {
+                    monkey!.Note(TurnClock(host, random));
+                }
+
+                if (arguments.Option("grows") is not null && minute % Math.Max(1, minutes / Counts) == 0)
+                {
+                    census.Take();
+                }
+            }
+
+            if (arguments.Option("grows") is not null)
+            {
+                Console.WriteLine(string.Join('\n', census.Growing()));
             }
 
             if (arguments.Option("shot") is { } shot)
@@ -60,6 +113,29 @@ public sealed class MonkeyCommand : ICommand
 
         Directory.Delete(device, recursive: true);
         return faults.Count == 0 ? 0 : 1;
+    }
+
+    // The machine sleeps, stands just before midnight, or somebody sets its clock.
+    private static string TurnClock(FastHost host, Random random)
+    {
+        var before = host.Now;
+        switch (random.Next(8))
+        {
+            case 0:
+                host.Sleep(TimeSpan.FromHours(random.Next(1, 60)));
+                break;
+            case 1:
+                host.Now = before.Date.AddDays(1).AddSeconds(-random.Next(1, 50));
+                break;
+            case 2:
+                host.Now = before.Date.AddDays(8 - (int)before.DayOfWeek).AddSeconds(-random.Next(1, 50));
+                break;
+            case 3:
+                host.Sleep(-TimeSpan.FromHours(random.Next(1, 60)));
+                break;
+        }
+
+        return $"clock {before:ddd HH:mm} to {host.Now:ddd HH:mm}";
     }
 
     private static int Count(SceneObject below) => 1 + below.Children.Sum(Count);

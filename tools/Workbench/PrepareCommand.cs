@@ -11,9 +11,16 @@ public sealed class PrepareCommand : ICommand
 
     public int Run(Arguments arguments)
     {
+        Write(Directory.CreateDirectory(arguments[0]).FullName, arguments);
+        return 0;
+    }
+
+    /// <summary>Writes it into a folder that is there.</summary>
+    public static void Write(string folder, Arguments arguments)
+    {
         var ready = Task.CompletedTask;
         using var host = new FastHost(
-            new GameOptions { DataFolder = Directory.CreateDirectory(arguments[0]).FullName, ContentFolder = ContentFolder.Find(), Draws = false },
+            new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Draws = false },
             _ => ready = Begin(new Visitor(arguments)));
         while (!ready.IsCompleted)
         {
@@ -22,7 +29,6 @@ public sealed class PrepareCommand : ICommand
         }
 
         ready.GetAwaiter().GetResult();
-        return 0;
     }
 
     private static async Task Begin(Visitor visitor)

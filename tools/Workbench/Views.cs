@@ -86,6 +86,21 @@ public static class Views
         Open(view, state.Arguments).Forget();
     }
 
+    /// <summary>The way from the menu to a sheet, if there is one.</summary>
+    public static Action? FindWay(SheetType type) => type switch
+    {
+        SheetType.sheet_equipment or SheetType.sheet_weapon or SheetType.sheet_armor or SheetType.sheet_skill
+            or SheetType.sheet_pet or SheetType.sheet_ring => () => WorldMessenger.Pub(new GoToItemMessage(type, -1)),
+        SheetType.sheet_summon => static () => WorldMessenger.Pub(new GoToShopMessage(SheetType.sheet_summon, -1)),
+        SheetType.sheet_character or SheetType.sheet_mastery or SheetType.sheet_relic or SheetType.sheet_trait =>
+            () => WorldMessenger.Pub(new GotoHeroMessage(type, -1)),
+        SheetType.sheet_hero_infor => static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero)),
+        _ when DungeonKind.All.Any(dungeon => dungeon.Sheet == type) => () => WorldMessenger.Pub(new GotoDungeonMessage(type, -1)),
+        SheetType.sheet_item or SheetType.sheet_hero or SheetType.sheet_dungeon or SheetType.sheet_expedition or SheetType.sheet_shop =>
+            () => WorldMessenger.Pub(new GoToMenuSheet(type)),
+        _ => null,
+    };
+
     private static Enum? Find(string key) => GameViews.Keys.FirstOrDefault(view => view.ToString() == key);
 
     private static Task Open(Enum key, object[] args) => key switch
@@ -101,20 +116,7 @@ public static class Views
     /// <summary>Shows a sheet where players see it, if the menu leads there.</summary>
     private static async Task OpenSheet(SheetType type, object[] args)
     {
-        Action? go = type switch
-        {
-            SheetType.sheet_equipment or SheetType.sheet_weapon or SheetType.sheet_armor or SheetType.sheet_skill
-                or SheetType.sheet_pet or SheetType.sheet_ring => () => WorldMessenger.Pub(new GoToItemMessage(type, -1)),
-            SheetType.sheet_summon => static () => WorldMessenger.Pub(new GoToShopMessage(SheetType.sheet_summon, -1)),
-            SheetType.sheet_character or SheetType.sheet_mastery or SheetType.sheet_relic or SheetType.sheet_trait =>
-                () => WorldMessenger.Pub(new GotoHeroMessage(type, -1)),
-            SheetType.sheet_hero_infor => static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero)),
-            _ when DungeonKind.All.Any(dungeon => dungeon.Sheet == type) => () => WorldMessenger.Pub(new GotoDungeonMessage(type, -1)),
-            SheetType.sheet_item or SheetType.sheet_hero or SheetType.sheet_dungeon or SheetType.sheet_expedition or SheetType.sheet_shop =>
-                () => WorldMessenger.Pub(new GoToMenuSheet(type)),
-            _ => null,
-        };
-        if (go is null)
+        if (FindWay(type) is not { } go)
         {
             await Game.Current.Interface.Add(new SheetContainer()).Show(type, args: args);
             return;

@@ -74,6 +74,19 @@ public sealed class PoolTests : IDisposable
         Assert.True(Pools.Spawn("foe_b1")!.IsActive);
     }
 
+    [Fact]
+    public void What_nobody_has_wanted_for_long_is_let_go_and_built_again()
+    {
+        var forgotten = Pools.Spawn("foe_b1")!;
+        var fighting = Pools.Spawn(spark)!;
+        Pools.DeSpawn(forgotten);
+        stage.Seconds(300);
+        Assert.True(forgotten.IsAlive);
+        stage.Seconds(400);
+        Assert.True(!forgotten.IsAlive && fighting.IsActive);
+        Assert.True(Pools.Spawn("foe_b1")!.IsActive);
+    }
+
     [Theory]
     [InlineData("foe_b1", "b1")]
     [InlineData("foe_shadow_b1", "shadow of b1")]

@@ -7,6 +7,7 @@ public sealed class PoolHolder(Template? template)
 
     private readonly Stack<PoolIdentifier> stored = new(10);
     private bool isClosed;
+    private double lastUse;
 
     /// <summary>Takes the one that was given back last, or builds one. It is placed first and switched on then.</summary>
     /// <param name="place">Where in the scene.</param>
@@ -18,6 +19,7 @@ public sealed class PoolHolder(Template? template)
             return null;
         }
 
+        lastUse = Game.Current.Clock.RealTime;
         instance.Position = place;
         instance.Depth = depth;
         instance.Active = true;
@@ -48,13 +50,28 @@ public sealed class PoolHolder(Template? template)
         }
 
         identifier.IsStored = true;
+        lastUse = Game.Current.Clock.RealTime;
         stored.Push(identifier);
+    }
+
+    /// <summary>Destroys those that wait if nobody has wanted any for so many seconds. New ones are built when they are.</summary>
+    public void ForgetUnused(double seconds)
+    {
+        if (Game.Current.Clock.RealTime - lastUse > seconds)
+        {
+            DestroyStored();
+        }
     }
 
     /// <summary>Destroys all that wait. Those in use follow when they are given back.</summary>
     public void Clear()
     {
         isClosed = true;
+        DestroyStored();
+    }
+
+    private void DestroyStored()
+    {
         while (stored.TryPop(out var waiting))
         {
             waiting.Object.Destroy();

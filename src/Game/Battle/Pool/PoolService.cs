@@ -4,6 +4,10 @@ namespace Pool;
 /// <remarks>An object is placed, switched on, and then given its values by whoever asked for it.</remarks>
 public sealed class PoolService : Component
 {
+    // Else the foes of all the maps that a hero has left would gather in a game that runs for days.
+    private const float Pause = 60;
+    private const float LongestRest = 600;
+
     private readonly Dictionary<Template, PoolHolder> holders = [];
     private readonly Dictionary<string, PoolHolder> holdersByKey = [];
 
@@ -57,6 +61,20 @@ public sealed class PoolService : Component
         if (holdersByKey.Remove(key, out var holder))
         {
             holder.Clear();
+        }
+    }
+
+    protected override void Started() => StartRoutine(ForgetUnused());
+
+    private IEnumerator<Wait> ForgetUnused()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(Pause);
+            foreach (var holder in (PoolHolder[])[.. holders.Values, .. holdersByKey.Values])
+            {
+                holder.ForgetUnused(LongestRest);
+            }
         }
     }
 }

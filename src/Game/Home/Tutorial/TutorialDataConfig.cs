@@ -3,12 +3,13 @@ namespace Tutorial;
 /// <summary>All tutorials, in the order in which they wait for their turn.</summary>
 public sealed class TutorialDataConfig : IConfigData<TutorialDataConfig>
 {
-    private readonly ILookup<TutorialFeatureType, TutorialStepCsv> steps;
+    private readonly Dictionary<(TutorialFeatureType Tutorial, int Step), TutorialStepCsv> steps;
 
     private TutorialDataConfig(Content content)
     {
         Tutorials = content.Table("tutorials").Read(TutorialUnlockConditionCsv.Read);
-        steps = content.Table("tutorial_steps").Read(TutorialStepCsv.Read).ToLookup(static step => step.TutorialFeatureType);
+        steps = content.Table("tutorial_steps").Read(TutorialStepCsv.Read)
+            .ToDictionary(static step => (step.TutorialFeatureType, step.StepId));
     }
 
     public IReadOnlyList<TutorialUnlockConditionCsv> Tutorials { get; }
@@ -16,8 +17,7 @@ public sealed class TutorialDataConfig : IConfigData<TutorialDataConfig>
     public static TutorialDataConfig Load(Content content) => new(content);
 
     /// <summary>A step, or none after the last one.</summary>
-    public TutorialStepCsv? GetStep(TutorialFeatureType tutorial, int step) =>
-        steps[tutorial].FirstOrDefault(row => row.StepId == step);
+    public TutorialStepCsv? GetStep(TutorialFeatureType tutorial, int step) => steps.GetValueOrDefault((tutorial, step));
 
-    public int CountSteps(TutorialFeatureType tutorial) => steps[tutorial].Count();
+    public int CountSteps(TutorialFeatureType tutorial) => steps.Keys.Count(key => key.Tutorial == tutorial);
 }

@@ -364,8 +364,19 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     private static bool IsSpeaking => UIController.ActivityTutorial.Count > 0;
 
     /// <summary>A kind, or none if nobody knows it.</summary>
-    public static TutorialKind? Find(TutorialType type) =>
-        Singleton.Of<TutorialKinds>().Entries.FirstOrDefault(kind => kind.Type == type);
+    public static TutorialKind? Find(TutorialType type)
+    {
+        // A plain loop, as this is asked all day long.
+        foreach (var kind in Singleton.Of<TutorialKinds>().Entries)
+        {
+            if (kind.Type == type)
+            {
+                return kind;
+            }
+        }
+
+        return null;
+    }
 
     /// <summary>Whether no window lies above a view.</summary>
     private static bool IsOnTop(Node view) =>

@@ -12,7 +12,19 @@ public sealed class ActivityContainer : ViewContainer
     public ActivityType? CurrentKey => shown.Count > 0 ? shown[^1].Key : null;
 
     /// <summary>The activity under a key, if it is shown.</summary>
-    public Activity? Find(ActivityType type) => shown.Find(entry => entry.Key == type).Activity;
+    public Activity? Find(ActivityType type)
+    {
+        // A plain loop, as some ask in each frame.
+        foreach (var (key, activity, _) in shown)
+        {
+            if (key == type)
+            {
+                return activity;
+            }
+        }
+
+        return null;
+    }
 
     /// <summary>Shows an activity, unless it is shown already. Ends when it has come.</summary>
     public async Task Show(ActivityType type, bool playAnimation = true, params object[] args)

@@ -45,7 +45,9 @@ public static class IAPConfirmService
     /// <summary>Tells the player, and the makers.</summary>
     public static void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason)
     {
-        Log.Warning($"[IAP PROCESS] PURCHASE FAILED of STORE ID={product.Definition.StoreSpecificId}: {reason}");
+        // Who thinks better of it is no trouble.
+        Action<string> write = reason == PurchaseFailureReason.UserCancelled ? Log.Info : Log.Warning;
+        write($"[IAP PROCESS] PURCHASE FAILED of STORE ID={product.Definition.StoreSpecificId}: {reason}");
         IAPHelper.LogIAPTransaction(LogicCode.FAILED, product, reason.ToString());
         ShowFailure(reason);
     }

@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Workbench;
+
+/// <summary>What a frame of the whole game costs a player in the middle of it, on each page of the menu, while nobody touches anything.</summary>
+internal static class HomeMeasure
+{
+    private const int WarmSeconds = 10;
+    private const int Frames = 1200;
+
+    private const int Draws = 20;
+
+    public static void Run(Arguments arguments)
+    {
+        var device = Directory.CreateTempSubdirectory("workbench").FullName;
+        PrepareCommand.Write(device, arguments);
+        using (var host = new PictureHost(
+            new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find(), Seed = 1 },
+            static game => SingleBehaviour.Of<Initialize>().StartGame()))
+        {
+            while (!Singleton.Of<PlayerSaveLoadService>().IsStart)
+            {
+                Thread.Sleep(1);
+                host.Frames();
+            }
+
+            PlayerService.SettingService.ChangeAutoSleep(false);
+            using var surface = SKSurface.Create(new SKImageInfo((int)Canvas.Width, (int)Canvas.Height));
+            var painter = new FramePainter(host.Game);
+            Measure(host, painter, surface.Canvas, "main screen");
+            foreach (var page in Enum.GetValues<SheetType>())
+            {
+                if (Views.FindWay(page) is { } go)
+                {
+                    go();
+                    Measure(host, painter, surface.Canvas, page.ToString());
+                }
+            }
+
+            PlayerService.SettingService.ChangeAutoSleep(true);
+            SingleBehaviour.Of<SleepMode.SleepModeManager>().EnterSleepMode();
+            Measure(host, painter, surface.Canvas, "asleep");
+        }
+
+        Directory.Delete(device, true);
+    }
+
+    private static void Measure(FastHost host, FramePainter painter, SKCanvas canvas, string what)
+    {
+        // Whatever opened by itself has been looked at.
+        host.Seconds(WarmSeconds);
+        UIService.CloseAllModals();
+        host.Seconds(1);
+        painter.Draw(canvas, null);
+
+        using var self = Process.GetCurrentProcess();
+        var time = MainThread(self);
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        host.Frames(Frames);
+        time = MainThread(self) - time;
+        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
+        var drawn = GC.GetAllocatedBytesForCurrentThread();
+        for (var frame = 0; frame < Draws; frame++)
+        {
+            painter.Draw(canvas, null);
+        }
+
+        drawn = GC.GetAllocatedBytesForCurrentThread() - drawn;
+        Console.WriteLine($"  {what,-22} {time / Frames:0.000} ms and {allocated / Frames,6} bytes a frame, {drawn / Draws,6} bytes to draw it");
+    }
+
+    // The first thread of a process is the one that it began with.
+    private static double MainThread(Process self)
+    {
+        self.Refresh();
+        return self.Threads[0].TotalProcessorTime.TotalMilliseconds;
+    }
+}
