@@ -288,9 +288,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         },
         MakeGuides = static () =>
         [
-            TutorialGuide.In<ActivityHubMainMenu>(
-                static (hub, _) => hub.ShowTutorialHandAtX2Speed(), static hub => hub.HideTutorialHand(),
-                static (_, _) => !IsSpeaking),
+            TutorialGuide.In<ActivityHubMainMenu>(static (hub, _) => hub.ShowTutorialHandAtX2Speed(), static hub => hub.HideTutorialHand()),
         ],
     };
 
