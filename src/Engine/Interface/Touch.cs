@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>A finger or the mouse button, from the moment it goes down until it is lifted. Places are on the canvas.</summary>
 public sealed class Touch
 {
+    /// <summary>The seconds within which another tap at the same place is the second half of a double click.</summary>
+    public const double DoubleClick = 0.45;
+
     /// <summary>0 is the mouse; fingers count from 1.</summary>
     public int Id { get; internal set; }
 

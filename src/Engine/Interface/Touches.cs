@@ -8,9 +8,6 @@ internal sealed class Touches(Interface root)
     /// <summary>A finger that moved further than this no longer taps.</summary>
     private const float Slack = 20;
 
-    /// <summary>The seconds within which another tap at the same place is the second half of a double click.</summary>
-    private const double DoubleClick = 0.35;
-
     private readonly List<Touch> touches = [];
     private readonly Stack<Touch> spare = [];
     private Node? hovered;
@@ -136,7 +133,7 @@ internal sealed class Touches(Interface root)
 
     // Who closes a window with a double click does not want to press what lay below it.
     private bool IsMeantForLeft(Node? touched, Vector2 position) =>
-        touched is not Backdrop && Game.Current.Clock.RealTime - left.Time < DoubleClick && Vector2.Distance(position, left.Position) < Slack;
+        touched is not Backdrop && Game.Current.Clock.RealTime - left.Time < Touch.DoubleClick && Vector2.Distance(position, left.Position) < Slack;
 
     private void Move(in InputEvent happened)
     {

@@ -46,6 +46,11 @@ public sealed class MenuTests : IDisposable
         button.Click();
         Assert.Equal("home False, tab -8993, opened sheet_hero", Told);
         Assert.False(UIService.IsInMainMenu);
+
+        // The second half of a double click, then another click.
+        button.Click();
+        Assert.Equal("", Told);
+        stage.Seconds(0.5);
         button.Click();
         Assert.Equal("home True, closed sheet_hero", Told);
 

@@ -24,6 +24,7 @@ public sealed class EnhanceStatsManager : Box
     private Tween pop;
     private Tween lowering;
     private Action? popped;
+    private double clicked = double.NegativeInfinity;
 
     public EnhanceStatsManager()
     {
@@ -141,6 +142,13 @@ public sealed class EnhanceStatsManager : Box
     // Who has something to train for the quest is shown what.
     private void OnClickEnhanceStatsButton()
     {
+        // Who opens it with a double click wants it open.
+        if (Clock.RealTime - clicked < Touch.DoubleClick)
+        {
+            return;
+        }
+
+        clicked = Clock.RealTime;
         var quests = PlayerService.QuestService;
         if (!IsOpen && !quests.IsCurrentMainQuestClaimable() &&
             quests.GetMainQuestDataConfig(quests.GetCurrentMainQuestId(), out var quest) &&

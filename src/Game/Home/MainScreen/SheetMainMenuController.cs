@@ -24,6 +24,7 @@ public sealed class SheetMainMenuController : Box
     private readonly ActivableToggler[] togglers;
     private readonly ActivableToggleGroupMainMenu toggles;
     private bool mustClose;
+    private double clicked = double.NegativeInfinity;
 
     public SheetMainMenuController()
     {
@@ -156,11 +157,16 @@ public sealed class SheetMainMenuController : Box
 
         if (button.SheetType == ActiveType)
         {
-            OnInMainMenuChange(true);
-            Hide(ActiveType);
+            // Who opens it with a double click wants it open.
+            if (Clock.RealTime - clicked > Touch.DoubleClick)
+            {
+                OnInMainMenuChange(true);
+                Hide(ActiveType);
+            }
         }
         else
         {
+            clicked = Clock.RealTime;
             Open(button.SheetType, []).Forget();
         }
     }

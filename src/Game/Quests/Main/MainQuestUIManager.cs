@@ -17,8 +17,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private const float HandTime = 3;
     private const float PopTime = 0.3f;
 
-    // The second half of a double click is not meant for the next quest.
-    private const double DoubleClick = 0.35;
+    // So long clicks are meant for the last quest, and do not ask about the reward of the next.
     private const double ManyClicks = 1;
     private const int FirstWithHand = 11;
     private const int LastWithHand = 49;
@@ -216,7 +215,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
             claimed = Clock.RealTime;
             Quests.ClaimMainQuest();
         }
-        else if (place is not null && Clock.RealTime - claimed > DoubleClick)
+        else if (place is not null && Clock.RealTime - claimed > Touch.DoubleClick)
         {
             Singleton.Of<DirectionService>().QuestGotoFeature(place);
         }
