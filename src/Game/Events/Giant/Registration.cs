@@ -41,7 +41,7 @@ public sealed partial class PackUses
 {
     // The packs of a day and a week hold keys and candy, which are always of use; the season seat is there once.
     public PackUse AngryGiant { get; } = new(
-        PackType.event_angry_giant, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.event_angry_giant));
+        PackType.event_angry_giant, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_angry_giant));
 }
 
 public sealed partial class PackLines

@@ -13,7 +13,7 @@ namespace Events;
 public sealed class ModalEvents : Modal
 {
     private readonly UIEventElement[] eventElements =
-        [.. EventEntrances.Built.Select(static entrance => new UIEventElement(entrance))];
+        [.. EventEntrances.All.Select(static entrance => new UIEventElement(entrance))];
 
     private readonly Column eventParent = new() { Gap = 18 };
     private readonly Label statusTxt = new(TextStyle.Message with { Color = Palette.Soft })

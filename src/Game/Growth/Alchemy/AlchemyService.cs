@@ -183,7 +183,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     }
 
     /// <summary>Whether a finished research waits to be seen, or nothing is in work while there is ore for something.</summary>
-    public bool CanShowNotification() => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.expedition) &&
+    public bool CanShowNotification() => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.expedition) &&
         (Board.Find(Collection.LastUpdatedId) is not null || config.Nodes.Any(node => CanEnhance(node.Id)));
 
     /// <summary>Gives back the ads of today, for developers.</summary>

@@ -35,7 +35,7 @@ public sealed partial class NotificationConditions
 public sealed partial class PackUses
 {
     public PackUse AutoBooster { get; } = new(PackType.auto_booster, static () =>
-        Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.booster) &&
+        Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.booster) &&
         PlayerService.BoosterService.GetAutoBoosterRemainTime() == 0);
 }
 

@@ -33,5 +33,5 @@ public sealed partial class ResourceKinds
 
 public sealed partial class PackUses
 {
-    public PackUse Trait { get; } = new(PackType.trait, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.trait));
+    public PackUse Trait { get; } = new(PackType.trait, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.trait));
 }

@@ -32,7 +32,7 @@ public sealed partial class NotificationConditions
 public sealed partial class PackUses
 {
     public PackUse Zodiac { get; } =
-        new(PackType.zodiac, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.zodiac));
+        new(PackType.zodiac, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.zodiac));
 }
 
 public sealed partial class PackLines

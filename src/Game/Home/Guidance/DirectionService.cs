@@ -78,13 +78,9 @@ public sealed class DirectionService
         }
     }
 
-    /// <summary>Whether the place that a direction leads to is in the game at all.</summary>
-    public static bool IsBuilt(DirectionType directionType) =>
-        GetPlace(directionType).View is { } view && Views.Find(view) is not null;
-
-    /// <summary>Whether a direction leads somewhere now: its place is there, and open to the player.</summary>
+    /// <summary>Whether a direction leads somewhere, and all on the way is open to the player.</summary>
     public static bool CanGoto(DirectionType directionType) =>
-        IsBuilt(directionType) && GetPlace(directionType).Features.All(Singleton.Of<UnlockFeatureService>().IsThere);
+        GetGates(directionType)?.All(Singleton.Of<UnlockFeatureService>().IsUnlocked) == true;
 
     /// <summary>Whether a quest has a place to go to. Foes come by themselves.</summary>
     public static bool HasPlace(QuestDataConfig data) =>
@@ -123,28 +119,28 @@ public sealed class DirectionService
         }
     }
 
-    /// <summary>The view in which a direction ends, and what must be open for it.</summary>
-    private static (Enum? View, FeatureType[] Features) GetPlace(DirectionType directionType) => directionType switch
+    /// <summary>What must be open for a direction; none if it leads nowhere.</summary>
+    private static FeatureType[]? GetGates(DirectionType directionType) => directionType switch
     {
-        DirectionType.summon => (SheetType.sheet_summon, [FeatureType.shop]),
-        DirectionType.shop_special => (SheetType.sheet_shop_special, [FeatureType.shop]),
-        DirectionType.shop_bundle => (SheetType.sheet_shop_bundles, [FeatureType.shop]),
-        DirectionType.shop_limited => (SheetType.sheet_shop_periodic, [FeatureType.shop]),
-        DirectionType.dungeon => (SheetType.sheet_dungeon, [FeatureType.dungeon]),
-        DirectionType.tower => (ModalType.modal_mini_game, [FeatureType.expedition, FeatureType.mini_game]),
-        DirectionType.alchemy => (ModalType.modal_alchemy, [FeatureType.expedition, FeatureType.research]),
-        DirectionType.mine_market => (ModalType.modal_mine, [FeatureType.expedition, FeatureType.mine]),
-        DirectionType.guardian_shop => (ModalType.modal_event_angry_giant, [FeatureType.events, FeatureType.event_angry_giant]),
-        DirectionType.skill => (SheetType.sheet_skill, [FeatureType.skill]),
-        DirectionType.pet => (SheetType.sheet_pet, [FeatureType.pet]),
-        DirectionType.weapon => (SheetType.sheet_weapon, [FeatureType.item]),
-        DirectionType.armor => (SheetType.sheet_armor, [FeatureType.item]),
-        DirectionType.ring => (SheetType.sheet_ring, [FeatureType.ring]),
-        DirectionType.enhance_stat => (ScreenType.screen_main_menu, []),
-        DirectionType.battle_pass => (ModalType.modal_battle_pass, [FeatureType.battle_pass]),
-        DirectionType.first_purchase => (ActivityType.activity_first_purchase, [FeatureType.first_purchase]),
-        DirectionType.first_ad_bonus => (ActivityType.activity_first_ad_bonus, []),
-        _ => (null, []),
+        DirectionType.summon => [FeatureType.shop],
+        DirectionType.shop_special => [FeatureType.shop],
+        DirectionType.shop_bundle => [FeatureType.shop],
+        DirectionType.shop_limited => [FeatureType.shop],
+        DirectionType.dungeon => [FeatureType.dungeon],
+        DirectionType.tower => [FeatureType.expedition, FeatureType.mini_game],
+        DirectionType.alchemy => [FeatureType.expedition, FeatureType.research],
+        DirectionType.mine_market => [FeatureType.expedition, FeatureType.mine],
+        DirectionType.guardian_shop => [FeatureType.events, FeatureType.event_angry_giant],
+        DirectionType.skill => [FeatureType.skill],
+        DirectionType.pet => [FeatureType.pet],
+        DirectionType.weapon => [FeatureType.item],
+        DirectionType.armor => [FeatureType.item],
+        DirectionType.ring => [FeatureType.ring],
+        DirectionType.enhance_stat => [],
+        DirectionType.battle_pass => [FeatureType.battle_pass],
+        DirectionType.first_purchase => [FeatureType.first_purchase],
+        DirectionType.first_ad_bonus => [],
+        _ => null,
     };
 
     /// <summary>Opens the view of a feature that no direction leads to.</summary>
@@ -155,7 +151,7 @@ public sealed class DirectionService
             return;
         }
 
-        if (EventEntrances.Built.FirstOrDefault(entrance => entrance.Feature == feature) is { } entrance)
+        if (EventEntrances.All.FirstOrDefault(entrance => entrance.Feature == feature) is { } entrance)
         {
             entrance.Enter();
             return;

@@ -17,5 +17,5 @@ public sealed class NotificationCondition(NotificationType type, FeatureType fea
     public NotificationType Type { get; } = type;
 
     public ShowNotificationType GetShowNotificationType() =>
-        Singleton.Of<UnlockFeatureService>().IsThere(featureType) ? look() : ShowNotificationType.none;
+        Singleton.Of<UnlockFeatureService>().IsUnlocked(featureType) ? look() : ShowNotificationType.none;
 }

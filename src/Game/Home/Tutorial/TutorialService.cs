@@ -178,7 +178,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
 
     private static bool Holds(TutorialUnlockConditionValueCsv condition) => condition.TutorialUnlockType switch
     {
-        TutorialUnlockType.feature_unlocked => Singleton.Of<UnlockFeatureService>().IsThere((FeatureType)condition.TargetId),
+        TutorialUnlockType.feature_unlocked => Singleton.Of<UnlockFeatureService>().IsUnlocked((FeatureType)condition.TargetId),
         TutorialUnlockType.enough_money => PlayerService.MoneyService.IsHaveEnoughMoney((MoneyType)condition.TargetId, condition.TargetValue),
         TutorialUnlockType.main_quest_claimed => condition.TargetId < PlayerService.QuestService.GetCurrentMainQuestId(),
         TutorialUnlockType.main_quest_claimable => condition.TargetId == PlayerService.QuestService.GetCurrentMainQuestId() &&

@@ -1,74 +1,61 @@
 namespace UnlockFeature;
 
 /// <summary>The views in which features are found.</summary>
-/// <remarks>A feature without any of its views is not there yet: nothing leads to it, speaks of it or asks for it.</remarks>
 public static class FeaturePlaces
 {
-    private static readonly ILookup<FeatureType, Enum> Places = new (FeatureType Feature, Enum View)[]
+    private static readonly Dictionary<FeatureType, Enum> Places = new()
     {
-        (FeatureType.shop, SheetType.sheet_summon),
-        (FeatureType.item, SheetType.sheet_equipment),
-        (FeatureType.ring, SheetType.sheet_ring),
-        (FeatureType.skill, SheetType.sheet_skill),
-        (FeatureType.auto_skill, SheetType.sheet_skill),
-        (FeatureType.skill_slot1, SheetType.sheet_skill),
-        (FeatureType.skill_slot2, SheetType.sheet_skill),
-        (FeatureType.skill_slot3, SheetType.sheet_skill),
-        (FeatureType.skill_slot4, SheetType.sheet_skill),
-        (FeatureType.skill_slot5, SheetType.sheet_skill),
-        (FeatureType.skill_slot6, SheetType.sheet_skill),
-        (FeatureType.pet, SheetType.sheet_pet),
-        (FeatureType.pet_slot1, SheetType.sheet_pet),
-        (FeatureType.pet_slot2, SheetType.sheet_pet),
-        (FeatureType.pet_slot3, SheetType.sheet_pet),
-        (FeatureType.pet_slot4, SheetType.sheet_pet),
-        (FeatureType.pet_slot5, SheetType.sheet_pet),
-        (FeatureType.mastery, SheetType.sheet_mastery),
-        (FeatureType.relic, SheetType.sheet_relic),
-        (FeatureType.trait, SheetType.sheet_trait),
-        (FeatureType.change_hero, SheetType.sheet_character),
-        (FeatureType.battle_pass, ModalType.modal_battle_pass),
-        (FeatureType.booster, ModalType.modal_booster),
-        (FeatureType.idle_reward, ModalType.modal_idle_rewards),
-        (FeatureType.dungeon, SheetType.sheet_dungeon),
-        (FeatureType.gem_dungeon, SheetType.sheet_dungeon_gem),
-        (FeatureType.gold_dungeon, SheetType.sheet_dungeon_gold),
-        (FeatureType.relic_dungeon, SheetType.sheet_dungeon_relic),
-        (FeatureType.trait_dungeon, SheetType.sheet_dungeon_trait),
-        (FeatureType.ring_dungeon, SheetType.sheet_dungeon_ring),
-        (FeatureType.daily_quest, ModalType.modal_daily_quest),
-        (FeatureType.events, ModalType.modal_events),
-        (FeatureType.event_angry_giant, ModalType.modal_event_angry_giant),
-        (FeatureType.event_letter, ModalType.modal_event_letter),
-        (FeatureType.event_login, ActivityType.activity_event_login),
-        (FeatureType.event_new_year, ModalType.modal_event_new_year),
-        (FeatureType.event_summon, ModalType.modal_event_summon),
-        (FeatureType.event_7days_login, ActivityType.activity_seven_day_login),
-        (FeatureType.item_linking, ModalType.modal_linking),
-        (FeatureType.x2_speed, ActivityType.activity_movable_ads),
-        (FeatureType.diary, ModalType.modal_diary),
-        (FeatureType.roulette, ModalType.modal_roulette),
-        (FeatureType.membership, ModalType.modal_membership),
-        (FeatureType.first_purchase, ActivityType.activity_first_purchase),
-        (FeatureType.mini_game, ModalType.modal_mini_game),
-        (FeatureType.research, ModalType.modal_alchemy),
-        (FeatureType.mine, ModalType.modal_mine),
-        (FeatureType.world_land, ScreenType.screen_world_land),
-        (FeatureType.zodiac, ModalType.modal_zodiac_main),
-        (FeatureType.artifact, ModalType.modal_artifact_main),
-
-        // The hub is there as soon as any of its places is.
-        (FeatureType.expedition, ModalType.modal_mini_game),
-        (FeatureType.expedition, ModalType.modal_alchemy),
-        (FeatureType.expedition, ModalType.modal_mine),
-        (FeatureType.expedition, ScreenType.screen_world_land),
-        (FeatureType.expedition, ModalType.modal_zodiac_main),
-        (FeatureType.expedition, ModalType.modal_artifact_main),
-    }.ToLookup(static place => place.Feature, static place => place.View);
-
-    /// <summary>Whether a feature can be found anywhere. One without a view of its own can.</summary>
-    public static bool IsBuilt(FeatureType featureType) =>
-        !Places.Contains(featureType) || Places[featureType].Any(static view => Views.Find(view) is not null);
+        [FeatureType.shop] = SheetType.sheet_summon,
+        [FeatureType.item] = SheetType.sheet_equipment,
+        [FeatureType.ring] = SheetType.sheet_ring,
+        [FeatureType.skill] = SheetType.sheet_skill,
+        [FeatureType.auto_skill] = SheetType.sheet_skill,
+        [FeatureType.skill_slot1] = SheetType.sheet_skill,
+        [FeatureType.skill_slot2] = SheetType.sheet_skill,
+        [FeatureType.skill_slot3] = SheetType.sheet_skill,
+        [FeatureType.skill_slot4] = SheetType.sheet_skill,
+        [FeatureType.skill_slot5] = SheetType.sheet_skill,
+        [FeatureType.skill_slot6] = SheetType.sheet_skill,
+        [FeatureType.pet] = SheetType.sheet_pet,
+        [FeatureType.pet_slot1] = SheetType.sheet_pet,
+        [FeatureType.pet_slot2] = SheetType.sheet_pet,
+        [FeatureType.pet_slot3] = SheetType.sheet_pet,
+        [FeatureType.pet_slot4] = SheetType.sheet_pet,
+        [FeatureType.pet_slot5] = SheetType.sheet_pet,
+        [FeatureType.mastery] = SheetType.sheet_mastery,
+        [FeatureType.relic] = SheetType.sheet_relic,
+        [FeatureType.trait] = SheetType.sheet_trait,
+        [FeatureType.change_hero] = SheetType.sheet_character,
+        [FeatureType.battle_pass] = ModalType.modal_battle_pass,
+        [FeatureType.booster] = ModalType.modal_booster,
+        [FeatureType.idle_reward] = ModalType.modal_idle_rewards,
+        [FeatureType.dungeon] = SheetType.sheet_dungeon,
+        [FeatureType.gem_dungeon] = SheetType.sheet_dungeon_gem,
+        [FeatureType.gold_dungeon] = SheetType.sheet_dungeon_gold,
+        [FeatureType.relic_dungeon] = SheetType.sheet_dungeon_relic,
+        [FeatureType.trait_dungeon] = SheetType.sheet_dungeon_trait,
+        [FeatureType.ring_dungeon] = SheetType.sheet_dungeon_ring,
+        [FeatureType.daily_quest] = ModalType.modal_daily_quest,
+        [FeatureType.events] = ModalType.modal_events,
+        [FeatureType.event_angry_giant] = ModalType.modal_event_angry_giant,
+        [FeatureType.event_letter] = ModalType.modal_event_letter,
+        [FeatureType.event_login] = ActivityType.activity_event_login,
+        [FeatureType.event_new_year] = ModalType.modal_event_new_year,
+        [FeatureType.event_summon] = ModalType.modal_event_summon,
+        [FeatureType.event_7days_login] = ActivityType.activity_seven_day_login,
+        [FeatureType.item_linking] = ModalType.modal_linking,
+        [FeatureType.x2_speed] = ActivityType.activity_movable_ads,
+        [FeatureType.diary] = ModalType.modal_diary,
+        [FeatureType.roulette] = ModalType.modal_roulette,
+        [FeatureType.membership] = ModalType.modal_membership,
+        [FeatureType.first_purchase] = ActivityType.activity_first_purchase,
+        [FeatureType.mini_game] = ModalType.modal_mini_game,
+        [FeatureType.research] = ModalType.modal_alchemy,
+        [FeatureType.mine] = ModalType.modal_mine,
+        [FeatureType.world_land] = ScreenType.screen_world_land,
+        [FeatureType.zodiac] = ModalType.modal_zodiac_main,
+        [FeatureType.artifact] = ModalType.modal_artifact_main,
+    };
 
     /// <summary>The feature without which a currency is of no use, or none for what is of use from the start.</summary>
     public static FeatureType? FindUse(MoneyType money) => money switch
@@ -108,5 +95,5 @@ public static class FeaturePlaces
     };
 
     /// <summary>The view of a feature, or none.</summary>
-    public static Enum? Find(FeatureType featureType) => Places[featureType].FirstOrDefault();
+    public static Enum? Find(FeatureType featureType) => Places.GetValueOrDefault(featureType);
 }

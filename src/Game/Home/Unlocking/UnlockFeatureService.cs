@@ -37,9 +37,6 @@ public sealed class UnlockFeatureService
     public bool IsUnlocked(FeatureType featureType) =>
         !unlockFeatureConfigData.TryGetUnlockFeatureData(featureType, out var data) || IsUnlocked(data);
 
-    /// <summary>Whether a feature is open and can be found somewhere.</summary>
-    public bool IsThere(FeatureType featureType) => IsUnlocked(featureType) && FeaturePlaces.IsBuilt(featureType);
-
     /// <summary>Whether a feature is open, and what the player is told if it is not.</summary>
     public UnlockFeatureMessage GetUnlockFeatureData(FeatureType featureType) =>
         unlockFeatureConfigData.TryGetUnlockFeatureData(featureType, out var data) && !IsUnlocked(data)
@@ -105,7 +102,7 @@ public sealed class UnlockFeatureService
         WorldMessenger.Pub(new UnlockNewFeatureMessage([.. opened.Select(static row => row.FeatureType)]));
 
         // If several features open at once, only the first gets a popup.
-        if (Array.Find(opened, static row => row.UnlockedContent && FeaturePlaces.IsBuilt(row.FeatureType)) is { } news)
+        if (Array.Find(opened, static row => row.UnlockedContent) is { } news)
         {
             Openings.Add(new Opening(OpeningTurn.feature_news, news.FeatureType, () =>
                 UIService.OpenModalAsync(ModalType.modal_on_unlock_feature, args: news.FeatureType))

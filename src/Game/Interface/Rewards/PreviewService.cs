@@ -50,7 +50,7 @@ public static class PreviewService
 
     /// <summary>What opens the feature that uses something; empty once it is open.</summary>
     public static string WhenOfUse(ResourceType resourceType, int resourceId) =>
-        FeaturePlaces.FindUse(resourceType, resourceId) is { } feature && FeaturePlaces.IsBuilt(feature)
+        FeaturePlaces.FindUse(resourceType, resourceId) is { } feature
             ? Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(feature).UnlockLocalizedMessage
             : "";
 

@@ -58,7 +58,7 @@ public sealed partial class NotificationConditions
 public sealed partial class PackUses
 {
     public PackUse WorldLand { get; } =
-        new(PackType.world_land, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.world_land));
+        new(PackType.world_land, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.world_land));
 }
 
 public sealed partial class GameModes

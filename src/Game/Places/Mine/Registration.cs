@@ -26,7 +26,7 @@ public sealed partial class NotificationConditions
 public sealed partial class PackUses
 {
     public PackUse Mine { get; } =
-        new(PackType.mine, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.mine));
+        new(PackType.mine, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.mine));
 }
 
 public sealed partial class PackLines

@@ -203,7 +203,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     });
 
     /// <summary>Whether all torches burn, so that no more will come.</summary>
-    public bool GetNoti() => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.expedition) && !IsRegenKey();
+    public bool GetNoti() => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.expedition) && !IsRegenKey();
 
     /// <summary>Brings the player to a floor, for developers. The clouds stay as they are.</summary>
     public void SetLevelMiniGame(int level)

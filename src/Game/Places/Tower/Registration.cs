@@ -35,7 +35,7 @@ public sealed partial class NotificationConditions
 public sealed partial class PackUses
 {
     public PackUse MiniGame { get; } =
-        new(PackType.mini_game, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.mini_game));
+        new(PackType.mini_game, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.mini_game));
 }
 
 public sealed partial class CheatTabs

@@ -7,7 +7,6 @@ using Player;
 using Settings;
 using Settings.Message;
 using UI.Model;
-using UnlockFeature;
 
 [assembly: ModalView<ModalMyInfo>(ModalType.modal_my_info)]
 
@@ -45,21 +44,17 @@ public sealed class ModalMyInfo : Modal
             Fact("icon_menu/skull", LocalizeConstant.STAGE,
                 CampaignHelper.GetLocalizeStage(PlayerService.CampaignService.GetCurrentStage())),
             Fact("icon_menu/hero", "feature_name_change_hero", $"{Heroes.GetHeroOwnedCount()}/{Heroes.GetMaxHeroCount()}"),
-            Fact("icon_relic/r1_101", "feature_name_relic", PlayerService.RelicService.GetRelicDiscovered(), FeatureType.relic),
-            Fact("icon_expedition/tower", LocalizeConstant.TOWER_FLOOR, $"{PlayerService.MiniGameService.GetFloor()}",
-                FeatureType.mini_game),
+            Fact("icon_relic/r1_101", "feature_name_relic", PlayerService.RelicService.GetRelicDiscovered()),
+            Fact("icon_expedition/tower", LocalizeConstant.TOWER_FLOOR, $"{PlayerService.MiniGameService.GetFloor()}"),
             Fact("icon_currency/dungeon_trait_key", "feature_name_trait_dungeon",
-                Text(LocalizeConstant.LV_X, PlayerService.DungeonService.GetCurrentDungeonLevel(GameplayMode.trait_dungeon)),
-                FeatureType.trait_dungeon),
+                Text(LocalizeConstant.LV_X, PlayerService.DungeonService.GetCurrentDungeonLevel(GameplayMode.trait_dungeon))),
             MakeRemoveAd(),
         ],
     };
 
-    // A row about a feature that this version doesn't have is hidden.
-    private static Row Fact(string icon, string name, string value, FeatureType feature = FeatureType.none)
+    private static Row Fact(string icon, string name, string value)
     {
         var row = MakeRow(icon, name);
-        row.Active = FeaturePlaces.IsBuilt(feature);
         row.Add(new Label(value, TextStyle.Heading));
         return row;
     }

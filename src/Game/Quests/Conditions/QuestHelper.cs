@@ -64,11 +64,6 @@ public static class QuestHelper
     {
         foreach (var (id, data) in questDataMap)
         {
-            if (!QuestPlaces.IsThere(data))
-            {
-                continue;
-            }
-
             var record = find(id);
             if (record is null)
             {

@@ -36,7 +36,4 @@ public static class QuestPlaces
         },
         _ => [],
     };
-
-    /// <summary>Whether all that a quest needs has been built. Those that lack something are left out everywhere.</summary>
-    public static bool IsThere(QuestData quest) => FeaturesOf(quest).All(FeaturePlaces.IsBuilt);
 }

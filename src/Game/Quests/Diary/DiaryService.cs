@@ -28,8 +28,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
 
     /// <summary>Whether every page is done and every gift taken.</summary>
     public bool IsFull =>
-        dataConfig.DiaryQuests.All(day => day.Quests.Where(static row => QuestPlaces.IsThere(row.QuestData))
-            .All(row => Find(day.DayIndex, row.Id)?.QuestState == QuestState.done)) &&
+        dataConfig.DiaryQuests.All(day => day.Quests.All(row => Find(day.DayIndex, row.Id)?.QuestState == QuestState.done)) &&
         !BonusRewards.Any(gift => CanClaimBonusReward(gift.Require));
 
     /// <summary>Whether it runs.</summary>

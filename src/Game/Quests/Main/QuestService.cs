@@ -76,13 +76,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
             UIService.ShowRewards(quest.Rewards, checkCondition: true, useActivity: false);
         }
 
-        // What a quest opens is announced also when the quest itself is not there yet.
-        do
-        {
-            SetNextMainQuest();
-        }
-        while (!IsCompletedAllMainQuest() && GetMainQuestDataConfig(GetCurrentMainQuestId(), out quest) &&
-            !QuestPlaces.IsThere(quest.QuestData));
+        SetNextMainQuest();
     }
 
     /// <summary>Puts the player before a quest; beyond the last one, behind all of them.</summary>

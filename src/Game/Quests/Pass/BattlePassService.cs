@@ -42,7 +42,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     /// <summary>Whether the season ends soon and something still waits to be taken.</summary>
     public bool IsLastChance => IsRunning && GetRemainTimeToEndSeason().TotalDays < LastDays && IsHaveClaimableReward();
 
-    private static bool IsUnlocked => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.battle_pass);
+    private static bool IsUnlocked => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.battle_pass);
 
     private PlayerBattlePassSeason Season => Collection.Season;
 

@@ -25,7 +25,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     public int MinigameUnlockLevel => config.MinigameUnlockLevel;
 
     /// <summary>Whether what members may do is shown: they are there, or can be.</summary>
-    public bool IsThere => IsInActiveTime() || Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.membership);
+    public bool IsThere => IsInActiveTime() || Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.membership);
 
     public bool IsInActiveTime() => GetTimeRemain() > TimeSpan.Zero;
 

@@ -38,7 +38,7 @@ public sealed partial class StartPopups
 public sealed partial class PackUses
 {
     public PackUse Membership { get; } =
-        new(PackType.membership, static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.membership));
+        new(PackType.membership, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.membership));
 }
 
 public sealed partial class ResourceKinds

@@ -1,6 +1,5 @@
 using Direction;
 using Player;
-using UnlockFeature;
 
 namespace UI;
 
@@ -28,11 +27,6 @@ public sealed record HeroPlace(DirectionType Direction, string Icon, string Name
         [HeroUnlockConditionType.first_ad_bonus] = new(
             DirectionType.first_ad_bonus, "icon_menu/ad", "watch_an_ad", LocalizeConstant.OBTAIN_HERO_IN_FIRST_AD_BONUS),
     };
-
-    /// <summary>Whether there is such a place in the game at all.</summary>
-    public bool IsBuilt => Direction == DirectionType.none
-        ? FeaturePlaces.IsBuilt(FeatureType.event_7days_login)
-        : DirectionService.IsBuilt(Direction);
 
     /// <summary>Whether the way leads to this hero now.</summary>
     public bool IsOpen(int heroId) => DirectionService.CanGoto(Direction) && Direction switch

@@ -212,7 +212,7 @@ public sealed class SheetHeroChangeUI : Sheet
             obtainIcon.Key = place.Icon;
         }
 
-        obtainTxt.Text = Text(place is { IsBuilt: true } ? place.Hint : LocalizeConstant.COMING_SOON);
+        obtainTxt.Text = Text(place?.Hint ?? LocalizeConstant.COMING_SOON);
     }
 
     private void OnClickEnhance()

@@ -24,7 +24,7 @@ public sealed class LinkingSetsUI : Scroll
         return new SwitchPage(LocalizeService.GetLocalizedString("feature_name_item_linking"), sets)
         {
             Notification = ItemLinkingService.GetNotificationType(type),
-            IsOffered = static () => Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.item_linking),
+            IsOffered = static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.item_linking),
             Opened = sets.Open,
         };
     }

@@ -270,7 +270,7 @@ public sealed class ScreenWorldLand : Screen
 
     private void LoadShop() => shopBtn.Active = !Lands.IsBuffPackBought() && PlayerService.ShopService.GetOffers(PackType.world_land).Count > 0;
 
-    private void LoadArtifacts() => artifactBtn.Active = Singleton.Of<UnlockFeatureService>().IsThere(FeatureType.artifact);
+    private void LoadArtifacts() => artifactBtn.Active = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.artifact);
 
     private void LoadSoul()
     {
