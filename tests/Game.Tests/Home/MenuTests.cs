@@ -137,10 +137,10 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
-    public void Buttons_of_what_is_not_built_are_not_there()
+    public void Every_button_leads_to_a_view()
     {
         Open();
-        Assert.All(stage.Nodes().OfType<MenuButtonUI>().Where(static button => button.Visible),
+        Assert.All(stage.Nodes().OfType<MenuButtonUI>(),
             static button => Assert.NotNull(Views.Find(button.SheetType)));
         Assert.All(stage.Nodes().OfType<SideButtonUI>(), static button => Assert.NotNull(Views.Find(button.View)));
     }

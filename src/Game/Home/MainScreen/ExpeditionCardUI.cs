@@ -15,7 +15,6 @@ public sealed class ExpeditionCardUI : BaseButtonUI
         Height = 326;
         Corner = 36;
         Fill = Palette.Ink;
-        Add(new Entrance(place.View));
         Add(new NotificationObserver(place.Notification));
         var card = Add(new Box
         {

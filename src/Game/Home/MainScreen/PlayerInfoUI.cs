@@ -18,7 +18,7 @@ public sealed class PlayerInfoUI : BaseButtonUI
         Width = 390;
         Height = 122;
         Align = Anchor.Left;
-        Touchable = Views.Find(ModalType.modal_my_info) is not null;
+        Touchable = true;
         Clicked = static () => UIService.OpenModalAsync(ModalType.modal_my_info).Forget();
         Children =
         [

@@ -198,13 +198,8 @@ public sealed class ScreenMainMenu : Screen
         Game.Scene.Root.After(0.1, act);
     }
 
-    private static void Show(ActivityContainer container, ActivityType type, params object[] args)
-    {
-        if (Views.Find(type) is not null)
-        {
-            container.Show(type, playAnimation: false, args).Forget();
-        }
-    }
+    private static void Show(ActivityContainer container, ActivityType type, params object[] args) =>
+        container.Show(type, playAnimation: false, args).Forget();
 
     private static Box Hint(string key, Anchor anchor, float top) => new()
     {

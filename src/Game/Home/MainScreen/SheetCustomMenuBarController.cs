@@ -154,7 +154,7 @@ public class SheetCustomMenuBarController : Column
         button.Grow = 1;
         button.MaxWidth = isFrame ? 303 : float.PositiveInfinity;
         button.SetOnClick(clicked => Open(clicked));
-        button.Add(new Entrance(tab.Sheet) { IsOffered = tab.IsOffered });
+        button.Add(new Entrance { IsOffered = tab.IsOffered });
         button.Add(new NotificationObserver(tab.Notification));
         if (tab.Feature != FeatureType.none)
         {

@@ -24,9 +24,6 @@ public sealed class SheetExpedition : Sheet
     private readonly Dictionary<ExpeditionType, ExpeditionCardUI> cards =
         Places.ToDictionary(static place => place.Type, static place => new ExpeditionCardUI(place));
 
-    /// <summary>Whether any of its places can be reached.</summary>
-    public static bool HasCards() => Array.Exists(Places, static place => Views.Find(place.View) is not null);
-
     /// <summary>Points at a place.</summary>
     public void ShowTutorialHand(ExpeditionType type) =>
         TutorialHand.PointAt(this, cards[type], TutorialHandDirection.left_up, afterFrames: 2);

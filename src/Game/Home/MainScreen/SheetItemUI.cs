@@ -18,9 +18,6 @@ public sealed class SheetItemUI : Sheet
 
     private readonly SheetCustomMenuBarController sheetController = new(isFrame: true, Tabs);
 
-    /// <summary>Whether any of its tabs is there.</summary>
-    public static bool HasTabs() => Array.Exists(Tabs, static tab => tab.IsThere);
-
     public override void WillEnter(object[] args)
     {
         if (args is not [GoToItemMessage message])

@@ -31,11 +31,10 @@ public sealed class SheetMainMenuController : Box
         buttons =
         [
             Button(SheetType.sheet_hero, "hero", LocalizeConstant.MENU_HERO, FeatureType.none, NotificationType.hero),
-            Button(SheetType.sheet_item, "item", "feature_name_item", FeatureType.item, NotificationType.item,
-                SheetItemUI.HasTabs),
+            Button(SheetType.sheet_item, "item", "feature_name_item", FeatureType.item, NotificationType.item),
             Button(SheetType.sheet_dungeon, "dungeon", "feature_name_dungeon", FeatureType.dungeon, NotificationType.dungeon),
             Button(SheetType.sheet_expedition, "expedition", "feature_name_expedition", FeatureType.expedition,
-                NotificationType.expedition, SheetExpedition.HasCards),
+                NotificationType.expedition),
             Button(SheetType.sheet_shop, "shop", "feature_name_shop", FeatureType.shop, NotificationType.shop),
         ];
         foreach (var button in buttons.Skip(1))
@@ -130,12 +129,10 @@ public sealed class SheetMainMenuController : Box
         WorldMessenger.Pub(new InMainMenu(value));
     }
 
-    private MenuButtonUI Button(SheetType sheet, string icon, string name, FeatureType feature,
-        NotificationType notification, Func<bool>? isOffered = null)
+    private MenuButtonUI Button(SheetType sheet, string icon, string name, FeatureType feature, NotificationType notification)
     {
         var button = new MenuButtonUI(sheet, $"icon_menu/{icon}", LocalizeService.GetLocalizedString(name)) { Grow = 1 };
         button.SetOnClick(OnClickSheetBtn);
-        button.Add(new Entrance(sheet) { IsOffered = isOffered });
         button.Add(new NotificationObserver(notification));
         if (feature != FeatureType.none)
         {

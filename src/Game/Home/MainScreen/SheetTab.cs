@@ -16,5 +16,5 @@ public sealed record SheetTab(SheetType Sheet, string Name)
     public NotificationType Notification { get; init; }
 
     /// <summary>Whether it leads somewhere now.</summary>
-    public bool IsThere => Views.Find(Sheet) is not null && IsOffered?.Invoke() != false;
+    public bool IsThere => IsOffered?.Invoke() != false;
 }

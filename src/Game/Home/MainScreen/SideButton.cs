@@ -4,7 +4,7 @@ using UnlockFeature;
 namespace UI;
 
 /// <summary>A button beside the battle, as a feature asks for it.</summary>
-/// <remarks>It is there once its view is built, its feature open, and as long as there is something behind it.</remarks>
+/// <remarks>It is there once its feature is open, and as long as there is something behind it.</remarks>
 /// <param name="place">Its place, and the name of its picture among those of the menu.</param>
 /// <param name="view">The modal or activity that it opens.</param>
 /// <param name="name">The key of its name.</param>

@@ -9,8 +9,7 @@ public sealed class SideButtonColumns : Box, IUpdateRealTime
     private const float Room = 880;
     private const float Distance = 12;
 
-    private readonly SideButtonUI[] buttons = [.. SideButtons.All
-        .Where(static button => Views.Find(button.View) is not null).Select(static button => new SideButtonUI(button))];
+    private readonly SideButtonUI[] buttons = [.. SideButtons.All.Select(static button => new SideButtonUI(button))];
 
     public SideButtonColumns() => Children =
     [

@@ -30,7 +30,7 @@ public sealed class SideButtonUI : BaseButtonUI
         Width = 2 * Radius;
         Height = Tall;
         Clicked = data.Open;
-        entrance = Add(new Entrance(data.View, data.Feature) { IsOffered = data.IsOffered });
+        entrance = Add(new Entrance(data.Feature) { IsOffered = data.IsOffered });
         Add(new NotificationObserver(data.Notification));
         Add(new Node
         {

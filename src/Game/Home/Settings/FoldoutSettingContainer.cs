@@ -15,7 +15,7 @@ public sealed class FoldoutSettingContainer : Box
         Padding = (14, 10, 14, 18),
         Anchor = Anchor.TopRight,
         Margin = (0, 28, 20, 0),
-        Components = [new Entrance(ModalType.modal_setting), new NotificationObserver(NotificationType.foldout)],
+        Components = [new NotificationObserver(NotificationType.foldout)],
     };
 
     private readonly BaseButtonUI settingButton;
@@ -25,8 +25,8 @@ public sealed class FoldoutSettingContainer : Box
 
     public FoldoutSettingContainer()
     {
-        settingButton = MakeLine("setting", LocalizeConstant.MENU_SETTINGS, ModalType.modal_setting, OnClickSetting);
-        mailButton = MakeLine("mail", LocalizeConstant.MENU_MAIL, ModalType.modal_mail, OnClickedMail);
+        settingButton = MakeLine("setting", LocalizeConstant.MENU_SETTINGS, OnClickSetting);
+        mailButton = MakeLine("mail", LocalizeConstant.MENU_MAIL, OnClickedMail);
         mailButton.Add(new NotificationObserver(NotificationType.mail));
         settingGroup = new FoldoutSettingGroup(new Panel
         {
@@ -59,14 +59,13 @@ public sealed class FoldoutSettingContainer : Box
         settingGroup.CloseGroup();
     }
 
-    private static BaseButtonUI MakeLine(string icon, string name, ModalType modal, Action open) => new()
+    private static BaseButtonUI MakeLine(string icon, string name, Action open) => new()
     {
         Align = Anchor.Left,
         Gap = 18,
         Height = 92,
         Padding = (8, 0),
         Clicked = open,
-        Components = [new Entrance(modal)],
         Children =
         [
             new Picture($"icon_menu/{icon}") { Size = 64 },

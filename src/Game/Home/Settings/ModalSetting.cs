@@ -81,11 +81,9 @@ public sealed class ModalSetting : Modal
         var communityButton = MakeButton("community", LocalizeConstant.COMMUNITY, static () => Open(ModalType.modal_community));
         communityButton.Add(communityGift);
         communityButton.Width = (2 * ButtonWidth) + ButtonGap;
-        accountButton.Add(new Entrance(ModalType.modal_account));
         var languageButton = MakeButton("language", LocalizeConstant.LANGUAGE, static () => Open(ModalType.modal_select_language));
-        languageButton.Add(new Entrance(ModalType.modal_select_language));
         var couponButton = MakeButton("gift", LocalizeConstant.GIFT_CODE, static () => Open(ModalType.modal_coupon));
-        couponButton.Add(new Entrance(ModalType.modal_coupon) { IsOffered = IsCouponOffered });
+        couponButton.Add(new Entrance { IsOffered = IsCouponOffered });
         return new ModalPanel(Text(LocalizeConstant.MENU_SETTINGS))
         {
             HasClose = true,

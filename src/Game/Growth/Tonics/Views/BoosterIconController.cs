@@ -18,7 +18,7 @@ public sealed class BoosterIconController : BaseButtonUI
         Gap = 6;
         Children = icons;
         Clicked = OnClickBooster;
-        Add(new Entrance(ModalType.modal_booster, FeatureType.booster));
+        Add(new Entrance(FeatureType.booster));
         Add(new NotificationObserver(NotificationType.booster));
     }
 
