@@ -24,8 +24,7 @@ public sealed class LogFile : IDisposable
         Log.Written -= Write;
         lock (gate)
         {
-            writer?.Dispose();
-            writer = null;
+            Close();
         }
     }
 
@@ -37,8 +36,7 @@ public sealed class LogFile : IDisposable
             {
                 if (writer is { BaseStream.Length: var length } && length > largest)
                 {
-                    writer.Dispose();
-                    writer = null;
+                    Close();
                     File.Move(path, Path.ChangeExtension(path, ".old.txt"), overwrite: true);
                 }
 
@@ -48,8 +46,22 @@ public sealed class LogFile : IDisposable
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 // A full disk must not end the game, and there is nowhere left to say so.
-                writer = null;
+                Close();
             }
         }
+    }
+
+    private void Close()
+    {
+        try
+        {
+            writer?.Dispose();
+        }
+        catch (IOException)
+        {
+            // What it could not write is lost, but not the file.
+        }
+
+        writer = null;
     }
 }

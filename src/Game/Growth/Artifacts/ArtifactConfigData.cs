@@ -6,6 +6,7 @@ namespace Artifact;
 public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
 {
     private readonly Dictionary<int, (ArtifactUnlockCsv Unlock, BigNumber EnhanceBase, BigNumber EnhanceUp)> prices;
+    private readonly Dictionary<int, ArtifactUnlockCsv> openings;
 
     private ArtifactConfigData(Content content)
     {
@@ -17,6 +18,7 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
                 row["enhance_per_level"].Value(BigNumber.Parse))));
         Artifacts = [.. rows.Select(static row => row.Artifact)];
         prices = rows.ToDictionary(static row => row.Artifact.Id, static row => row.Price);
+        openings = rows.DistinctBy(static row => row.Artifact.Kind).ToDictionary(static row => row.Artifact.Kind, static row => row.Price.Item1);
     }
 
     /// <summary>All artifacts, kind by kind.</summary>
@@ -28,8 +30,21 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
     public ArtifactUnlockCsv? GetUnlockData(int artifactId) => prices.GetValueOrDefault(artifactId).Unlock;
 
     /// <summary>What opens a kind: that is its first artifact.</summary>
-    public ArtifactUnlockCsv? GetUnlockDataByArtifactType(ArtifactType type) =>
-        Artifacts.FirstOrDefault(artifact => artifact.Kind == (int)type) is { } first ? GetUnlockData(first.Id) : null;
+    public ArtifactUnlockCsv? GetUnlockDataByArtifactType(ArtifactType type) => openings.GetValueOrDefault((int)type);
+
+    /// <summary>Whether the lands have grown enough for any kind. Asked all day long, so it allocates nothing.</summary>
+    public bool IsAnyOpen()
+    {
+        foreach (var opening in openings.Values)
+        {
+            if (opening.IsMet)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
 
     /// <summary>What the step to a level costs.</summary>
     public BigNumber GetArtifactEnhanceCost(int artifactId, int level)

@@ -59,7 +59,7 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
     public bool IsArtifactTypeUnlocked(ArtifactType type) => Config.GetUnlockDataByArtifactType(type)?.IsMet == true;
 
     /// <summary>Whether the lands have grown enough for any artifact.</summary>
-    public bool IsAnyArtifactUnlocked() => Array.Exists(Enum.GetValues<ArtifactType>(), IsArtifactTypeUnlocked);
+    public bool IsAnyArtifactUnlocked() => Config.IsAnyOpen();
 
     /// <summary>Whether the player has the soul for the first artifact of any kind that is open.</summary>
     public bool CanBuyFirst() => Array.Exists(Enum.GetValues<ArtifactType>(), type =>
