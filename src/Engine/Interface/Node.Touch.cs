@@ -135,7 +135,7 @@ public partial class Node
     }
 
     /// <summary>Whether this is somebody's ancestor.</summary>
-    internal bool IsAbove(Node other)
+    public bool IsAbove(Node other)
     {
         var up = other.Parent;
         while (up is not null && up != this)

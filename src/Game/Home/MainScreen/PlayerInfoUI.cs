@@ -18,7 +18,6 @@ public sealed class PlayerInfoUI : BaseButtonUI
         Width = 390;
         Height = 122;
         Align = Anchor.Left;
-        Touchable = true;
         Clicked = static () => UIService.OpenModalAsync(ModalType.modal_my_info).Forget();
         Children =
         [

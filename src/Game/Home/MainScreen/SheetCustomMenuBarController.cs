@@ -13,13 +13,15 @@ public class SheetCustomMenuBarController : Column
     private readonly SheetContainer sheetContainer = new() { Grow = 1 };
     private readonly ButtonSheetUI[] buttons;
     private readonly Row bar;
+    private readonly bool isFrame;
     private ButtonSheetUI? currentButtonSheet;
 
     /// <param name="isFrame">Whether it is the frame of a whole sheet of the main screen, with a cross to close it.</param>
-    /// <param name="tabs">The tabs. Those without a sheet to open are not there.</param>
+    /// <param name="tabs">The tabs. Those that are not offered are not there.</param>
     public SheetCustomMenuBarController(bool isFrame, params IReadOnlyList<SheetTab> tabs)
     {
-        buttons = [.. tabs.Select(tab => MakeButton(tab, isFrame))];
+        this.isFrame = isFrame;
+        buttons = [.. tabs.Select(MakeButton)];
         bar = isFrame
             ? new Row { Margin = (21, 0, 128, -12), Gap = 12, Align = Anchor.BottomLeft, Order = 1, Children = buttons }
             : new Row { Gap = 12, Children = buttons };
@@ -48,7 +50,7 @@ public class SheetCustomMenuBarController : Column
         }
 
         // A single tab is hidden, as there is nothing to choose, except in a frame, where it serves as the title.
-        bar.Active = bar.Order > 0 || buttons.Count(static button => button.Active) > 1;
+        bar.Active = isFrame || buttons.Count(static button => button.Active) > 1;
 
         if (currentButtonSheet is not { Active: true })
         {
@@ -147,7 +149,7 @@ public class SheetCustomMenuBarController : Column
         }
     }
 
-    private ButtonSheetUI MakeButton(SheetTab tab, bool isFrame)
+    private ButtonSheetUI MakeButton(SheetTab tab)
     {
         var name = LocalizeService.GetLocalizedString(tab.Name);
         var button = isFrame ? new ButtonHeroTabUI(tab.Sheet, name) : new ButtonSheetUI(tab.Sheet, name);

@@ -115,20 +115,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
         }
 
         var touched = Game.Interface.FindTouched(target.Center, except: UIController.ActivityTutorial);
-        return touched is null || IsIn(touched, target) || IsIn(target, touched);
-    }
-
-    private static bool IsIn(SceneObject node, SceneObject outer)
-    {
-        for (var up = node; up is not null; up = up.Parent)
-        {
-            if (up == outer)
-            {
-                return true;
-            }
-        }
-
-        return false;
+        return touched is null || touched == target || touched.IsAbove(target) || target.IsAbove(touched);
     }
 
     private static TutorialHandDirection Mirror(TutorialHandDirection direction) => direction switch

@@ -380,6 +380,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     private static bool IsOnTop(Node view) =>
         UIController.Activities.Count == 0 && UIController.ModalPreview.Count == 0 &&
         (view is Modal ? UIController.Modals.Current == view : UIController.Modals.Count == 0);
+
     private static bool IsBossWaiting() =>
         PlayerService.CampaignService.CurrentWave == Gameplay.Campaign.CampaignConstant.WAVE_LOOP;
 

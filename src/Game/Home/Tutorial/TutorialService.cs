@@ -25,9 +25,9 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
 
     private readonly TutorialDataConfig data = Singleton.Of<LoadResourceService>().LoadCsv<TutorialDataConfig>();
     private readonly List<TutorialFeatureType> postponed = [];
-    private readonly List<ISubscription> subscriptions = [];
     private readonly List<(TutorialData Part, TutorialGuide Guide)> guides = [];
     private TutorialStepCsv? step;
+    private ISubscription? heard;
     private bool isBegun;
     private bool isStepDone;
     private bool canBeDone;
@@ -278,10 +278,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         FirebaseTutorialTracker.LogTutorial((int)type, stepId, null);
         guides.AddRange(step.Guides.Append(step.Goal).SelectMany(
             static part => TutorialKinds.Find(part.TutorialType)?.MakeGuides() ?? [], static (part, guide) => (part, guide)));
-        if (kind.Listen?.Invoke(step.Goal, () => isStepDone = true) is { } subscription)
-        {
-            subscriptions.Add(subscription);
-        }
+        heard = kind.Listen?.Invoke(step.Goal, () => isStepDone = true);
     }
 
     private void NextStep(TutorialStepCsv done)
@@ -316,8 +313,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     {
         guides.ForEach(static guide => guide.Guide.End());
         guides.Clear();
-        subscriptions.ForEach(static subscription => subscription.Unsubscribe());
-        subscriptions.Clear();
-        (step, isStepDone, canBeDone, waited) = (null, false, true, 0);
+        heard?.Unsubscribe();
+        (step, heard, isStepDone, canBeDone, waited) = (null, null, false, true, 0);
     }
 }
