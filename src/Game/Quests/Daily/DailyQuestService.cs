@@ -66,11 +66,7 @@ public sealed class DailyQuestService
             return new ResultCode().WithLogicCode(LogicCode.DAILY_QUEST_NOT_CLAIMABLE);
         }
 
-        quest.ToQuestState(QuestState.done);
-        var isAd = IsDailyQuestAd(questId);
-        Pay(
-            GetQuestReward(questId), isAd ? EarnSource.daily_quest_ad : EarnSource.daily_quest,
-            questId.ToString(CultureInfo.InvariantCulture), isAd ? ResourceFromType.ads : ResourceFromType.normal);
+        PayOne(quest);
         Finish(1);
         return new ResultCode();
     }
@@ -83,9 +79,7 @@ public sealed class DailyQuestService
             return ClaimOneQuest(quest.QuestId);
         }
 
-        quest.ToQuestState(QuestState.done);
-        Pay(GetQuestReward(quest.QuestId), EarnSource.daily_quest_ad,
-            quest.QuestId.ToString(CultureInfo.InvariantCulture), ResourceFromType.ads);
+        PayOne(quest);
         return new ResultCode();
     }
 
@@ -124,6 +118,15 @@ public sealed class DailyQuestService
 
     private static void PushNotification() =>
         Singleton.Of<NotificationService>().PushNotification(NotificationType.daily_quest);
+
+    private void PayOne(PlayerQuestBase quest)
+    {
+        quest.ToQuestState(QuestState.done);
+        var isAd = IsDailyQuestAd(quest.QuestId);
+        Pay(
+            GetQuestReward(quest.QuestId), isAd ? EarnSource.daily_quest_ad : EarnSource.daily_quest,
+            quest.QuestId.ToString(CultureInfo.InvariantCulture), isAd ? ResourceFromType.ads : ResourceFromType.normal);
+    }
 
     private void Finish(int claimed)
     {
