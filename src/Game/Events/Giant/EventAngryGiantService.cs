@@ -92,6 +92,18 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         return message.LogicCode == LogicCode.SUCCESS;
     }
 
+    /// <summary>The rank to which a place of another one leads.</summary>
+    public static EventAngryGiantRankType GetNextRank(EventAngryGiantRankType rank, EventAngryGiantPromotion promotion)
+    {
+        var step = promotion switch
+        {
+            EventAngryGiantPromotion.promote => 1,
+            EventAngryGiantPromotion.demote => -1,
+            _ => 0,
+        };
+        return (EventAngryGiantRankType)Math.Clamp((int)rank + step, 0, (int)EventAngryGiantRankType.diamond);
+    }
+
     /// <summary>Leads back into the league from a fight, which may have outlasted its season.</summary>
     public static Task Return() =>
         Open(PlayerService.EventService.EventAngryGiantService.OnEnterEventCalculate(), playAnimation: false);
@@ -147,7 +159,9 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
 
         var (rank, position) = (Rank, Collection.GetPlayerRankPosition());
         var place = PayPlace();
-        var newRank = GetNextRank(rank, place.Promotion, passed);
+
+        // Who stays away for longer goes down one rank with each season.
+        var newRank = (EventAngryGiantRankType)Math.Max((int)GetNextRank(rank, place.Promotion) - (passed - 1), 0);
         BeginSeason(newRank, schedule);
         return new EventAngryGiantEnterModeMessage { RankNumber = position, OldRank = rank, NewRank = newRank, Rewards = place.Rewards }
             .WithLogicCode(LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED);
@@ -318,19 +332,6 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         Singleton.Of<NotificationService>().PushNotification(NotificationType.event_angry_giant);
 
     private static ResourceItem Pay(MoneyType money, int amount) => new(ResourceType.money, (int)money, amount);
-
-    // Who stays away for longer goes down one rank with each season.
-    private static EventAngryGiantRankType GetNextRank(EventAngryGiantRankType rank, EventAngryGiantPromotion promotion, int passed)
-    {
-        var step = promotion switch
-        {
-            EventAngryGiantPromotion.promote => 1,
-            EventAngryGiantPromotion.demote => -1,
-            _ => 0,
-        };
-        var next = Math.Clamp((int)rank + step, 0, (int)EventAngryGiantRankType.diamond);
-        return (EventAngryGiantRankType)Math.Max(next - (passed - 1), 0);
-    }
 
     private ResourceItem WithBonus(ResourceItem reward) =>
         IsPurchaseSpecialPack && reward is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.candy }

@@ -47,15 +47,13 @@ public sealed class UIEventAngryGiantRankElement : Row
         nameTxt.Text = entry.IsPlayer ? PlayerService.PlayerAuthService.GetPlayerName() : entry.BotName;
         trophyTxt.Set(entry.CurrentTrophy);
         trophyTxt.Style = entry.IsPlayer ? Own : Others;
-        var (picture, step) = place.Promotion switch
+        promotionIcon.Key = place.Promotion switch
         {
-            EventAngryGiantPromotion.promote => ("icon_menu/arrow_up", 1),
-            EventAngryGiantPromotion.demote => ("icon_menu/arrow_down", -1),
-            _ => ("icon_menu/equal", 0),
+            EventAngryGiantPromotion.promote => "icon_menu/arrow_up",
+            EventAngryGiantPromotion.demote => "icon_menu/arrow_down",
+            _ => "icon_menu/equal",
         };
-        promotionIcon.Key = picture;
-        rankTypeIcon.Key = LoadSpriteService.LoadAngryGiantRankIcon(
-            (EventAngryGiantRankType)Math.Clamp((int)rank + step, 0, (int)EventAngryGiantRankType.diamond));
+        rankTypeIcon.Key = LoadSpriteService.LoadAngryGiantRankIcon(EventAngryGiantService.GetNextRank(rank, place.Promotion));
         rewards = place.Rewards;
         rewardChestBtn.Active = hasMedal;
         rewardChestIcon.Key = hasMedal ? LoadSpriteService.LoadAngryGiantChestIcon($"{entry.RankNumber}") : "";
