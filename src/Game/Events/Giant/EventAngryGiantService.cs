@@ -236,24 +236,27 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         {
             case RefreshShopType.Free:
                 Collection.ShopRefreshItemNumber++;
-                DrawShop();
-                SavePlayerCollection();
-                callback(new ResultCode().WithLogicCode(LogicCode.SUCCESS));
+                Refresh();
                 break;
             case RefreshShopType.Ad:
                 ShopAds.Watch(AdPlacementType.angry_giant_refresh_shop, isWatched =>
                 {
                     if (isWatched)
                     {
-                        DrawShop();
-                        SavePlayerCollection();
-                        callback(new ResultCode().WithLogicCode(LogicCode.SUCCESS));
+                        Refresh();
                     }
                 });
                 break;
             default:
                 callback(new ResultCode().WithLogicCode(LogicCode.EVENT_ANGRY_GIANT_MAX_TIME_REFRESH_SHOP));
                 break;
+        }
+
+        void Refresh()
+        {
+            DrawShop();
+            SavePlayerCollection();
+            callback(new ResultCode().WithLogicCode(LogicCode.SUCCESS));
         }
     }
 
