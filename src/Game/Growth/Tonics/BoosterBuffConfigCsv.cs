@@ -13,6 +13,5 @@ public sealed record BoosterBuffConfigCsv(int Id, EffectData Effect, float Enhan
     public static BoosterBuffConfigCsv Read(TableRow row) => new(
         row.Key("id").Int, EffectData.Read(row["effect"]), row["enhance"].Float, row["seconds"].Float, row["level_max"].Int);
 
-    public EffectData ToEffectData(int level) =>
-        Effect with { EffectValue = Effect.EffectValue + (EnhanceEffectValue * (level - 1)) };
+    public EffectData ToEffectData(int level) => Effect.AtLevel(level, EnhanceEffectValue);
 }
