@@ -243,7 +243,8 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 
     /// <summary>Whether a star is empty and the player has what it wants.</summary>
     public bool CanNotificationInStar(int starId) => GetPlayerStar(starId) is { IsHolding: false } &&
-        GetItemIdStarCanEquip(starId).Any(item => FindObstacle(starId, item) == LogicCode.SUCCESS);
+        Config.GetStar(starId) is { } star &&
+        GetItemIdStarCanEquip(starId).Any(item => FindItemObstacle(star, item) == LogicCode.SUCCESS);
 
     public bool CanNotificationInZodiac(ZodiacType sign) => Config.GetStars(sign).Any(star => CanNotificationInStar(star.Id));
 
@@ -285,19 +286,14 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 
     private int GetRoom(int starId) => Math.Max(ZodiacConstant.STAR_LEVEL_MAX - (GetPlayerStar(starId)?.Level ?? 0), 0);
 
-    private int FindObstacle(int starId, int itemId)
+    private int FindObstacle(int starId, int itemId) =>
+        GetPlayerStar(starId) is null ? LogicCode.ZODIAC_STAR_NOT_OWNED
+        : !GetItemIdStarCanEquip(starId).Contains(itemId) ? LogicCode.ZODIAC_NOT_HAVE_STAR_DATA
+        : FindItemObstacle(Config.GetStar(starId)!, itemId);
+
+    // For a thing of the kind that the star wants.
+    private static int FindItemObstacle(ZodiacStarCsv star, int itemId)
     {
-        if (GetPlayerStar(starId) is null)
-        {
-            return LogicCode.ZODIAC_STAR_NOT_OWNED;
-        }
-
-        if (!GetItemIdStarCanEquip(starId).Contains(itemId))
-        {
-            return LogicCode.ZODIAC_NOT_HAVE_STAR_DATA;
-        }
-
-        var star = Config.GetStar(starId)!;
         var level = GetItemLevel(star.EquipItemType, itemId);
         return level == 0 ? LogicCode.ZODIAC_ITEM_EQUIP_NOT_OWNED
             : level < star.EquipItemLevel ? LogicCode.ZODIAC_ITEM_EQUIP_NOT_ENOUGH_LEVEL
