@@ -36,8 +36,7 @@ public sealed record ZodiacStarCsv(
             type switch
             {
                 ZodiacEquipType.pet_type => (int)which.Enum<PetType>(),
-                ZodiacEquipType.skill_rarity or ZodiacEquipType.pet_rarity or ZodiacEquipType.weapon_rarity or
-                    ZodiacEquipType.armor_rarity => (int)which.Enum<RarityEnum>(),
+                _ when type.IsOfRarity() => (int)which.Enum<RarityEnum>(),
                 _ => which.Int,
             },
             row["from_level"].Int, StatBonusCsv.Read(row["bonus"]));

@@ -94,14 +94,13 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
             return [];
         }
 
-        var ids = GetItems(star.EquipItemType)?.Table.Ids ?? [];
+        var items = GetItems(star.EquipItemType);
+        var ids = items?.Table.Ids ?? [];
         return star.EquipItemType switch
         {
             ZodiacEquipType.pet_type =>
                 ids.Where(id => PlayerService.PetService.GetPetType(id).Contains((Pet.PetType)star.EquipItemId)),
-            ZodiacEquipType.skill_rarity or ZodiacEquipType.pet_rarity or ZodiacEquipType.weapon_rarity or
-                ZodiacEquipType.armor_rarity =>
-                ids.Where(id => GetItems(star.EquipItemType)!.GetRarity(id) == (RarityEnum)star.EquipItemId),
+            _ when star.EquipItemType.IsOfRarity() => ids.Where(id => items!.GetRarity(id) == (RarityEnum)star.EquipItemId),
             _ => [star.EquipItemId],
         };
     }

@@ -121,8 +121,7 @@ public sealed class ModalZodiacStar : Modal
     private string GetAsked(ZodiacStarCsv star) => star.EquipItemType switch
     {
         ZodiacEquipType.pet_type => Text($"{star.EquipItemType}", Text(string.Format(null, LocalizeConstant.PET_TYPE_NAME, (PetType)star.EquipItemId))),
-        ZodiacEquipType.skill_rarity or ZodiacEquipType.pet_rarity or ZodiacEquipType.weapon_rarity or ZodiacEquipType.armor_rarity =>
-            Text($"{star.EquipItemType}", Text($"{(RarityEnum)star.EquipItemId}")),
+        _ when star.EquipItemType.IsOfRarity() => Text($"{star.EquipItemType}", Text($"{(RarityEnum)star.EquipItemId}")),
         _ => Text($"{star.EquipItemType}"),
     };
 
