@@ -121,9 +121,13 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     /// <summary>The level of such a thing, or 0 if the player doesn't have it.</summary>
     public static int GetItemLevel(ZodiacEquipType type, int itemId)
     {
-        var items = GetItems(type);
+        if (GetItems(type) is { } items)
+        {
+            return items.IsOwned(itemId) ? items.GetLevel(itemId) : 0;
+        }
+
         var heroes = PlayerService.HeroService;
-        return !(items?.IsOwned(itemId) ?? heroes.IsHeroOwned(itemId)) ? 0 : items?.GetLevel(itemId) ?? heroes.GetHeroLevel(itemId);
+        return heroes.IsHeroOwned(itemId) ? heroes.GetHeroLevel(itemId) : 0;
     }
 
     /// <summary>The picture of what a star holds.</summary>
