@@ -55,15 +55,12 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
     public bool IsHaveArtifactCanEquip() => Artifacts.GetOwned().Any(id =>
         Artifacts.Find(id) is { } artifact && Artifacts.GetWorn(artifact.Kind) == TreasureConstant.NONE);
 
-    /// <summary>Whether the land of a kind has grown enough for its first artifact.</summary>
-    public bool IsArtifactTypeUnlocked(ArtifactType type) => Config.GetUnlockDataByArtifactType(type)?.IsMet == true;
-
     /// <summary>Whether the lands have grown enough for any artifact.</summary>
     public bool IsAnyArtifactUnlocked() => Config.IsAnyOpen();
 
     /// <summary>Whether the player has the soul for the first artifact of any kind that is open.</summary>
     public bool CanBuyFirst() => Array.Exists(Enum.GetValues<ArtifactType>(), type =>
-        IsArtifactTypeUnlocked(type) && Config.GetUnlockDataByArtifactType(type) is { } first &&
+        Config.GetUnlockDataByArtifactType(type) is { IsMet: true } first &&
         PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.soul, first.BuyCost));
 
     /// <summary>What opens an artifact.</summary>
