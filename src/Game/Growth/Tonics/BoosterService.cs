@@ -136,9 +136,12 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
 
     protected override void Derive()
     {
-        foreach (var booster in Collection.BoosterMap.Values.Where(booster => Boosters.Any(row => row.Id == booster.Id)))
+        foreach (var booster in Boosters)
         {
-            booster.Level = Math.Clamp(booster.Level, DEFAULT_LEVEL, Find(booster.Id).MaxLevel);
+            if (Collection.BoosterMap.TryGetValue(booster.Id, out var mine))
+            {
+                mine.Level = Math.Clamp(mine.Level, DEFAULT_LEVEL, booster.MaxLevel);
+            }
         }
 
         effects =
