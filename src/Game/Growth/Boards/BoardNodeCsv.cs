@@ -28,5 +28,5 @@ public sealed record BoardNodeCsv(
 
     /// <summary>What it gives at a level; nothing before the first.</summary>
     public EffectData GetEffectData(int level) =>
-        Effect with { EffectValue = level < 1 ? 0 : Effect.EffectValue + (EnhanceValue * (level - 1)) };
+        level < 1 ? Effect with { EffectValue = 0 } : Effect.AtLevel(level, EnhanceValue);
 }

@@ -19,12 +19,7 @@ public readonly record struct SkillEffectDataMessage(
     public SkillEffectDataMessage(SkillEffectConfigCsv skill, int level)
         : this(skill.SkillId, skill.SkillTarget, skill.SkillDamage + (skill.EnhanceSkillDamage * (level - 1)),
             skill.SkillDuration, skill.SkillInterval, skill.SkillCooldown,
-            [
-                .. skill.Effects.Select(grown => grown.Effect with
-                {
-                    EffectValue = grown.Effect.EffectValue + (grown.EnhanceValue * (level - 1)),
-                }),
-            ])
+            [.. skill.Effects.Select(grown => grown.Effect.AtLevel(level, grown.EnhanceValue))])
     {
     }
 
