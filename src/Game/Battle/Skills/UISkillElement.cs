@@ -1,7 +1,6 @@
 using Direction.Message;
 using Owned;
 using SkiaSharp;
-using UnlockFeature;
 using UnlockFeature.Message;
 
 namespace Skill;
@@ -107,11 +106,10 @@ public sealed class UISkillElement : BaseButtonUI
 
     private void OnClick()
     {
-        var feature = Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(
-            PlayerService.SkillService.Skills.FirstSlotFeature + slot - 1);
-        if (SkillId == OwnedConstant.NONE && !feature.IsUnlocked)
+        var skills = PlayerService.SkillService.Skills;
+        if (SkillId == OwnedConstant.NONE && !skills.IsSlotOpen(slot))
         {
-            UIService.ShowToastNotification(feature.UnlockLocalizedMessage);
+            OwnedSlotUI.TellWhatOpens(skills, slot);
         }
         else if (SkillId == OwnedConstant.NONE)
         {

@@ -60,10 +60,10 @@ public sealed class OwnedSlotUI : ItemCard
         }
     }
 
-    /// <summary>Tells the player what opens it, if it is closed.</summary>
-    public void TellWhatOpensIt()
+    /// <summary>Tells the player what opens a slot, if it is closed.</summary>
+    public static void TellWhatOpens(SlottedItems items, int slot)
     {
-        var feature = Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(items.FirstSlotFeature + Slot - 1);
+        var feature = Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(items.FirstSlotFeature + slot - 1);
         if (!feature.IsUnlocked)
         {
             UIService.ShowToastNotification(feature.UnlockLocalizedMessage);

@@ -156,7 +156,7 @@ public abstract class SheetOwnedItems : Sheet
         var slotted = (SlottedItems)items;
         if (!slotted.IsSlotOpen(slot.Slot))
         {
-            slot.TellWhatOpensIt();
+            OwnedSlotUI.TellWhatOpens(slotted, slot.Slot);
         }
         else if (selecting != OwnedConstant.NONE)
         {
