@@ -1,4 +1,3 @@
-using Gameplay;
 using Gameplay.Dungeon;
 using Player;
 
@@ -142,7 +141,6 @@ public sealed class ModalDungeonRingSelectHero : Modal
             return;
         }
 
-        UIService.CloseAllModals();
-        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
+        SheetDungeonRingUI.GoOn();
     }
 }

@@ -12,6 +12,13 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
 
     protected override bool IsUnderway => Dungeons.RingRun is not null;
 
+    /// <summary>Goes to where the run is.</summary>
+    public static void GoOn()
+    {
+        UIService.CloseAllModals();
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
+    }
+
     /// <summary>Asks whether a run that was left goes on.</summary>
     public static Task AskToGoOn() => UIService.OpenModalPopupDungeonConfirm(
         GoOn, Text(LocalizeConstant.CONTINUE_RING_DUNGEON), Text(LocalizeConstant.GO_ON), onClickNo: static () =>
@@ -57,12 +64,6 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
     }
 
     protected override void Sweep() => UIService.OpenModalAsync(ModalType.modal_dungeon_ring_select_hero, args: true).Forget();
-
-    private static void GoOn()
-    {
-        UIService.CloseAllModals();
-        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
-    }
 
     private static Picture Arrow() => new("icon_menu/next") { Size = 56, Tint = new Tint(Palette.Gold), Anchor = Anchor.Middle };
 
