@@ -96,11 +96,7 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
     {
         TakeKey(mode);
         var rewards = Pay(mode, level);
-        if (Collection.OnDungeonWin(mode, level))
-        {
-            SetSelectedDungeonLevel(mode, level + 1);
-        }
-
+        PassLevel(mode, level);
         OnClear(mode);
         return rewards;
     }
@@ -198,6 +194,15 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         {
             Singleton.Of<NotificationService>().PushNotification(dot);
             WorldMessenger.Pub(default(ReloadSheetDungeonMessage));
+        }
+    }
+
+    // Whoever opens a level by a win finds it chosen.
+    private void PassLevel(GameplayMode mode, int level)
+    {
+        if (Collection.OnDungeonWin(mode, level))
+        {
+            SetSelectedDungeonLevel(mode, level + 1);
         }
     }
 

@@ -185,11 +185,7 @@ public sealed partial class DungeonService
 
         if (run.CurrentFloor >= DungeonRingConstant.MAX_FLOOR)
         {
-            if (Collection.OnDungeonWin(GameplayMode.ring_dungeon, run.EntryLevel))
-            {
-                SetSelectedDungeonLevel(GameplayMode.ring_dungeon, run.EntryLevel + 1);
-            }
-
+            PassLevel(GameplayMode.ring_dungeon, run.EntryLevel);
             return OnDungeonRingFinish(run);
         }
 
