@@ -12,6 +12,10 @@ internal static class DungeonLevels
 {
     private const int Levels = 150;
     private const int StagesALevel = 3;
+    private const int FirstOfRings = 56;
+
+    /// <summary>The stage that is as hard as a level of the ring dungeon.</summary>
+    public static int StageOfRings(int level) => StageOf(FirstOfRings, level);
 
     public static void Write()
     {
@@ -41,7 +45,7 @@ internal static class DungeonLevels
         // The floors of the ring dungeon say themselves how many of them there are, and by how much each is stronger.
         Write(GameplayMode.ring_dungeon, Levels, "attack,health", level =>
         {
-            var foe = Foe(road, 56, level);
+            var foe = Foe(road, FirstOfRings, level);
             return $"{WriteStagesCommand.Cell(foe.Attack)},{WriteStagesCommand.Cell(foe.Health)}";
         });
     }
@@ -70,15 +74,12 @@ internal static class DungeonLevels
     /// <param name="level">The level.</param>
     private static (double Attack, double Health, double Gold) Foe(CampaignConfigData road, int first, int level)
     {
-        var stage = CampaignConstant.FirstStage;
-        for (var i = 1; i < first + (StagesALevel * (level - 1)); i++)
-        {
-            stage = CampaignHelper.GetNextCampaignLevel(stage);
-        }
-
+        var stage = StageOf(first, level);
         var wave = road.GetEnemySpawnData(stage);
         return (wave.AttackStat.GetValueInDouble(), wave.HealthStat.GetValueInDouble(), road.GetEnemyGoldDrop(stage).GetValueInDouble());
     }
+
+    private static int StageOf(int first, int level) => WriteStagesCommand.StageAt(first + (StagesALevel * (level - 1)));
 
     private static string Group(EnemyType kind, int number, double attack, double health, bool isBoss = false) =>
         $"{kind}:{number}:{WriteStagesCommand.Cell(attack)}:{WriteStagesCommand.Cell(health)}{(isBoss ? ":TRUE" : "")}";

@@ -1,7 +1,6 @@
 using Character;
 using Effect;
 using Gameplay;
-using Gameplay.Campaign;
 using Gameplay.Dungeon;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
@@ -14,9 +13,6 @@ namespace Workbench;
 
 public sealed class RingsCommand : ICommand
 {
-    // The stage whose newest boss is as hard as the first level, and how many stages each further level adds.
-    private const int FirstStage = 56;
-    private const int StagesALevel = 3;
     private const double RingStep = 0.006;
     private const int PointsForRarity = 10;
 
@@ -35,12 +31,7 @@ public sealed class RingsCommand : ICommand
         host = battle.Host;
         host.Seconds(2);
         var level = arguments.Number("dungeon", 1);
-        var stage = CampaignConstant.FirstStage;
-        for (var i = 1; i < FirstStage + (StagesALevel * (level - 1)); i++)
-        {
-            stage = CampaignHelper.GetNextCampaignLevel(stage);
-        }
-
+        var stage = DungeonLevels.StageOfRings(level);
         Train();
         var even = FindEven(stage);
         Console.WriteLine($"Level {level} is as hard as stage {stage}.");

@@ -64,8 +64,8 @@ public sealed class WriteStagesCommand : ICommand
         return 0;
     }
 
-    /// <summary>The boss of a stage, counted along the road from 1.</summary>
-    public static (double Attack, double Health) Boss(CampaignConfigData road, int number)
+    /// <summary>The id of a stage, counted along the road from 1.</summary>
+    public static int StageAt(int number)
     {
         var stage = CampaignConstant.FirstStage;
         for (var i = 1; i < number; i++)
@@ -73,7 +73,13 @@ public sealed class WriteStagesCommand : ICommand
             stage = CampaignHelper.GetNextCampaignLevel(stage);
         }
 
-        var wave = road.GetEnemySpawnData(stage);
+        return stage;
+    }
+
+    /// <summary>The boss of a stage, counted along the road from 1.</summary>
+    public static (double Attack, double Health) Boss(CampaignConfigData road, int number)
+    {
+        var wave = road.GetEnemySpawnData(StageAt(number));
         return (wave.AttackStat.GetValueInDouble() * BossAttack, wave.HealthStat.GetValueInDouble() * BossHealth);
     }
 
