@@ -14,6 +14,14 @@ internal sealed class FrameWatch
     private readonly List<double> times = new(WarmFrames + Frames + 1);
     private double start;
 
+    /// <summary>How many milliseconds the main thread of a process has worked.</summary>
+    public static double MainThread(Process process)
+    {
+        // The first thread of a process is the one that it began with.
+        process.Refresh();
+        return process.Threads[0].TotalProcessorTime.TotalMilliseconds;
+    }
+
     public void Run(string device, string? shot)
     {
         using (var storage = new Storage(device))
@@ -40,11 +48,11 @@ internal sealed class FrameWatch
     private async Task Watch(Game game)
     {
         await GameTask.Until(() => times.Count >= WarmFrames);
-        var work = MainThread();
+        var work = MainThread(self);
         var allocated = GC.GetTotalAllocatedBytes(true);
         await GameTask.Until(() => times.Count >= WarmFrames + Frames);
         allocated = GC.GetTotalAllocatedBytes(true) - allocated;
-        work = MainThread() - work;
+        work = MainThread(self) - work;
         var memory = self.PeakWorkingSet64 >> 20;
 
         Hide();
@@ -60,13 +68,6 @@ internal sealed class FrameWatch
         Console.WriteLine(new FrameFigures(Math.Round(work / Frames, 2), Math.Round(times[Frames / 2], 2), allocated / Frames,
             Math.Round(start), memory, Math.Round(hidden.TotalMilliseconds / HiddenSeconds, 1)).ToJson());
         game.Quit();
-    }
-
-    // The first thread of a process is the one that it began with.
-    private double MainThread()
-    {
-        self.Refresh();
-        return self.Threads[0].TotalProcessorTime.TotalMilliseconds;
     }
 
     private static unsafe void Hide()

@@ -55,10 +55,10 @@ internal static class HomeMeasure
         painter.Draw(canvas, null);
 
         using var self = Process.GetCurrentProcess();
-        var time = MainThread(self);
+        var time = FrameWatch.MainThread(self);
         var allocated = GC.GetAllocatedBytesForCurrentThread();
         host.Frames(Frames);
-        time = MainThread(self) - time;
+        time = FrameWatch.MainThread(self) - time;
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         var drawn = GC.GetAllocatedBytesForCurrentThread();
         for (var frame = 0; frame < Draws; frame++)
@@ -68,12 +68,5 @@ internal static class HomeMeasure
 
         drawn = GC.GetAllocatedBytesForCurrentThread() - drawn;
         Console.WriteLine($"  {what,-22} {time / Frames:0.000} ms and {allocated / Frames,6} bytes a frame, {drawn / Draws,6} bytes to draw it");
-    }
-
-    // The first thread of a process is the one that it began with.
-    private static double MainThread(Process self)
-    {
-        self.Refresh();
-        return self.Threads[0].TotalProcessorTime.TotalMilliseconds;
     }
 }
