@@ -64,12 +64,7 @@ public sealed class MonkeyCommand : ICommand
                 SingleBehaviour.Of<Initialize>().StartGame();
             }))
         {
-            // What the disk is asked for takes its own time.
-            while (!Singleton.Of<PlayerSaveLoadService>().IsStart)
-            {
-                Thread.Sleep(1);
-                host.Frames();
-            }
+            host.WaitFor(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
 
             if (arguments.Option("along") is not null)
             {

@@ -22,12 +22,7 @@ public sealed class PrepareCommand : ICommand
         using var host = new FastHost(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Draws = false },
             _ => ready = Begin(new Visitor(arguments)));
-        while (!ready.IsCompleted)
-        {
-            Thread.Sleep(1);
-            host.Frames();
-        }
-
+        host.WaitFor(() => ready.IsCompleted);
         ready.GetAwaiter().GetResult();
     }
 

@@ -36,12 +36,7 @@ public sealed class TutorialCommand : ICommand
             using var host = new PictureHost(
                 new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
                 _ => ready = Begin(new Visitor(arguments)), size.Width, size.Height);
-            while (!ready.IsCompleted)
-            {
-                Thread.Sleep(1);
-                host.Frames();
-            }
-
+            host.WaitFor(() => ready.IsCompleted);
             ready.GetAwaiter().GetResult();
             PlayerService.TutorialService.CheatTutorial(type, arguments.Number("step", 1));
             var pictures = Follow(host, type);

@@ -57,12 +57,7 @@ public sealed class ViewPicture(string key, Visitor visitor, SKSizeI window)
             using var host = new PictureHost(
                 new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
                 _ => ready = Views.Begin(visitor), window.Width, window.Height);
-            while (!ready.IsCompleted)
-            {
-                Thread.Sleep(1);
-                host.Frames();
-            }
-
+            host.WaitFor(() => ready.IsCompleted);
             ready.GetAwaiter().GetResult();
             return use(host);
         }

@@ -28,12 +28,7 @@ internal sealed class Battlefield : IDisposable
                 Now = static () => new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc),
             },
             _ => begun = Begin(arguments));
-        while (!begun.IsCompleted)
-        {
-            Thread.Sleep(1);
-            Host.Frames();
-        }
-
+        Host.WaitFor(() => begun.IsCompleted);
         Open(arguments).Forget();
     }
 

@@ -19,11 +19,7 @@ internal static class HomeMeasure
             new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find(), Seed = 1 },
             static game => SingleBehaviour.Of<Initialize>().StartGame()))
         {
-            while (!Singleton.Of<PlayerSaveLoadService>().IsStart)
-            {
-                Thread.Sleep(1);
-                host.Frames();
-            }
+            host.WaitFor(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
 
             PlayerService.SettingService.ChangeAutoSleep(false);
             using var surface = SKSurface.Create(new SKImageInfo((int)Canvas.Width, (int)Canvas.Height));
