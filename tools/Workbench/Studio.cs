@@ -28,10 +28,7 @@ public sealed class Studio : IDisposable
         painter.Begin(surface.Canvas, null, scale);
         draw(painter);
         painter.End();
-        using var image = surface.Snapshot();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        using var stream = File.Create(file);
-        png.SaveTo(stream);
+        surface.Save(file);
     }
 
     public void Dispose()

@@ -103,9 +103,6 @@ public sealed class TutorialCommand : ICommand
             strip.Canvas.DrawImage(pictures[i], i % Columns * size.Width, i / Columns * size.Height, SKSamplingOptions.Default);
         }
 
-        using var image = strip.Snapshot();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        using var stream = File.Create(file);
-        png.SaveTo(stream);
+        strip.Save(file);
     }
 }

@@ -34,10 +34,7 @@ public sealed class ViewPicture(string key, Visitor visitor, SKSizeI window)
             }
         }
 
-        using var image = surface.Snapshot();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        using var stream = File.Create(file);
-        png.SaveTo(stream);
+        surface.Save(file);
     }
 
     private SKImage Draw(PictureHost host, string name, int frames)

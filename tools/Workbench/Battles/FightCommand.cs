@@ -64,10 +64,7 @@ public sealed class FightCommand : ICommand
             host.Seconds(arguments.Number("seconds", 4) / (double)count);
         }
 
-        using var image = strip.Snapshot();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        using var file = File.Create(arguments[0]);
-        png.SaveTo(file);
+        strip.Save(arguments[0]);
         return 0;
     }
 }
