@@ -122,9 +122,10 @@ public sealed partial class Figure
     /// <summary>Hides all but one part, such as the hand that closes around what lies behind it.</summary>
     public void ShowOnly(string part)
     {
+        var shown = data.Find(part);
         for (var i = 0; i < hidden.Length; i++)
         {
-            hidden[i] = i != data.Find(part);
+            hidden[i] = i != shown;
         }
     }
 
