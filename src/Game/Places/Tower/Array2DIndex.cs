@@ -19,6 +19,18 @@ public readonly record struct Array2DIndex(int Row, int Col)
     public int Depth => Math.Min(
         Math.Min(Row, MiniGameConstant.ROW - 1 - Row), Math.Min(Col, MiniGameConstant.COLUMN - 1 - Col));
 
+    /// <summary>Whether a tool that is aimed at a cell reaches this one.</summary>
+    public bool IsReachedBy(MoneyType tool, Array2DIndex aim)
+    {
+        var (down, across) = (Math.Abs(Row - aim.Row), Math.Abs(Col - aim.Col));
+        return tool switch
+        {
+            MoneyType.mini_game_magic_wand => down == 0 || across == 0,
+            MoneyType.mini_game_light_sphere => down <= 1 && across <= 1,
+            _ => down == 0 && across == 0,
+        };
+    }
+
     /// <summary>Its key in the saves, such as 2_5.</summary>
     public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Row}_{Col}");
 }

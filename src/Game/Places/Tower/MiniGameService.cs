@@ -144,15 +144,8 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     /// <param name="canOpen">Whether any of them is still covered.</param>
     public IReadOnlyList<Array2DIndex> ShowHighlight(MoneyType tool, Array2DIndex index, out bool canOpen)
     {
-        IReadOnlyList<Array2DIndex> aimed = tool switch
-        {
-            MoneyType.mini_game_magic_wand =>
-                [.. Array2DIndex.All.Where(other => other.Row == index.Row || other.Col == index.Col)],
-            MoneyType.mini_game_light_sphere =>
-                [.. Array2DIndex.All.Where(other => Math.Abs(other.Row - index.Row) <= 1 && Math.Abs(other.Col - index.Col) <= 1)],
-            _ => [index],
-        };
-        canOpen = aimed.Any(cell => !IsOpenWeb(cell));
+        var aimed = Array2DIndex.All.Where(cell => cell.IsReachedBy(tool, index)).ToArray();
+        canOpen = Array.Exists(aimed, cell => !IsOpenWeb(cell));
         return aimed;
     }
 

@@ -110,14 +110,6 @@ public sealed class InstructionBoard : Box
         }
     }
 
-    private bool IsHit(int cell, int row, int column)
-    {
-        var (down, across) = (Math.Abs((cell / count) - row), Math.Abs((cell % count) - column));
-        return tool switch
-        {
-            MoneyType.mini_game_magic_wand => down == 0 || across == 0,
-            MoneyType.mini_game_light_sphere => down <= 1 && across <= 1,
-            _ => down == 0 && across == 0,
-        };
-    }
+    private bool IsHit(int cell, int row, int column) =>
+        new Array2DIndex(cell / count, cell % count).IsReachedBy(tool, new Array2DIndex(row, column));
 }
