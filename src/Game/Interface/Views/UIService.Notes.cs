@@ -14,6 +14,15 @@ public static partial class UIService
     public static void ShowLogicCodePopup(int logicCode) =>
         ShowToastNotification(LocalizeService.GetLocalizedString($"logic_code_{logicCode}"));
 
+    /// <summary>The same, if it was refused at all.</summary>
+    public static void ShowRefusal(ResultCode code)
+    {
+        if (code.LogicCode != LogicCode.SUCCESS)
+        {
+            ShowLogicCodePopup(code.LogicCode);
+        }
+    }
+
     /// <summary>Shows for a moment how the hero's power has changed.</summary>
     public static void ShowToastPowerChange(BigNumber power) =>
         UIController.ActivitiesNotification.Find<ActivityToastPower>()?.ShowPower(power);

@@ -82,7 +82,7 @@ public sealed class ModalLandDetail : Modal
     protected override Node Build()
     {
         heroBtn.Clicked = emptyPlace.Clicked = OnClickHero;
-        claimBtn.Clicked = () => Show(Lands.OnClaimIdleRewardOneLand(LandId));
+        claimBtn.Clicked = () => UIService.ShowRefusal(Lands.OnClaimIdleRewardOneLand(LandId));
         enhanceBtn.Clicked = OnClickEnhance;
         return panel = new ModalPanel
         {
@@ -139,14 +139,6 @@ public sealed class ModalLandDetail : Modal
         PlayerService.MoneyService.AddMoney(MoneyType.soul, new BigNumber(UnitType.A, 6.4));
     }
 
-    private static void Show(ResultCode code)
-    {
-        if (code.LogicCode != LogicCode.SUCCESS)
-        {
-            UIService.ShowLogicCodePopup(code.LogicCode);
-        }
-    }
-
     private void LoadData()
     {
         if (Lands.GetPlayerLand(LandId) is not { } land || Lands.Config.GetLandData(LandId) is not { } data)
@@ -201,7 +193,7 @@ public sealed class ModalLandDetail : Modal
         {
             // One answer is enough for a finger that stays.
             enhanceBtn.StopHolding();
-            Show(code);
+            UIService.ShowRefusal(code);
         }
     }
 }

@@ -137,7 +137,7 @@ public sealed class ScreenWorldLand : Screen
         artifactBtn.Clicked = static () => UIService.OpenModalAsync(ModalType.modal_artifact_main, playAnimation: false).Forget();
         x2Btn.Clicked = static () => UIService.OpenModalAsync(ModalType.modal_world_x2_boost).Forget();
         shopBtn.Clicked = static () => GoToShop().Forget();
-        receiveAllBtn.Clicked = static () => ShowRefusal(Lands.OnClaimIdleRewardAll());
+        receiveAllBtn.Clicked = static () => UIService.ShowRefusal(Lands.OnClaimIdleRewardAll());
         return new Box
         {
             Children =
@@ -243,14 +243,6 @@ public sealed class ScreenWorldLand : Screen
         Lands.OnReceiveWorldExp(lands == 12 ? int.MaxValue : 20_000);
     }
 
-    private static void ShowRefusal(ResultCode code)
-    {
-        if (code.LogicCode != LogicCode.SUCCESS)
-        {
-            UIService.ShowLogicCodePopup(code.LogicCode);
-        }
-    }
-
     private static async Task GoToShop()
     {
         await Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign);
@@ -302,7 +294,7 @@ public sealed class ScreenWorldLand : Screen
         var quest = Lands.GetWorldQuest();
         if (quest.QuestState == QuestState.done_not_claim)
         {
-            ShowRefusal(Lands.ClaimWorldQuest());
+            UIService.ShowRefusal(Lands.ClaimWorldQuest());
             LoadWorldQuest();
         }
         else if (quest.BaseQuest is { } condition)
