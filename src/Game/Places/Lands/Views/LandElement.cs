@@ -41,15 +41,7 @@ public sealed class LandElement : BaseButtonUI
             Gap = -16,
             Children =
             [
-                new Box
-                {
-                    Size = 72,
-                    Corner = 36,
-                    Fill = Palette.Gold,
-                    Anchor = Anchor.Left,
-                    Order = 1,
-                    Children = [new Node { Size = 60, Corner = 30, Fill = Palette.Row, Anchor = Anchor.Middle }, level],
-                },
+                new LevelRing(72, 6, level) { Anchor = Anchor.Left, Order = 1 },
                 new Column
                 {
                     Width = 250,

@@ -45,13 +45,7 @@ public sealed class ScreenWorldLand : Screen
             Gap = 14,
             Children =
             [
-                new Box
-                {
-                    Size = 92,
-                    Corner = 46,
-                    Fill = Palette.Gold,
-                    Children = [new Node { Size = 78, Corner = 39, Fill = Palette.Row, Anchor = Anchor.Middle }, worldLevelTxt],
-                },
+                new LevelRing(92, 7, worldLevelTxt),
                 new Column { Grow = 1, Gap = 2, Children = [new Label(Text(LocalizeConstant.WORLD_LEVEL_TITLE), TextStyle.Strong), worldExp] },
             ],
         };

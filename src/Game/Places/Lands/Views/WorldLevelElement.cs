@@ -15,16 +15,9 @@ public sealed class WorldLevelElement : Row
         Gap = 22;
         Children =
         [
-            new Box
+            new LevelRing(84, 7, new Label($"{data.Level}", TextStyle.Heading) { Anchor = Anchor.Middle }, Palette.Panel)
             {
-                Size = 84,
-                Corner = 42,
                 Fill = data.Level <= worldLevel ? Palette.Gold : Palette.Edge,
-                Children =
-                [
-                    new Node { Size = 70, Corner = 35, Fill = Palette.Panel, Anchor = Anchor.Middle },
-                    new Label($"{data.Level}", TextStyle.Heading) { Anchor = Anchor.Middle },
-                ],
             },
             new Box { Width = 140, Children = [reward] },
             new Column

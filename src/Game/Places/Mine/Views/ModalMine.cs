@@ -138,13 +138,7 @@ public sealed class ModalMine : Modal
                         Gap = 26,
                         Children =
                         [
-                            new Box
-                            {
-                                Size = 116,
-                                Corner = 58,
-                                Fill = Palette.Gold,
-                                Children = [new Node { Size = 100, Corner = 50, Fill = Palette.Row, Anchor = Anchor.Middle }, levelTxt],
-                            },
+                            new LevelRing(116, 8, levelTxt),
                             new Column
                             {
                                 Grow = 1,
