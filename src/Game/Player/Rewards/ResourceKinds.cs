@@ -39,20 +39,15 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
     }
 
     /// <summary>Something that a pack gives for good, or for as long as it lasts.</summary>
-    /// <param name="type">What it is.</param>
-    /// <param name="picture">The key of its picture.</param>
-    /// <param name="isSold">Whether its feature is there, which gives it by selling the pack.</param>
-    private static ResourceKind Perk(ResourceType type, string picture, bool isSold = false) => new(type)
+    private static ResourceKind Perk(ResourceType type, string picture) => new(type)
     {
         Picture = _ => picture,
         Explanation = _ => $"preview_{type}",
         IsCounted = false,
-        Receive = isSold ? BeSold : null,
-    };
 
-    private static void BeSold(ResourceItem perk)
-    {
-    }
+        // Nothing is left to do here: its feature gives it by selling the pack.
+        Receive = static _ => { },
+    };
 
     /// <summary>The keys that differ by a number, such as pet_name_3.</summary>
     private static Func<int, string> Numbered(string pattern) =>

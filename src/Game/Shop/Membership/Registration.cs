@@ -45,10 +45,10 @@ public sealed partial class ResourceKinds
 {
     public IReadOnlyList<ResourceKind> MembershipPerks { get; } =
     [
-        Perk(ResourceType.membership_daily_reward, "icon_menu/gift", isSold: true),
-        Perk(ResourceType.membership_quick_explore, "icon_expedition/tower", isSold: true),
-        Perk(ResourceType.membership_sweep_dungeon, "icon_menu/dungeon", isSold: true),
-        Perk(ResourceType.membership_ring_dungeon_bonus, LoadSpriteService.LoadCurrencyIcon(MoneyType.dungeon_ring_key), isSold: true),
+        Perk(ResourceType.membership_daily_reward, "icon_menu/gift"),
+        Perk(ResourceType.membership_quick_explore, "icon_expedition/tower"),
+        Perk(ResourceType.membership_sweep_dungeon, "icon_menu/dungeon"),
+        Perk(ResourceType.membership_ring_dungeon_bonus, LoadSpriteService.LoadCurrencyIcon(MoneyType.dungeon_ring_key)),
     ];
 }
 
