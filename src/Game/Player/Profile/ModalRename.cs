@@ -10,7 +10,6 @@ namespace Settings;
 public sealed class ModalRename : Modal
 {
     private const int PRICE_RENAME = 1000;
-    private const int LongestName = 12;
 
     private readonly TextInput input = new()
     {
@@ -18,7 +17,7 @@ public sealed class ModalRename : Modal
         Margin = 5,
         Padding = (44, 10, 140, 10),
         Style = TextStyle.Title,
-        Limit = LongestName,
+        Limit = PlayerAuthHelper.LongestName,
     };
 
     private readonly NumberLabel count = new(TextStyle.Soft) { Anchor = Anchor.Right, Margin = (0, 0, 38, 0) };
@@ -80,13 +79,12 @@ public sealed class ModalRename : Modal
 
     private void ShowCount(string name)
     {
-        count.Set(new StringInfo(name).LengthInTextElements, LongestName);
+        count.Set(new StringInfo(name).LengthInTextElements, PlayerAuthHelper.LongestName);
         SetPrice();
     }
 
     private void SetPrice()
     {
-        var fits = PlayerAuthHelper.HasGoodLength(input.Text) && PlayerAuthHelper.IsReadable(input.Text);
         var canPay = PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gem, Price);
         if (Auth.IsRename())
         {
@@ -98,7 +96,7 @@ public sealed class ModalRename : Modal
             renameButton.SetData(Text(LocalizeConstant.FREE), canInteractable: true);
         }
 
-        renameButton.SetInteractable(fits && canPay);
+        renameButton.SetInteractable(canPay && PlayerAuthHelper.CanBeChosen(input.Text));
     }
 
     private void OnClickRename() => Auth.OnRename(

@@ -7,31 +7,16 @@ namespace Authentication;
 
 public static class PlayerAuthHelper
 {
+    /// <summary>The most signs that a chosen name has.</summary>
+    public const int LongestName = 12;
+
     // Characters that Unicode counts as letters or symbols although they are invisible.
     private const string Blanks = "\u115F\u1160\u2800\u3164\uFFA0";
     private const int MostAccents = 3;
     private const int Shortest = 4;
-    private const int Longest = 12;
 
-    /// <summary>Whether a name is long enough and not too long. A Chinese one says in two signs what others say in four.</summary>
-    public static bool HasGoodLength(string name) =>
-        new StringInfo(name).LengthInTextElements <= Longest &&
-        new StringInfo(name).LengthInTextElements + name.EnumerateRunes().Count(IsChinese) >= Shortest;
-
-    /// <summary>Whether all of a name can be seen, and fits on a line.</summary>
-    public static bool IsReadable(string name)
-    {
-        var signs = StringInfo.GetTextElementEnumerator(name);
-        while (signs.MoveNext())
-        {
-            if (!IsReadableSign(signs.GetTextElement()))
-            {
-                return false;
-            }
-        }
-
-        return !string.IsNullOrWhiteSpace(name);
-    }
+    /// <summary>Whether players may choose a name: all of it can be seen, and its length is right.</summary>
+    public static bool CanBeChosen(string name) => IsReadable(name) && HasGoodLength(name);
 
     /// <summary>The profile of a new player, named after their account or the moment.</summary>
     public static PlayerAuthCollection CreateNewPlayerAuth()
@@ -47,6 +32,28 @@ public static class PlayerAuthHelper
             DeviceId = PlatformServices.Current.DeviceId,
             DeviceModel = PlatformServices.Current.DeviceModel,
         };
+    }
+
+    // A Chinese name says in two signs what others say in four.
+    private static bool HasGoodLength(string name)
+    {
+        var length = new StringInfo(name).LengthInTextElements;
+        return length <= LongestName && length + name.EnumerateRunes().Count(IsChinese) >= Shortest;
+    }
+
+    // Whether all of a name can be seen, and fits on a line.
+    private static bool IsReadable(string name)
+    {
+        var signs = StringInfo.GetTextElementEnumerator(name);
+        while (signs.MoveNext())
+        {
+            if (!IsReadableSign(signs.GetTextElement()))
+            {
+                return false;
+            }
+        }
+
+        return !string.IsNullOrWhiteSpace(name);
     }
 
     private static bool IsChinese(Rune sign) => sign.Value is >= 0x3400 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0x20000 and <= 0x3FFFF;

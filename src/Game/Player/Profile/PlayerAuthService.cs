@@ -82,7 +82,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
     public void OnRename(
         BigNumber price, string newName, IReadOnlyList<string> bannedWords, Action<ResultCode>? callback = null)
     {
-        var code = !PlayerAuthHelper.IsReadable(newName) || !PlayerAuthHelper.HasGoodLength(newName)
+        var code = !PlayerAuthHelper.CanBeChosen(newName)
             ? LogicCode.NAME_IS_INVALID
             : bannedWords.Any(word => newName.Contains(word, StringComparison.OrdinalIgnoreCase))
                 ? LogicCode.NAME_CONTAIN_BANNED_WORD
