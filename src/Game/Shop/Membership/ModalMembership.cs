@@ -52,40 +52,26 @@ public sealed class ModalMembership : Modal
                 },
                 new Label(Text(LocalizeConstant.MEMBERSHIP_EVERY_DAY), TextStyle.Heading with { Color = Palette.Gold }),
                 gifts,
-                .. MakePerks(),
+                new Label(Text(LocalizeConstant.MEMBERSHIP_ALL_TIME), TextStyle.Heading with { Color = Palette.Gold }),
+                new Column { Gap = 10, Children = [.. MembershipPerk.All.Select(MakePerk)] },
                 remainTxt,
                 new Box { Align = Anchor.Middle, Children = [purchaseBtn] },
             ],
         };
     }
 
-    private static IEnumerable<Node> MakePerks()
+    private static Row MakePerk(MembershipPerk perk) => new()
     {
-        var perks = MembershipPerk.All;
-        return perks.Count == 0 ? [] :
+        Height = 96,
+        Background = "ui/row",
+        Padding = (14, 10, 20, 14),
+        Gap = 22,
+        Children =
         [
-            new Label(Text(LocalizeConstant.MEMBERSHIP_ALL_TIME), TextStyle.Heading with { Color = Palette.Gold }),
-            new Column
-            {
-                Gap = 10,
-                Children =
-                [
-                    .. perks.Select(static perk => new Row
-                    {
-                        Height = 96,
-                        Background = "ui/row",
-                        Padding = (14, 10, 20, 14),
-                        Gap = 22,
-                        Children =
-                        [
-                            new Box { Size = 72, Background = "ui/well", Children = [new Picture(perk.Picture) { Size = 56, Anchor = Anchor.Middle }] },
-                            new Label(perk.Text, TextStyle.Strong) { Grow = 1 },
-                        ],
-                    }),
-                ],
-            },
-        ];
-    }
+            new Box { Size = 72, Background = "ui/well", Children = [new Picture(perk.Picture) { Size = 56, Anchor = Anchor.Middle }] },
+            new Label(perk.Text, TextStyle.Strong) { Grow = 1 },
+        ],
+    };
 
     private void LoadData()
     {
