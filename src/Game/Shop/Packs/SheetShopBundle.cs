@@ -25,10 +25,7 @@ public sealed class SheetShopBundle : Sheet
     {
         PlayerService.ShopService.CheckActiveSurpriseGift();
         LoadPacks();
-        if (args is [int and not -1 and var packId])
-        {
-            packs.ScrollToPack(packId);
-        }
+        packs.ScrollToPack(args);
     }
 
     protected override Node Build() => packs;

@@ -33,10 +33,7 @@ public abstract class SheetShopDeals(ShopResetType resetType) : Sheet
     public override void WillEnter(object[] args)
     {
         LoadPacks();
-        if (args is [int and not -1 and var packId])
-        {
-            packs.ScrollToPack(packId);
-        }
+        packs.ScrollToPack(args);
     }
 
     protected override Node Build() => new Column { Gap = 16, Children = [timeRemain, packs] };

@@ -30,10 +30,7 @@ public sealed class SheetShopFeature : Sheet
     public override void WillEnter(object[] args)
     {
         packs.SetData(GetPacks());
-        if (args is [int and not -1 and var packId])
-        {
-            packs.ScrollToPack(packId);
-        }
+        packs.ScrollToPack(args);
     }
 
     protected override Node Build() => packs;

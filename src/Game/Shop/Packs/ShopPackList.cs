@@ -49,12 +49,13 @@ public sealed class ShopPackList<T> : Scroll
         After(Settled, CheckItemVisible, realTime: true);
     }
 
-    /// <summary>Brings a pack into the middle, if it is there.</summary>
-    public void ScrollToPack(int packId) => After(
+    /// <summary>Brings the pack into the middle that its sheet was opened for, if there is one.</summary>
+    /// <param name="args">What the sheet was given: the number of a pack, -1 or nothing.</param>
+    public void ScrollToPack(object[] args) => After(
         Settled,
         () =>
         {
-            if (packs.Find(pack => pack.Active && pack.PackId == packId) is { } found)
+            if (args is [int packId] && packs.Find(pack => pack.Active && pack.PackId == packId) is { } found)
             {
                 UtilityGame.ScrollToCenter(this, found, Across ? 0 : 1, ScrollTime);
             }
