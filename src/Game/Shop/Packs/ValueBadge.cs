@@ -1,4 +1,3 @@
-
 namespace Shop;
 
 /// <summary>How many times a pack is worth what the same money buys in gems, on a red star.</summary>
