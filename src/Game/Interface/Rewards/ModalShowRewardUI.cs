@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Sound;
 using UI.Message;
 
@@ -62,7 +61,7 @@ public sealed class ModalShowRewardUI : Modal
                 new Picture("ui/glow")
                 {
                     Size = 760,
-                    Tint = new Tint(new SKColor(0xB0FFDF8A)),
+                    Tint = new Tint(Palette.Shine.WithAlpha(0xB0)),
                     Anchor = Anchor.Top,
                     Margin = (0, 300, 0, 0),
                 },
