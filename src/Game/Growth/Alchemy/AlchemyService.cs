@@ -210,8 +210,6 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
 
     void IUpdateRealTime.UpdateRealTime(float dt) => CheckResearchUpdateSuccess();
 
-    private static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
-
     private static void PushNotification() =>
         Singleton.Of<NotificationService>().PushNotification(NotificationType.expedition_alchemy);
 

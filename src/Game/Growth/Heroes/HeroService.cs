@@ -258,8 +258,6 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
     protected override void Derive() => ownedEffects =
         [.. Collection.HeroOwned.Values.SelectMany(hero => HeroConfigData.GetHeroOwnedEffect(hero.HeroType, hero.Level))];
 
-    private static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
-
     private static string Key(string pattern, int heroId) =>
         string.Format(CultureInfo.InvariantCulture, pattern, heroId);
 

@@ -393,8 +393,6 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         }
     }
 
-    private static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
-
     private static void PushNotification() =>
         Singleton.Of<NotificationService>().PushNotification(NotificationType.world_land_idle_soul_max);
 

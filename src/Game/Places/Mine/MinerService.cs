@@ -268,8 +268,6 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
 
     protected override void Derive() => CheckRecruitHeroDone();
 
-    private static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
-
     private static void PushNotification() => Singleton.Of<NotificationService>().PushNotification(NotificationType.mine);
 
     private static ResultCode OfferCrystal()

@@ -225,8 +225,6 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
 
     protected override void Derive() => maxKey = int.MaxValue;
 
-    private static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
-
     private static bool IsEnoughMoney(MoneyType tool) => Money.IsHaveEnoughMoney(tool, Price);
 
     private static void PushNotification() =>

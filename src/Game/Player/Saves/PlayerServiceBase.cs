@@ -48,6 +48,9 @@ public abstract class PlayerServiceBase<T>
     /// <inheritdoc cref="EachDay"/>
     protected void EachWeek(Func<T, DateTime> get, Action<T, DateTime> set, Action<T> begin) => Each(7, get, set, begin);
 
+    /// <summary>The answer to an action: success, or why it was refused.</summary>
+    protected static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
+
     /// <summary>What a new player has.</summary>
     protected virtual T CreatePlayerCollection() => new();
 

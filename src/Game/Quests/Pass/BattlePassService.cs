@@ -297,8 +297,6 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         InitQuests();
     }
 
-    private static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
-
     private static void Give(IReadOnlyList<ResourceItem> rewards, string sourceId, ResourceFromType from)
     {
         ResourceService.AddAll(rewards, EarnSource.battle_pass, sourceId, from);
