@@ -42,7 +42,7 @@ public static class Views
             throw new UsageException($"There are no texts in {visitor.Language}."));
 
         PlayerService.QuestService.CheatMainQuest(visitor.Quest);
-        Singleton.Of<NotificationService>().InitData();
+        SingleBehaviour.Of<NotificationService>().InitData();
         visitor.Prepare();
     }
 

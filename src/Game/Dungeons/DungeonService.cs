@@ -9,9 +9,6 @@ namespace Gameplay.Dungeon;
 /// <summary>The dungeons: their keys, how far the player has come in each, and what a run pays.</summary>
 public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonCollection>
 {
-    private static readonly Dictionary<MoneyType, NotificationType> Dots =
-        DungeonKind.All.ToDictionary(static dungeon => dungeon.Key, static dungeon => dungeon.Notification);
-
     private readonly Dictionary<GameplayMode, int> selectedLevels = [];
     private readonly Dictionary<GameplayMode, AdOffer> ads;
     private bool isSweeping;
@@ -20,12 +17,9 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         : base(Saved.DungeonCollection)
     {
         ads = DungeonKind.All.ToDictionary(static dungeon => dungeon.Mode, dungeon =>
-            new AdOffer(() => Collection.GetDungeon(dungeon.Mode).Ads, () => dungeon.AdsADay, SavePlayerCollection)
-            {
-                Dot = dungeon.Notification,
-            });
+            new AdOffer(() => Collection.GetDungeon(dungeon.Mode).Ads, () => dungeon.AdsADay, SavePlayerCollection));
         EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, BeginDay);
-        WorldMessenger.Sub<MoneyType>(CheckPushNoti);
+        WorldMessenger.Sub<MoneyType>(OnMoneyChange);
     }
 
     /// <summary>Who waits in the dungeons, and what they pay.</summary>
@@ -188,11 +182,10 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         WorldMessenger.Pub(default(ReloadSheetDungeonMessage));
     }
 
-    private static void CheckPushNoti(MoneyType money)
+    private static void OnMoneyChange(MoneyType money)
     {
-        if (Dots.TryGetValue(money, out var dot))
+        if (DungeonKind.All.Any(dungeon => dungeon.Key == money))
         {
-            Singleton.Of<NotificationService>().PushNotification(dot);
             WorldMessenger.Pub(default(ReloadSheetDungeonMessage));
         }
     }

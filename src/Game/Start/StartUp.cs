@@ -43,7 +43,7 @@ public sealed class StartUp
         new(StartStage.Progress, "online time", static () => { Singleton.Of<TrackingService>(); }),
 
         new(StartStage.Home, "services", PlayerService.InitializeServices),
-        new(StartStage.Home, "red dots", static () => Singleton.Of<NotificationService>().InitData()),
+        new(StartStage.Home, "red dots", static () => SingleBehaviour.Of<NotificationService>().InitData()),
         new(StartStage.Home, "main screen", UIService.OpenScreenMainMenuAsync),
 
         new(StartStage.Battle, "campaign", static () => Singleton.Of<GameplayModeController>().InitializeActive()),

@@ -57,7 +57,7 @@ public sealed class ArtifactServiceTests : IDisposable
     public void WearingAnotherOneOfTheKindEndsTheFirstOnesWork()
     {
         Own(Hammer, Fire);
-        var dots = Singleton.Of<NotificationService>();
+        var dots = SingleBehaviour.Of<NotificationService>();
         dots.InitData();
         Assert.Equal(ShowNotificationType.dot, dots.GetShowNotificationType(NotificationType.expedition_world_land));
         service.Artifacts.Wear(Hammer);

@@ -91,7 +91,7 @@ public sealed class MasteryServiceTests : IDisposable
     [Fact]
     public void TheDotOfAscensionWaitsForItsBoard()
     {
-        var dots = Singleton.Of<NotificationService>();
+        var dots = SingleBehaviour.Of<NotificationService>();
         dots.InitData();
         var shown = new List<ShowNotificationType>();
         WorldMessenger.Sub<NotificationMessage>(message =>
@@ -110,10 +110,12 @@ public sealed class MasteryServiceTests : IDisposable
         }
 
         service.OnEarnNewAscensionPoint(1);
-        Assert.Equal(ShowNotificationType.none, shown[^1]);
+        device.Frames();
+        Assert.Empty(shown);
 
         Assert.Equal(LogicCode.SUCCESS, heroes.OnAscensionHero(101).LogicCode);
-        Assert.Equal(ShowNotificationType.dot, shown[^1]);
+        device.Frames();
+        Assert.Equal([ShowNotificationType.dot], shown);
     }
 
     [Fact]

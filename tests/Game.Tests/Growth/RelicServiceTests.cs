@@ -80,15 +80,17 @@ public sealed class RelicServiceTests : IDisposable
     public void TheDotShowsAsSoonAsAFindCanBePaid()
     {
         PlayerService.QuestService.CheatMainQuest(80);
-        var dots = Singleton.Of<NotificationService>();
+        var dots = SingleBehaviour.Of<NotificationService>();
         dots.InitData();
         var shown = ShowNotificationType.none;
         WorldMessenger.Sub<NotificationMessage>(message =>
             shown = message.NotificationType == NotificationType.relic ? message.ShowNotificationType : shown);
 
         Money.AddMoney(MoneyType.relic, 60);
+        device.Frames();
         Assert.Equal(ShowNotificationType.dot, shown);
         service.UnlockNewRelic(out _);
+        device.Frames();
         Assert.Equal(ShowNotificationType.none, shown);
     }
 

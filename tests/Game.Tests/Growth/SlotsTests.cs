@@ -72,7 +72,6 @@ public sealed class SlotsTests : IDisposable
             Equipped = (slot, id) => told.Add($"{slot}+{id}"),
             UnEquipped = (slot, id) => told.Add($"{slot}-{id}"),
             FirstSlotFeature = FeatureType.skill_slot1,
-            FirstSlotNotification = default,
             IsUnlocked = feature => feature < FeatureType.skill_slot1 + open || feature == FeatureType.skill_slot5,
             AlwaysBestFirst = alwaysBestFirst,
         };

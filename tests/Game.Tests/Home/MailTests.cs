@@ -14,7 +14,7 @@ public sealed class MailTests : IDisposable
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
 
     private static ShowNotificationType Dot =>
-        Singleton.Of<NotificationService>().GetShowNotificationType(NotificationType.foldout);
+        SingleBehaviour.Of<NotificationService>().GetShowNotificationType(NotificationType.foldout);
 
     /// <summary>What lies in the mailbox now, such as quest_15 daily.</summary>
     private static string Box => string.Join(' ', Post.GetMails().Select(static letter => letter.Row.Text["mail_".Length..]));
@@ -119,7 +119,7 @@ public sealed class MailTests : IDisposable
         stage.Begin("en");
         PlayerService.QuestService.CheatMainQuest(quest);
         stage.Wait(PlayerService.InitializeServices());
-        Singleton.Of<NotificationService>().InitData();
+        SingleBehaviour.Of<NotificationService>().InitData();
         return stage;
     }
 }

@@ -15,7 +15,7 @@ public sealed class RedDotTests : IDisposable
         WorldMessenger.Sub<NotificationMessage>(message => told.Add($"{message.NotificationType} {message.ShowNotificationType}"));
     }
 
-    private static NotificationService Dots => Singleton.Of<NotificationService>();
+    private static NotificationService Dots => SingleBehaviour.Of<NotificationService>();
 
     private string Told
     {
@@ -34,22 +34,24 @@ public sealed class RedDotTests : IDisposable
     {
         var waits = true;
         Singleton.Of<NotificationConditions>().Add(new NotificationCondition(NotificationType.hero_info, FeatureType.daily_quest, () => waits));
-        Dots.PushNotification(NotificationType.hero_info);
-        Assert.Equal("", Told);
         PlayerService.QuestService.CheatMainQuest(22);
+        device.Seconds(2);
+        Assert.Equal("", Told);
         Dots.InitData();
-        Dots.PushNotification(NotificationType.hero_info);
-        Assert.Equal("hero_info none, hero none", Told);
+        device.Seconds(2);
+        Assert.DoesNotContain("hero", Told);
 
         // The quest that opens a feature lights what has waited there.
         _ = Singleton.Of<UnlockFeatureService>();
         PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
         PlayerService.QuestService.ClaimMainQuest();
+        device.Frames(1);
         Assert.Contains("hero_info dot, hero dot", Told);
+
+        // Nothing is saved: only time brings it.
         waits = false;
-        Dots.PushNotification(NotificationType.hero_info);
-        Assert.Equal("hero_info none, hero none", Told);
-        Dots.PushNotification(NotificationType.skill_tab);
+        device.Seconds(1.1);
+        Assert.Contains("hero_info none, hero none", Told);
     }
 
     [Fact]
@@ -65,12 +67,14 @@ public sealed class RedDotTests : IDisposable
         hasEvent = true;
         Assert.Equal(ShowNotificationType.dot, Dots.GetShowNotificationType(NotificationType.events));
         Singleton.Of<AdsService>().OnAddNewRemoveAd(1);
-        Assert.Contains("mail dot, foldout dot", Told);
+        device.Frames(1);
+        Assert.Superset(new HashSet<string> { "mail dot", "foldout dot" }, told.ToHashSet());
+        told.Clear();
 
         // Their days end while the game runs.
         Singleton.Of<AdsService>().Initialize();
         device.Sleep(TimeSpan.FromDays(1));
         device.Seconds(2);
-        Assert.Contains("event_login ad, events dot", Told);
+        Assert.Contains("event_login ad", told);
     }
 }

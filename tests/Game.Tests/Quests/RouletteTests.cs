@@ -102,7 +102,7 @@ public sealed class RouletteTests : IDisposable
         stage.Nodes().OfType<MainCurrencyUI>().Single().Gems.Find<NumberLabel>()!.Text.ToString();
 
     private static ShowNotificationType Dot =>
-        Singleton.Of<NotificationService>().GetShowNotificationType(NotificationType.roulette);
+        SingleBehaviour.Of<NotificationService>().GetShowNotificationType(NotificationType.roulette);
 
     private Stage Play()
     {
@@ -110,7 +110,7 @@ public sealed class RouletteTests : IDisposable
         stage.Begin("en");
         PlayerService.QuestService.CheatMainQuest(60);
         stage.Wait(PlayerService.InitializeServices());
-        Singleton.Of<NotificationService>().InitData();
+        SingleBehaviour.Of<NotificationService>().InitData();
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
         return stage;
     }

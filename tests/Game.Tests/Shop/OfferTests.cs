@@ -81,9 +81,9 @@ public sealed class OfferTests : IDisposable
     public void The_free_gift_lights_a_dot_until_it_is_taken_and_again_the_next_day()
     {
         PlayerService.QuestService.CheatMainQuest(10);
-        var dots = Singleton.Of<NotificationService>();
+        var dots = SingleBehaviour.Of<NotificationService>();
         dots.InitData();
-        List<ShowNotificationType> told = [dots.GetShowNotificationType(NotificationType.shop_limited)];
+        List<ShowNotificationType> told = [];
         WorldMessenger.Sub<NotificationMessage>(message =>
         {
             if (message.NotificationType == NotificationType.shop_limited)
@@ -91,7 +91,9 @@ public sealed class OfferTests : IDisposable
                 told.Add(message.ShowNotificationType);
             }
         });
+        stage.Frames(1);
         Shop.OnPurchaseShopLimitedPack("daily_gift");
+        stage.Frames(1);
         stage.Sleep(TimeSpan.FromDays(1));
         stage.Seconds(2);
         Assert.Equal([ShowNotificationType.ad, ShowNotificationType.none, ShowNotificationType.ad], told);

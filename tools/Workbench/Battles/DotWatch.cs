@@ -5,15 +5,15 @@ namespace Workbench;
 /// <summary>Finds red dots that light up or go out without telling anybody, and so are seen too late.</summary>
 internal sealed class DotWatch : Component
 {
-    // Some are told by a clock that ticks each second.
-    private const int Patience = 2;
+    // Some change with the clock, and so within a second.
+    private const int Patience = 1;
 
     private static readonly NotificationType[] Types = Enum.GetValues<NotificationType>();
     private readonly Dictionary<NotificationType, ShowNotificationType> told = [];
     private readonly Dictionary<NotificationType, int> late = [];
     private readonly List<string> news = [];
 
-    private static NotificationService Dots => Singleton.Of<NotificationService>();
+    private static NotificationService Dots => SingleBehaviour.Of<NotificationService>();
 
     /// <summary>Which were late since the last time.</summary>
     public string[] TakeNews()
@@ -40,6 +40,7 @@ internal sealed class DotWatch : Component
         while (true)
         {
             yield return Wait.Seconds(1);
+            yield return Wait.FrameEnd;
             foreach (var type in Types)
             {
                 var now = Dots.GetShowNotificationType(type);

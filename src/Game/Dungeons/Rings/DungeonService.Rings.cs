@@ -3,7 +3,6 @@ using Ads;
 using Effect;
 using Gameplay.Mode;
 using Membership;
-using Notification;
 using Ring;
 using Tracking;
 
@@ -207,7 +206,6 @@ public sealed partial class DungeonService
         Collection.DungeonRingDetail = null;
         PlayerService.RingService.OnEarnRing(run.RingCreating);
         SavePlayerCollection();
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.dungeon_ring);
         return run;
     }
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Events;
-using Notification;
 using Tracking;
 
 namespace EventLogin;
@@ -93,11 +92,8 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
         ResourceService.AddAll(rewards, EarnSource.event_halloween_login,
             LoggedDayNumber.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
         Save();
-        PushNotification();
         return rewards;
     }
-
-    public override void PushNotification() => Singleton.Of<NotificationService>().PushNotification(NotificationType.event_login);
 
     private GiftState GetState(BonusReward gift, List<int> claimed) =>
         LoggedDayNumber < gift.Require ? GiftState.Normal

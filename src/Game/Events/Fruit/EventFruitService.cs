@@ -1,7 +1,6 @@
 using System.Globalization;
 using Events;
 using Gacha;
-using Notification;
 using Tracking;
 
 namespace EventFruit;
@@ -9,15 +8,14 @@ namespace EventFruit;
 /// <summary>Fruit that ripen by summons, a few each day; and a bar for all summons of the season.</summary>
 public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitCollection>
 {
-    private readonly NotificationType notification;
     private readonly EarnSource earnSource;
     private readonly IReadOnlyList<FruitCsv> fruits;
     private readonly IReadOnlyList<int> summonsRequired;
 
-    private protected EventFruitService(EventType type, NotificationType notification, EarnSource earnSource)
+    private protected EventFruitService(EventType type, EarnSource earnSource)
         : base(type)
     {
-        (this.notification, this.earnSource) = (notification, earnSource);
+        this.earnSource = earnSource;
         var config = Singleton.Of<LoadResourceService>().LoadCsv<EventFruitConfigData>();
         fruits = config.GetFruits(type);
         summonsRequired = config.GetSummonsRequired(type);
@@ -64,7 +62,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         if (!Collection.FirstShowEvent)
         {
             Collection.FirstShowEvent = true;
-            Save();
+            SavePlayerCollection();
         }
     }
 
@@ -95,28 +93,20 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         return Pay(BonusRewards.First(gift => gift.Require == summonRequired).Rewards, summonRequired);
     }
 
-    public override void PushNotification() => Singleton.Of<NotificationService>().PushNotification(notification);
-
     private void OnSummon(GachaMessage message)
     {
         // It may be the first of a season.
         OnCalculateEvent();
         Collection.NumberSummonInDay += message.NumberOfGacha;
         Collection.TotalSummon += message.NumberOfGacha;
-        Save();
+        SavePlayerCollection();
     }
 
     private List<ResourceItem> Pay(IReadOnlyList<ResourceItem> gift, int id)
     {
         var rewards = ResourceService.GetRewardConverted(gift);
         ResourceService.AddAll(rewards, earnSource, id.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
-        Save();
-        return rewards;
-    }
-
-    private void Save()
-    {
         SavePlayerCollection();
-        PushNotification();
+        return rewards;
     }
 }

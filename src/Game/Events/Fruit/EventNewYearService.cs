@@ -1,9 +1,8 @@
 using Events;
-using Notification;
 using Tracking;
 
 namespace EventFruit;
 
 /// <summary>The lanterns around New Year, whose fruit hold twice as much.</summary>
 public sealed class EventNewYearService()
-    : EventFruitService(EventType.event_new_year, NotificationType.event_new_year, EarnSource.event_new_year);
+    : EventFruitService(EventType.event_new_year, EarnSource.event_new_year);

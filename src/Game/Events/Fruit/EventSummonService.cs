@@ -1,9 +1,8 @@
 using Events;
-using Notification;
 using Tracking;
 
 namespace EventFruit;
 
 /// <summary>The garden that comes every other week.</summary>
 public sealed class EventSummonService()
-    : EventFruitService(EventType.event_summon, NotificationType.event_summon, EarnSource.event_summon);
+    : EventFruitService(EventType.event_summon, EarnSource.event_summon);

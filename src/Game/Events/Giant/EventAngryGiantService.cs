@@ -31,13 +31,6 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         {
             NoneLeftCode = LogicCode.EVENT_ANGRY_GIANT_MAX_TIME_REFRESH_SHOP,
         };
-        WorldMessenger.Sub<MoneyType>(static type =>
-        {
-            if (type == Key)
-            {
-                PushNotification();
-            }
-        });
         EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, OnNewDay);
     }
 
@@ -330,9 +323,6 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         InviteNeighbours(Schedule ?? throw new CheatException("There is no season"));
         SavePlayerCollection();
     }
-
-    private static void PushNotification() =>
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.event_angry_giant);
 
     private static ResourceItem Pay(MoneyType money, int amount) => new(ResourceType.money, (int)money, amount);
 

@@ -16,8 +16,8 @@ public abstract class SeasonServiceBase<T> : PlayerServiceBase<T>, IEventType
         : base(Singleton.Of<PlayerEventSaveLoadService>().Find<T>(type)!)
     {
         GetEventType = type;
-        WorldMessenger.Sub<EventTimesMessage>(Refresh, 98);
-        WorldMessenger.Sub<NewDayMessage>(Refresh, 98);
+        WorldMessenger.Sub<EventTimesMessage>(Derive, 98);
+        WorldMessenger.Sub<NewDayMessage>(Derive, 98);
     }
 
     public EventType GetEventType { get; }
@@ -42,14 +42,5 @@ public abstract class SeasonServiceBase<T> : PlayerServiceBase<T>, IEventType
             SavePlayerCollection();
         });
 
-    /// <summary>Looks again whether its red dots have anything to show.</summary>
-    public abstract void PushNotification();
-
     protected override void Derive() => OnCalculateEvent();
-
-    private void Refresh()
-    {
-        OnCalculateEvent();
-        PushNotification();
-    }
 }

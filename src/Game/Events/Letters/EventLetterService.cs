@@ -1,6 +1,5 @@
 using EventLetter.Message;
 using Events;
-using Notification;
 using Tracking;
 using UnlockFeature;
 
@@ -66,7 +65,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
         // It may be the first of a season.
         OnCalculateEvent();
         PlayerEventLetterCollection.Add(Collection.Letters, letter.ResourceId, letter.ResourceBigNumber.GetValueInInteger());
-        Save();
+        SavePlayerCollection();
     }
 
     /// <summary>Makes tickets of all whole words.</summary>
@@ -84,7 +83,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
         }
 
         Collection.Ticket += words;
-        Save();
+        SavePlayerCollection();
         UIService.ShowReward(new ResourceItem(ResourceType.event_letter_ticket, 0, words));
         WorldMessenger.Pub(default(EventLetterOnExchangeMessage));
         return new ResultCode();
@@ -110,7 +109,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
         PlayerEventLetterCollection.Add(Collection.ItemGacha, drawn.Id, 1);
         var rewards = ResourceService.GetRewardConverted([drawn.Reward]);
         ResourceService.AddAll(rewards, EarnSource.event_letter, "gacha", ResourceFromType.normal);
-        Save();
+        SavePlayerCollection();
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
         WorldMessenger.Pub(default(EventLetterOnGachaMessage));
         return new ResultCode();
@@ -122,19 +121,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
         if (!Collection.FirstShowEvent)
         {
             Collection.FirstShowEvent = true;
-            Save();
+            SavePlayerCollection();
         }
-    }
-
-    public override void PushNotification()
-    {
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.event_letter_gacha);
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.event_letter_exchange);
-    }
-
-    private void Save()
-    {
-        SavePlayerCollection();
-        PushNotification();
     }
 }

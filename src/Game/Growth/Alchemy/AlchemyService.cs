@@ -1,7 +1,6 @@
 using Ads;
 using Boards;
 using Effect;
-using Notification;
 using Research.Message;
 using Tracking;
 using UnlockFeature;
@@ -19,13 +18,6 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     {
         Board = new NodeBoard(config.Nodes, GetResearchLevel);
         Ads = new AdOffer(() => Collection.Ads, () => config.Common.TimeWatchAdsPerDay, SavePlayerCollection);
-        WorldMessenger.Sub<MoneyType>(static type =>
-        {
-            if (type == MoneyType.ore)
-            {
-                PushNotification();
-            }
-        });
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
         EachDay(static mine => mine.TimeRefreshAd, static (mine, day) => mine.TimeRefreshAd = day, static mine => mine.Ads.Reset());
     }
@@ -115,7 +107,6 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         Collection.UpdateResearch(id, GetUpdateTimeConfig(id));
         Money.SubMoney(MoneyType.ore, cost, SpendSource.research_enhance, $"{id}");
         SavePlayerCollection();
-        PushNotification();
         WorldMessenger.Pub(default(ResearchBuffStartLearn));
         return Code(LogicCode.SUCCESS);
     }
@@ -178,7 +169,6 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
 
         Collection.LastUpdatedId = PlayerResearchCollection.None;
         SavePlayerCollection();
-        PushNotification();
         return node.Id;
     }
 
@@ -210,14 +200,10 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
 
     void IUpdateRealTime.UpdateRealTime(float dt) => CheckResearchUpdateSuccess();
 
-    private static void PushNotification() =>
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.expedition_alchemy);
-
     private void OnLearned(int id)
     {
         SavePlayerCollection();
         WorldMessenger.Pub(new ResearchBuffLearned(Board.Find(id)?.Effect.EffectType ?? default));
         WorldMessenger.Pub(default(ReloadEffectMessage));
-        PushNotification();
     }
 }

@@ -1,8 +1,6 @@
 using System.Globalization;
 using Artifact.Message;
 using Effect;
-using Notification;
-using PlayerData.Message;
 using Tracking;
 using Treasures;
 
@@ -23,7 +21,6 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
             Worn = static _ =>
             {
                 WorldMessenger.Pub(default(ArtifactEquippedMessage));
-                PushNotification();
             },
             NotOwnedCode = LogicCode.ARTIFACT_NOT_OWNED_YET,
             MaxLevelCode = LogicCode.ARTIFACT_MAX_LEVEL,
@@ -42,7 +39,6 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
                 static kind => LoadSpriteService.LoadArtifactIcon((ArtifactType)kind, TreasureConstant.NONE)),
         };
         Derive();
-        WorldMessenger.Sub<SelectSnapshotFinish>(PushNotification);
     }
 
     public ArtifactConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<ArtifactConfigData>();
@@ -87,7 +83,6 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
             Artifacts.Add(Artifacts.Find(artifactId)!, wearsFirst: false);
             WorldMessenger.Pub(default(ArtifactUnlockMessage));
             WorldMessenger.Pub(default(ReloadEffectMessage));
-            PushNotification();
         }
 
         return new ResultCode().WithLogicCode(code);
@@ -102,13 +97,9 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
         }
 
         WorldMessenger.Pub(default(ReloadEffectMessage));
-        PushNotification();
     }
 
     protected override void Derive() => Artifacts.Reload();
-
-    private static void PushNotification() =>
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.artifact_can_equip);
 
     private static string GetTypeText(string key, int kind) => LocalizeService.GetLocalizedString(
         string.Format(CultureInfo.InvariantCulture, key, (ArtifactType)kind).ToLowerInvariant());

@@ -2,7 +2,6 @@ using System.Globalization;
 using Ads;
 using Cheat;
 using Effect;
-using Notification;
 using Player.Message;
 using Skill;
 using Tracking;
@@ -21,7 +20,6 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         Derive();
         Ads = new AdOffer(() => Collection.Ads, () => HeroConfigData.Common.MaxNumberWatchAds, SavePlayerCollection);
         EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, static mine => mine.Ads.Reset());
-        WorldMessenger.Sub<MoneyType>(OnMoneyChange);
     }
 
     public HeroConfigData HeroConfigData { get; } = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
@@ -216,7 +214,6 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         SavePlayerCollection();
         WorldMessenger.Pub(default(EarnHeroMessage));
         ReloadOwnedEffects();
-        PushNotification();
     }
 
     public int GetExpShardReward() => HeroConfigData.Common.ExpShardAdRewards;
@@ -264,9 +261,6 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
     private static void Pay(MoneyType type, int price, SpendSource source, int heroId) => Money.SubMoney(
         type, new BigNumber(UnitType.normal, price), source, heroId.ToString(CultureInfo.InvariantCulture));
 
-    private static void PushNotification() =>
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.hero_change);
-
     /// <summary>The experience of one shard, with all that makes heroes learn faster.</summary>
     private static int CalculateHeroExpPerEnhance()
     {
@@ -308,13 +302,5 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
     {
         Derive();
         WorldMessenger.Pub(default(ReloadEffectMessage));
-    }
-
-    private void OnMoneyChange(MoneyType type)
-    {
-        if (type is MoneyType.exp_shard or MoneyType.elder_stone)
-        {
-            PushNotification();
-        }
     }
 }

@@ -86,7 +86,6 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
         Derive();
         WorldMessenger.Pub(default(LinkingEnhanceMessage));
         WorldMessenger.Pub(default(ReloadEffectMessage));
-        Singleton.Of<NotificationService>().PushNotification(GetNotificationType(type));
         return true;
     }
 

@@ -1,5 +1,4 @@
 using Effect;
-using Notification;
 using Tracking;
 
 namespace Mastery;
@@ -14,18 +13,13 @@ public sealed class MasteryService : PlayerServiceBase<PlayerMasteryCollection>
         Mastery = new PointBoard(config.Mastery, () => Collection.Mastery, SavePlayerCollection)
         {
             GetTotalPoint = static () => PlayerService.HeroService.GetTotalMasteryPoint(),
-            Notification = NotificationType.mastery_normal,
             ResetSource = SpendSource.reset_mastery,
         };
         Ascension = new PointBoard(config.Ascension, () => Collection.Ascension, SavePlayerCollection)
         {
             GetTotalPoint = static () => PlayerService.HeroService.GetTotalAscensionPoint(),
-            Notification = NotificationType.mastery_ascension,
             ResetSource = SpendSource.reset_ascension,
         };
-
-        // Points come before the level that brings them, and that level may just have opened the second board.
-        MessengerExtension.Sub(MessageId.hero_enhance_level_success, _ => Ascension.PushNotification());
     }
 
     public PointBoard Mastery { get; }

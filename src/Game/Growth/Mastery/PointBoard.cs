@@ -1,7 +1,6 @@
 using Boards;
 using Cheat;
 using Effect;
-using Notification;
 using Tracking;
 
 namespace Mastery;
@@ -14,8 +13,6 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
 {
     /// <summary>All points that the levels of the player's heroes are worth.</summary>
     public required Func<int> GetTotalPoint { get; init; }
-
-    public required NotificationType Notification { get; init; }
 
     public required SpendSource ResetSource { get; init; }
 
@@ -30,7 +27,6 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
         CheatException.ThrowIfOutside(points, -Points, int.MaxValue - Points, "What can be added");
         getBoard().Points += points;
         save();
-        PushNotification();
     }
 
     /// <summary>Whether there are points for another level of a node, be it open or not.</summary>
@@ -77,12 +73,9 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
         return new ResultCode();
     }
 
-    public void PushNotification() => Singleton.Of<NotificationService>().PushNotification(Notification);
-
     private void OnChange()
     {
         save();
         WorldMessenger.Pub(default(ReloadEffectMessage));
-        PushNotification();
     }
 }

@@ -183,15 +183,8 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     /// <summary>Works out anew what follows from what the player has.</summary>
     public virtual void Reload() => Effects = [.. GatherEffects()];
 
-    /// <summary>Tells whoever shows these things, and looks again whether there is something to do.</summary>
-    protected void TellViews()
-    {
-        WorldMessenger.Pub(new OwnedItemsChange(resourceType));
-        foreach (var type in Notifications)
-        {
-            Singleton.Of<NotificationService>().PushNotification(type);
-        }
-    }
+    /// <summary>Tells whoever shows these things.</summary>
+    protected void TellViews() => WorldMessenger.Pub(new OwnedItemsChange(resourceType));
 
     protected static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
 

@@ -1,4 +1,3 @@
-using Notification;
 using Sound;
 using UnlockFeature;
 
@@ -23,9 +22,6 @@ public sealed class SlottedItems(
     /// <summary>Whether a feature is open.</summary>
     public Func<FeatureType, bool> IsUnlocked { get; init; } =
         static feature => Singleton.Of<UnlockFeatureService>().IsUnlocked(feature);
-
-    /// <summary>The red dot of the first slot; the others follow in order.</summary>
-    public required NotificationType FirstSlotNotification { get; init; }
 
     /// <summary>Why something cannot come into a second slot.</summary>
     public required int EquippedCode { get; init; }
@@ -183,6 +179,5 @@ public sealed class SlottedItems(
             UnEquipped(slot, before);
         }
 
-        Singleton.Of<NotificationService>().PushNotification(FirstSlotNotification + slot - 1);
     }
 }

@@ -26,7 +26,6 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
             UnEquipped = static (slot, _) => MessengerExtension.Pub(MessageId.pet_un_equipped, slot),
             Notifications = [NotificationType.pet_enhance, NotificationType.item_linking_pet],
             FirstSlotFeature = FeatureType.pet_slot1,
-            FirstSlotNotification = NotificationType.pet_slot_1,
             AlwaysBestFirst = false,
             NotOwnedCode = LogicCode.PET_NOT_OWNED_YET,
             MaxLevelCode = LogicCode.PET_ALREADY_MAX_LEVEL,

@@ -1,6 +1,5 @@
 using Cheat;
 using Effect;
-using Notification;
 using Relic.Message;
 using Tracking;
 using Treasures;
@@ -28,13 +27,6 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
             Picture = static relic => LoadSpriteService.LoadRelicIcon((RelicType)relic.Kind, relic.Id),
         };
         Derive();
-        WorldMessenger.Sub<MoneyType>(static type =>
-        {
-            if (type == MoneyType.relic)
-            {
-                Singleton.Of<NotificationService>().PushNotification(NotificationType.relic);
-            }
-        });
     }
 
     public RelicConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<RelicConfigData>();
@@ -72,7 +64,6 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
             Relics.Add(relic, wearsFirst: true);
             WorldMessenger.Pub(default(ReloadEffectMessage));
             WorldMessenger.Pub(default(RelicUnlockMessage));
-            Singleton.Of<NotificationService>().PushNotification(NotificationType.relic);
         }
 
         return new ResultCode().WithLogicCode(code);

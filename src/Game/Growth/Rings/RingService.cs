@@ -1,7 +1,6 @@
 using System.Globalization;
 using Cheat;
 using Effect;
-using Notification;
 using Ring.Message;
 using Tracking;
 
@@ -56,7 +55,6 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
         }
 
         SavePlayerCollection();
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.ring);
     }
 
     /// <summary>Puts a ring on the hero's finger, in place of the one that is there.</summary>
@@ -113,7 +111,6 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
         ResourceService.AddMoney(
             MoneyType.ring_dust, new BigNumber(UnitType.normal, Config.GetRingDismantleReturn(ring.Star)),
             EarnSource.ring_dismantle, null, ResourceFromType.normal);
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.ring);
         WorldMessenger.Pub(default(RingDismantle));
         return new ResultCode();
     }
@@ -125,7 +122,6 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
         {
             Collection.RingSeen.Add(ringId);
             SavePlayerCollection();
-            Singleton.Of<NotificationService>().PushNotification(NotificationType.ring);
         }
     }
 

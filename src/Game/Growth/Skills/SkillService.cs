@@ -27,7 +27,6 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
             UnEquipped = TellSlot,
             Notifications = [NotificationType.skill_enhance, NotificationType.item_linking_skill],
             FirstSlotFeature = FeatureType.skill_slot1,
-            FirstSlotNotification = NotificationType.skill_slot_1,
             AlwaysBestFirst = true,
             NotOwnedCode = LogicCode.SKILL_NOT_OWNED_YET,
             MaxLevelCode = LogicCode.SKILL_ALREADY_MAX_LEVEL,

@@ -65,7 +65,6 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         {
             Collection.BoosterGetFree.Add(id);
             SavePlayerCollection();
-            PushNotification();
         }
 
         return result;
@@ -103,7 +102,6 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         Collection.BoosterMainMenuClickTime++;
         Collection.BoosterFirstClick = true;
         SavePlayerCollection();
-        PushNotification();
     }
 
     /// <summary>A dot until the first look, then what the first tonic that rests would take: nothing or an ad.</summary>
@@ -151,8 +149,6 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         ];
     }
 
-    private static void PushNotification() => Singleton.Of<NotificationService>().PushNotification(NotificationType.booster);
-
     // One that refills itself stands for an ad, for VIP levels and quests.
     private static void TellAd()
     {
@@ -190,6 +186,5 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         WorldMessenger.Pub(default(BoosterTriggerChange));
         tell();
         WorldMessenger.Pub(default(ReloadEffectMessage));
-        PushNotification();
     }
 }

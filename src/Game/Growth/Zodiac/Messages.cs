@@ -17,9 +17,6 @@ public readonly record struct ZodiacStarLevelChange(int StarId);
 /// </summary>
 public readonly record struct ZodiacEquipChange(int StarId);
 
-/// <summary>The red dots of the stars must be looked at again. Published by the zodiac service.</summary>
-public readonly record struct ZodiacNotificationChange;
-
 /// <summary>
 /// A star is selected in its view. Published by the star that was tapped, and by the view when it opens.
 /// </summary>

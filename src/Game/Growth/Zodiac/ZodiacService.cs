@@ -1,11 +1,8 @@
 using Ads;
 using Character;
 using Effect;
-using Money.Message;
 using Notification;
 using Owned;
-using Player.Message;
-using PlayerData.Message;
 using Tracking;
 using Zodiac.Message;
 
@@ -22,7 +19,6 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     {
         Ads = new AdOffer(() => Collection.Ads, static () => ZodiacConstant.ZODIAC_WATCH_AD_TICKET_NUMBER, SavePlayerCollection)
         {
-            Dot = NotificationType.zodiac,
             NoneLeftCode = LogicCode.ZODIAC_MAX_WATCH_AD_NUMBER,
         };
         Derive();
@@ -31,20 +27,8 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
             mine.Ads.Reset();
             FillUpTickets(mine);
         });
-        WorldMessenger.Sub<NewDayMessage>(PushNotification, 98);
-        WorldMessenger.Sub<SelectSnapshotFinish>(PushNotification);
 
         // What was found or has grown may fit an empty star.
-        WorldMessenger.Sub<OwnedItemsChange>(PushNotification);
-        WorldMessenger.Sub<EarnHeroMessage>(PushNotification);
-        MessengerExtension.Sub(MessageId.hero_enhance_level_success, static _ => PushNotification());
-        WorldMessenger.Sub<MoneyEarnMessage>(static earned =>
-        {
-            if (earned.Type == MoneyType.zodiac_ticket)
-            {
-                PushNotification();
-            }
-        });
     }
 
     public ZodiacConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<ZodiacConfigData>();
@@ -270,12 +254,6 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         ];
     }
 
-    private static void PushNotification()
-    {
-        WorldMessenger.Pub(default(ZodiacNotificationChange));
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.zodiac);
-    }
-
     // Nobody loses tickets at midnight.
     private static void FillUpTickets(PlayerZodiacCollection mine)
     {
@@ -312,7 +290,6 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
             Derive();
             WorldMessenger.Pub(new ZodiacEquipChange(starId));
             WorldMessenger.Pub(default(ReloadEffectMessage));
-            PushNotification();
         }
     }
 
@@ -400,6 +377,5 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
             WorldMessenger.Pub(default(ReloadEffectMessage));
         }
 
-        PushNotification();
     }
 }

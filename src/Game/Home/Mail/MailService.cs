@@ -1,7 +1,6 @@
 using System.Globalization;
 using Ads;
 using Notification;
-using PlayerData.Message;
 using Quest.Message;
 using Tracking;
 
@@ -20,7 +19,6 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         WorldMessenger.Sub<MainQuestNew>(Refresh);
         WorldMessenger.Sub<NewDayMessage>(Refresh, 98);
         WorldMessenger.Sub<ClockSetBackMessage>(Refresh, 98);
-        WorldMessenger.Sub<SelectSnapshotFinish>(PushNotification);
     }
 
     /// <summary>The letters that wait for the player; first those that do not wait for ever.</summary>
@@ -41,7 +39,6 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     public void Refresh()
     {
         Derive();
-        PushNotification();
     }
 
     public ShowNotificationType GetShowNotificationType()
@@ -100,9 +97,6 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         }
     }
 
-    private static void PushNotification() =>
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.mail);
-
     /// <summary>When a letter that has come now comes again.</summary>
     private static DateTime GetTimeExpire(MailDataCsv row) => row.MailResetType switch
     {
@@ -127,7 +121,6 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         if (all.Count > 0)
         {
             UIService.ShowRewards(ResourceService.CombineResources(all), checkCondition: true, useActivity: false);
-            PushNotification();
         }
     }
 

@@ -1,7 +1,8 @@
 namespace Notification;
 
-/// <summary>
-/// A red dot shows something else. Published for the node itself, then for each one above it up to the root.
-/// </summary>
+/// <summary>The red dots have looked again. Whoever shows one that is not in their tree looks too.</summary>
+public readonly record struct NotificationLook;
+
+/// <summary>A red dot shows something else.</summary>
 public readonly record struct NotificationMessage(
     NotificationType NotificationType, ShowNotificationType ShowNotificationType);

@@ -5,7 +5,7 @@ public sealed class NotificationObserver(NotificationType notificationType) : Co
 {
     protected override void Created() => WorldMessenger.Sub<NotificationMessage>(HandleOnReceiveMessage).AddTo(this);
 
-    protected override void Enabled() => Show(Singleton.Of<NotificationService>().GetShowNotificationType(notificationType));
+    protected override void Enabled() => Show(SingleBehaviour.Of<NotificationService>().GetShowNotificationType(notificationType));
 
     private void HandleOnReceiveMessage(NotificationMessage msg)
     {

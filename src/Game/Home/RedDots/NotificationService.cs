@@ -1,60 +1,60 @@
 using Ads;
-using Ads.Message;
-using UnlockFeature.Message;
 
 namespace Notification;
 
 /// <summary>The red dots that lead the player from the menu to what can be done.</summary>
-/// <remarks>Nothing is remembered: who changes something pushes its dot, which looks again, as do all above it.</remarks>
-public sealed class NotificationService
+/// <remarks>
+/// No feature tells them anything. They look again in the frame in which something was saved, and each second for what
+/// time alone brings. All look, because that costs no more than to know which ones need it.
+/// </remarks>
+public sealed class NotificationService : Component, ILateUpdate
 {
+    private static readonly NotificationType[] Types = Enum.GetValues<NotificationType>();
+    private readonly SavedCollections collections = Singleton.Of<SavedCollections>();
+    private readonly Dictionary<NotificationType, ShowNotificationType> shown = [];
     private IReadOnlyDictionary<NotificationType, NotificationCondition>? conditions;
+    private int seenChanges;
+    private float sinceLook;
 
     /// <summary>Lets the dots look from now on. Before the player's data is loaded there is nothing to see.</summary>
-    public void InitData()
-    {
-        conditions = NotificationConditions.All;
-        WorldMessenger.Sub<EarnRemoveAd>(PushAll);
-        WorldMessenger.Sub<RemoveAdOver>(PushAll);
-        WorldMessenger.Sub<UnlockNewFeatureMessage>(PushAll);
-    }
-
-    /// <summary>Looks again whether something can be done there, and tells whoever shows it or what leads there.</summary>
-    public void PushNotification(NotificationType type)
-    {
-        if (conditions is null)
-        {
-            return;
-        }
-
-        for (; type != NotificationType.none; type = NotificationTree.Above(type))
-        {
-            WorldMessenger.Pub(new NotificationMessage(type, GetShowNotificationType(type)));
-        }
-    }
+    public void InitData() => conditions = NotificationConditions.All;
 
     /// <summary>What a dot shows now: its own news, or else those below it. An ad counts only without others.</summary>
     public ShowNotificationType GetShowNotificationType(NotificationType type)
     {
-        var shown = conditions?.GetValueOrDefault(type)?.GetShowNotificationType() ?? ShowNotificationType.none;
+        var news = conditions?.GetValueOrDefault(type)?.GetShowNotificationType() ?? ShowNotificationType.none;
         var below = NotificationTree.Below(type);
-        for (var i = 0; i < below.Count && shown != ShowNotificationType.dot; i++)
+        for (var i = 0; i < below.Count && news != ShowNotificationType.dot; i++)
         {
-            var news = GetShowNotificationType(below[i]);
-            shown = news == ShowNotificationType.none ? shown : news;
+            var theirs = GetShowNotificationType(below[i]);
+            news = theirs == ShowNotificationType.none ? news : theirs;
         }
 
         // Players who have bought the ads away get a plain dot instead of the ad sign.
-        return shown == ShowNotificationType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd()
+        return news == ShowNotificationType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd()
             ? ShowNotificationType.dot
-            : shown;
+            : news;
     }
 
-    private void PushAll()
+    void ILateUpdate.LateUpdate()
     {
-        foreach (var type in conditions!.Keys)
+        sinceLook += Clock.RealDelta;
+        if (conditions is null || (collections.Changes == seenChanges && sinceLook < TimeConstant.TIME_STEP_REAL_TIME))
         {
-            PushNotification(type);
+            return;
         }
+
+        (seenChanges, sinceLook) = (collections.Changes, 0);
+        foreach (var type in Types)
+        {
+            var news = GetShowNotificationType(type);
+            if (shown.GetValueOrDefault(type) != news)
+            {
+                shown[type] = news;
+                WorldMessenger.Pub(new NotificationMessage(type, news));
+            }
+        }
+
+        WorldMessenger.Pub(default(NotificationLook));
     }
 }

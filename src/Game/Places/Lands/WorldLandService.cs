@@ -1,8 +1,6 @@
 using System.Globalization;
 using Ads;
 using Cheat;
-using Notification;
-using PlayerData.Message;
 using QuestBase;
 using Tracking;
 using WorldLand.Message;
@@ -28,7 +26,6 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         // Nobody can hear of it yet: all who listen ask for this service first.
         GatherIdleSoul();
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
-        WorldMessenger.Sub<SelectSnapshotFinish>(PushNotification);
     }
 
     public WorldLandConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<WorldLandConfigData>();
@@ -180,7 +177,6 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         land.HeroBinding = heroId;
         SavePlayerCollection();
         WorldMessenger.Pub(default(LandBindingHero));
-        PushNotification();
         FirebaseWorldLandTracker.LogLandChange(LandActionType.equip_hero, landId, heroId);
         return Code(LogicCode.SUCCESS);
     }
@@ -201,7 +197,6 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
             land!.Level++;
             SavePlayerCollection();
             WorldMessenger.Pub(new LandEnhanceMessage(landId));
-            PushNotification();
             FirebaseWorldLandTracker.LogLandChange(LandActionType.level_up, landId, WorldLandConstant.HERO_BINDING_NONE);
         }
 
@@ -262,7 +257,6 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
         Collection.PackBuffBought = true;
         SavePlayerCollection();
-        PushNotification();
         WorldMessenger.Pub(default(WorldLandPackBought));
         return true;
     }
@@ -308,7 +302,6 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         if (changed.Count > 0)
         {
             WorldMessenger.Pub(new LandUpdateIdleSoul(changed));
-            PushNotification();
         }
     }
 
@@ -393,9 +386,6 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         }
     }
 
-    private static void PushNotification() =>
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.world_land_idle_soul_max);
-
     private static int Rounds(double seconds) => (int)Math.Min(Math.Round(seconds / WorldLandConstant.IDLE_REWARD_TIME_LOOP), int.MaxValue);
 
     private static async Task ShowRewards(WorldLandRewardMessage harvest, IReadOnlyList<ResourceItem> worldLevelRewards)
@@ -470,7 +460,6 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         ResourceService.Add(reward, EarnSource.idle_land, source, ResourceFromType.normal);
         var levelRewards = OnReceiveWorldExp(exp);
         ShowRewards(new WorldLandRewardMessage(reward, exp), levelRewards).Forget();
-        PushNotification();
         return Code(LogicCode.SUCCESS);
     }
 }

@@ -3,7 +3,6 @@ using IAP;
 using Miner.Message;
 using Notification;
 using Player.Message;
-using PlayerData.Message;
 using Tracking;
 
 namespace Miner;
@@ -17,13 +16,8 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     public MinerService()
         : base(Saved.MinerCollection)
     {
-        ads = new AdOffer(() => Collection.Ads, () => config.Common.MaxTimePlayByAd, SavePlayerCollection)
-        {
-            Dot = NotificationType.mine,
-        };
+        ads = new AdOffer(() => Collection.Ads, () => config.Common.MaxTimePlayByAd, SavePlayerCollection);
         EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, OnNewDay);
-        WorldMessenger.Sub<NewDayMessage>(PushNotification, 98);
-        WorldMessenger.Sub<SelectSnapshotFinish>(PushNotification);
         WorldMessenger.Sub<ClockSetBackMessage>(CheckRecruitHeroDone, 99);
         WorldMessenger.Sub<EarnHeroMessage>(CheckRecruitHeroDone, 99);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
@@ -233,7 +227,6 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         Collection.IsPurchasedSpecialPack = true;
         SavePlayerCollection();
         CheckRecruitHeroDone();
-        PushNotification();
         WorldMessenger.Pub(default(MinePurchaseSpecialPackMessage));
         return true;
     }
@@ -251,7 +244,6 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     {
         OnNewDay(Collection);
         SavePlayerCollection();
-        PushNotification();
     }
 
     /// <summary>Ends the running shift, for developers.</summary>
@@ -267,8 +259,6 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     void IUpdateRealTime.UpdateRealTime(float dt) => CheckRecruitHeroDone();
 
     protected override void Derive() => CheckRecruitHeroDone();
-
-    private static void PushNotification() => Singleton.Of<NotificationService>().PushNotification(NotificationType.mine);
 
     private static ResultCode OfferCrystal()
     {
@@ -295,7 +285,6 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         AddMineExp(config.Common.ExpMineReceived);
         SavePlayerCollection();
         GiveCrystal(crystal, EarnSource.idle_reward_mine, from);
-        PushNotification();
     }
 
     private void AddMineExp(int quantity)

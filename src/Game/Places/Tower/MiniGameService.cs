@@ -2,10 +2,8 @@ using Ads;
 using Cheat;
 using Effect;
 using MiniGame.Message;
-using Notification;
 using Tracking;
 using UnlockFeature;
-using UnlockFeature.Message;
 
 namespace MiniGame;
 
@@ -30,7 +28,6 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         Ads = new AdOffer(() => Collection.Ads, () => config.Common.MaxNumberWatchAdsTorch, SavePlayerCollection);
         Begin();
         WorldMessenger.Sub<MoneyType>(OnMoneyChange);
-        WorldMessenger.Sub<UnlockNewFeatureMessage>(_ => PushNotification());
         MessengerExtension.Sub(MessageId.effect_passive_changed, _ => OnEffectsChange());
 
         // Money and bonuses of another save are in force by then.
@@ -227,9 +224,6 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
 
     private static bool IsEnoughMoney(MoneyType tool) => Money.IsHaveEnoughMoney(tool, Price);
 
-    private static void PushNotification() =>
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.expedition_tower);
-
     /// <summary>Goes on with the floor of the save. Who has never been here finds all torches burning.</summary>
     private void Begin()
     {
@@ -273,7 +267,6 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         if (type is MoneyType.mini_game_torch or MoneyType.ore)
         {
             CheckRegisterUpdateTime();
-            PushNotification();
         }
     }
 
@@ -290,7 +283,6 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         if (maxKey != before)
         {
             CheckRegisterUpdateTime();
-            PushNotification();
         }
     }
 

@@ -100,6 +100,7 @@ public abstract class SaveLoadService
         Belong();
         IsDeviceBehind = true;
         IsCloudBehind = true;
+        collections.Changes++;
     }
 
     /// <summary>Notes down to whom it belongs, whoever saved it.</summary>

@@ -20,6 +20,9 @@ internal sealed class SavedCollections
         }
     } = "";
 
+    /// <summary>How often one of them was changed. Whoever shows what follows from them looks again when it grows.</summary>
+    public int Changes { get; set; }
+
     /// <summary>Whether nothing is written any more.</summary>
     public bool IsClosed { get; set; }
 

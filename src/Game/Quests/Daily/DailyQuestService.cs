@@ -50,7 +50,6 @@ public sealed class DailyQuestService
     {
         collection.RefreshDailyQuest();
         InitDailyQuests();
-        PushNotification();
     }
 
     /// <summary>Pays for a quest that is done. Who has to watch an ad for that has done so.</summary>
@@ -116,9 +115,6 @@ public sealed class DailyQuestService
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
     }
 
-    private static void PushNotification() =>
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.daily_quest);
-
     private void PayOne(PlayerQuestBase quest)
     {
         quest.ToQuestState(QuestState.done);
@@ -132,7 +128,6 @@ public sealed class DailyQuestService
     {
         save();
         WorldMessenger.Pub(new ClaimDailyQuest(claimed));
-        PushNotification();
     }
 
     private void InitDailyQuests() => QuestHelper.InitQuests(
@@ -144,9 +139,5 @@ public sealed class DailyQuestService
     private void HandleOnQuestUpdate(int questId)
     {
         save();
-        if (collection.DailyQuests.GetValueOrDefault(questId)?.QuestState == QuestState.done_not_claim)
-        {
-            PushNotification();
-        }
     }
 }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Diary.Message;
-using Notification;
 using Quest.Message;
 using QuestBase;
 using Tracking;
@@ -19,7 +18,6 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
         bound = Collection;
         Derive();
         WorldMessenger.Sub<OpenDiaryMessage>(FirstInitEvent);
-        WorldMessenger.Sub<NewDayMessage>(PushNotification);
         WorldMessenger.Sub<ClockSetBackMessage>(NotAhead, 99);
     }
 
@@ -73,7 +71,6 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
         {
             Begin();
             WorldMessenger.Pub(new UpdateDiaryMessage(true));
-            PushNotification();
         }
     }
 
@@ -97,7 +94,6 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
             rewards, EarnSource.diary_bonus, questRequire.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
         SavePlayerCollection();
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
-        PushNotification();
     }
 
     /// <summary>Does all quests of all days, for developers.</summary>
@@ -110,7 +106,6 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
         }
 
         SavePlayerCollection();
-        PushNotification();
     }
 
     void IUpdateRealTime.UpdateRealTime(float dt)
@@ -143,9 +138,6 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
             Begin();
         }
     }
-
-    private static void PushNotification() =>
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.diary);
 
     private PlayerQuestBase? Find(int dayIndex, int questId) =>
         Collection.Quests.GetValueOrDefault(dayIndex)?.Quests.Find(quest => quest.QuestId == questId);
@@ -187,11 +179,6 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
     private void OnQuestUpdate(int questId)
     {
         SavePlayerCollection();
-        if (Collection.Quests.Keys.Select(day => Find(day, questId)).FirstOrDefault(static quest => quest is not null)
-            is { QuestState: QuestState.done_not_claim })
-        {
-            PushNotification();
-        }
     }
 
     private ResultCode Claim(int dayIndex, Func<PlayerQuestBase, bool> isWanted)
@@ -215,7 +202,6 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
         SavePlayerCollection();
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
         WorldMessenger.Pub(new ClaimDiaryQuest(dayIndex));
-        PushNotification();
         return new ResultCode();
     }
 }

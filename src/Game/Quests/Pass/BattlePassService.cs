@@ -2,7 +2,6 @@ using System.Globalization;
 using BattlePass.Message;
 using Cheat;
 using IAP;
-using Notification;
 using Player.Message;
 using QuestBase;
 using Tracking;
@@ -26,7 +25,6 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         bound = Collection;
         Derive();
         EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, _ => InitQuests());
-        WorldMessenger.Sub<NewDayMessage>(PushNotificationQuest);
         WorldMessenger.Sub<ClockSetBackMessage>(OnClockSetBack, 99);
         WorldMessenger.Sub<BattlePassQuestUpdate>(OnQuestUpdate, 99);
         WorldMessenger.Sub<BpNewSeason>(() => OnEnterBattlePassCalculate());
@@ -53,11 +51,6 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     {
         var season = Season.SeasonIndex;
         var code = CheckSeason();
-        if (Season.SeasonIndex != season)
-        {
-            PushNotificationReward();
-            PushNotificationQuest();
-        }
 
         return new ResultCode().WithLogicCode(code);
     }
@@ -135,7 +128,6 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             ResourceService.GetRewardConverted([reward]), level.ToString(CultureInfo.InvariantCulture),
             isPremium ? ResourceFromType.iap : ResourceFromType.normal);
         SavePlayerCollection();
-        PushNotificationReward();
         return Code(LogicCode.SUCCESS);
     }
 
@@ -156,8 +148,6 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         Season.PurchasedPacks.Add(gameProductId);
         Give(pack.Rewards, gameProductId, ResourceFromType.iap);
         SavePlayerCollection();
-        PushNotificationReward();
-        PushNotificationQuest();
         WorldMessenger.Pub(default(BpPurchasePremiumPack));
         return true;
     }
@@ -198,7 +188,6 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         quest.ToQuestState(QuestState.done);
         OnReceiveBattlePassExp(row.ExpReward);
         SavePlayerCollection();
-        PushNotificationQuest();
         WorldMessenger.Pub(default(BpClaimQuest));
         return Code(LogicCode.SUCCESS);
     }
@@ -258,7 +247,6 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         CheatException.ThrowIfOutside(level, 1, BattlePassConstant.MAX_LEVEL, "A level of the pass");
         Season.Level = level;
         SavePlayerCollection();
-        PushNotificationReward();
     }
 
     /// <summary>Gives experience, for developers.</summary>
@@ -302,12 +290,6 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         ResourceService.AddAll(rewards, EarnSource.battle_pass, sourceId, from);
         Singleton.Of<IAPService>().Thank(() => UIService.ShowRewards(rewards, checkCondition: true, useActivity: false));
     }
-
-    private static void PushNotificationReward() =>
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.event_battle_pass_reward);
-
-    private static void PushNotificationQuest() =>
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.event_battle_pass_quest);
 
     private int CheckSeason()
     {
@@ -377,8 +359,6 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         if (NotAhead())
         {
             InitQuests();
-            PushNotificationReward();
-            PushNotificationQuest();
             WorldMessenger.Pub(default(BpSwapHero));
         }
     }
@@ -388,10 +368,6 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         var (gained, exp) = Math.DivRem(Season.Exp + expAdd, BattlePassConstant.EXP_PER_LEVEL);
         Season.Level += gained;
         Season.Exp = exp;
-        if (gained > 0)
-        {
-            PushNotificationReward();
-        }
     }
 
     /// <summary>Lets the quests of the season count, those whose day or week is over from the beginning.</summary>
@@ -419,9 +395,5 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     private void OnQuestUpdate(BattlePassQuestUpdate message)
     {
         SavePlayerCollection();
-        if (Season.GetPlayerQuest(message.Id)?.QuestState == QuestState.done_not_claim)
-        {
-            PushNotificationQuest();
-        }
     }
 }

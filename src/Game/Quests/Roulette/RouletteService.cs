@@ -1,6 +1,5 @@
 using Ads;
 using Notification;
-using PlayerData.Message;
 using Tracking;
 
 namespace Roulette;
@@ -16,11 +15,8 @@ public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection
         Ads = new AdOffer(() => Collection.Ads, () => config.MaxNumberOfWatchAds, SavePlayerCollection)
         {
             Pause = config.TimeWatchAdInterval,
-            Dot = NotificationType.roulette,
         };
         EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, static mine => mine.OnRefreshNewDay());
-        WorldMessenger.Sub<NewDayMessage>(PushNotification, 98);
-        WorldMessenger.Sub<SelectSnapshotFinish>(PushNotification);
     }
 
     /// <summary>The ads that turn the wheel once the free turn is used.</summary>
@@ -57,11 +53,7 @@ public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection
     {
         Collection.OnRefreshNewDay();
         SavePlayerCollection();
-        PushNotification();
     }
-
-    private static void PushNotification() =>
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.roulette);
 
     // The prize is the player's before the wheel moves, whatever happens until it stands still.
     private int Spin(ResourceFromType fromType)
@@ -70,7 +62,6 @@ public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection
         Collection.OnSpin();
         SavePlayerCollection();
         ResourceService.Add(Prizes[target], EarnSource.roulette, null, fromType);
-        PushNotification();
 
         // On the disk at once: no second try by ending the game.
         Saved.ForceSaveAll(ignoreIsCheating: false).Forget();

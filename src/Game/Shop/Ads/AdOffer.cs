@@ -1,5 +1,3 @@
-using Notification;
-
 namespace Ads;
 
 /// <summary>So many ads a day for one thing, and a pause after each.</summary>
@@ -9,16 +7,14 @@ namespace Ads;
 /// Ads = new AdOffer(() => Collection.Ads, () => config.AdsADay, SavePlayerCollection)
 /// {
 ///     Pause = TimeSpan.FromMinutes(10),
-///     Dot = NotificationType.roulette,
 /// };
 /// </code>
 /// </remarks>
-public sealed class AdOffer : IUpdateRealTime
+public sealed class AdOffer
 {
     private readonly Func<DailyAds> ads;
     private readonly Func<int> limit;
     private readonly Action save;
-    private bool? couldWatch;
 
     /// <param name="ads">Where they are counted; asked each time, because another save may take its place.</param>
     /// <param name="limit">How many there are a day, as things stand.</param>
@@ -27,17 +23,6 @@ public sealed class AdOffer : IUpdateRealTime
 
     /// <summary>How long it takes from one ad to the next.</summary>
     public TimeSpan Pause { get; init; }
-
-    /// <summary>The red dot that looks again whenever an ad can be watched or can't any more.</summary>
-    public NotificationType Dot
-    {
-        get;
-        init
-        {
-            field = value;
-            SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
-        }
-    }
 
     /// <summary>The code for those who have watched all ads of today.</summary>
     public int NoneLeftCode { get; init; } = LogicCode.REACH_MAX_NUMBER_WATCH_AD;
@@ -106,20 +91,5 @@ public sealed class AdOffer : IUpdateRealTime
         today.Watched++;
         today.Next = TimeService.CurrentTime + Pause;
         save();
-        ShowDot();
-    }
-
-    void IUpdateRealTime.UpdateRealTime(float dt)
-    {
-        if (couldWatch != CanWatch)
-        {
-            ShowDot();
-        }
-    }
-
-    private void ShowDot()
-    {
-        couldWatch = CanWatch;
-        Singleton.Of<NotificationService>().PushNotification(Dot);
     }
 }

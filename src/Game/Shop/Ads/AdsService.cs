@@ -1,7 +1,6 @@
 using Ads.Message;
 using FirstAdsBonus.Message;
 using MovableAds;
-using Notification;
 using Platform;
 using Tracking;
 
@@ -129,7 +128,6 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
             static collection =>
             {
                 collection.FirstAdBonusCount++;
-                PushFirstAdBonus();
             },
             callback, adPlacementType, placementParam);
 
@@ -143,7 +141,6 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         var reward = new ResourceItem(ResourceType.hero, GetFirstAdBonusCsv.HeroId, 1);
         ResourceService.Add(reward, EarnSource.first_ad_bonus, $"{reward.ResourceId}", ResourceFromType.ads);
         WorldMessenger.Pub(default(ClaimFirstAdMessage));
-        PushFirstAdBonus();
         return reward;
     }
 
@@ -197,9 +194,6 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
 
     // The player may have switched to another save, in which the double speed is on or off.
     protected override void Derive() => SetTimeScale();
-
-    private static void PushFirstAdBonus() =>
-        Singleton.Of<NotificationService>().PushNotification(NotificationType.first_ad_bonus);
 
     private void SetX2SpeedDuration(float seconds)
     {

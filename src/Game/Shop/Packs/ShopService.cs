@@ -34,7 +34,6 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         Derive();
         EachDay(static mine => mine.TimeRefreshDaily, static (mine, day) => mine.TimeRefreshDaily = day, _ => Derive());
         EachWeek(static mine => mine.TimeRefreshWeekly, static (mine, day) => mine.TimeRefreshWeekly = day, static _ => { });
-        WorldMessenger.Sub<NewDayMessage>(PushNotification, 98);
         WorldMessenger.Sub<ClockSetBackMessage>(Derive, 99);
         WorldMessenger.Sub<BundleTimesLoaded>(Derive, 99);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
@@ -111,7 +110,6 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     public bool OnPurchaseShopLimitedPack(string gameProductId)
     {
         var isBought = OnPurchase(limited, gameProductId);
-        PushNotification();
         return isBought;
     }
 
@@ -254,8 +252,6 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
             SavePlayerCollection();
         }
     }
-
-    private static void PushNotification() => Singleton.Of<NotificationService>().PushNotification(NotificationType.shop_limited);
 
     private static bool CanHandOut(ShopIAPCsv row) => row.GetRewards().TrueForAll(ResourceService.CanAdd);
 

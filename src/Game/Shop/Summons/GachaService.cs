@@ -19,7 +19,6 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
             () => GetPlayerGacha(type).Ads, () => GachaConfigData.General.MaxNumberOfWatchAds, SavePlayerCollection)
         {
             Pause = TimeSpan.FromMinutes(GachaConstant.AD_COOLDOWN),
-            Dot = NotificationType.shop_summon,
         });
         EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day,
             static mine => mine.RefreshNumberOfWatchAds());

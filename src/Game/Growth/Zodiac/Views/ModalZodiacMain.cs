@@ -1,6 +1,7 @@
+using Character;
 using Direction;
 using Effect;
-using Character;
+using Notification;
 using PubSub.Scope;
 using Shop;
 using Sound;
@@ -104,7 +105,7 @@ public sealed class ModalZodiacMain : Modal
         WorldMessenger.Sub<ZodiacLevelChange>(LoadLevel).AddTo(this);
         WorldMessenger.Sub<ZodiacStarLevelChange>(LoadSigns).AddTo(this);
         WorldMessenger.Sub<ZodiacEquipChange>(LoadSigns).AddTo(this);
-        WorldMessenger.Sub<ZodiacNotificationChange>(LoadNoti).AddTo(this);
+        WorldMessenger.Sub<NotificationLook>(LoadNoti).AddTo(this);
         WorldMessenger.Sub<MoneyType>(changed =>
         {
             if (changed == Ticket)

@@ -1,3 +1,4 @@
+using Notification;
 using Zodiac.Message;
 
 namespace Zodiac;
@@ -23,7 +24,7 @@ public sealed class StarElement : BaseButtonUI
     protected override void Created()
     {
         WorldMessenger.Sub<ZodiacEquipChange>(face.LoadData).AddTo(this);
-        WorldMessenger.Sub<ZodiacNotificationChange>(LoadNoti).AddTo(this);
+        WorldMessenger.Sub<NotificationLook>(LoadNoti).AddTo(this);
         WorldMessenger.Sub<ZodiacStarSelect>(selected => selectingObj.Active = selected.StarId == star.Id).AddTo(this);
         face.LoadData();
         LoadNoti();

@@ -1,3 +1,4 @@
+using Notification;
 using Zodiac.Message;
 
 namespace Zodiac;
@@ -28,7 +29,7 @@ public sealed class ZodiacSmallStar : BaseButtonUI
     protected override void Created()
     {
         WorldMessenger.Sub<ZodiacEquipChange>(LoadData).AddTo(this);
-        WorldMessenger.Sub<ZodiacNotificationChange>(LoadNoti).AddTo(this);
+        WorldMessenger.Sub<NotificationLook>(LoadNoti).AddTo(this);
         LoadData();
         LoadNoti();
     }
