@@ -96,6 +96,7 @@ public static class LogicCode
     public const int MINER_MARKET_ITEM_ALREADY_SOLD = 155;
     public const int MINER_MARKET_ITEM_PACK_IS_NOT_PURCHASED_YET = 156;
     public const int MINER_MARKET_ITEM_REFRESH_IS_MAX_NUMBER = 157;
+    public const int MINER_LOAD_EMPTY = 158;
     public const int EVENT_LETTER_GET_ALL_ITEM_GACHA = 170;
     public const int ARTIFACT_NOT_OWNED_YET = 175;
     public const int ARTIFACT_UNLOCKED_ALL_RELIC = 176;

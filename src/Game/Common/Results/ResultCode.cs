@@ -1,7 +1,7 @@
 namespace Base;
 
 /// <summary>What became of an action that can be refused. A new one says success.</summary>
-public sealed class ResultCode
+public class ResultCode
 {
     /// <summary>0 for success, otherwise the reason; the reasons stand in <see cref="Base.LogicCode"/>.</summary>
     public int LogicCode { get; private set; }

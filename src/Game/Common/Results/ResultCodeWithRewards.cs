@@ -1,15 +1,13 @@
 namespace Base;
 
 /// <summary>What became of an action that yields several rewards.</summary>
-public sealed class ResultCodeWithRewards
+public sealed class ResultCodeWithRewards : ResultCode
 {
-    public int LogicCode { get; private set; }
-
     public IReadOnlyList<ResourceItem> Rewards { get; private set; } = [];
 
     public ResultCodeWithRewards WithLogicCode(int code, IReadOnlyList<ResourceItem>? rewards = null)
     {
-        LogicCode = code;
+        base.WithLogicCode(code);
         Rewards = rewards ?? [];
         return this;
     }

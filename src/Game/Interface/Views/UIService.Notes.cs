@@ -14,13 +14,17 @@ public static partial class UIService
     public static void ShowLogicCodePopup(int logicCode) =>
         ShowToastNotification(LocalizeService.GetLocalizedString($"logic_code_{logicCode}"));
 
-    /// <summary>The same, if it was refused at all.</summary>
-    public static void ShowRefusal(ResultCode code)
+    /// <summary>Shows what became of an action: why it was refused, or what it gave. Tells whether it was done.</summary>
+    public static bool ShowResult(ResultCode result)
     {
-        if (code.LogicCode != LogicCode.SUCCESS)
+        if (result.LogicCode != LogicCode.SUCCESS)
         {
-            ShowLogicCodePopup(code.LogicCode);
+            ShowLogicCodePopup(result.LogicCode);
+            return false;
         }
+
+        ShowRewards((result as ResultCodeWithRewards)?.Rewards ?? [], checkCondition: true, useActivity: false);
+        return true;
     }
 
     /// <summary>Shows for a moment how the hero's power has changed.</summary>

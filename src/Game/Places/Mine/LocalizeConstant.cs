@@ -5,7 +5,6 @@ public static partial class LocalizeConstant
 {
     public const string MINE_LEVEL = "mine_level";
     public const string MINE_UNLOAD = "mine_unload";
-    public const string MINE_LOAD_EMPTY = "mine_load_empty";
     public const string MINE_MARKET = "mine_market";
     public const string MINE_DIG = "mine_dig";
     public const string NEW_GOODS = "new_goods";

@@ -68,20 +68,18 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     };
 
     /// <summary>Unloads a cart, after an ad if it takes one.</summary>
-    /// <param name="onFinish">Hears whether the crystal is the player's.</param>
-    public void ClaimIdleReward(Action<bool> onFinish)
+    /// <param name="onFinish">Hears what came out. Without an ad that was watched it hears nothing.</param>
+    public void ClaimIdleReward(Action<ResultCode> onFinish)
     {
         var type = GetPlayMineType();
         if (type != PlayMineType.None && GetMineIdleReward(MineLevel) <= 0)
         {
-            UIService.ShowToastNotification(LocalizeService.GetLocalizedString(LocalizeConstant.MINE_LOAD_EMPTY));
-            onFinish(false);
+            onFinish(Code(LogicCode.MINER_LOAD_EMPTY));
         }
         else if (type == PlayMineType.Free)
         {
             Collection.TimePlayFree++;
-            ReceiveLoad(ResourceFromType.normal);
-            onFinish(true);
+            onFinish(ReceiveLoad(ResourceFromType.normal));
         }
         else
         {
@@ -89,10 +87,8 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
             {
                 if (isWatched)
                 {
-                    ReceiveLoad(ResourceFromType.ads);
+                    onFinish(ReceiveLoad(ResourceFromType.ads));
                 }
-
-                onFinish(isWatched);
             });
         }
     }
@@ -116,7 +112,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         ? (int)MathF.Round(PackBonus.ReduceHeroRecruitingSpeed * hero.RecruitRequire)
         : hero.RecruitRequire;
 
-    /// <summary>Pays a shift for a hero. Who lacks the crystal is offered some.</summary>
+    /// <summary>Pays a shift for a hero.</summary>
     public ResultCode OnRecruitHero(int heroId)
     {
         if (config.FindHero(heroId) is not { } row)
@@ -137,7 +133,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
 
         if (!Money.IsHaveEnoughMoney(MoneyType.crystal, row.Cost))
         {
-            return OfferCrystal();
+            return Code(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
         hero.HeroRecruitState = MinerHeroRecruitState.recruiting;
@@ -159,8 +155,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
 
         hero.HeroRecruitState = MinerHeroRecruitState.done;
         SavePlayerCollection();
-        Give(new ResourceItem(ResourceType.hero, heroId, 1), EarnSource.market_hero, "", ResourceFromType.normal);
-        return Code(LogicCode.SUCCESS);
+        return Give(new ResourceItem(ResourceType.hero, heroId, 1), EarnSource.market_hero, "", ResourceFromType.normal);
     }
 
     /// <summary>What the market has today.</summary>
@@ -175,7 +170,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         return Collection.MarketItems;
     }
 
-    /// <summary>Buys what lies in a place of the market. Who lacks the crystal is offered some.</summary>
+    /// <summary>Buys what lies in a place of the market.</summary>
     public ResultCode OnMarketItemPurchase(int itemSlot)
     {
         var item = Collection.GetMarketItem(itemSlot);
@@ -186,14 +181,13 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
 
         if (!Money.IsHaveEnoughMoney(MoneyType.crystal, item.Cost))
         {
-            return OfferCrystal();
+            return Code(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
         item.IsSold = true;
         SavePlayerCollection();
         Spend(item.Cost, SpendSource.market_item, "");
-        Give(item.ItemSelling, EarnSource.market_item, null, ResourceFromType.normal);
-        return Code(LogicCode.SUCCESS);
+        return Give(item.ItemSelling, EarnSource.market_item, null, ResourceFromType.normal);
     }
 
     /// <summary>Whether the market can be filled anew now, and why not.</summary>
@@ -234,7 +228,8 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     /// <summary>Gives the crystal of a bundle.</summary>
     public bool OnPurchaseCrystalBundle()
     {
-        GiveCrystal(config.Common.CrystalBundleQuantity, EarnSource.market, ResourceFromType.iap);
+        var bundle = GiveCrystal(config.Common.CrystalBundleQuantity, EarnSource.market, ResourceFromType.iap);
+        Singleton.Of<IAPService>().Thank(() => UIService.ShowResult(bundle));
         WorldMessenger.Pub(default(MinePurchaseCrystalBundle));
         return true;
     }
@@ -260,31 +255,25 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
 
     protected override void Derive() => CheckRecruitHeroDone();
 
-    private static ResultCode OfferCrystal()
-    {
-        UIService.OpenModalAsync(ModalType.modal_mine_special_pack).Forget();
-        return Code(LogicCode.NOT_ENOUGH_RESOURCES);
-    }
-
     private static void Spend(int crystal, SpendSource source, string sourceId) =>
         Money.SubMoney(MoneyType.crystal, new BigNumber(UnitType.normal, crystal), source, sourceId);
 
-    private static void Give(ResourceItem reward, EarnSource source, string? sourceId, ResourceFromType from)
+    private static ResultCodeWithRewards Give(ResourceItem reward, EarnSource source, string? sourceId, ResourceFromType from)
     {
         ResourceService.Add(reward, source, sourceId, from);
-        Singleton.Of<IAPService>().Thank(() => UIService.ShowReward(reward));
+        return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, [reward]);
     }
 
-    private static void GiveCrystal(int quantity, EarnSource source, ResourceFromType from) =>
+    private static ResultCodeWithRewards GiveCrystal(int quantity, EarnSource source, ResourceFromType from) =>
         Give(new ResourceItem(ResourceType.money, (int)MoneyType.crystal, quantity), source, $"{(int)MoneyType.crystal}", from);
 
     /// <summary>Pays a load by the level at which it was dug, and lets the mine learn of it.</summary>
-    private void ReceiveLoad(ResourceFromType from)
+    private ResultCodeWithRewards ReceiveLoad(ResourceFromType from)
     {
         var crystal = GetMineIdleReward(MineLevel);
         AddMineExp(config.Common.ExpMineReceived);
         SavePlayerCollection();
-        GiveCrystal(crystal, EarnSource.idle_reward_mine, from);
+        return GiveCrystal(crystal, EarnSource.idle_reward_mine, from);
     }
 
     private void AddMineExp(int quantity)

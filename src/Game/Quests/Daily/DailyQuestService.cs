@@ -53,48 +53,47 @@ public sealed class DailyQuestService
     }
 
     /// <summary>Pays for a quest that is done. Who has to watch an ad for that has done so.</summary>
-    public ResultCode ClaimOneQuest(int questId)
+    public ResultCodeWithRewards ClaimOneQuest(int questId)
     {
         if (!collection.DailyQuests.TryGetValue(questId, out var quest))
         {
-            return new ResultCode().WithLogicCode(LogicCode.DAILY_QUEST_NOT_HAVE_DATA);
+            return new ResultCodeWithRewards().WithLogicCode(LogicCode.DAILY_QUEST_NOT_HAVE_DATA);
         }
 
         if (quest.QuestState != QuestState.done_not_claim)
         {
-            return new ResultCode().WithLogicCode(LogicCode.DAILY_QUEST_NOT_CLAIMABLE);
+            return new ResultCodeWithRewards().WithLogicCode(LogicCode.DAILY_QUEST_NOT_CLAIMABLE);
         }
 
-        PayOne(quest);
+        var rewards = PayOne(quest);
         Finish(1);
-        return new ResultCode();
+        return rewards;
     }
 
     /// <summary>Pays for a quest for which an ad was watched, also if midnight came meanwhile.</summary>
-    public ResultCode ClaimWatched(PlayerQuestBase quest)
+    public ResultCodeWithRewards ClaimWatched(PlayerQuestBase quest)
     {
         if (collection.DailyQuests.GetValueOrDefault(quest.QuestId) == quest || quest.QuestState != QuestState.done_not_claim)
         {
             return ClaimOneQuest(quest.QuestId);
         }
 
-        PayOne(quest);
-        return new ResultCode();
+        return PayOne(quest);
     }
 
     /// <summary>Pays for everything that is done and needs no ad.</summary>
-    public ResultCode ClaimAllQuest()
+    public ResultCodeWithRewards ClaimAllQuest()
     {
         var done = Done.Where(quest => !IsDailyQuestAd(quest.QuestId)).ToArray();
-        if (done.Length > 0)
+        if (done.Length == 0)
         {
-            Array.ForEach(done, static quest => quest.ToQuestState(QuestState.done));
-            var rewards = done.SelectMany(quest => GetQuestReward(quest.QuestId)).ToArray();
-            Pay(rewards, EarnSource.daily_quest, null, ResourceFromType.normal);
-            Finish(done.Length);
+            return new ResultCodeWithRewards();
         }
 
-        return new ResultCode();
+        Array.ForEach(done, static quest => quest.ToQuestState(QuestState.done));
+        var rewards = Pay([.. done.SelectMany(quest => GetQuestReward(quest.QuestId))], EarnSource.daily_quest, null, ResourceFromType.normal);
+        Finish(done.Length);
+        return rewards;
     }
 
     /// <summary>What the red dot shows: a quest to claim, or, if there is no other, one for an ad.</summary>
@@ -108,18 +107,18 @@ public sealed class DailyQuestService
         return Done.All(quest => IsDailyQuestAd(quest.QuestId)) ? ShowNotificationType.ad : ShowNotificationType.dot;
     }
 
-    private static void Pay(
+    private static ResultCodeWithRewards Pay(
         IReadOnlyList<ResourceItem> rewards, EarnSource source, string? sourceId, ResourceFromType from)
     {
         ResourceService.AddAll(rewards, source, sourceId, from);
-        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+        return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, rewards);
     }
 
-    private void PayOne(PlayerQuestBase quest)
+    private ResultCodeWithRewards PayOne(PlayerQuestBase quest)
     {
         quest.ToQuestState(QuestState.done);
         var isAd = IsDailyQuestAd(quest.QuestId);
-        Pay(
+        return Pay(
             GetQuestReward(quest.QuestId), isAd ? EarnSource.daily_quest_ad : EarnSource.daily_quest,
             quest.QuestId.ToString(CultureInfo.InvariantCulture), isAd ? ResourceFromType.ads : ResourceFromType.normal);
     }

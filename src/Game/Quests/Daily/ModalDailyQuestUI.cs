@@ -90,12 +90,7 @@ public sealed class ModalDailyQuestUI : Modal
 
     private void Answer(ResultCode result)
     {
-        var code = result.LogicCode;
-        if (code != LogicCode.SUCCESS)
-        {
-            UIService.ShowLogicCodePopup(code);
-        }
-        else if (IsAlive)
+        if (UIService.ShowResult(result) && IsAlive)
         {
             // All keep their places under the pointer until the window is opened again.
             list.Refresh();

@@ -44,14 +44,9 @@ public sealed class DiaryQuestController : Column
 
     private void OnClaimQuest(int questId)
     {
-        var code = diaryService.ClaimOneQuest(dayIndex, questId).LogicCode;
-        if (code == LogicCode.SUCCESS)
+        if (UIService.ShowResult(diaryService.ClaimOneQuest(dayIndex, questId)))
         {
             ReloadData();
-        }
-        else
-        {
-            UIService.ShowLogicCodePopup(code);
         }
     }
 }

@@ -75,17 +75,17 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
     }
 
     /// <summary>Pays for a quest that is done.</summary>
-    public ResultCode ClaimOneQuest(int dayIndex, int questId) => Claim(dayIndex, quest => quest.QuestId == questId);
+    public ResultCodeWithRewards ClaimOneQuest(int dayIndex, int questId) => Claim(dayIndex, quest => quest.QuestId == questId);
 
     /// <summary>Pays for all that is done on a day's page.</summary>
-    public ResultCode ClaimQuest(int dayIndex) => Claim(dayIndex, static _ => true);
+    public ResultCodeWithRewards ClaimQuest(int dayIndex) => Claim(dayIndex, static _ => true);
 
     /// <summary>Gives the gift for so many claimed quests, once.</summary>
-    public void ClaimBonusReward(int questRequire)
+    public ResultCodeWithRewards ClaimBonusReward(int questRequire)
     {
         if (!CanClaimBonusReward(questRequire))
         {
-            return;
+            return new ResultCodeWithRewards();
         }
 
         Collection.BonusRewards.Add(questRequire);
@@ -93,7 +93,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
         ResourceService.AddAll(
             rewards, EarnSource.diary_bonus, questRequire.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
         SavePlayerCollection();
-        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+        return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, rewards);
     }
 
     /// <summary>Does all quests of all days, for developers.</summary>
@@ -181,18 +181,18 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
         SavePlayerCollection();
     }
 
-    private ResultCode Claim(int dayIndex, Func<PlayerQuestBase, bool> isWanted)
+    private ResultCodeWithRewards Claim(int dayIndex, Func<PlayerQuestBase, bool> isWanted)
     {
         var quests = GetQuestInDay(dayIndex);
         if (quests.Count == 0)
         {
-            return new ResultCode().WithLogicCode(LogicCode.DIARY_QUEST_NOT_HAVE_DATA_OF_DAY);
+            return new ResultCodeWithRewards().WithLogicCode(LogicCode.DIARY_QUEST_NOT_HAVE_DATA_OF_DAY);
         }
 
         quests.RemoveAll(quest => quest.QuestState != QuestState.done_not_claim || !isWanted(quest));
         if (quests.Count == 0)
         {
-            return new ResultCode().WithLogicCode(LogicCode.DIARY_QUEST_NOT_HAVE_CLAIMABLE_QUEST_TO_CLAIM);
+            return new ResultCodeWithRewards().WithLogicCode(LogicCode.DIARY_QUEST_NOT_HAVE_CLAIMABLE_QUEST_TO_CLAIM);
         }
 
         quests.ForEach(static quest => quest.ToQuestState(QuestState.done));
@@ -200,8 +200,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
         var rewards = ResourceService.CombineResources(quests.SelectMany(quest => GetQuestReward(dayIndex, quest.QuestId)));
         ResourceService.AddAll(rewards, EarnSource.diary_quest, $"day_{dayIndex}", ResourceFromType.normal);
         SavePlayerCollection();
-        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
         WorldMessenger.Pub(new ClaimDiaryQuest(dayIndex));
-        return new ResultCode();
+        return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, rewards);
     }
 }

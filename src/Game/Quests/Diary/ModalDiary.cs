@@ -117,7 +117,7 @@ public sealed class ModalDiary : Modal
 
     private void OnClaimBonus(int questRequire)
     {
-        diaryService.ClaimBonusReward(questRequire);
+        UIService.ShowResult(diaryService.ClaimBonusReward(questRequire));
         Refresh();
     }
 

@@ -82,7 +82,7 @@ public sealed class ModalLandDetail : Modal
     protected override Node Build()
     {
         heroBtn.Clicked = emptyPlace.Clicked = OnClickHero;
-        claimBtn.Clicked = () => UIService.ShowRefusal(Lands.OnClaimIdleRewardOneLand(LandId));
+        claimBtn.Clicked = () => UIService.ShowResult(Lands.OnClaimIdleRewardOneLand(LandId));
         enhanceBtn.Clicked = OnClickEnhance;
         return panel = new ModalPanel
         {
@@ -193,7 +193,7 @@ public sealed class ModalLandDetail : Modal
         {
             // One answer is enough for a finger that stays.
             enhanceBtn.StopHolding();
-            UIService.ShowRefusal(code);
+            UIService.ShowResult(code);
         }
     }
 }

@@ -131,7 +131,7 @@ public sealed class ScreenWorldLand : Screen
         artifactBtn.Clicked = static () => UIService.OpenModalAsync(ModalType.modal_artifact_main, playAnimation: false).Forget();
         x2Btn.Clicked = static () => UIService.OpenModalAsync(ModalType.modal_world_x2_boost).Forget();
         shopBtn.Clicked = static () => GoToShop().Forget();
-        receiveAllBtn.Clicked = static () => UIService.ShowRefusal(Lands.OnClaimIdleRewardAll());
+        receiveAllBtn.Clicked = static () => UIService.ShowResult(Lands.OnClaimIdleRewardAll());
         return new Box
         {
             Children =
@@ -288,7 +288,7 @@ public sealed class ScreenWorldLand : Screen
         var quest = Lands.GetWorldQuest();
         if (quest.QuestState == QuestState.done_not_claim)
         {
-            UIService.ShowRefusal(Lands.ClaimWorldQuest());
+            UIService.ShowResult(Lands.ClaimWorldQuest());
             LoadWorldQuest();
         }
         else if (quest.BaseQuest is { } condition)

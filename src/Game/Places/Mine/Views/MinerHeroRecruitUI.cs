@@ -155,21 +155,17 @@ public sealed class MinerHeroRecruitUI : Column
         progressTxt.Text = $"{current * 100:N2}%" + (next > current ? $" <color=green>+ {(next - current) * 100:N2}%</color>" : "");
     }
 
-    private void OnClickRecruit() => Finish(Service.OnRecruitHero(heroSelectingId).LogicCode);
+    private void OnClickRecruit() => Finish(Service.OnRecruitHero(heroSelectingId));
 
-    private void OnClickClaim() => Finish(Service.OnClaimRecruitHero(heroSelectingId).LogicCode);
+    private void OnClickClaim() => Finish(Service.OnClaimRecruitHero(heroSelectingId));
 
-    private void OnClickEquip() => Finish(Heroes.OnEquipHero(heroSelectingId).LogicCode);
+    private void OnClickEquip() => Finish(Heroes.OnEquipHero(heroSelectingId));
 
-    private void Finish(int code)
+    private void Finish(ResultCode result)
     {
-        if (code == LogicCode.SUCCESS)
+        if (ModalMineSpecialPack.ShowResult(result))
         {
             InitData();
-        }
-        else if (code != LogicCode.NOT_ENOUGH_RESOURCES)
-        {
-            UIService.ShowLogicCodePopup(code);
         }
     }
 }

@@ -54,14 +54,9 @@ public sealed class MinerMarketItemUI : Column
 
     private void Buy(PlayerMinerMarketItem good)
     {
-        var code = Service.OnMarketItemPurchase(good.ItemSlot).LogicCode;
-        if (code == LogicCode.SUCCESS)
+        if (ModalMineSpecialPack.ShowResult(Service.OnMarketItemPurchase(good.ItemSlot)))
         {
             InitData();
-        }
-        else if (code != LogicCode.NOT_ENOUGH_RESOURCES)
-        {
-            UIService.ShowLogicCodePopup(code);
         }
     }
 

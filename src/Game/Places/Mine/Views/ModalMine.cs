@@ -212,10 +212,10 @@ public sealed class ModalMine : Modal
     {
         if (Service.GetPlayMineType() != PlayMineType.None)
         {
-            Service.ClaimIdleReward(isReceived =>
+            EndTutorial();
+            Service.ClaimIdleReward(result =>
             {
-                EndTutorial();
-                if (isReceived)
+                if (UIService.ShowResult(result))
                 {
                     ReloadData();
                 }

@@ -19,6 +19,18 @@ public sealed class ModalMineSpecialPack : Modal
         new("pack bought") { Prepare = static () => PlayerService.MinerService.OnPurchaseSpecialPack() },
     ];
 
+    /// <summary>Shows what became of an action in the mine. Who lacks the crystal is offered some.</summary>
+    public static bool ShowResult(ResultCode result)
+    {
+        if (result.LogicCode != LogicCode.NOT_ENOUGH_RESOURCES)
+        {
+            return UIService.ShowResult(result);
+        }
+
+        UIService.OpenModalAsync(ModalType.modal_mine_special_pack).Forget();
+        return false;
+    }
+
     public override void Initialize(object[] args)
     {
         WorldMessenger.Sub<MinePurchaseSpecialPackMessage>(() => shopSpecialMinePack.Active = false).AddTo(this);
