@@ -118,12 +118,6 @@ public sealed class EventHubTests : IDisposable
         for (var day = 1; day <= 2; day++)
         {
             stage.Seconds(3);
-            if (day == 2)
-            {
-                // At midnight the seven gifts come first.
-                Close();
-            }
-
             Assert.True(IsGreeting());
             Assert.Equal(day, Hub.EventLoginService.LoggedDayNumber);
             Close();

@@ -1,7 +1,9 @@
 using EventLogin;
 using Events;
+using Events.Message;
 using Notification;
 using UnlockFeature;
+using UnlockFeature.Message;
 
 namespace PlayerData;
 
@@ -24,8 +26,9 @@ public sealed partial class NotificationConditions
 
 public sealed partial class StartPopups
 {
-    public StartPopup EventLogin { get; } = new(StartPopupTurn.event_login, static () =>
+    public StartPopup EventLogin { get; } = new StartPopup(StartPopupTurn.event_login, static () =>
         Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_login) && PlayerService.EventService.EventLoginService.TryGreet()
             ? UIService.OpenActivityAsync(ActivityType.activity_event_login)
-            : Task.CompletedTask);
+            : Task.CompletedTask)
+        .On<NewDayMessage>().On<UnlockNewFeatureMessage>().On<EventTimesMessage>();
 }

@@ -3,16 +3,12 @@ using Cheat;
 using Diary.Message;
 using Direction.Message;
 using Enemy;
-using Events.Message;
-using FirstPurchase;
 using Gameplay;
 using Gameplay.Campaign;
 using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
 using Quest;
-using Quest.Message;
 using QuestBase;
-using ServerAdminDatabase;
 using Tutorial;
 using UI.Message;
 using UnlockFeature;
@@ -25,7 +21,6 @@ namespace UI;
 /// <summary>The screen on which the player is at home: the battle, and around it the way to everything else.</summary>
 public sealed class ScreenMainMenu : Screen
 {
-    private const int QUEST_EVENT_PACKS = 57;
     private const float HintTime = 5;
 
     private const float FrameTime = 0.25f;
@@ -84,6 +79,11 @@ public sealed class ScreenMainMenu : Screen
         Show(UIController.ActivitiesHub, ActivityType.activity_gold_drop);
         mainQuestUI.Initialize();
         RegisterPubSub();
+        foreach (var popup in StartPopups.All)
+        {
+            popup.Listen();
+        }
+
         enhanceStatsManager.Initialize();
         enhanceStatsManager.Toggled = () => FrameBattle(FrameTime);
         FrameBattle(0);
@@ -234,10 +234,7 @@ public sealed class ScreenMainMenu : Screen
         WorldMessenger.Sub<InMainMenu>(OnInMainMenu).AddTo(this);
         WorldMessenger.Sub<UnlockNewFeatureMessage>(OnNewFeatureUnlocked).AddTo(this);
         WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(() => FrameBattle(FrameTime)).AddTo(this);
-        WorldMessenger.Sub<NewDayMessage>(OnNewDay, 99).AddTo(this);
-        WorldMessenger.Sub<EventTimesMessage>(static () => StartPopups.CheckShow(StartPopupTurn.event_login)).AddTo(this);
-        WorldMessenger.Sub<MainQuestNew>(OnNewQuest).AddTo(this);
-        WorldMessenger.Sub<BundleTimesLoaded>(ShowSales).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(() => isGreeted = false).AddTo(this);
         WorldMessenger.Sub<UpdateDiaryMessage>(sideButtons.Refresh).AddTo(this);
         WorldMessenger.Sub<Community.Message.ShowTutCommunity>(OnShowTutCom).AddTo(this);
         WorldMessenger.Sub<CampaignScope, ClickFightBossMessage>(HideTutFightBoss).AddTo(this);
@@ -255,39 +252,11 @@ public sealed class ScreenMainMenu : Screen
 
     private void OnNewFeatureUnlocked(UnlockNewFeatureMessage message)
     {
-        StartPopups.CheckShow(StartPopupTurn.event_login);
         FrameBattle(FrameTime);
         if (message.FeatureTypes.Contains(FeatureType.battle_pass))
         {
             Openings.Add(new Opening(OpeningTurn.prompt, ModalType.modal_battle_pass, ModalBattlePassMain.Open));
         }
-    }
-
-    private void OnNewDay()
-    {
-        if (UIService.IsInMainMenu)
-        {
-            StartPopups.CheckShow(StartPopupTurn.seven_day_login);
-            StartPopups.CheckShow(StartPopupTurn.event_login);
-            StartPopups.CheckShow(StartPopupTurn.membership_daily_bonus);
-        }
-
-        isGreeted = false;
-    }
-
-    private static void OnNewQuest(MainQuestNew message)
-    {
-        Singleton.Of<FirstPurchaseService>().ShowFirstPurchaseActivityWhenUnlock(message.QuestId);
-        if (message.QuestId == QUEST_EVENT_PACKS)
-        {
-            ShowSales();
-        }
-    }
-
-    private static void ShowSales()
-    {
-        StartPopups.CheckShow(StartPopupTurn.event_packs);
-        StartPopups.CheckShow(StartPopupTurn.christmas_packs);
     }
 
     private void OnShowTutCom()

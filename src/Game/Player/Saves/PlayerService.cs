@@ -1,3 +1,4 @@
+using FirstPurchase;
 using UnlockFeature;
 
 namespace PlayerData;
@@ -24,6 +25,7 @@ public static partial class PlayerService
         () => EventService.EventNewYearService,
         () => RateUsService,
         () => CommunityService,
+        () => Singleton.Of<FirstPurchaseService>(),
     ];
 
     /// <summary>Whether a developer is cheating, which no one shall measure.</summary>

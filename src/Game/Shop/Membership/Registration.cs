@@ -29,10 +29,11 @@ public sealed partial class SideButtons
 
 public sealed partial class StartPopups
 {
-    public StartPopup MembershipDailyBonus { get; } = new(StartPopupTurn.membership_daily_bonus, static () =>
+    public StartPopup MembershipDailyBonus { get; } = new StartPopup(StartPopupTurn.membership_daily_bonus, static () =>
         PlayerService.MembershipService.CanClaimDailyBonus()
             ? UIService.OpenActivityAsync(ActivityType.activity_membership_daily_bonus)
-            : Task.CompletedTask);
+            : Task.CompletedTask)
+        .On<NewDayMessage>();
 }
 
 public sealed partial class PackUses

@@ -1,3 +1,5 @@
+using Quest.Message;
+
 namespace FirstPurchase;
 
 /// <summary>Says when the hero for the first purchase comes by.</summary>
@@ -7,6 +9,8 @@ public sealed class FirstPurchaseService
 
     // Seconds that the player has to see what they bought before the hero appears.
     private const double Moment = 1.5;
+
+    public FirstPurchaseService() => WorldMessenger.Sub<MainQuestNew>(Introduce);
 
     /// <summary>The player has bought something for the first time: once that was looked at, the hero comes, wherever the player is.</summary>
     public void RegisterEvent() => Game.Current.Scene.Root.After(
@@ -18,15 +22,15 @@ public sealed class FirstPurchaseService
     public Task CheckShowActivity() =>
         PlayerService.ShopService.CanClaimFirstPurchase() ? Show() : Task.CompletedTask;
 
+    private static Task Show() => UIService.OpenActivityAsync(ActivityType.activity_first_purchase, playAnimation: false);
+
     /// <summary>Lets the hero introduce themselves as soon as there is an offer.</summary>
-    public void ShowFirstPurchaseActivityWhenUnlock(int questId)
+    private static void Introduce(MainQuestNew quest)
     {
-        if (questId == QuestUnlock)
+        if (quest.QuestId == QuestUnlock)
         {
             Openings.Add(new Opening(OpeningTurn.prompt, ActivityType.activity_first_purchase, static () =>
                 PlayerService.ShopService.IsClaimedFirstPurchase() ? Task.CompletedTask : Show()));
         }
     }
-
-    private static Task Show() => UIService.OpenActivityAsync(ActivityType.activity_first_purchase, playAnimation: false);
 }

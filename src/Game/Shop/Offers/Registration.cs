@@ -2,6 +2,8 @@ using Ads;
 using Cheat;
 using FirstPurchase;
 using Notification;
+using Quest.Message;
+using ServerAdminDatabase;
 using Tracking;
 using UnlockFeature;
 
@@ -50,17 +52,17 @@ public sealed partial class StartPopups
     public StartPopup FirstPurchase { get; } =
         new(StartPopupTurn.first_purchase, static () => Singleton.Of<FirstPurchaseService>().CheckShowActivity());
 
-    public StartPopup EventPacks { get; } = new(StartPopupTurn.event_packs, static () =>
-        ShowSale(ActivityType.activity_event_pack_suggest, isChristmas: false));
+    public StartPopup EventPacks { get; } =
+        Sale(StartPopupTurn.event_packs, ActivityType.activity_event_pack_suggest, isChristmas: false);
 
-    public StartPopup ChristmasPacks { get; } = new(StartPopupTurn.christmas_packs, static () =>
-        ShowSale(ActivityType.activity_christmas_pack_suggest, isChristmas: true));
+    public StartPopup ChristmasPacks { get; } =
+        Sale(StartPopupTurn.christmas_packs, ActivityType.activity_christmas_pack_suggest, isChristmas: true);
 
-    private static Task ShowSale(ActivityType view, bool isChristmas)
+    private static StartPopup Sale(StartPopupTurn turn, ActivityType view, bool isChristmas) => new StartPopup(turn, () =>
     {
         var packs = PlayerService.QuestService.GetCurrentMainQuestId() >= SaleQuest ? PlayerService.ShopService.GetSale(isChristmas) : [];
         return packs.Count > 0 ? UIService.OpenActivityAsync(view, args: packs) : Task.CompletedTask;
-    }
+    }).On<BundleTimesLoaded>().On<MainQuestNew>(static quest => quest.QuestId == SaleQuest + 1);
 }
 
 public sealed partial class NotificationConditions
