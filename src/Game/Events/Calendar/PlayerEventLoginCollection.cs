@@ -3,7 +3,7 @@ using Events;
 namespace EventLogin;
 
 /// <summary>The days on which the player came in a season of the calendar, and what they took.</summary>
-public sealed class PlayerEventLoginCollection : PlayerSeason
+public sealed class PlayerEventLoginCollection : PlayerSeason<PlayerEventLoginCollection>
 {
     /// <summary>On how many days the player came.</summary>
     public int LoggedDayNumber { get; set; }
@@ -16,13 +16,6 @@ public sealed class PlayerEventLoginCollection : PlayerSeason
 
     /// <summary>The marks whose gifts were taken.</summary>
     public List<int> CumulativeRewardClaimed { get; } = [];
-
-    public override void OnNewSeason()
-    {
-        (LoggedDayNumber, LastTimeLogin) = (0, TimeConstant.TimeBase);
-        DailyRewardClaimed.Clear();
-        CumulativeRewardClaimed.Clear();
-    }
 
     protected override void Describe(SavedFields fields)
     {

@@ -3,7 +3,7 @@ using Events;
 namespace EventFruit;
 
 /// <summary>What the player has summoned and opened in a season of a fruit event.</summary>
-public sealed class PlayerEventFruitCollection : PlayerSeason
+public sealed class PlayerEventFruitCollection : PlayerSeason<PlayerEventFruitCollection>
 {
     /// <summary>The midnight with which the present day began.</summary>
     public DateTime TimeRefresh { get; set; } = TimeService.TodayMidnight;
@@ -33,16 +33,13 @@ public sealed class PlayerEventFruitCollection : PlayerSeason
         FirstShowEvent = false;
     }
 
-    public override void OnNewSeason()
+    protected override void Follow(PlayerEventFruitCollection before)
     {
         // Summons of a day on which it already ran are its own, even if the schedule came only now.
-        if (TimeRefresh < SeasonStartTime)
+        if (before.SeasonStartTime == default && before.TimeRefresh >= SeasonStartTime)
         {
-            OnNewDay();
+            TotalSummon = NumberSummonInDay = before.NumberSummonInDay;
         }
-
-        TotalSummon = NumberSummonInDay;
-        BonusRewards.Clear();
     }
 
     protected override void Describe(SavedFields fields)

@@ -10,14 +10,15 @@ namespace Events;
 /// <see cref="PlayerServiceBase{T}.Derive"/> last.
 /// </remarks>
 public abstract class SeasonServiceBase<T> : PlayerServiceBase<T>, IEventType
-    where T : PlayerSeason, new()
+    where T : PlayerSeason<T>, new()
 {
     protected SeasonServiceBase(EventType type)
         : base(Singleton.Of<PlayerEventSaveLoadService>().Find<T>(type)!)
     {
         GetEventType = type;
         WorldMessenger.Sub<EventTimesMessage>(Derive, 98);
-        WorldMessenger.Sub<NewDayMessage>(Derive, 98);
+        WorldMessenger.Sub<NewDayMessage>(Derive, 99);
+        WorldMessenger.Sub<ClockSetBackMessage>(Derive, 99);
     }
 
     public EventType GetEventType { get; }
@@ -29,18 +30,8 @@ public abstract class SeasonServiceBase<T> : PlayerServiceBase<T>, IEventType
 
     /// <summary>Tells whether the player can enter now.</summary>
     public virtual ResultCode OnCalculateEvent() =>
-        EventServiceHelper.OnCalculateEvent(GetEventTime(), Collection.SeasonStartTime, start =>
-        {
-            // One that a clock began too early goes on as the present one.
-            var isAhead = Collection.SeasonStartTime > start;
-            Collection.SeasonStartTime = start;
-            if (!isAhead)
-            {
-                Collection.OnNewSeason();
-            }
-
-            SavePlayerCollection();
-        });
+        EventServiceHelper.OnCalculateEvent(
+            GetEventTime(), Collection.SeasonStartTime, start => ChangeTo(Collection.GoTo(start)));
 
     protected override void Derive() => OnCalculateEvent();
 }

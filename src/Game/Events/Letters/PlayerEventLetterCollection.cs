@@ -3,7 +3,7 @@ using Events;
 namespace EventLetter;
 
 /// <summary>The letters and tickets of a season, and what was drawn for them.</summary>
-public sealed class PlayerEventLetterCollection : PlayerSeason
+public sealed class PlayerEventLetterCollection : PlayerSeason<PlayerEventLetterCollection>
 {
     public int Ticket { get; set; }
 
@@ -27,13 +27,6 @@ public sealed class PlayerEventLetterCollection : PlayerSeason
         }
 
         count.Quantity += quantity;
-    }
-
-    public override void OnNewSeason()
-    {
-        (Ticket, NumberGacha, FirstShowEvent) = (0, 0, false);
-        Letters.Clear();
-        ItemGacha.Clear();
     }
 
     protected override void Describe(SavedFields fields)

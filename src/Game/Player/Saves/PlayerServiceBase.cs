@@ -29,6 +29,9 @@ public abstract class PlayerServiceBase<T>
 
     protected void SavePlayerCollection() => saved.SaveData(Collection);
 
+    /// <summary>Goes on with another collection in place of the present one.</summary>
+    protected void ChangeTo(T collection) => saved.SaveData(collection);
+
     /// <summary>
     /// Lets something begin anew each day: at once if a midnight has passed since it last did, when another save was
     /// chosen, and at midnight. Then the collection is saved. The constructor calls this last.
