@@ -43,6 +43,39 @@ public sealed class WrongClockTests : IDisposable
         Assert.Equal(1200, garden.TotalSummon);
     }
 
+    [Theory]
+    [InlineData(20 * 24)]
+    [InlineData(-15 * 24)]
+    [InlineData(-365 * 24 * 11)]
+    public void The_pass_and_the_diary_go_on_when_the_clock_is_right_again(int hours)
+    {
+        PlayerService.QuestService.CheatMainQuest(60);
+        var pass = PlayerService.BattlePassService;
+        PlayerService.DiaryService.FirstInitEvent();
+        pass.OnEnterBattlePassCalculate();
+        pass.CheatLevelBp(7);
+        pass.OnPurchaseBattlePassPremiumPack("battle_pass");
+        Go(12 * 24);
+        Go(hours);
+        Restart();
+        Go(-hours);
+        Assert.Equal((7, true), (pass.GetLevel(), pass.IsUnlockPremium()));
+        Assert.Equal(18, pass.GetRemainTimeToEndSeason().TotalDays, 0.6);
+        Assert.Equal(12, PlayerService.DiaryService.GetDayIndex());
+        Assert.Equal(18, PlayerService.DiaryService.GetTimeRemain().TotalDays, 0.6);
+    }
+
+    private static void Restart()
+    {
+        var saves = Singleton.Of<PlayerSaveLoadService>();
+        saves.BattlePassCollection.SaveData(Again(saves.BattlePassCollection.SnapshotFromDevice!));
+        saves.DiaryCollection.SaveData(Again(saves.DiaryCollection.SnapshotFromDevice!));
+        WorldMessenger.Pub(default(PlayerData.Message.SelectSnapshotFinish));
+
+        static T Again<T>(T saved)
+            where T : ISaved, new() => SavedFields.Read<T>(Platform.DocumentJson.Read(SavedFields.Write(saved, forDevice: true)));
+    }
+
     private static void Summon(int number) => WorldMessenger.Pub(new GachaMessage(GachaType.pet, number));
 
     private void Go(int hours)

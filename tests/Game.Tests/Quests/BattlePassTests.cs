@@ -156,7 +156,7 @@ public sealed class BattlePassTests : IDisposable
         var before = Pass.GetAllPlayerQuests()[0];
         var other = new PlayerBattlePassCollection();
         other.OnNewSeason();
-        (other.Season.Level, other.Season.HeroShowing, other.Season.TimeRefreshNewSeason) = (12, 105, device.Now.AddDays(300));
+        (other.Season.Level, other.Season.HeroShowing, other.Season.Time.End) = (12, 105, device.Now.AddDays(300));
         Singleton.Of<PlayerSaveLoadService>().BattlePassCollection.SaveData(other);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Null(before.BaseQuest);

@@ -107,12 +107,9 @@ public sealed class DiaryTests : IDisposable
     {
         Diary.FirstInitEvent();
         var before = Diary.GetQuestInDay(0)[0];
-        Singleton.Of<PlayerSaveLoadService>().DiaryCollection.SaveData(new PlayerDiaryCollection
-        {
-            TimeStart = device.Now.Date.AddDays(20),
-            TimeEnd = device.Now.Date.AddDays(50),
-            QuestCompleted = 12,
-        });
+        var other = new PlayerDiaryCollection { QuestCompleted = 12 };
+        other.Time.End = device.Now.Date.AddDays(50);
+        Singleton.Of<PlayerSaveLoadService>().DiaryCollection.SaveData(other);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Null(before.BaseQuest);
         Assert.NotNull(Diary.GetQuestInDay(0)[0].BaseQuest);

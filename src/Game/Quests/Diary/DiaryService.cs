@@ -18,7 +18,8 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
         bound = Collection;
         Derive();
         WorldMessenger.Sub<OpenDiaryMessage>(FirstInitEvent);
-        WorldMessenger.Sub<ClockSetBackMessage>(NotAhead, 99);
+        WorldMessenger.Sub<NewDayMessage>(Derive, 99);
+        WorldMessenger.Sub<ClockSetBackMessage>(Derive, 99);
     }
 
     /// <summary>What waits for so many claimed quests.</summary>
@@ -37,7 +38,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
     public TimeSpan GetTimeRemain() => Collection.TimeRemain;
 
     /// <summary>How many days ago it began.</summary>
-    public int GetDayIndex() => (TimeService.CurrentTime - Collection.TimeStart).Days;
+    public int GetDayIndex() => (TimeService.CurrentTime - Collection.Time.Start).Days;
 
     /// <summary>Whether the page of a day is still closed.</summary>
     public bool IsLockQuest(int dayIndex) => GetDayIndex() < dayIndex;
@@ -125,7 +126,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
             bound = Collection;
         }
 
-        NotAhead();
+        Collection.Time.GoOn();
         var quests = PlayerService.QuestService;
         if (IsOpenEvent())
         {
@@ -142,20 +143,9 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
     private PlayerQuestBase? Find(int dayIndex, int questId) =>
         Collection.Quests.GetValueOrDefault(dayIndex)?.Quests.Find(quest => quest.QuestId == questId);
 
-    /// <summary>What a clock that was ahead has begun begins now, and no diary is open longer than others.</summary>
-    private void NotAhead()
-    {
-        if (Collection.TimeStart > TimeService.CurrentTime ||
-            Collection.TimeEnd - Collection.TimeStart > TimeSpan.FromDays(DiaryConstant.EVENT_DAY_DURATION))
-        {
-            Begin();
-        }
-    }
-
     private void Begin()
     {
-        Collection.TimeStart = TimeService.TodayMidnight;
-        Collection.TimeEnd = Collection.TimeStart.AddDays(DiaryConstant.EVENT_DAY_DURATION);
+        Collection.Time.Begin();
         Run();
         SavePlayerCollection();
     }

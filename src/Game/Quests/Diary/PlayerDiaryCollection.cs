@@ -3,10 +3,7 @@ namespace Diary;
 /// <summary>The player's diary. It keeps what was done also when it opens again.</summary>
 public sealed class PlayerDiaryCollection : BasePlayerComponent
 {
-    /// <summary>The midnight with which it began, or <see cref="TimeConstant.TimeBase"/>.</summary>
-    public DateTime TimeStart { get; set; } = TimeConstant.TimeBase;
-
-    public DateTime TimeEnd { get; set; } = TimeConstant.TimeBase;
+    public Stretch Time { get; } = new("time_end", DiaryConstant.EVENT_DAY_DURATION);
 
     /// <summary>How many quests were claimed.</summary>
     public int QuestCompleted
@@ -21,9 +18,9 @@ public sealed class PlayerDiaryCollection : BasePlayerComponent
     /// <summary>The pages by their days.</summary>
     public Dictionary<int, DiaryQuestCollection> Quests { get; } = [];
 
-    public bool IsStarted => TimeStart > TimeConstant.TimeBase;
+    public bool IsStarted => Time.End > TimeConstant.TimeBase;
 
-    public TimeSpan TimeRemain => TimeEnd - TimeService.CurrentTime;
+    public TimeSpan TimeRemain => Time.End - TimeService.CurrentTime;
 
     /// <summary>Lets nothing count for these quests any more, because others take their place.</summary>
     public void Drop()
@@ -36,8 +33,8 @@ public sealed class PlayerDiaryCollection : BasePlayerComponent
 
     protected override void Describe(SavedFields fields)
     {
-        TimeStart = fields.Value("time_start", TimeStart);
-        TimeEnd = fields.Value("time_end", TimeEnd);
+        fields.Value("time_start", Time.Start);
+        Time.Describe(fields);
         QuestCompleted = fields.Value("quest_completed", QuestCompleted);
         fields.Values("bonus_reward", BonusRewards);
         fields.Items("diary_quest_collection", Quests, static day => day.DayIndex);

@@ -8,6 +8,5 @@ public static class BattlePassConstant
     public const int MAX_LEVEL = 30;
     public const int EXP_PER_LEVEL = 20;
 
-    /// <summary>The length of a season in seconds: 30 days.</summary>
-    public const long SEASON_DURATION = 2_592_000;
+    public const int SEASON_DAYS = 30;
 }

@@ -44,7 +44,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
     private PlayerBattlePassSeason Season => Collection.Season;
 
-    private bool IsRunning => TimeService.CurrentTime < Season.TimeRefreshNewSeason;
+    private bool IsRunning => Season.Time.IsRunning;
 
     /// <summary>Begins a season if it is time, or gives the present one another hero if the player has found its own.</summary>
     public ResultCode OnEnterBattlePassCalculate()
@@ -55,7 +55,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         return new ResultCode().WithLogicCode(code);
     }
 
-    public TimeSpan GetRemainTimeToEndSeason() => Season.TimeRefreshNewSeason - TimeService.CurrentTime;
+    public TimeSpan GetRemainTimeToEndSeason() => Season.Time.End - TimeService.CurrentTime;
 
     public int GetLevel() => Season.Level;
 
@@ -281,7 +281,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             bound = Collection;
         }
 
-        NotAhead();
+        Collection.FindSeason();
         InitQuests();
     }
 
@@ -298,9 +298,10 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             return LogicCode.FAILED;
         }
 
-        if (!IsRunning && NotAhead())
+        if (!IsRunning && Collection.FindSeason())
         {
             InitQuests();
+            SavePlayerCollection();
         }
 
         if (IsRunning)
@@ -340,25 +341,12 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         }
     }
 
-    /// <summary>The season that was left because the clock was ahead goes on, and none is longer than any other.</summary>
-    private bool NotAhead()
-    {
-        var isOther = Collection.FindSeason();
-        var latest = TimeService.TodayMidnight.AddSeconds(BattlePassConstant.SEASON_DURATION);
-        if (isOther || Season.TimeRefreshNewSeason > latest)
-        {
-            Season.TimeRefreshNewSeason = Season.TimeRefreshNewSeason > latest ? latest : Season.TimeRefreshNewSeason;
-            SavePlayerCollection();
-        }
-
-        return isOther;
-    }
-
     private void OnClockSetBack()
     {
-        if (NotAhead())
+        if (Collection.FindSeason())
         {
             InitQuests();
+            SavePlayerCollection();
             WorldMessenger.Pub(default(BpSwapHero));
         }
     }
@@ -378,6 +366,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             return;
         }
 
+        Season.Time.GoOn();
         foreach (var quest in Season.Quests)
         {
             quest.QuestCreateTime = TimeService.NotAhead(quest.QuestCreateTime);

@@ -21,17 +21,14 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
     public void OnNewSeason()
     {
         TimeRefresh = TimeService.TodayMidnight;
-        ChangeTo(new PlayerBattlePassSeason
-        {
-            SeasonIndex = Season.SeasonIndex + 1,
-            TimeRefreshNewSeason = TimeRefresh.AddSeconds(BattlePassConstant.SEASON_DURATION),
-        });
+        ChangeTo(new PlayerBattlePassSeason { SeasonIndex = Season.SeasonIndex + 1 });
+        Season.Time.Begin();
     }
 
     /// <summary>Goes on with the first season that is not over. False if that is the one that counts already.</summary>
     public bool FindSeason()
     {
-        var first = OtherSeasons.Append(Season).Where(static season => season.TimeRefreshNewSeason > TimeService.CurrentTime)
+        var first = OtherSeasons.Append(Season).Where(static season => season.Time.IsRunning)
             .MinBy(static season => season.SeasonIndex);
         if (first is null || first == Season)
         {

@@ -5,8 +5,7 @@ public sealed class PlayerBattlePassSeason : ISaved
 {
     private static readonly ResourceItem Nothing = new(ResourceType.money, 0, 0);
 
-    /// <summary>When the season ends.</summary>
-    public DateTime TimeRefreshNewSeason { get; set; } = TimeConstant.TimeBase;
+    public Stretch Time { get; } = new("time_refresh_season", BattlePassConstant.SEASON_DAYS);
 
     /// <summary>The number of the season, from 0 on; -1 before the first.</summary>
     public int SeasonIndex
@@ -53,7 +52,7 @@ public sealed class PlayerBattlePassSeason : ISaved
 
     public void Describe(SavedFields fields)
     {
-        TimeRefreshNewSeason = fields.Value("time_refresh_season", TimeRefreshNewSeason);
+        Time.Describe(fields);
         SeasonIndex = fields.Value("season_index", SeasonIndex);
         Level = fields.Value("level", Level);
         Exp = fields.Value("exp", Exp);
