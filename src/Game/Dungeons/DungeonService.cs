@@ -18,7 +18,7 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
     {
         ads = DungeonKind.All.ToDictionary(static dungeon => dungeon.Mode, dungeon =>
             new AdOffer(() => Collection.GetDungeon(dungeon.Mode).Ads, () => dungeon.AdsADay, SavePlayerCollection));
-        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, BeginDay);
+        EachDay(static mine => mine.TimeRefresh, BeginDay);
         WorldMessenger.Sub<MoneyType>(OnMoneyChange);
     }
 
@@ -64,7 +64,7 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
     public int GetSweepAds(GameplayMode mode) => Singleton.Of<AdsService>().CanActiveRemoveAd() ? ads[mode].Left : 0;
 
     /// <summary>How long it takes until there are new keys.</summary>
-    public TimeSpan GetRemainTimeToRefreshTime() => Collection.TimeRefresh.AddDays(1) - TimeService.CurrentTime;
+    public TimeSpan GetRemainTimeToRefreshTime() => Collection.TimeRefresh.Since.AddDays(1) - TimeService.CurrentTime;
 
     /// <summary>Shows an ad, and gives a key for it.</summary>
     public void WatchAdForKey(GameplayMode mode) => ads[mode].Watch(AdPlacementType.dungeon_get_key, isWatched =>

@@ -4,7 +4,7 @@ namespace Gameplay.Dungeon;
 public sealed class PlayerDungeonCollection : BasePlayerComponent
 {
     /// <summary>The midnight of the day for which there were keys. A new player gets the first ones at once.</summary>
-    public DateTime TimeRefresh { get; set; } = TimeConstant.TimeBase;
+    public DayStamp TimeRefresh { get; } = new("time_refresh", TimeConstant.TimeBase);
 
     public Dictionary<GameplayMode, PlayerDungeon> DungeonModes { get; } = [];
 
@@ -47,7 +47,7 @@ public sealed class PlayerDungeonCollection : BasePlayerComponent
 
     protected override void Describe(SavedFields fields)
     {
-        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        TimeRefresh.Describe(fields);
         fields.Items("dungeon_mode", DungeonModes, static dungeon => dungeon.DungeonMode);
         DungeonRingDetail = fields.Item("dungeon_ring_detail", DungeonRingDetail);
         fields.Values("dungeon_ring_hero_selected", HeroSelectedIds);

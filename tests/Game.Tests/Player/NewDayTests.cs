@@ -37,7 +37,7 @@ public sealed class NewDayTests : IDisposable
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Equal((1, 1), Used);
 
-        var old = new PlayerHeroCollection { TimeRefresh = TimeService.TodayMidnight.AddDays(-1) };
+        var old = new PlayerHeroCollection { TimeRefresh = { Since = TimeService.TodayMidnight.AddDays(-1) } };
         old.Ads.Watched = 3;
         Singleton.Of<PlayerSaveLoadService>().HeroCollection.SaveData(old);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
@@ -66,12 +66,12 @@ public sealed class NewDayTests : IDisposable
     [Fact]
     public void A_save_from_the_future_counts_as_made_today()
     {
-        var early = new PlayerHeroCollection { TimeRefresh = new DateTime(2999, 1, 1, 0, 0, 0, DateTimeKind.Utc) };
+        var early = new PlayerHeroCollection { TimeRefresh = { Since = new DateTime(2999, 1, 1, 0, 0, 0, DateTimeKind.Utc) } };
         early.Ads.Watched = 1;
         var saves = Singleton.Of<PlayerSaveLoadService>().HeroCollection;
         saves.SaveData(early);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
-        Assert.Equal((1, TimeService.TodayMidnight), (Used.Ads, saves.SnapshotFromDevice!.TimeRefresh));
+        Assert.Equal((1, TimeService.TodayMidnight), (Used.Ads, saves.SnapshotFromDevice!.TimeRefresh.Since));
     }
 
     [Fact]

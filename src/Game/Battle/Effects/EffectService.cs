@@ -13,7 +13,7 @@ public sealed class EffectService
         WorldMessenger.Sub<ReloadEffectMessage>(ReloadEffects);
 
         // At 97, because the features load the chosen save at 99 and work out their bonuses at 98.
-        WorldMessenger.Sub<SelectSnapshotFinish>(ReloadEffects, 97);
+        WorldMessenger.Sub<SelectSnapshotFinish>(ReloadEffects, Turn.Sums);
     }
 
     public List<EffectData> GetEffectData(EffectType type) => [.. effects[type]];

@@ -34,7 +34,8 @@ public sealed class Stretch(string key, int days)
     /// <summary>Saves or reads it among the other values of the collection.</summary>
     public void Describe(SavedFields fields)
     {
-        end = fields.Value(key, end);
+        var saved = fields.Value(key, end);
+        end = saved > TimeConstant.TimeBase ? saved : TimeConstant.TimeBase;
         meanwhile = fields.Value($"{key}_meanwhile", meanwhile);
     }
 }

@@ -21,7 +21,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         summonsRequired = config.GetSummonsRequired(type);
         BonusRewards = config.GetBonusRewards(type);
         WorldMessenger.Sub<GachaMessage>(OnSummon);
-        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, static mine => mine.OnNewDay());
+        EachDay(static mine => mine.TimeRefresh, static mine => mine.OnNewDay());
         Derive();
     }
 

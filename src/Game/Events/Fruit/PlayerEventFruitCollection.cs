@@ -6,7 +6,7 @@ namespace EventFruit;
 public sealed class PlayerEventFruitCollection : PlayerSeason<PlayerEventFruitCollection>
 {
     /// <summary>The midnight with which the present day began.</summary>
-    public DateTime TimeRefresh { get; set; } = TimeService.TodayMidnight;
+    public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
     public int NumberSummonInDay { get; set; }
 
@@ -36,7 +36,7 @@ public sealed class PlayerEventFruitCollection : PlayerSeason<PlayerEventFruitCo
     protected override void Follow(PlayerEventFruitCollection before)
     {
         // Summons of a day on which it already ran are its own, even if the schedule came only now.
-        if (before.SeasonStartTime == default && before.TimeRefresh >= SeasonStartTime)
+        if (before.SeasonStartTime == default && before.TimeRefresh.Since >= SeasonStartTime)
         {
             TotalSummon = NumberSummonInDay = before.NumberSummonInDay;
         }
@@ -45,7 +45,7 @@ public sealed class PlayerEventFruitCollection : PlayerSeason<PlayerEventFruitCo
     protected override void Describe(SavedFields fields)
     {
         base.Describe(fields);
-        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        TimeRefresh.Describe(fields);
         NumberSummonInDay = fields.Value("number_summon_in_day", NumberSummonInDay);
         TotalSummon = fields.Value("total_summon", TotalSummon);
         fields.Values("fruit_claim_id", FruitClaimIds);

@@ -31,7 +31,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         {
             NoneLeftCode = LogicCode.EVENT_ANGRY_GIANT_MAX_TIME_REFRESH_SHOP,
         };
-        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, OnNewDay);
+        EachDay(static mine => mine.TimeRefresh, OnNewDay);
     }
 
     public EventType GetEventType => EventType.event_angry_giant;

@@ -7,7 +7,7 @@ namespace EventAngryGiant;
 public sealed class PlayerEventAngryGiantCollection : BasePlayerComponent
 {
     /// <summary>The midnight with which the present day began.</summary>
-    public DateTime TimeRefresh { get; set; } = TimeConstant.TimeBase;
+    public DayStamp TimeRefresh { get; } = new("time_refresh", TimeConstant.TimeBase);
 
     /// <summary>The ads that brought keys today.</summary>
     public DailyAds KeyAds { get; } = new("watch_ad_number");
@@ -65,7 +65,7 @@ public sealed class PlayerEventAngryGiantCollection : BasePlayerComponent
 
     protected override void Describe(SavedFields fields)
     {
-        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        TimeRefresh.Describe(fields);
         KeyAds.Describe(fields);
         Rank = fields.Value("rank_type", Rank);
         Trophy = fields.Value("trophy", Trophy);

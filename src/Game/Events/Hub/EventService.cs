@@ -18,8 +18,8 @@ public sealed class EventService
     public EventService()
     {
         // Before the events themselves begin their new day.
-        WorldMessenger.Sub<NewDayMessage>(Handle, 109);
-        WorldMessenger.Sub<ClockSetBackMessage>(Handle, 109);
+        WorldMessenger.Sub<NewDayMessage>(Handle, Turn.Schedules);
+        WorldMessenger.Sub<ClockSetBackMessage>(Handle, Turn.Schedules);
     }
 
     public EventAngryGiantService EventAngryGiantService => Singleton.Of<EventAngryGiantService>();

@@ -16,9 +16,9 @@ public abstract class SeasonServiceBase<T> : PlayerServiceBase<T>, IEventType
         : base(Singleton.Of<PlayerEventSaveLoadService>().Find<T>(type)!)
     {
         GetEventType = type;
-        WorldMessenger.Sub<EventTimesMessage>(Derive, 98);
-        WorldMessenger.Sub<NewDayMessage>(Derive, 99);
-        WorldMessenger.Sub<ClockSetBackMessage>(Derive, 99);
+        WorldMessenger.Sub<EventTimesMessage>(Derive, Turn.Derived);
+        WorldMessenger.Sub<NewDayMessage>(Derive, Turn.Data);
+        WorldMessenger.Sub<ClockSetBackMessage>(Derive, Turn.Data);
     }
 
     public EventType GetEventType { get; }

@@ -19,7 +19,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         Board = new NodeBoard(config.Nodes, GetResearchLevel);
         Ads = new AdOffer(() => Collection.Ads, () => config.Common.TimeWatchAdsPerDay, SavePlayerCollection);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
-        EachDay(static mine => mine.TimeRefreshAd, static (mine, day) => mine.TimeRefreshAd = day, static mine => mine.Ads.Reset());
+        EachDay(static mine => mine.TimeRefreshAd, static mine => mine.Ads.Reset());
     }
 
     /// <summary>What hangs on what, and how far the player has come.</summary>

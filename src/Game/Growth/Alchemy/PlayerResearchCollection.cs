@@ -13,7 +13,7 @@ public sealed class PlayerResearchCollection : BasePlayerComponent
     /// <summary>The ads of today that shortened a research.</summary>
     public DailyAds Ads { get; } = new("research_number_watch_ad");
 
-    public DateTime TimeRefreshAd { get; set; } = TimeConstant.TimeBase;
+    public DayStamp TimeRefreshAd { get; } = new("research_time_refresh_ad", TimeConstant.TimeBase);
 
     /// <summary>The research that was finished last and that the player has not been told of yet.</summary>
     public int LastUpdatedId { get; set; } = None;
@@ -47,7 +47,7 @@ public sealed class PlayerResearchCollection : BasePlayerComponent
     protected override void Describe(SavedFields fields)
     {
         Ads.Describe(fields);
-        TimeRefreshAd = fields.Value("research_time_refresh_ad", TimeRefreshAd);
+        TimeRefreshAd.Describe(fields);
         LastUpdatedId = fields.Value("research_last_updated_id", LastUpdatedId);
         fields.Items("research_owned", owned, static research => research.Id);
     }

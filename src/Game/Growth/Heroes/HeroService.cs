@@ -19,7 +19,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
     {
         Derive();
         Ads = new AdOffer(() => Collection.Ads, () => HeroConfigData.Common.MaxNumberWatchAds, SavePlayerCollection);
-        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, static mine => mine.Ads.Reset());
+        EachDay(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());
     }
 
     public HeroConfigData HeroConfigData { get; } = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();

@@ -15,7 +15,7 @@ public sealed class PlayerHeroCollection : BasePlayerComponent
     }
 
     /// <summary>The midnight of the day for which ads are counted.</summary>
-    public DateTime TimeRefresh { get; set; } = TimeService.TodayMidnight;
+    public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
     /// <summary>The ads watched that day for shards of experience.</summary>
     public DailyAds Ads { get; } = new("number_of_watch_ad");
@@ -31,7 +31,7 @@ public sealed class PlayerHeroCollection : BasePlayerComponent
     protected override void Describe(SavedFields fields)
     {
         HeroUsing = fields.Value("hero_using", HeroUsing);
-        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        TimeRefresh.Describe(fields);
         Ads.Describe(fields);
         fields.Items("hero_owned", HeroOwned, static hero => hero.HeroType);
         OnEarnNewHero(HeroConstant.HERO_DEFAULT);

@@ -15,7 +15,7 @@ public sealed class BoosterVipService
     {
         Level = Reckon();
         WorldMessenger.Sub<WatchAdSucceed>(Look);
-        WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(() => Level = Reckon(), 98);
+        WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(() => Level = Reckon(), Turn.Derived);
     }
 
     /// <summary>The present level, 0 before the first.</summary>

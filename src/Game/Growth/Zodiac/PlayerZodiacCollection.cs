@@ -6,7 +6,7 @@ namespace Zodiac;
 public sealed class PlayerZodiacCollection : BasePlayerComponent
 {
     /// <summary>The midnight with which the present day began.</summary>
-    public DateTime TimeRefreshNewDay { get; set; } = TimeConstant.TimeBase;
+    public DayStamp TimeRefreshNewDay { get; } = new("time_refresh_new_day", TimeConstant.TimeBase);
 
     /// <summary>Whether the player has bought more tickets for each day.</summary>
     public bool PackBuffBought { get; set; }
@@ -22,7 +22,7 @@ public sealed class PlayerZodiacCollection : BasePlayerComponent
 
     protected override void Describe(SavedFields fields)
     {
-        TimeRefreshNewDay = fields.Value("time_refresh_new_day", TimeRefreshNewDay);
+        TimeRefreshNewDay.Describe(fields);
         PackBuffBought = fields.Value("pack_buff_bought", PackBuffBought);
         Ads.Describe(fields);
         ZodiacLevel = fields.Value("zodiac_level", ZodiacLevel);

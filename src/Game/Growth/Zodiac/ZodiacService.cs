@@ -22,7 +22,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
             NoneLeftCode = LogicCode.ZODIAC_MAX_WATCH_AD_NUMBER,
         };
         Derive();
-        EachDay(static mine => mine.TimeRefreshNewDay, static (mine, day) => mine.TimeRefreshNewDay = day, static mine =>
+        EachDay(static mine => mine.TimeRefreshNewDay, static mine =>
         {
             mine.Ads.Reset();
             FillUpTickets(mine);

@@ -14,11 +14,11 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     public MailService()
         : base(Saved.MailCollection)
     {
-        EachDay(static mine => mine.TimeRefeshDaily, static (mine, day) => mine.TimeRefeshDaily = day, CheckResetLoopMails);
+        EachDay(static mine => mine.TimeRefeshDaily, CheckResetLoopMails);
         Derive();
         WorldMessenger.Sub<MainQuestNew>(Refresh);
-        WorldMessenger.Sub<NewDayMessage>(Refresh, 98);
-        WorldMessenger.Sub<ClockSetBackMessage>(Refresh, 98);
+        WorldMessenger.Sub<NewDayMessage>(Refresh, Turn.Derived);
+        WorldMessenger.Sub<ClockSetBackMessage>(Refresh, Turn.Derived);
     }
 
     /// <summary>The letters that wait for the player; first those that do not wait for ever.</summary>

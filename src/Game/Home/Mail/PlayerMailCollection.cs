@@ -10,12 +10,12 @@ public sealed class PlayerMailCollection : BasePlayerComponent
     public Dictionary<int, PlayerMailData> QuestMails { get; } = [];
 
     /// <summary>The midnight with which the present day began.</summary>
-    public DateTime TimeRefeshDaily { get; set; } = TimeService.TodayMidnight;
+    public DayStamp TimeRefeshDaily { get; } = new("mail_time_refresh_daily", TimeService.TodayMidnight);
 
     protected override void Describe(SavedFields fields)
     {
         fields.Items("mail_loop_map", LoopMails, static mail => mail.MailId);
         fields.Items("mail_quest_map", QuestMails, static mail => mail.MailId);
-        TimeRefeshDaily = fields.Value("mail_time_refresh_daily", TimeRefeshDaily);
+        TimeRefeshDaily.Describe(fields);
     }
 }

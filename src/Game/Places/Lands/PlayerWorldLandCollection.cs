@@ -7,7 +7,7 @@ namespace WorldLand;
 public sealed class PlayerWorldLandCollection : BasePlayerComponent
 {
     /// <summary>The midnight with which the present day began.</summary>
-    public DateTime NewDayTimeRefresh { get; set; }
+    public DayStamp NewDayTimeRefresh { get; } = new("new_day_time_refresh", TimeConstant.TimeBase);
 
     public int WorldLevel { get; set; }
 
@@ -33,7 +33,7 @@ public sealed class PlayerWorldLandCollection : BasePlayerComponent
 
     protected override void Describe(SavedFields fields)
     {
-        NewDayTimeRefresh = fields.Value("new_day_time_refresh", NewDayTimeRefresh);
+        NewDayTimeRefresh.Describe(fields);
         WorldLevel = fields.Value("world_level", WorldLevel);
         WorldExp = fields.Value("world_exp", WorldExp);
         PackBuffBought = fields.Value("pack_buff_bought", PackBuffBought);

@@ -20,8 +20,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         {
             NoneLeftCode = LogicCode.WORLD_LAND_AD_REACHED_MAX_NUMBER,
         };
-        EachDay(
-            static lands => lands.NewDayTimeRefresh, static (lands, day) => lands.NewDayTimeRefresh = day, static lands => lands.Ads.Reset());
+        EachDay(static lands => lands.NewDayTimeRefresh, static lands => lands.Ads.Reset());
 
         // Nobody can hear of it yet: all who listen ask for this service first.
         GatherIdleSoul();

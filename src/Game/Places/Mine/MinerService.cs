@@ -17,9 +17,9 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         : base(Saved.MinerCollection)
     {
         ads = new AdOffer(() => Collection.Ads, () => config.Common.MaxTimePlayByAd, SavePlayerCollection);
-        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, OnNewDay);
-        WorldMessenger.Sub<ClockSetBackMessage>(CheckRecruitHeroDone, 99);
-        WorldMessenger.Sub<EarnHeroMessage>(CheckRecruitHeroDone, 99);
+        EachDay(static mine => mine.TimeRefresh, OnNewDay);
+        WorldMessenger.Sub<ClockSetBackMessage>(CheckRecruitHeroDone, Turn.Data);
+        WorldMessenger.Sub<EarnHeroMessage>(CheckRecruitHeroDone, Turn.Data);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
         Derive();
     }

@@ -26,7 +26,7 @@ public sealed class PlayerMinerCollection : BasePlayerComponent
     public PlayerMinerArea? CurrentAreaProcess { get; set; }
 
     /// <summary>The midnight with which the present day began.</summary>
-    public DateTime TimeRefresh { get; set; } = TimeService.TodayMidnight;
+    public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
     public bool IsClaimIdleRewards { get; set; }
 
@@ -62,7 +62,7 @@ public sealed class PlayerMinerCollection : BasePlayerComponent
         MarketItemRefreshNumber = fields.Value("market_item_refresh_number", MarketItemRefreshNumber);
         IsPurchasedSpecialPack = fields.Value("is_purchased_special_pack", IsPurchasedSpecialPack);
         CurrentAreaProcess = fields.Item("current_process", CurrentAreaProcess);
-        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        TimeRefresh.Describe(fields);
         IsClaimIdleRewards = fields.Value("is_claim_idle_rewards", IsClaimIdleRewards);
         CurrentArea = fields.Item("current_area", CurrentArea);
         MineLevel = fields.Value("mine_level", MineLevel);

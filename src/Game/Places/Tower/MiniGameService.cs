@@ -31,8 +31,8 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         MessengerExtension.Sub(MessageId.effect_passive_changed, _ => OnEffectsChange());
 
         // Money and bonuses of another save are in force by then.
-        WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(Begin, 96);
-        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, static mine => mine.Ads.Reset());
+        WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(Begin, Turn.AfterSums);
+        EachDay(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());
     }
 
     /// <summary>The ads that give torches.</summary>

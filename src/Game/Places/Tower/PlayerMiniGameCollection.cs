@@ -23,7 +23,7 @@ public sealed class PlayerMiniGameCollection : BasePlayerComponent
     /// <summary>The ads of today that gave torches.</summary>
     public DailyAds Ads { get; } = new("number_of_watch_ad");
 
-    public DateTime TimeRefresh { get; set; } = TimeConstant.TimeBase;
+    public DayStamp TimeRefresh { get; } = new("time_refresh", TimeConstant.TimeBase);
 
     public IReadOnlyDictionary<Array2DIndex, PlayerMiniGameWeb> MiniGameWebs => webs;
 
@@ -81,7 +81,7 @@ public sealed class PlayerMiniGameCollection : BasePlayerComponent
         LastTimeRegenKey = fields.Value("last_time_regen_key", LastTimeRegenKey);
         RewardClaimedCount = fields.Value("reward_claimed_count", RewardClaimedCount);
         Ads.Describe(fields);
-        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        TimeRefresh.Describe(fields);
         fields.Items("web_data", webs, static web => web.Index);
         fields.Values("floor_rewards", FloorRewards);
     }

@@ -17,8 +17,8 @@ public abstract class PlayerServiceBase<T>
     protected PlayerServiceBase(SaveLoadService<T> saved)
     {
         this.saved = saved;
-        WorldMessenger.Sub<SelectSnapshotFinish>(() => unsaved = null, 99);
-        WorldMessenger.Sub<SelectSnapshotFinish>(Derive, 98);
+        WorldMessenger.Sub<SelectSnapshotFinish>(() => unsaved = null, Turn.Data);
+        WorldMessenger.Sub<SelectSnapshotFinish>(Derive, Turn.Derived);
     }
 
     /// <summary>Where the collections of all features are kept.</summary>
@@ -36,20 +36,16 @@ public abstract class PlayerServiceBase<T>
     /// Lets something begin anew each day: at once if a midnight has passed since it last did, when another save was
     /// chosen, and at midnight. Then the collection is saved. The constructor calls this last.
     /// </summary>
-    /// <param name="get">The midnight with which the present day began, as the collection keeps it.</param>
-    /// <param name="set">Keeps another one.</param>
+    /// <param name="stamp">Which days have begun, as the collection keeps it.</param>
     /// <param name="begin">Begins a new day.</param>
     /// <remarks>
-    /// <code>
-    /// EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, static mine => mine.Ads.Reset());
-    /// </code>
-    /// A clock that was ahead costs nobody a day: what it stamped counts as made today.
+    /// <code>EachDay(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());</code>
     /// </remarks>
-    protected void EachDay(Func<T, DateTime> get, Action<T, DateTime> set, Action<T> begin) => Each(1, get, set, begin);
+    protected void EachDay(Func<T, DayStamp> stamp, Action<T> begin) => Each(1, stamp, begin);
 
     /// <summary>Like <see cref="EachDay"/>, each time when seven midnights have passed, on whatever day of the week.</summary>
     /// <inheritdoc cref="EachDay"/>
-    protected void EachWeek(Func<T, DateTime> get, Action<T, DateTime> set, Action<T> begin) => Each(7, get, set, begin);
+    protected void EachWeek(Func<T, DayStamp> stamp, Action<T> begin) => Each(7, stamp, begin);
 
     /// <summary>The answer to an action: success, or why it was refused.</summary>
     protected static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
@@ -62,26 +58,24 @@ public abstract class PlayerServiceBase<T>
     {
     }
 
-    private void Each(int days, Func<T, DateTime> get, Action<T, DateTime> set, Action<T> begin)
+    private void Each(int days, Func<T, DayStamp> stamp, Action<T> begin)
     {
         Check();
-        WorldMessenger.Sub<SelectSnapshotFinish>(Check, 98);
-        WorldMessenger.Sub<NewDayMessage>(Check, 99);
-        WorldMessenger.Sub<ClockSetBackMessage>(Check, 99);
+        WorldMessenger.Sub<SelectSnapshotFinish>(Check, Turn.Derived);
+        WorldMessenger.Sub<NewDayMessage>(Check, Turn.Data);
+        WorldMessenger.Sub<ClockSetBackMessage>(Check, Turn.Data);
 
         void Check()
         {
-            var today = TimeService.TodayMidnight;
-            var since = get(Collection).Date;
-            var isOver = (today - since).TotalDays >= days;
-            if (isOver || since > today)
+            var day = stamp(Collection);
+            var since = day.Since;
+            if (day.TryBegin(days))
             {
-                set(Collection, today);
-                if (isOver)
-                {
-                    begin(Collection);
-                }
+                begin(Collection);
+            }
 
+            if (day.Since != since)
+            {
                 SavePlayerCollection();
             }
         }

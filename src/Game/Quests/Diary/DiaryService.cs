@@ -18,8 +18,8 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
         bound = Collection;
         Derive();
         WorldMessenger.Sub<OpenDiaryMessage>(FirstInitEvent);
-        WorldMessenger.Sub<NewDayMessage>(Derive, 99);
-        WorldMessenger.Sub<ClockSetBackMessage>(Derive, 99);
+        WorldMessenger.Sub<NewDayMessage>(Derive, Turn.Data);
+        WorldMessenger.Sub<ClockSetBackMessage>(Derive, Turn.Data);
     }
 
     /// <summary>What waits for so many claimed quests.</summary>

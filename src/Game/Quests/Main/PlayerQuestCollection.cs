@@ -10,7 +10,7 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
     public bool CompletedAllMainQuest { get; set; }
 
     /// <summary>The midnight with which the daily quests began.</summary>
-    public DateTime TimeRefreshDailyQuest { get; set; } = TimeService.TodayMidnight;
+    public DayStamp TimeRefreshDailyQuest { get; } = new("time_refresh_daily_quest", TimeService.TodayMidnight);
 
     /// <summary>The first tap on the first quest was reported.</summary>
     public bool TrackingClickQuest { get; set; }
@@ -35,7 +35,7 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
     {
         CurrentMainQuest = fields.Item("current_main_quest", CurrentMainQuest);
         CompletedAllMainQuest = fields.Value("completed_all_main_quest", CompletedAllMainQuest);
-        TimeRefreshDailyQuest = fields.Value("time_refresh_daily_quest", TimeRefreshDailyQuest);
+        TimeRefreshDailyQuest.Describe(fields);
         TrackingClickQuest = fields.Value("tracking_click_quest", TrackingClickQuest);
         fields.Items("daily_quest", DailyQuests, static quest => quest.QuestId);
     }

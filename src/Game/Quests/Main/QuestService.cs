@@ -22,7 +22,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
         bound = Collection;
         InitMainQuest();
         DailyQuestService = new DailyQuestService(bound, SavePlayerCollection);
-        EachDay(static mine => mine.TimeRefreshDailyQuest, static (mine, day) => mine.TimeRefreshDailyQuest = day,
+        EachDay(static mine => mine.TimeRefreshDailyQuest,
             _ => DailyQuestService.RefreshDailyQuest());
     }
 

@@ -24,9 +24,9 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     {
         bound = Collection;
         Derive();
-        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, _ => InitQuests());
-        WorldMessenger.Sub<ClockSetBackMessage>(OnClockSetBack, 99);
-        WorldMessenger.Sub<BattlePassQuestUpdate>(OnQuestUpdate, 99);
+        EachDay(static mine => mine.TimeRefresh, _ => InitQuests());
+        WorldMessenger.Sub<ClockSetBackMessage>(OnClockSetBack, Turn.Data);
+        WorldMessenger.Sub<BattlePassQuestUpdate>(OnQuestUpdate, Turn.Data);
         WorldMessenger.Sub<BpNewSeason>(() => OnEnterBattlePassCalculate());
         WorldMessenger.Sub<EarnHeroMessage>(() => OnEnterBattlePassCalculate());
         WorldMessenger.Sub<UnlockNewFeatureMessage>(() => OnEnterBattlePassCalculate());

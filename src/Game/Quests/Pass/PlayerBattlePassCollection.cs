@@ -10,7 +10,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
     private const int MostOthers = 2;
 
     /// <summary>The midnight with which the present day began.</summary>
-    public DateTime TimeRefresh { get; set; } = TimeService.TodayMidnight;
+    public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
     /// <summary>The season that counts.</summary>
     public PlayerBattlePassSeason Season { get; private set; } = new();
@@ -20,7 +20,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
     /// <summary>Begins a season with the present day.</summary>
     public void OnNewSeason()
     {
-        TimeRefresh = TimeService.TodayMidnight;
+        TimeRefresh.Since = TimeService.TodayMidnight;
         ChangeTo(new PlayerBattlePassSeason { SeasonIndex = Season.SeasonIndex + 1 });
         Season.Time.Begin();
     }
@@ -44,7 +44,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
 
     protected override void Describe(SavedFields fields)
     {
-        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        TimeRefresh.Describe(fields);
         Season.Describe(fields);
         fields.Items("other_seasons", OtherSeasons);
     }

@@ -9,7 +9,7 @@ public sealed class PlayerRouletteCollection : BasePlayerComponent
     public int NumberSpin { get; set; }
 
     /// <summary>The midnight with which the present day began.</summary>
-    public DateTime TimeRefresh { get; set; } = TimeService.TodayMidnight;
+    public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
     public bool CanSpinFree { get; set; } = true;
 
@@ -31,7 +31,7 @@ public sealed class PlayerRouletteCollection : BasePlayerComponent
     protected override void Describe(SavedFields fields)
     {
         NumberSpin = fields.Value("number_spin", NumberSpin);
-        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        TimeRefresh.Describe(fields);
         CanSpinFree = fields.Value("can_spin_free", CanSpinFree);
         Ads.Describe(fields);
     }

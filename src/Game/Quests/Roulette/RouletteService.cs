@@ -16,7 +16,7 @@ public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection
         {
             Pause = config.TimeWatchAdInterval,
         };
-        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day, static mine => mine.OnRefreshNewDay());
+        EachDay(static mine => mine.TimeRefresh, static mine => mine.OnRefreshNewDay());
     }
 
     /// <summary>The ads that turn the wheel once the free turn is used.</summary>

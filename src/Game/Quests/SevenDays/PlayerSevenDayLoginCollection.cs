@@ -4,7 +4,7 @@ namespace SevenDayLogin;
 public sealed class PlayerSevenDayLoginCollection : BasePlayerComponent
 {
     /// <summary>The midnight with which the present day began.</summary>
-    public DateTime TimeRefresh { get; set; } = TimeService.TodayMidnight;
+    public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
     /// <summary>The index of the last day whose gift was taken; -1 before the first.</summary>
     public int CurrentDayIndexCheckIn { get; set; } = -1;
@@ -16,7 +16,7 @@ public sealed class PlayerSevenDayLoginCollection : BasePlayerComponent
 
     protected override void Describe(SavedFields fields)
     {
-        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        TimeRefresh.Describe(fields);
         CurrentDayIndexCheckIn = fields.Value("current_day_index_check_in", CurrentDayIndexCheckIn);
         IsUnlock = fields.Value("is_unlock", IsUnlock);
         IsCheckIn = fields.Value("is_check_in", IsCheckIn);

@@ -12,7 +12,7 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
     public SevenDayLoginService()
         : base(Saved.SevenDayLoginCollection)
     {
-        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day,
+        EachDay(static mine => mine.TimeRefresh,
             static mine => mine.IsCheckIn = false);
         Derive();
         WorldMessenger.Sub<MainQuestNew>(OnMainQuestNew);
@@ -87,7 +87,7 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
     private void UnlockEvent()
     {
         (Collection.IsUnlock, Collection.IsCheckIn) = (true, false);
-        (Collection.TimeRefresh, Collection.CurrentDayIndexCheckIn) = (TimeService.TodayMidnight, -1);
+        (Collection.TimeRefresh.Since, Collection.CurrentDayIndexCheckIn) = (TimeService.TodayMidnight, -1);
         SavePlayerCollection();
     }
 }

@@ -45,7 +45,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <summary>Goes on where the player left off, once their data is loaded.</summary>
     public void Initialize()
     {
-        EachDay(static mine => mine.RefreshNewDayTime, static (mine, day) => mine.RefreshNewDayTime = day,
+        EachDay(static mine => mine.RefreshNewDayTime,
             static mine => mine.MovableAdCount = 0);
         SetTimeScale();
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);

@@ -18,7 +18,7 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
     public bool X2SpeedRemoveAd { get; set; } = true;
 
     /// <summary>The midnight after which the counts of the day began.</summary>
-    public DateTime RefreshNewDayTime { get; set; } = TimeConstant.TimeBase;
+    public DayStamp RefreshNewDayTime { get; } = new("refresh_new_day_time", TimeConstant.TimeBase);
 
     /// <summary>How many ads were watched for the first hero.</summary>
     public int FirstAdBonusCount { get; set; }
@@ -69,7 +69,7 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
         AdCount = fields.Value("ad_count", AdCount);
         X2SpeedDuration = fields.Value("x2_speed_ads_duration", X2SpeedDuration);
         X2SpeedRemoveAd = fields.OnDevice.Value("x2_speed_remove_ad", X2SpeedRemoveAd);
-        RefreshNewDayTime = fields.Value("refresh_new_day_time", RefreshNewDayTime);
+        RefreshNewDayTime.Describe(fields);
         FirstAdBonusCount = fields.Value("first_ad_bonus_count", FirstAdBonusCount);
         MovableAdCount = fields.Value("number_watch_movable_ad", MovableAdCount);
     }

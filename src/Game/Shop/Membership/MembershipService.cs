@@ -15,7 +15,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
         : base(Saved.MembershipCollection)
     {
         Derive();
-        WorldMessenger.Sub<ClockSetBackMessage>(Derive, 99);
+        WorldMessenger.Sub<ClockSetBackMessage>(Derive, Turn.Data);
     }
 
     /// <summary>How many days one purchase lasts.</summary>

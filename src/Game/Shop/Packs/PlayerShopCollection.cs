@@ -3,9 +3,9 @@ namespace Shop;
 /// <summary>What the player bought.</summary>
 public sealed class PlayerShopCollection : BasePlayerComponent
 {
-    public DateTime TimeRefreshDaily { get; set; } = TimeConstant.TimeBase;
+    public DayStamp TimeRefreshDaily { get; } = new("time_refresh_daily", TimeConstant.TimeBase);
 
-    public DateTime TimeRefreshWeekly { get; set; } = TimeConstant.TimeBase;
+    public DayStamp TimeRefreshWeekly { get; } = new("time_refresh_weekly", TimeConstant.TimeBase);
 
     /// <summary>The player had bought something before the store itself remembered that.</summary>
     public bool IsFirstPurchase { get; set; }
@@ -34,8 +34,8 @@ public sealed class PlayerShopCollection : BasePlayerComponent
 
     protected override void Describe(SavedFields fields)
     {
-        TimeRefreshDaily = fields.Value("time_refresh_daily", TimeRefreshDaily);
-        TimeRefreshWeekly = fields.Value("time_refresh_weekly", TimeRefreshWeekly);
+        TimeRefreshDaily.Describe(fields);
+        TimeRefreshWeekly.Describe(fields);
         IsFirstPurchase = fields.Value("is_first_purchase", IsFirstPurchase);
         IsClaimedFirstPurchase = fields.Value("is_claimed_first_purchase", IsClaimedFirstPurchase);
         HeroSelectedInHeroPack = fields.Value("hero_selected_in_hero_pack", HeroSelectedInHeroPack);

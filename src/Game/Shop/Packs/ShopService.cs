@@ -32,10 +32,10 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         gems = new ShopSheet(shopData.GemPacks, static player => player.GemPacks, false,
             static id => WorldMessenger.Pub(new ShopGemPurchaseSuccess(id)));
         Derive();
-        EachDay(static mine => mine.TimeRefreshDaily, static (mine, day) => mine.TimeRefreshDaily = day, _ => Derive());
-        EachWeek(static mine => mine.TimeRefreshWeekly, static (mine, day) => mine.TimeRefreshWeekly = day, static _ => { });
-        WorldMessenger.Sub<ClockSetBackMessage>(Derive, 99);
-        WorldMessenger.Sub<BundleTimesLoaded>(Derive, 99);
+        EachDay(static mine => mine.TimeRefreshDaily, _ => Derive());
+        EachWeek(static mine => mine.TimeRefreshWeekly, static _ => { });
+        WorldMessenger.Sub<ClockSetBackMessage>(Derive, Turn.Data);
+        WorldMessenger.Sub<BundleTimesLoaded>(Derive, Turn.Data);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
@@ -218,10 +218,10 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
             : ShowNotificationType.none;
 
     public TimeSpan GetRemainTimeToDailyRefresh() =>
-        TimeService.GetNextDayMidNightOfTime(Collection.TimeRefreshDaily) - TimeService.CurrentTime;
+        TimeService.GetNextDayMidNightOfTime(Collection.TimeRefreshDaily.Since) - TimeService.CurrentTime;
 
     public TimeSpan GetRemainTimeToWeeklyRefresh() =>
-        TimeService.GetNextWeekMidNightOfTime(Collection.TimeRefreshWeekly) - TimeService.CurrentTime;
+        TimeService.GetNextWeekMidNightOfTime(Collection.TimeRefreshWeekly.Since) - TimeService.CurrentTime;
 
     public void UpdateRealTime(float dt)
     {

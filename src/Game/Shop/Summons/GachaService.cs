@@ -20,7 +20,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
         {
             Pause = TimeSpan.FromMinutes(GachaConstant.AD_COOLDOWN),
         });
-        EachDay(static mine => mine.TimeRefresh, static (mine, day) => mine.TimeRefresh = day,
+        EachDay(static mine => mine.TimeRefresh,
             static mine => mine.RefreshNumberOfWatchAds());
     }
 

@@ -6,7 +6,7 @@ public sealed class PlayerGachaCollection : BasePlayerComponent
     private readonly Dictionary<GachaType, PlayerGacha> gachaMap = [];
 
     /// <summary>The midnight after which the ads of the day began to count.</summary>
-    public DateTime TimeRefresh { get; set; } = TimeService.TodayMidnight;
+    public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
     /// <summary>Chests that this game could not open yet.</summary>
     public List<ResourceItem> ClosedChests { get; } = [];
@@ -40,7 +40,7 @@ public sealed class PlayerGachaCollection : BasePlayerComponent
     protected override void Describe(SavedFields fields)
     {
         fields.Items("gacha_map", gachaMap, static gacha => gacha.GachaType);
-        TimeRefresh = fields.Value("time_refresh", TimeRefresh);
+        TimeRefresh.Describe(fields);
         fields.Values("closed_chests", ClosedChests);
     }
 

@@ -64,7 +64,7 @@ public sealed class SheetSummon : Sheet
     protected override void Created()
     {
         PlayerService.GachaService.IsShowReward = false;
-        WorldMessenger.Sub<NewDayMessage>(ReloadData, 98).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(ReloadData, Turn.Derived).AddTo(this);
         WorldMessenger.Sub<GachaMessage>(ReloadData).AddTo(this);
     }
 
