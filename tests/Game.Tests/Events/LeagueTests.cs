@@ -45,8 +45,8 @@ public sealed class LeagueTests : IDisposable
         league.CheatSetRankAndLevel(rank, 9);
         league.CheatSetTrophy(trophies);
         league.CheatReRollBotTrophy();
-        Mine.Season = Mine.Season.AddDays(-7 * weeks);
-        schedule.FirstSeason = schedule.FirstSeason.AddDays(-7 * weeks);
+        device.Sleep(TimeSpan.FromDays(7 * weeks));
+        device.Seconds(2);
 
         var end = league.OnEnterEventCalculate();
         Assert.Equal((LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED, place, rank, next), (end.LogicCode, end.RankNumber, end.OldRank, end.NewRank));

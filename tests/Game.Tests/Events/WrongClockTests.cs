@@ -1,6 +1,6 @@
+using EventAngryGiant;
 using Events;
 using Gacha;
-using TimeManager;
 
 namespace Game.Tests.Events;
 
@@ -41,6 +41,35 @@ public sealed class WrongClockTests : IDisposable
         Assert.Equal(1190, SavedFields.Read<EventFruit.PlayerEventFruitCollection>(Platform.DocumentJson.Read(saved)).TotalSummon);
         Summon(10);
         Assert.Equal(1200, garden.TotalSummon);
+    }
+
+    [Theory]
+    [InlineData(7 * 24)]
+    [InlineData(-7 * 24)]
+    public void The_league_goes_on_when_the_clock_is_right_again(int hours)
+    {
+        stage.Begin("en");
+        Hub.CheatSeasons(7, EventType.event_angry_giant);
+        Hub.GetEventTime(EventType.event_angry_giant)!.FirstSeason = stage.Now.Date.AddDays(-70);
+        var league = Hub.EventAngryGiantService;
+        league.OnEnterEventCalculate();
+        league.CheatSetRankAndLevel(EventAngryGiantRankType.gold, 9);
+        league.CheatSetTrophy(500);
+        Go(hours);
+        league.OnEnterEventCalculate();
+        Go(-hours);
+        Assert.Equal(0, league.OnEnterEventCalculate().LogicCode);
+        Assert.Equal((EventAngryGiantRankType.gold, 9, 500), (league.Rank, league.BattleLevel, league.Trophy));
+    }
+
+    /// <summary>Saves of the first versions name the hour at which the league was entered.</summary>
+    [Fact]
+    public void The_league_of_an_old_save_goes_on()
+    {
+        stage.Begin("en");
+        var read = SavedFields.Read<PlayerEventAngryGiantCollection>(
+            new Dictionary<string, object?> { ["season"] = new DateTime(2026, 5, 6, 15, 0, 0, DateTimeKind.Utc), ["trophy"] = 70L });
+        Assert.Equal((new DateTime(2026, 5, 4), 70), (read.SeasonStartTime, read.Trophy));
     }
 
     [Theory]

@@ -127,36 +127,41 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
             return result.WithLogicCode(schedule.IsActive ? LogicCode.EVENT_NOT_OPENED_YET : LogicCode.EVENT_NOT_ACTIVE);
         }
 
-        // A season that was begun while the clock was ahead has begun now.
-        Collection.Season = TimeService.NotAhead(Collection.Season);
-        if (Collection.BotPlayers.Count == 0)
+        if (Collection.SeasonStartTime == schedule.StartTime)
         {
-            BeginSeason(EventAngryGiantRankType.tin, schedule);
             return result;
         }
+
+        var left = Collection;
+        ChangeTo(left.GoTo(schedule.StartTime));
+        var passed = (int)Math.Round((schedule.StartTime - left.SeasonStartTime).TotalSeconds / schedule.SeasonDuration);
+        if (Collection.BotPlayers.Count > 0)
+        {
+            // The clock was wrong, and this one still runs.
+            return result;
+        }
+
+        // Who never played, or whose clock is behind, has no end to hear of.
+        if (left.BotPlayers.Count == 0 || passed < 1)
+        {
+            BeginSeason(left.Rank, schedule);
+            return result;
+        }
+
+        var (position, place) = (left.GetPlayerRankPosition(), PayPlace(left));
 
         // Of an earlier schedule, only what was earned is left.
-        if (Collection.Season < schedule.FirstSeason)
+        if (left.SeasonStartTime < schedule.FirstSeason.Date)
         {
-            var old = PayPlace();
             BeginSeason(EventAngryGiantRankType.tin, schedule);
-            UIService.ShowRewards(old.Rewards, checkCondition: true, useActivity: false);
+            UIService.ShowRewards(place.Rewards, checkCondition: true, useActivity: false);
             return result;
         }
-
-        var passed = (int)MathF.Floor(schedule.GetCurrentSeason()) - (int)MathF.Floor(Collection.GetSavedSeason(schedule));
-        if (passed < 1)
-        {
-            return result;
-        }
-
-        var (rank, position) = (Rank, Collection.GetPlayerRankPosition());
-        var place = PayPlace();
 
         // Who stays away for longer goes down one rank with each season.
-        var newRank = (EventAngryGiantRankType)Math.Max((int)GetNextRank(rank, place.Promotion) - (passed - 1), 0);
+        var newRank = (EventAngryGiantRankType)Math.Max((int)GetNextRank(left.Rank, place.Promotion) - (passed - 1), 0);
         BeginSeason(newRank, schedule);
-        return new EventAngryGiantEnterModeMessage { RankNumber = position, OldRank = rank, NewRank = newRank, Rewards = place.Rewards }
+        return new EventAngryGiantEnterModeMessage { RankNumber = position, OldRank = left.Rank, NewRank = newRank, Rewards = place.Rewards }
             .WithLogicCode(LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED);
     }
 
@@ -344,16 +349,21 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         DrawShop();
     }
 
-    private AngryGiantRankPositionCsv PayPlace()
+    private AngryGiantRankPositionCsv PayPlace(PlayerEventAngryGiantCollection season)
     {
-        var place = GetRankPositionData(Collection.GetPlayerRankPosition());
-        ResourceService.AddAll(place.Rewards, EarnSource.angry_giant_event, "rank_reward", ResourceFromType.normal);
+        var place = data.GetRankPositionData(season.Rank, season.GetPlayerRankPosition());
+        if (!season.IsPaid)
+        {
+            season.IsPaid = true;
+            ResourceService.AddAll(place.Rewards, EarnSource.angry_giant_event, "rank_reward", ResourceFromType.normal);
+        }
+
         return place;
     }
 
     private void BeginSeason(EventAngryGiantRankType rank, EventTime schedule)
     {
-        Collection.OnNewSeason(rank);
+        Collection.Rank = rank;
         InviteNeighbours(schedule);
         DrawShop();
         SavePlayerCollection();

@@ -1,10 +1,10 @@
 using Ads;
-using ServerAdminDatabase;
+using Events;
 
 namespace EventAngryGiant;
 
 /// <summary>How the player stands in the league.</summary>
-public sealed class PlayerEventAngryGiantCollection : BasePlayerComponent
+public sealed class PlayerEventAngryGiantCollection : PlayerSeason<PlayerEventAngryGiantCollection>
 {
     /// <summary>The midnight with which the present day began.</summary>
     public DayStamp TimeRefresh { get; } = new("time_refresh", TimeConstant.TimeBase);
@@ -19,8 +19,8 @@ public sealed class PlayerEventAngryGiantCollection : BasePlayerComponent
 
     public int Level { get; set; } = EventAngryGiantService.DEFAULT_LEVEL;
 
-    /// <summary>When the season was entered that the player is in.</summary>
-    public DateTime Season { get; set; } = TimeService.CurrentTime;
+    /// <summary>Whether the place with which the season ended was paid.</summary>
+    public bool IsPaid { get; set; }
 
     public bool IsPurchaseSpecialPack { get; set; }
 
@@ -34,17 +34,6 @@ public sealed class PlayerEventAngryGiantCollection : BasePlayerComponent
     public DailyAds ShopAds { get; } = new("shop_refresh_item_number_ad");
 
     public List<PlayerEventAngryGiantShopItem> ShopDailyItems { get; } = [];
-
-    public float GetSavedSeason(EventTime eventTime) =>
-        (float)((Season - eventTime.FirstSeason).TotalSeconds / eventTime.SeasonDuration);
-
-    /// <summary>Begins a season with nothing but a rank.</summary>
-    public void OnNewSeason(EventAngryGiantRankType rank)
-    {
-        (Rank, Trophy, Level, Season) = (rank, 0, EventAngryGiantService.DEFAULT_LEVEL, TimeService.CurrentTime);
-        BotPlayers.Clear();
-        ShopDailyItems.Clear();
-    }
 
     /// <summary>The place with which the season ends for the player, who stands behind neighbours with as many trophies.</summary>
     public int GetPlayerRankPosition() => 1 + BotPlayers.Count(bot => bot.TotalTrophy >= Trophy);
@@ -63,14 +52,29 @@ public sealed class PlayerEventAngryGiantCollection : BasePlayerComponent
         return all;
     }
 
+    protected override void Follow(PlayerEventAngryGiantCollection before)
+    {
+        TimeRefresh.Since = before.TimeRefresh.Since;
+        (KeyAds.Watched, ShopAds.Watched) = (before.KeyAds.Watched, before.ShopAds.Watched);
+        (ShopRefreshItemNumber, IsPurchaseSpecialPack) = (before.ShopRefreshItemNumber, before.IsPurchaseSpecialPack);
+    }
+
     protected override void Describe(SavedFields fields)
     {
+        base.Describe(fields);
+        var entered = fields.Value("season", SeasonStartTime);
+        if (SeasonStartTime == default)
+        {
+            // Older saves know only when the season was entered: it began on the Monday before.
+            SeasonStartTime = entered.Date.AddDays(-(((int)entered.DayOfWeek + 6) % 7));
+        }
+
+        IsPaid = fields.Value("is_paid", IsPaid);
         TimeRefresh.Describe(fields);
         KeyAds.Describe(fields);
         Rank = fields.Value("rank_type", Rank);
         Trophy = fields.Value("trophy", Trophy);
         Level = fields.Value("level", Level);
-        Season = fields.Value("season", Season);
         IsPurchaseSpecialPack = fields.Value("is_purchased_special_pack", IsPurchaseSpecialPack);
         fields.Items("bot_players", BotPlayers);
         ShopRefreshItemNumber = fields.Value("shop_refresh_item_number", ShopRefreshItemNumber);

@@ -13,7 +13,7 @@ public abstract class PlayerSeason<T> : BasePlayerComponent
     private List<T> others = [];
 
     /// <summary>The midnight with which it began.</summary>
-    public DateTime SeasonStartTime { get; private set; }
+    public DateTime SeasonStartTime { get; protected set; }
 
     /// <summary>The season that began then: a kept one, or a new one with nothing.</summary>
     public T GoTo(DateTime start)
