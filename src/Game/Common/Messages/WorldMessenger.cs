@@ -2,8 +2,7 @@ namespace PubSub;
 
 /// <summary>The bus on which features tell each other what happened. A message is a small value named for it.</summary>
 /// <remarks>
-/// The day changes in steps: on <see cref="NewDayMessage"/> the events hub comes first (order 109), then services and
-/// views that begin anew (99), then the rest (0). Nearly everything else listens at 0.
+/// Where it matters who hears first, a <see cref="Turn"/> says so. Nearly everybody names none.
 /// </remarks>
 public static class WorldMessenger
 {
