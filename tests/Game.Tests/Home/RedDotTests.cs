@@ -48,6 +48,11 @@ public sealed class RedDotTests : IDisposable
         device.Frames(1);
         Assert.Contains("hero_info dot, hero dot", Told);
 
+        // Who can't wait for the end of the frame has it looked at now.
+        told.Clear();
+        Dots.PushNotification(NotificationType.hero_info);
+        Assert.Equal("hero_info dot, hero dot", Told);
+
         // Nothing is saved: only time brings it.
         waits = false;
         device.Seconds(1.1);

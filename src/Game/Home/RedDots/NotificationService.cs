@@ -36,6 +36,16 @@ public sealed class NotificationService : Component, ILateUpdate
             : news;
     }
 
+    /// <summary>Looks again at once, and tells of this dot and of all above it, whether or not they have changed.</summary>
+    public void PushNotification(NotificationType type)
+    {
+        for (; conditions is not null && type != NotificationType.none; type = NotificationTree.Above(type))
+        {
+            shown[type] = GetShowNotificationType(type);
+            WorldMessenger.Pub(new NotificationMessage(type, shown[type]));
+        }
+    }
+
     void ILateUpdate.LateUpdate()
     {
         sinceLook += Clock.RealDelta;

@@ -54,5 +54,12 @@ internal static class NotificationTree
     private static readonly Dictionary<NotificationType, NotificationType[]> Children =
         Branches.ToDictionary(static branch => branch.Above, static branch => branch.Below);
 
+    private static readonly Dictionary<NotificationType, NotificationType> Parents = Branches
+        .SelectMany(static branch => branch.Below, static (branch, below) => (branch.Above, below))
+        .ToDictionary(static link => link.below, static link => link.Above);
+
     public static IReadOnlyList<NotificationType> Below(NotificationType type) => Children.GetValueOrDefault(type) ?? [];
+
+    /// <summary>The dot above another one; none for those of the menu itself.</summary>
+    public static NotificationType Above(NotificationType type) => Parents.GetValueOrDefault(type);
 }
