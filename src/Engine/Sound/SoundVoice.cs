@@ -18,6 +18,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
 
     private const float Ahead = 1;
     private const int MostAtOnce = 4096;
+    private const int Spare = 16;
 
     private readonly float[] part = new float[MostAtOnce];
     private SDL_AudioStream* stream;
@@ -201,6 +202,9 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     private void Give(SDL_AudioStream* to, int needed)
     {
         hasBegun = true;
+
+        // Whoever changes pitch or rate looks some samples ahead: without them the first moment would end in a gap.
+        needed += Spare * channels;
         while (needed > 0 && !hasEnded)
         {
             var count = Take(part.AsSpan(0, Math.Min(needed, part.Length) / channels * channels));

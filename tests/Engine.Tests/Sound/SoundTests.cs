@@ -107,8 +107,9 @@ public sealed class SoundTests : IDisposable
             (sound.Muted, sound.InterfaceVolume) = (false, 1);
             Thread.Sleep(100);
             var id = 0;
-            Assert.True(Loudest(Listen(0.25, () => id = sound.PlayInterfaceSound(clip))) > strength * 0.9);
-            var heard = Listen(0.2, () => end(id));
+            var begun = Listen(0.25, () => id = sound.PlayInterfaceSound(clip));
+            Assert.True(Loudest(begun) > strength * 0.9);
+            short[] heard = [.. begun, .. Listen(0.2, () => end(id))];
 
             // Both speakers have the same samples, one after the other.
             var steps = Enumerable.Range(2, heard.Length - 2).Max(i => Math.Abs(heard[i] - heard[i - 2]));
