@@ -51,6 +51,7 @@ public sealed class ModalRouletteUI : Modal
         // Who leaves before the wheel stands is told at once.
         if (target >= 0)
         {
+            Game.Sound.Stop(ticking);
             HandleOnSpinFinish();
         }
     }
@@ -103,6 +104,8 @@ public sealed class ModalRouletteUI : Modal
     private static void HoldGems(bool isHeld) => UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)
         ?.Find<MainCurrencyUI>()?.Gems.IsHeld = isHeld;
 
+    private int ticking;
+
     private void LoadData()
     {
         spinLeftTxt.Set(Service.SpinLeft, RouletteConstant.MAX_NUMBER_SPIN);
@@ -120,7 +123,7 @@ public sealed class ModalRouletteUI : Modal
             target = slot;
             blockTarget.Active = true;
             spinWheel.RotateIndex(slot, HandleOnSpinFinish);
-            Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.roulette));
+            ticking = Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.roulette));
             LoadData();
         }
     }
