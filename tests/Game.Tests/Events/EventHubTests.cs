@@ -102,14 +102,14 @@ public sealed class EventHubTests : IDisposable
     public void The_calendar_greets_when_it_opens_and_at_midnight()
     {
         stage.Begin("en");
-        PlayerService.QuestService.CheatMainQuest(56);
+        PlayerService.QuestService.CheatMainQuest(57);
         stage.Wait(PlayerService.InitializeServices());
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         Hub.CheatSeasons(14, EventType.event_login);
         stage.Seconds(2);
         Assert.Equal(0, UIController.Activities.Count);
 
-        PlayerService.QuestService.CheatMainQuest(57);
+        PlayerService.QuestService.CheatMainQuest(58);
 
         // First comes the news that there are events.
         stage.Until(static () => UIController.Modals.Count > 0, 5);

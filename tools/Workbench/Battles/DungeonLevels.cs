@@ -28,9 +28,9 @@ internal static class DungeonLevels
         });
         Write(GameplayMode.gold_dungeon, Levels, level =>
         {
-            var foe = Foe(road, 30, level);
+            var foe = Foe(road, 26, level);
             return ([Group(EnemyType.e_gold_dungeon, 1, 5 * foe.Attack, 9 * foe.Health, isBoss: true)],
-                [Pay(MoneyType.gold, foe.Gold * (150 + (25 * level)))]);
+                [Pay(MoneyType.gold, foe.Gold * (250 + (20 * level)))]);
         });
         Write(GameplayMode.relic_dungeon, Levels, level =>
         {

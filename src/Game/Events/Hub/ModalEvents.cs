@@ -25,9 +25,9 @@ public sealed class ModalEvents : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("at first") { Prepare = static () => Begin(57, EventType.event_login, EventType.event_letter, EventType.event_angry_giant) },
+        new("at first") { Prepare = static () => Begin(58, EventType.event_login, EventType.event_letter, EventType.event_angry_giant) },
         new("around New Year") { Prepare = static () => Begin(121, Enum.GetValues<EventType>()) },
-        new("nothing") { Prepare = static () => Begin(57) },
+        new("nothing") { Prepare = static () => Begin(58) },
     ];
 
     /// <summary>Points at the button of an event.</summary>
