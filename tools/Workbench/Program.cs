@@ -17,6 +17,8 @@ ICommand[] commands =
     new MonkeyCommand(),
     new PrepareCommand(),
     new TutorialCommand(),
+    new LeaksCommand(),
+    new StartedCommand(),
 ];
 
 var command = commands.FirstOrDefault(command => command.Name == args.FirstOrDefault());

@@ -27,6 +27,12 @@ public sealed class PlayCommand : ICommand
         var player = new SensiblePlayer(quests);
         var dots = arguments.Option("dots") is null ? null : new DotWatch();
         battle.Host.Game.Scene.Root.Add(new SceneObject("Player") { Components = dots is null ? [player] : [player, dots] });
+        var truth = arguments.Option("truth") is null ? null : new TruthWatch();
+        if (truth is not null)
+        {
+            battle.Host.Game.Scene.Root.Add(new SceneObject("Truth") { Components = [truth] });
+        }
+
         var tally = new Tally();
         var isJson = arguments.Option("json") is not null;
         var start = Stopwatch.GetTimestamp();
@@ -34,7 +40,7 @@ public sealed class PlayCommand : ICommand
         {
             Singleton.Of<AdPatience>().AdsADay = arguments.Number("ads", 14);
             Singleton.Of<AdsService>().X2SpeedRemoveAd = arguments.Option("double") is not null;
-            LiveDays(new DayByDay(battle.Host, player), quests, tally, dots, days, arguments.Option("hours") is not null);
+            LiveDays(new DayByDay(battle.Host, player), quests, tally, dots, truth, days, arguments.Option("hours") is not null);
             Console.WriteLine($"{days} days in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
             return 0;
         }
@@ -43,7 +49,7 @@ public sealed class PlayCommand : ICommand
         for (var minute = 1; minute <= minutes; minute++)
         {
             battle.Host.Seconds(60);
-            tally.Tell(minute, [.. quests.TakeNews(), .. dots?.TakeNews() ?? []], isJson);
+            tally.Tell(minute, [.. quests.TakeNews(), .. dots?.TakeNews() ?? [], .. truth?.TakeNews() ?? []], isJson);
         }
 
         var speed = minutes * 60 / Stopwatch.GetElapsedTime(start).TotalSeconds;
@@ -53,7 +59,7 @@ public sealed class PlayCommand : ICommand
         return 0;
     }
 
-    private static void LiveDays(DayByDay life, QuestFollower quests, Tally tally, DotWatch? dots, int days, bool tellsHours)
+    private static void LiveDays(DayByDay life, QuestFollower quests, Tally tally, DotWatch? dots, TruthWatch? truth, int days, bool tellsHours)
     {
         var incomes = new Incomes();
         for (var day = 1; day <= days; day++)
@@ -69,6 +75,11 @@ public sealed class PlayCommand : ICommand
                 }
             });
             Console.WriteLine($"day {day,2} earned  {incomes.Take(day)}");
+            foreach (var line in truth?.TakeNews() ?? [])
+            {
+                Console.WriteLine($"day {day,2} TRUTH  {line}");
+            }
+
             foreach (var line in dots?.TakeNews() ?? [])
             {
                 Console.WriteLine($"day {day,2} late dot  {line}");
