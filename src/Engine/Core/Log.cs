@@ -57,7 +57,14 @@ public static class Log
         {
             lock (Gate)
             {
-                Console.Error.WriteLine($"{level}: {text}");
+                try
+                {
+                    Console.Error.WriteLine($"{level}: {text}");
+                }
+                catch (IOException)
+                {
+                    // The terminal that the game was started from is gone; the log's file remains.
+                }
             }
         }
 

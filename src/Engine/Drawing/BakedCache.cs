@@ -69,6 +69,11 @@ internal sealed class BakedCache : IDisposable
         try
         {
             RandomAccess.Read(handle, packed.AsSpan(0, header.Length), place);
+            if (header.Seal != SealOf(header, packed.AsSpan(0, header.Length)))
+            {
+                throw new InvalidDataException();
+            }
+
             using var unpacked = new ZLibStream(new MemoryStream(packed, 0, header.Length), CompressionMode.Decompress);
             unpacked.ReadExactly(bitmap.GetPixelSpan());
             bitmap.SetImmutable();
@@ -100,6 +105,7 @@ internal sealed class BakedCache : IDisposable
 
         var header = new Header(NameOf(sprite, scale, pixels.Bitmap.ColorType), pixels.Bitmap.Width,
             pixels.Bitmap.Height, (int)packed.Length, pixels.From, pixels.Area);
+        header = header with { Seal = SealOf(header, packed.GetBuffer().AsSpan(0, header.Length)) };
         lock (gate)
         {
             if (file is null || file.Length > MostBytes || records.ContainsKey(header.Name))
@@ -120,7 +126,7 @@ internal sealed class BakedCache : IDisposable
                 file.Flush();
                 records[header.Name] = (file.Length - header.Length, header);
             }
-            catch (IOException error)
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
             {
                 Log.Once($"Baked pictures cannot be kept: {error.Message}");
             }
@@ -148,6 +154,12 @@ internal sealed class BakedCache : IDisposable
 
     private static Span<byte> Bytes<T>(ref T value)
         where T : unmanaged => MemoryMarshal.AsBytes(new Span<T>(ref value));
+
+    private static ulong SealOf(Header header, ReadOnlySpan<byte> packed)
+    {
+        header = header with { Seal = 0 };
+        return XxHash3.HashToUInt64(packed, (long)XxHash3.HashToUInt64(Bytes(ref header)));
+    }
 
     private static Guid NameOf(Sprite sprite, float scale, SKColorType colors)
     {
@@ -188,5 +200,9 @@ internal sealed class BakedCache : IDisposable
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    private readonly record struct Header(Guid Name, int Width, int Height, int Length, SKRect From, SKRect Area);
+    private readonly record struct Header(Guid Name, int Width, int Height, int Length, SKRect From, SKRect Area)
+    {
+        /// <summary>Knows all the rest and the pixels.</summary>
+        public ulong Seal { get; init; }
+    }
 }

@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>All pixels that pictures are drawn from, on few sheets. Those that nobody looks at are let go.</summary>
 internal sealed class Sheets : IDisposable
 {
-    /// <summary>With more than these, what is not seen at the moment goes at once.</summary>
+    /// <summary>With more than these, or as many more as the window is larger, what is not seen at the moment goes at once.</summary>
     /// <remarks>A battle with six skills takes 28 million in a window of 1080 x 1920, and 8 in one of half that size.</remarks>
     private const int MostPixels = 30 << 20;
 
@@ -149,7 +149,7 @@ internal sealed class Sheets : IDisposable
             for (var k = sheet.Patches.Count - 1; k >= 0; k--)
             {
                 var patch = sheet.Patches[k];
-                if (patch.LastWanted < Frame - (held > MostPixels ? SteadyFrames : patch.Patience))
+                if (patch.LastWanted < Frame - (held > MostPixels * MathF.Max(1, scale * scale) ? SteadyFrames : patch.Patience))
                 {
                     sheet.Drop(patch);
                 }

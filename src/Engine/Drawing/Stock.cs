@@ -104,6 +104,17 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
         return wanted;
     }
 
+    /// <summary>Lets go of what was baked while nobody looks: it is fetched from the cache where it is shown.</summary>
+    public void Forget()
+    {
+        while (bakery.TryFetch(out var baked, out var made))
+        {
+            made.Dispose();
+            baked.IsBaked = true;
+            baked.Sprite.Baked.Remove(baked);
+        }
+    }
+
     private static bool IsLarge(Sprite sprite, float scale) =>
         sprite.Box.Width * sprite.Box.Height * scale * scale > Sheets.LargePixels;
 

@@ -312,6 +312,10 @@ public sealed unsafe class WindowHost : IDisposable
                 Show();
                 options.Shown?.Invoke(Stopwatch.GetElapsedTime(now));
             }
+            else
+            {
+                game.Pictures.Stock.Forget();
+            }
         }
         catch (Exception error)
         {

@@ -186,7 +186,16 @@ public abstract class RecyclingList : Node
     {
         var node = spare.Count > 0 ? spare.Pop() : Add(Make());
         shown.Add((index, node));
-        Show(node, index);
+        try
+        {
+            Show(node, index);
+        }
+        catch (Exception error)
+        {
+            // A row that cannot be shown must not take the others with it.
+            Log.ErrorOnce($"A row of {GetType().Name} cannot be shown", error);
+        }
+
         node.Active = true;
         Invalidate();
         if (IsEven)

@@ -192,7 +192,7 @@ internal sealed class Touches(Interface root)
                 left = (touch.Position, Game.Current.Clock.RealTime);
             }
 
-            Tell(touch.Holder, touch, Phase.Up);
+            Tell(touch.Holder, touch, touch.Holder is { IsActive: true } ? Phase.Up : Phase.Lost);
         }
         else
         {

@@ -46,12 +46,14 @@ internal sealed class Tweens(Clock clock)
                 continue;
             }
 
-            if (run.Over is { } over)
+            // It has ended before anybody hears of it: who asks it again must not wait for ever.
+            var over = run.Over;
+            run.Clear();
+            if (over is not null)
             {
                 Guard.Run(over, static call => call());
             }
 
-            run.Clear();
             spare.Push(run);
         }
 
