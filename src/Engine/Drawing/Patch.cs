@@ -15,7 +15,7 @@ internal abstract class Patch
     public long LastWanted { get; set; }
 
     /// <summary>For how many frames they are kept when nobody wants them.</summary>
-    public virtual int Patience => 1800;
+    public virtual int Patience => 600;
 
     /// <summary>Called when they have lost their place.</summary>
     public virtual void Dropped()
