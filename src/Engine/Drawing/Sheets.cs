@@ -11,7 +11,7 @@ internal sealed class Sheets : IDisposable
     private const int MostPixels = 30 << 20;
 
     private const int SteadyFrames = 10;
-    private static readonly SKSizeI SharedSize = new(1024, 2048);
+    private static readonly SKSizeI SharedSize = new(2048, 2048);
 
     private readonly List<Sheet> sheets = [];
     private uint[] written = [];
