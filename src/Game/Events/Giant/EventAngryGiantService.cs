@@ -211,8 +211,12 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         return rewards;
     }
 
-    /// <summary>Counts trophies for the season. Whoever pays them saves.</summary>
-    public void AddTrophy(int value) => Collection.Trophy += value;
+    /// <summary>Counts trophies for the season.</summary>
+    public void AddTrophy(int value)
+    {
+        Collection.Trophy += value;
+        SavePlayerCollection();
+    }
 
     /// <summary>What the next new goods cost.</summary>
     public RefreshShopType GetRefreshShopType() =>
