@@ -1,4 +1,3 @@
-using ScreenNavigator;
 using GameViews = ScreenNavigator.Views;
 
 namespace Workbench;
@@ -14,7 +13,7 @@ public sealed class LeaksCommand : ICommand
     public int Run(Arguments arguments)
     {
         var errors = new List<string>();
-        Log.Written += (level, text) => { if (level == LogLevel.Error) errors.Add(text); };
+        Log.Written += (level, text) => { if (level == LogLevel.Error) { errors.Add(text); } };
         using var battle = new Battlefield(arguments, static (options, program) => new FastHost(options, program));
         var host = battle.Host;
         host.Seconds(3);
@@ -25,9 +24,19 @@ public sealed class LeaksCommand : ICommand
         {
             for (var i = 0; i < 12 && (UIController.Modals.Count > 0 || UIController.ModalPreview.Count > 0 || UIController.Activities.Count > 0); i++)
             {
-                if (UIController.ModalPreview.Count > 0) UIController.ModalPreview.Pop(false).Forget();
-                else if (UIController.Modals.Count > 0) UIController.Modals.Pop(false).Forget();
-                else if (UIController.Activities.CurrentKey is { } key) UIController.Activities.Hide(key, false).Forget();
+                if (UIController.ModalPreview.Count > 0)
+                {
+                    UIController.ModalPreview.Pop(false).Forget();
+                }
+                else if (UIController.Modals.Count > 0)
+                {
+                    UIController.Modals.Pop(false).Forget();
+                }
+                else if (UIController.Activities.CurrentKey is { } key)
+                {
+                    UIController.Activities.Hide(key, false).Forget();
+                }
+
                 host.Seconds(0.3);
             }
         }
@@ -44,10 +53,21 @@ public sealed class LeaksCommand : ICommand
                 {
                     try
                     {
-                        if (pass == 1) sample?.Prepare?.Invoke();
+                        if (pass == 1)
+                        {
+                            sample?.Prepare?.Invoke();
+                        }
+
                         var args = sample?.Arguments ?? [];
-                        if (view is ModalType modal) UIController.Modals.Push(modal, args: args).Forget();
-                        else UIController.Activities.Show((ActivityType)view, args: args).Forget();
+                        if (view is ModalType modal)
+                        {
+                            UIController.Modals.Push(modal, args: args).Forget();
+                        }
+                        else
+                        {
+                            UIController.Activities.Show((ActivityType)view, args: args).Forget();
+                        }
+
                         host.Seconds(0.7);
                     }
                     catch (Exception error)
@@ -74,7 +94,10 @@ public sealed class LeaksCommand : ICommand
             Console.WriteLine($"pass {pass}: {Most()}  objects {Count(host.Game.Scene.Root)}  errors {errors.Count}");
         }
 
-        foreach (var group in errors.GroupBy(static e => e.Split('\n')[0]).OrderByDescending(static g => g.Count()).Take(12)) Console.WriteLine($"{group.Count()}× {group.Key[..Math.Min(200, group.Key.Length)]}");
+        foreach (var group in errors.GroupBy(static e => e.Split('\n')[0]).OrderByDescending(static g => g.Count()).Take(12))
+        {
+            Console.WriteLine($"{group.Count()}× {group.Key[..Math.Min(200, group.Key.Length)]}");
+        }
 
         var sheets = Enum.GetValues<SheetType>().Select(static t => (t, Views.FindWay(t))).Where(static w => w.Item2 is not null).ToArray();
         for (var pass = 1; pass <= 4; pass++)

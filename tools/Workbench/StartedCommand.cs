@@ -12,7 +12,10 @@ public sealed class StartedCommand : ICommand
         var device = Directory.CreateTempSubdirectory("started").FullName;
         if (arguments.Option("data") is { } saved)
         {
-            foreach (var file in Directory.GetFiles(saved)) File.Copy(file, Path.Combine(device, Path.GetFileName(file)));
+            foreach (var file in Directory.GetFiles(saved))
+            {
+                File.Copy(file, Path.Combine(device, Path.GetFileName(file)));
+            }
         }
 
         using (var host = new PictureHost(

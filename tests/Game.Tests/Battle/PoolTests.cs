@@ -1,5 +1,5 @@
-using Pool;
 using global::Utils;
+using Pool;
 
 namespace Game.Tests.Battle;
 

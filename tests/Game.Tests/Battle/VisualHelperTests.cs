@@ -1,6 +1,6 @@
 using Gameplay;
-using Pool;
 using global::Utils;
+using Pool;
 
 namespace Game.Tests.Battle;
 

@@ -1,7 +1,7 @@
 using System.Reflection;
 using AssetLoad;
-using Sound;
 using global::Utils;
+using Sound;
 
 namespace Game.Tests.Common;
 

@@ -2,8 +2,8 @@ using System.Security.Cryptography;
 using Core.Toolkit.Bitwise;
 using Core.Toolkit.Compression;
 using Core.Toolkit.Encryption;
-using Core.Toolkit.HMac;
 using Core.Toolkit.Hash;
+using Core.Toolkit.HMac;
 
 namespace Game.Tests.Common;
 

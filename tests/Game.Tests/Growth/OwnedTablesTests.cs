@@ -2,9 +2,9 @@ using Character;
 using Effect;
 using Gear;
 using global::Owned;
+using global::Utils;
 using Pet;
 using Skill;
-using global::Utils;
 
 namespace Game.Tests.Growth;
 

@@ -1,8 +1,8 @@
 using AssetLoad;
 using BattlePass;
 using BattlePass.Message;
-using PlayerData.Message;
 using Player;
+using PlayerData.Message;
 using QuestBase;
 using TimeManager;
 

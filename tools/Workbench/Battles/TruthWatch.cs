@@ -103,7 +103,11 @@ internal sealed partial class TruthWatch : Component
         var fresh = (Stats)typeof(PlayerStatsService).GetMethod("CalculateStats", All)!.Invoke(service, null)!;
         foreach (var type in Enum.GetValues<StatType>())
         {
-            if (type == StatType.none) continue;
+            if (type == StatType.none)
+            {
+                continue;
+            }
+
             var a = service.CurrentPlayerStats.GetStat(type).GetValueInDouble();
             var b = fresh.GetStat(type).GetValueInDouble();
             if (Math.Abs(a - b) > 1e-4 * Math.Max(1e-9, Math.Abs(b)))
@@ -133,7 +137,11 @@ internal sealed partial class TruthWatch : Component
         {
             var behind = typeof(SaveLoadService).GetProperty("IsDeviceBehind", All)!;
             var device = (BasePlayerComponent?)typeof(SaveLoadService).GetProperty("Device", All)!.GetValue(collection);
-            if (device is null) continue;
+            if (device is null)
+            {
+                continue;
+            }
+
             var text = Stamp().Replace(Encoding.UTF8.GetString(SavedFields.Write(device, true)), "");
             if ((bool)behind.GetValue(collection)!)
             {
@@ -142,7 +150,11 @@ internal sealed partial class TruthWatch : Component
             else if (last.TryGetValue(collection.CollectionName, out var before) && before != text && Stamp().Replace(Game.Storage.Read(collection.CollectionName, static bytes => Encoding.UTF8.GetString(bytes)) ?? "", "") != text)
             {
                 var i = 0;
-                while (i < Math.Min(text.Length, before.Length) && text[i] == before[i]) i++;
+                while (i < Math.Min(text.Length, before.Length) && text[i] == before[i])
+                {
+                    i++;
+                }
+
                 var from = Math.Max(0, i - 60);
                 Note($"{collection.CollectionName} changed unsaved: …{Digits().Replace(text[from..Math.Min(text.Length, i + 10)], "#")}");
             }

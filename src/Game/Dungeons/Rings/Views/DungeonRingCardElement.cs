@@ -83,7 +83,7 @@ public sealed class DungeonRingCardElement : BaseButtonUI
     {
         if (isSelected && !tick.Visible)
         {
-            this.Animate().ScaleTo(1.05f, HopTime, Ease.Out).ScaleTo(1.02f, HopTime);
+            Animate().ScaleTo(1.05f, HopTime, Ease.Out).ScaleTo(1.02f, HopTime);
         }
         else if (!isSelected)
         {

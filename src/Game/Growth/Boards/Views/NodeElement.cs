@@ -76,5 +76,5 @@ public sealed class NodeElement : BaseButtonUI
         }
     }
 
-    public void Hop() => this.Animate().ScaleTo(1.14f, RiseTime, Ease.Out).ScaleTo(1, RiseTime);
+    public void Hop() => Animate().ScaleTo(1.14f, RiseTime, Ease.Out).ScaleTo(1, RiseTime);
 }

@@ -1,5 +1,5 @@
-using Effect;
 using System.Globalization;
+using Effect;
 using Trait;
 
 [assembly: ModalView<ModalTraitSynergyUI>(ModalType.modal_trait_synergy)]

@@ -1,8 +1,8 @@
 using Direction;
 using Gameplay;
 using Notification;
-using QuestBase;
 using Quest;
+using QuestBase;
 using Shop;
 using Tracking;
 using Tutorial;

@@ -49,10 +49,10 @@ public sealed class GameplayMinigameUI : Box
     public void ReloadData()
     {
         Interactable = false;
-        this.Animate().ScaleTo(new Vector2(0, 1), TurnTime / 2, Ease.In).Then(() =>
+        Animate().ScaleTo(new Vector2(0, 1), TurnTime / 2, Ease.In).Then(() =>
         {
             ShowData();
-            this.Animate().ScaleTo(1, TurnTime / 2, Ease.Out).Then(() => Interactable = true);
+            Animate().ScaleTo(1, TurnTime / 2, Ease.Out).Then(() => Interactable = true);
         });
     }
 
