@@ -52,7 +52,7 @@ public sealed class EventHubTests : IDisposable
 
         stage.Wait(Singleton.Of<FirebaseService>().Initialize(true));
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_events));
-        stage.Wait(() => Reads("Calendar gifts"));
+        stage.Wait(() => Reads("Calendar Gifts"));
     }
 
     [Fact]

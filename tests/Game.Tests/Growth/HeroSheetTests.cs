@@ -120,7 +120,7 @@ public sealed class HeroSheetTests : IDisposable
         stage.Hold("Learn for 1", 4);
         Assert.Equal(11, PlayerService.MasteryService.Mastery.Nodes.GetLevel(1));
         Assert.DoesNotContain(stage.Texts(), static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal));
-        stage.Tap("Ascension");
+        stage.Tap("High mastery");
         Assert.Contains(stage.Texts(), static label => label.Text == "Opens when a hero passes level 100.");
         stage.Tap("Reset");
         stage.Seconds(0.5);

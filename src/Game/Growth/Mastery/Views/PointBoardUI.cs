@@ -7,6 +7,7 @@ namespace Mastery;
 public sealed class PointBoardUI : Column
 {
     private readonly PointBoard board;
+    private readonly string pointsDes;
     private readonly string confirmReset;
     private readonly NodeBoardUI nodes;
     private readonly NodeDetail buffDetail;
@@ -16,10 +17,12 @@ public sealed class PointBoardUI : Column
     private int selectedId;
 
     /// <param name="board">The board.</param>
+    /// <param name="pointsDes">The key of the line that says where its points come from.</param>
     /// <param name="confirmReset">The key of the question before a reset.</param>
-    public PointBoardUI(PointBoard board, string confirmReset)
+    public PointBoardUI(PointBoard board, string pointsDes, string confirmReset)
     {
         this.board = board;
+        this.pointsDes = pointsDes;
         this.confirmReset = confirmReset;
         nodes = new NodeBoardUI(board.Nodes, isSideways: false, OnNewBuffSelected) { Grow = 1 };
         buffDetail = new NodeDetail(board.Nodes);
@@ -64,7 +67,7 @@ public sealed class PointBoardUI : Column
         Padding = (22, 0),
         Gap = 16,
         Background = "ui/pill",
-        Clicked = static () => UIService.ShowToastNotification(Text(LocalizeConstant.BOARD_POINTS_DES)),
+        Clicked = () => UIService.ShowToastNotification(Text(pointsDes)),
         Children = [new Label(Text(LocalizeConstant.BOARD_POINTS), TextStyle.Soft), pointTxt],
     };
 

@@ -6,7 +6,7 @@ using Player;
 
 namespace UI;
 
-/// <summary>The boards on which the levels of heroes are spent: mastery, and later ascension.</summary>
+/// <summary>The boards on which the levels of heroes are spent: mastery, and later high mastery.</summary>
 public sealed class SheetMasteryUI : Sheet
 {
     private readonly PageSwitch pages;
@@ -14,18 +14,18 @@ public sealed class SheetMasteryUI : Sheet
     public SheetMasteryUI()
     {
         var service = PlayerService.MasteryService;
-        var mastery = new PointBoardUI(service.Mastery, LocalizeConstant.CONFIRM_RESET_MASTERY);
-        var ascension = new PointBoardUI(service.Ascension, LocalizeConstant.CONFIRM_RESET_ASCENSION);
+        var mastery = new PointBoardUI(service.Mastery, LocalizeConstant.MASTERY_POINTS_DES, LocalizeConstant.CONFIRM_RESET_MASTERY);
+        var ascension = new PointBoardUI(service.Ascension, LocalizeConstant.MASTERY_HIGH_POINTS_DES, LocalizeConstant.CONFIRM_RESET_ASCENSION);
         pages = new PageSwitch(
             new SwitchPage(Text(LocalizeConstant.FEATURE_NAME_MASTERY), mastery)
             {
                 Notification = NotificationType.mastery_normal,
                 Opened = mastery.Open,
             },
-            new SwitchPage(Text(LocalizeConstant.ASCENSION), ascension)
+            new SwitchPage(Text(LocalizeConstant.MASTERY_HIGH), ascension)
             {
                 Notification = NotificationType.mastery_ascension,
-                WhyClosed = static () => MasteryService.IsAscensionOpen ? "" : Text(LocalizeConstant.ASCENSION_CLOSED),
+                WhyClosed = static () => MasteryService.IsAscensionOpen ? "" : Text(LocalizeConstant.MASTERY_HIGH_CLOSED),
                 Opened = ascension.Open,
             });
     }
