@@ -111,12 +111,16 @@ public class SheetDungeonUI : Sheet
         };
     }
 
+    /// <summary>Points at the way into the dungeon.</summary>
+    public void ShowTutorialHand() => TutorialHand.PointAt(this, battleBtn, TutorialHandDirection.left_up, afterFrames: 2);
+
+    public void HideTutorialHand() => TutorialHand.Hide(this);
+
     protected override void Created()
     {
         // The first day begins when the service is made. It must not tell a sheet that is just asking for it.
         _ = Dungeons;
         WorldMessenger.Sub<ReloadSheetDungeonMessage>(ShowData).AddTo(this);
-        WorldMessenger.Sub<TutorialScope, ShowTutorialDungeonMessage>(HandleTutorial).AddTo(this);
     }
 
     // Also after a run, when all that was covered comes back.
@@ -276,23 +280,6 @@ public class SheetDungeonUI : Sheet
         {
             loadingObj.Active = false;
             ShowData();
-        }
-    }
-
-    private void HandleTutorial(ShowTutorialDungeonMessage message)
-    {
-        if (message.GameplayMode != Kind.Mode)
-        {
-            return;
-        }
-
-        if (message.ShowHand)
-        {
-            TutorialHand.PointAt(this, battleBtn, TutorialHandDirection.left_up, afterFrames: 2);
-        }
-        else
-        {
-            TutorialHand.Hide(this);
         }
     }
 }

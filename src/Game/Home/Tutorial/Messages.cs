@@ -1,4 +1,3 @@
-using Gameplay;
 using UnlockFeature;
 
 namespace Tutorial.Message;
@@ -33,17 +32,6 @@ public readonly record struct TutorialOpenModalMessage(ModalType ModalType);
 
 /// <summary>A modal that a tutorial waits for has closed. Published by the view of a land.</summary>
 public readonly record struct TutorialCloseModalMessage(ModalType ModalType);
-
-/// <summary>The sheet of this dungeon shows the pointing hand, or hides it. Published by the tutorial.</summary>
-public readonly record struct ShowTutorialDungeonMessage(GameplayMode GameplayMode, bool ShowHand);
-
-/// <summary>The alchemy shows the pointing hand, or hides it. Published by the tutorial.</summary>
-public readonly record struct TutorialResearchShowHand(bool IsShow);
-
-/// <summary>
-/// The tower points out the torches, or no longer. Published by the tutorial right before its dialog.
-/// </summary>
-public readonly record struct TutorialShowTorch(bool ShowTorch);
 
 /// <summary>The player goes to the angry giant. Published right before that battle opens.</summary>
 public readonly record struct TutorialAngryGiantEnterBattle;

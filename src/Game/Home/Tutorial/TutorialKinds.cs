@@ -114,7 +114,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         MakeGuides = static () =>
         [
             TutorialGuide.In<SheetDungeonUI>(
-                static (_, data) => TellDungeon(data.TargetId, true), static sheet => TellDungeon((int)sheet.Kind.Mode, false),
+                static (sheet, _) => sheet.ShowTutorialHand(), static sheet => sheet.HideTutorialHand(),
                 static (sheet, data) => sheet.Kind.Mode == (GameplayMode)data.TargetId),
         ],
     };
@@ -139,9 +139,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         }),
         MakeGuides = static () =>
         [
-            TutorialGuide.In<Research.ModalAlchemyUI>(
-                static (_, _) => WorldMessenger.Pub<TutorialScope, TutorialResearchShowHand>(new(true)),
-                static _ => WorldMessenger.Pub<TutorialScope, TutorialResearchShowHand>(new(false))),
+            TutorialGuide.In<Research.ModalAlchemyUI>(static (board, _) => board.ShowTutorialHand(), static board => board.HideTutorialHand()),
         ],
     };
 
@@ -150,12 +148,12 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     {
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialOpenModalMessage>(opened =>
         {
-            if (opened.ModalType == ModalType.modal_mini_game)
+            if (opened.ModalType == ModalType.modal_mini_game && UIController.Modals.Current is MiniGame.ModalMiniGame tower)
             {
-                WorldMessenger.Pub<TutorialScope, TutorialShowTorch>(new(true));
+                tower.ShowTutorialHand();
                 Say(LocalizeConstant.TUTORIAL_TOWER_TORCH_DIALOG, () =>
                 {
-                    WorldMessenger.Pub<TutorialScope, TutorialShowTorch>(new(false));
+                    tower.HideTutorialHand();
                     UIService.OpenModalAsync(ModalType.modal_mini_game_instruction_2).Forget();
                     done();
                 });
@@ -400,9 +398,6 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
     private static TutorialGuide QuestBar(Func<bool> isWanted) => TutorialGuide.In<MainQuestUIManager>(
         static (bar, _) => bar.ShowTutorialClaimMainQuest(), static bar => bar.HideTutorialClaimMainQuest(), (_, _) => isWanted());
-
-    private static void TellDungeon(int mode, bool isShown) =>
-        WorldMessenger.Pub<TutorialScope, ShowTutorialDungeonMessage>(new((GameplayMode)mode, isShown));
 
     /// <summary>A hand in a view, about which the owl says something the first time that nothing else lies above it.</summary>
     private static TutorialGuide Once<T>(

@@ -87,17 +87,6 @@ public sealed class ModalAlchemyUI : Modal
                 LoadButton();
             }
         }).AddTo(this);
-        WorldMessenger.Sub<TutorialScope, TutorialResearchShowHand>(message =>
-        {
-            if (message.IsShow)
-            {
-                ShowTutorialHand();
-            }
-            else
-            {
-                TutorialHand.Hide(this);
-            }
-        }).AddTo(this);
         currentSelectedId = FindFirst();
         ReloadData();
     }
@@ -110,6 +99,16 @@ public sealed class ModalAlchemyUI : Modal
 
     // What was finished under another window is told now.
     public override void DidPopEnter() => CheckShowModalResearchUpdateSuccess();
+
+    /// <summary>Points at the first thing to learn, or at what begins it once it is chosen.</summary>
+    public void ShowTutorialHand()
+    {
+        var first = Service.Board.Nodes[0].Id;
+        TutorialHand.PointAt(
+            this, currentSelectedId == first ? enhanceBtn : nodes.Find(first)!, TutorialHandDirection.right_up, afterFrames: 3);
+    }
+
+    public void HideTutorialHand() => TutorialHand.Hide(this);
 
     protected override Node Build() => new ModalPanel(Text("feature_name_research"))
     {
@@ -289,12 +288,4 @@ public sealed class ModalAlchemyUI : Modal
             UIService.OpenModalAsync(ModalType.modal_alchemy_completed, args: id).Forget();
         }
     }
-
-    private void ShowTutorialHand()
-    {
-        var first = Service.Board.Nodes[0].Id;
-        TutorialHand.PointAt(
-            this, currentSelectedId == first ? enhanceBtn : nodes.Find(first)!, TutorialHandDirection.right_up, afterFrames: 3);
-    }
-
 }

@@ -83,17 +83,6 @@ public sealed class ModalMiniGame : Modal
             }
         }).AddTo(this);
         MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => LoadTools());
-        WorldMessenger.Sub<TutorialScope, TutorialShowTorch>(message =>
-        {
-            if (message.ShowTorch)
-            {
-                TutorialHand.PointAt(this, tools[0], TutorialHandDirection.right_down, afterFrames: 3);
-            }
-            else
-            {
-                TutorialHand.Hide(this);
-            }
-        }).AddTo(this);
         Service.CheckRegenKey();
         Choose(MoneyType.mini_game_torch);
         InitData();
@@ -102,6 +91,11 @@ public sealed class ModalMiniGame : Modal
 
     public override void DidPushEnter() =>
         WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(ModalType.modal_mini_game));
+
+    /// <summary>Points at the torches.</summary>
+    public void ShowTutorialHand() => TutorialHand.PointAt(this, tools[0], TutorialHandDirection.right_down, afterFrames: 3);
+
+    public void HideTutorialHand() => TutorialHand.Hide(this);
 
     protected override Node Build() => new Box
     {
