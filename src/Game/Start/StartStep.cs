@@ -29,4 +29,7 @@ public sealed record StartStep(StartStage Stage, string Name, Func<Task> Run)
 
     /// <summary>Whether the game goes on without it when it fails. Else the player is told, and it is tried again.</summary>
     public bool IsOptional { get; init; }
+
+    /// <summary>What the player is asked then. Only who reads their progress may worry them about it.</summary>
+    public string Question { get; init; } = LocalizeConstant.START_FAILS;
 }

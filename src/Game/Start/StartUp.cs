@@ -34,7 +34,7 @@ public sealed class StartUp
 
         new(StartStage.Tables, "tables", static () => Singleton.Of<LoadResourceService>().PreloadAllCsv()) { IsEarly = true },
 
-        new(StartStage.Progress, "progress", LoadProgress),
+        new(StartStage.Progress, "progress", LoadProgress) { Question = LocalizeConstant.DATA_LOAD_FAIL },
         new(StartStage.Progress, "report", static () =>
             FirebaseTracker.LogLoadingScreen(FirebaseEventName.LOADING_SCREEN_EQUIPPING_EQUIPMENT)),
         new(StartStage.Progress, "choice", ChooseProgress) { Seconds = double.PositiveInfinity },

@@ -17,7 +17,7 @@ public static class StepRunner
                 return;
             }
 
-            await AskToRetry();
+            await AskToRetry(step.Question);
             work = work.IsCompleted ? null : work;
         }
     }
@@ -55,12 +55,12 @@ public static class StepRunner
     }
 
     /// <summary>Ends when the player has read that something failed, however they close that.</summary>
-    private static async Task AskToRetry()
+    private static async Task AskToRetry(string question)
     {
         var answered = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         await UIService.OpenModalPopupConfirm(
             answered.SetResult,
-            LocalizeService.GetLocalizedString(LocalizeConstant.DATA_LOAD_FAIL),
+            LocalizeService.GetLocalizedString(question),
             onClickNo: answered.SetResult,
             haveNoButton: false,
             aboveActivities: true);

@@ -223,7 +223,7 @@ public sealed class StartTests : IDisposable
         using var device = new Device(folder);
         device.Wait(() => Device.IsPlaying);
         var step = StepRunner.Do(new StartStep(StartStage.Home, "something broken", () => throw new IOException($"{++tries}")));
-        const string Notice = "Your adventure could not be read. Try again?";
+        const string Notice = "The way in is not quite clear yet. Try again?";
         device.Press("OK");
         device.Wait(() => device.Shows(Notice));
         device.Back();
