@@ -47,8 +47,6 @@ public sealed partial class SideButtons
 
 public sealed partial class StartPopups
 {
-    private const int SaleQuest = 56;
-
     public StartPopup FirstPurchase { get; } =
         new(StartPopupTurn.first_purchase, static () => Singleton.Of<FirstPurchaseService>().CheckShowActivity());
 
@@ -60,9 +58,10 @@ public sealed partial class StartPopups
 
     private static StartPopup Sale(StartPopupTurn turn, ActivityType view, bool isChristmas) => new StartPopup(turn, () =>
     {
-        var packs = PlayerService.QuestService.GetCurrentMainQuestId() >= SaleQuest ? PlayerService.ShopService.GetSale(isChristmas) : [];
+        var shop = PlayerService.ShopService;
+        var packs = PlayerService.QuestService.GetCurrentMainQuestId() >= shop.SaleQuest ? shop.GetSale(isChristmas) : [];
         return packs.Count > 0 ? UIService.OpenActivityAsync(view, args: packs) : Task.CompletedTask;
-    }).On<BundleTimesLoaded>().On<MainQuestNew>(static quest => quest.QuestId == SaleQuest + 1);
+    }).On<BundleTimesLoaded>().On<MainQuestNew>(static quest => quest.QuestId == PlayerService.ShopService.SaleQuest + 1);
 }
 
 public sealed partial class NotificationConditions

@@ -10,7 +10,8 @@ public sealed class ShopDataConfig : IConfigData<ShopDataConfig>
         SpecialPacks = Read("shop_special");
         GemPacks = Read("shop_gems");
         HeroIdInHeroPacks = content.Table("shop_heroes").Read(static row => row.Key("hero").Int);
-        FirstRewardHeroId = content.Table("shop_first_purchase").Read(static row => row["hero"].Int)[0];
+        (FirstRewardHeroId, SaleQuest) =
+            content.Table("shop_offers").Read(static row => (row["first_purchase_hero"].Int, row["sale_quest"].Int))[0];
 
         IReadOnlyList<ShopIAPCsv> Read(string name) => content.Table(name).Read(ShopIAPCsv.Read);
     }
@@ -29,6 +30,9 @@ public sealed class ShopDataConfig : IConfigData<ShopDataConfig>
 
     /// <summary>The hero for the first purchase.</summary>
     public int FirstRewardHeroId { get; }
+
+    /// <summary>The main quest from which on the player hears of sales; behind it they are told at once.</summary>
+    public int SaleQuest { get; }
 
     public static ShopDataConfig Load(Content content) => new(content);
 }

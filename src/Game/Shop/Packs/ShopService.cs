@@ -140,6 +140,9 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     public int GetHeroIdFirstPurchase() => shopData.FirstRewardHeroId;
 
+    /// <inheritdoc cref="ShopDataConfig.SaleQuest"/>
+    public int SaleQuest => shopData.SaleQuest;
+
     /// <summary>The heroes that can still be chosen for the hero pack.</summary>
     public List<int> GetPoolHeroInHeroPack() =>
         [.. shopData.HeroIdInHeroPacks.Where(static hero => !PlayerService.HeroService.IsHeroOwned(hero))];
