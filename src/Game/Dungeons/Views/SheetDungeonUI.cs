@@ -2,10 +2,8 @@ using Gameplay;
 using Gameplay.Dungeon;
 using Gameplay.Mode;
 using Gameplay.Mode.Message;
-using PubSub.Scope;
 using SkiaSharp;
 using Tutorial;
-using Tutorial.Message;
 
 [assembly: SheetView<SheetDungeonUI>(SheetType.sheet_dungeon_gem)]
 [assembly: SheetView<SheetDungeonUI>(SheetType.sheet_dungeon_gold)]
@@ -14,7 +12,7 @@ using Tutorial.Message;
 namespace UI;
 
 /// <summary>The way into a dungeon: which level, what it pays, and whether there is a key.</summary>
-public class SheetDungeonUI : Sheet
+public partial class SheetDungeonUI : Sheet
 {
     private static readonly TextStyle Level = TextStyle.Title with { Size = 52 };
     private static readonly TextStyle NoKey = TextStyle.Strong with { Color = Palette.Lack };
@@ -42,13 +40,6 @@ public class SheetDungeonUI : Sheet
     };
 
     private DungeonPicture picture = null!;
-
-    public override IReadOnlyList<Sample> Samples =>
-    [
-        new("first time"),
-        new("beaten") { Prepare = () => Reach(12, 2) },
-        new("no key") { Prepare = () => Reach(140, 0) },
-    ];
 
     /// <summary>Which dungeon it leads to.</summary>
     public DungeonKind Kind => field ??= DungeonKind.Of(this);
@@ -172,24 +163,6 @@ public class SheetDungeonUI : Sheet
 
     private static ButtonHold Arrow(string icon) =>
         new(ButtonLook.Blue) { Width = 138, Children = [new Picture(icon) { Size = 66 }] };
-
-    private void Reach(int level, int keys)
-    {
-        if (Kind.Mode == GameplayMode.trait_dungeon)
-        {
-            Dungeons.OnDungeonTraitFinish(level);
-        }
-        else
-        {
-            for (var won = 1; won < level; won++)
-            {
-                Dungeons.OnDungeonWin(Kind.Mode, won);
-            }
-        }
-
-        Dungeons.SetSelectedDungeonLevel(Kind.Mode, keys > 0 ? level - 1 : level);
-        PlayerService.MoneyService.SetMoney(Kind.Key, new BigNumber(UnitType.normal, keys));
-    }
 
     private Box MakeKeys() => new()
     {

@@ -3,12 +3,10 @@ using Cheat;
 using Diary.Message;
 using Direction.Message;
 using Enemy;
-using Gameplay;
 using Gameplay.Campaign;
 using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
 using Quest;
-using QuestBase;
 using Tutorial;
 using UI.Message;
 using UnlockFeature;
@@ -19,7 +17,7 @@ using UnlockFeature.Message;
 namespace UI;
 
 /// <summary>The screen on which the player is at home: the battle, and around it the way to everything else.</summary>
-public sealed class ScreenMainMenu : Screen
+public sealed partial class ScreenMainMenu : Screen
 {
     private const float HintTime = 5;
 
@@ -53,22 +51,6 @@ public sealed class ScreenMainMenu : Screen
             ],
         };
     }
-
-    public override IReadOnlyList<Sample> Samples =>
-    [
-        new("home") { Prepare = Enrich, Seconds = 4 },
-        new("boss") { Prepare = static () => Later(FightBoss), Seconds = 6 },
-        new("after a defeat") { Prepare = static () => Later(ShowDefeat), Seconds = 4 },
-        new("for pictures") { Prepare = static () => Later(static () => MessengerExtension.Pub(MessageId.turn_off_hub_ui)), Seconds = 4 },
-        new("new player") { Prepare = static () => Begin(1), Seconds = 4 },
-        new("claimable") { Prepare = static () => Begin(12), Seconds = 4 },
-        new("training") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToEnhanceMessage(-1))), Seconds = 4 },
-        new("training with a giant") { Prepare = static () => Later(TrainBeforeGiant), Seconds = 6 },
-        new("packs") { Prepare = static () => Later(static () => OpenShop(SheetType.sheet_shop_bundles)), Seconds = 4 },
-        new("deals") { Prepare = static () => Later(static () => OpenShop(SheetType.sheet_shop_periodic)), Seconds = 4 },
-        new("special") { Prepare = static () => Later(static () => OpenShop(SheetType.sheet_shop_special)), Seconds = 4 },
-        new("hero") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero))), Seconds = 4 },
-    ];
 
     public override void Initialize(object[] args)
     {
@@ -142,61 +124,6 @@ public sealed class ScreenMainMenu : Screen
 
     // Without the main screen, as in a dungeon, the battle fills the whole window.
     protected override void Disabled() => Game.World.Camera.Frame(Board.Low.Ground, Board.Low.Size, 0);
-
-    private static void Enrich()
-    {
-        PlayerService.MoneyService.SetMoney(MoneyType.gold, new BigNumber(UnitType.A, 128.4));
-        PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.A, 3.26));
-        foreach (var skill in (int[])[102, 106, 107, 112, 116])
-        {
-            PlayerService.SkillService.Skills.OnEarn(skill, 1);
-        }
-
-        PlayerService.SkillService.Skills.QuickEquip();
-        PlayerService.PetService.Pets.OnEarn(1, 1);
-        PlayerService.PetService.Pets.QuickEquip();
-        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
-    }
-
-    private static void FightBoss()
-    {
-        PlayerService.CampaignService.CheatState(10110);
-        WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
-    }
-
-    private static void Begin(int quest)
-    {
-        PlayerService.QuestService.CheatMainQuest(quest);
-        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
-        if (quest > 1)
-        {
-            PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
-        }
-    }
-
-    private static void TrainBeforeGiant()
-    {
-        FightBoss();
-        WorldMessenger.Pub(new GoToEnhanceMessage(-1));
-    }
-
-    private static void ShowDefeat()
-    {
-        PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP;
-        WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
-    }
-
-    private static void OpenShop(SheetType sheet)
-    {
-        PlayerService.QuestService.CheatMainQuest(100);
-        WorldMessenger.Pub(new GoToShopMessage(sheet, -1));
-    }
-
-    private static void Later(Action act)
-    {
-        Enrich();
-        Game.Scene.Root.After(0.1, act);
-    }
 
     private static void Show(ActivityContainer container, ActivityType type, params object[] args) =>
         container.Show(type, playAnimation: false, args).Forget();

@@ -3,17 +3,15 @@ using BattlePass.Message;
 using IAP;
 using Notification;
 using Preview;
-using QuestBase;
 
 [assembly: ModalView<BattlePass.ModalBattlePassMain>(ModalType.modal_battle_pass)]
 
 namespace BattlePass;
 
 /// <summary>The season pass: who is to be won, how far the player is, what each level gives, and the quests that lead on.</summary>
-public sealed class ModalBattlePassMain : Modal
+public sealed partial class ModalBattlePassMain : Modal
 {
     private const int PresentedHero = 104;
-    private const int QuestOfPass = 42;
 
     private readonly BattlePassService battlePassService = PlayerService.BattlePassService;
     private readonly TimeRemainUI timeEndSeason = new(hasClock: true);
@@ -65,14 +63,6 @@ public sealed class ModalBattlePassMain : Modal
             ],
         };
     }
-
-    public override IReadOnlyList<Sample> Samples =>
-    [
-        new("new season") { Prepare = static () => Prepare(1, 0, isPremium: false) },
-        new("level 8") { Prepare = static () => Prepare(8, 13, isPremium: false) },
-        new("quests", 1) { Prepare = static () => Prepare(3, 7, isPremium: false) },
-        new("premium at its end") { Prepare = static () => Prepare(30, 5, isPremium: true) },
-    ];
 
     /// <summary>The one way into the pass: it begins a season if it is time, and says why there is none.</summary>
     public static Task Open()
@@ -131,35 +121,6 @@ public sealed class ModalBattlePassMain : Modal
             purchaseBtn,
         ],
     };
-
-    private static void Prepare(int level, int exp, bool isPremium)
-    {
-        var service = PlayerService.BattlePassService;
-        if (service.OnEnterBattlePassCalculate().LogicCode != LogicCode.SUCCESS)
-        {
-            PlayerService.QuestService.CheatMainQuest(QuestOfPass);
-        }
-
-        service.CheatLevelBp(level);
-        service.CheatExp(exp);
-        service.OnShowPreviewHero();
-        if (isPremium)
-        {
-            TimeService.AddCheatTime(28 * TimeConstant.SECONDS_OF_ONE_DAY);
-            service.CheatPremium();
-        }
-
-        for (var taken = 1; taken <= level - 3; taken++)
-        {
-            service.OnClaimBattlePassReward(taken, isPremium: false);
-        }
-
-        foreach (var (i, quest) in service.GetAllPlayerQuests().Index())
-        {
-            quest.QuestProgress = quest.BaseQuest!.QuestData.RequireNumber * Math.Min(i + 2, 3) / 3;
-            quest.QuestState = i is 1 or 2 ? QuestState.done_not_claim : i > 4 ? QuestState.done : QuestState.doing;
-        }
-    }
 
     private static void OnClickPurchase() => UIService.OpenModalAsync(ModalType.modal_battle_pass_purchase).Forget();
 

@@ -1,17 +1,15 @@
 using Boards;
-using PubSub.Scope;
 using Research;
 using Research.Message;
 using Sound;
 using Tutorial;
-using Tutorial.Message;
 
 [assembly: ModalView<ModalAlchemyUI>(ModalType.modal_alchemy)]
 
 namespace Research;
 
 /// <summary>The board of researches, and what can be done about the one that is selected.</summary>
-public sealed class ModalAlchemyUI : Modal
+public sealed partial class ModalAlchemyUI : Modal
 {
     private const float TimeToScroll = 0.25f;
     private const float Tall = 112;
@@ -61,14 +59,6 @@ public sealed class ModalAlchemyUI : Modal
             }
         });
     }
-
-    public override IReadOnlyList<Sample> Samples =>
-    [
-        new("first time") { Prepare = static () => Pretend(0) },
-        new("at work") { Prepare = static () => Pretend(9, isRunning: true) },
-        new("poor") { Prepare = static () => Pretend(23, ore: 12) },
-        new("all done") { Prepare = static () => Pretend(int.MaxValue) },
-    ];
 
     private static AlchemyService Service => PlayerService.AlchemyService;
 
@@ -136,17 +126,6 @@ public sealed class ModalAlchemyUI : Modal
             },
         ],
     };
-
-    private static void Pretend(int levels, bool isRunning = false, int ore = 2400)
-    {
-        Service.CheatLearn(levels);
-        PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 3260));
-        PlayerService.MoneyService.SetMoney(MoneyType.ore, new BigNumber(UnitType.normal, ore));
-        if (isRunning)
-        {
-            Service.EnhanceResearch(FindFirst());
-        }
-    }
 
     /// <summary>What is in work, or else what is to be researched next.</summary>
     private static int FindFirst()

@@ -9,7 +9,7 @@ using Tracking;
 namespace UI;
 
 /// <summary>All heroes. One of them is shown in full, with whatever can be done for it.</summary>
-public sealed class SheetHeroChangeUI : Sheet
+public sealed partial class SheetHeroChangeUI : Sheet
 {
     private const int Columns = 6;
     private const float CardSize = 152;
@@ -49,23 +49,6 @@ public sealed class SheetHeroChangeUI : Sheet
         }
     }
 
-    public override IReadOnlyList<Sample> Samples =>
-    [
-        new("alone"),
-        new("some") { Prepare = static () => Train(101, 18, 106, 31, 104, 9) },
-        new("at a gate")
-        {
-            Prepare = static () =>
-            {
-                Train(101, 19);
-                while (Heroes.OnEnhanceHero(101).LogicCode == LogicCode.SUCCESS)
-                {
-                }
-            },
-        },
-        new("all") { Prepare = static () => Train([.. Enumerable.Range(101, 12).SelectMany(static id => new[] { id, 200 })]) },
-    ];
-
     private static HeroService Heroes => PlayerService.HeroService;
 
     private Node[] Actions => [equipBtn, enhanceBtn, ascensionBtn, maxLevelObj, buyBtn, obtainHeroBtn, obtainTxt];
@@ -101,17 +84,6 @@ public sealed class SheetHeroChangeUI : Sheet
                 LoadButtons();
             }
         }).AddTo(this);
-    }
-
-    private static void Train(params int[] heroesAndLevels)
-    {
-        PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 40);
-        foreach (var pair in heroesAndLevels.Chunk(2))
-        {
-            Heroes.OnEarnNewHero(pair[0]);
-            Heroes.CheatLevelHero(pair[0], pair[1]);
-            Heroes.OnEquipHero(pair[0]);
-        }
     }
 
     private void LoadHeroItems()

@@ -8,7 +8,7 @@ using Tutorial;
 namespace Trait;
 
 /// <summary>The player's five traits, and the key that draws them anew.</summary>
-public sealed class SheetTraitUI : Sheet
+public sealed partial class SheetTraitUI : Sheet
 {
     private readonly TraitService service = PlayerService.TraitService;
     private readonly ItemViewIconUI[] peoples = [.. Enum.GetValues<TraitSynergy>().Select(static people => new ItemViewIconUI(people))];
@@ -39,13 +39,6 @@ public sealed class SheetTraitUI : Sheet
         autoChangeTraitBtn.Clicked = OnClickedAutoChangeTrait;
         changeTraitBtn = new SpentButtonUI(TraitService.TRAIT_MONEY_TYPE, Text("change")) { Grow = 1.3f, Height = 92, Clicked = OnClickedChangeTrait };
     }
-
-    public override IReadOnlyList<Sample> Samples =>
-    [
-        new("new"),
-        new("drawn") { Prepare = static () => Draw(1) },
-        new("kept") { Prepare = static () => Draw(60) },
-    ];
 
     public override void WillEnter(object[] args)
     {
@@ -103,23 +96,6 @@ public sealed class SheetTraitUI : Sheet
             },
         ],
     };
-
-    private static void Draw(int times)
-    {
-        var service = PlayerService.TraitService;
-        PlayerService.MoneyService.AddMoney(TraitService.TRAIT_MONEY_TYPE, 2000);
-        for (var i = 0; i < times; i++)
-        {
-            service.ChangeTrait();
-            for (var slot = 1; slot <= TraitService.TRAIT_SLOT_MAX; slot++)
-            {
-                if (service.GetTraitInSlot(slot) is { TraitLocked: false, TraitRarity: <= TraitRarity.A })
-                {
-                    service.ChangeLockTraitStatus(slot);
-                }
-            }
-        }
-    }
 
     private static BaseButtonUI MakeButton(string picture, ModalType modal) => new(ButtonLook.Blue)
     {

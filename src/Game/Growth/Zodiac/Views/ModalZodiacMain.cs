@@ -15,7 +15,7 @@ using Zodiac.Message;
 namespace Zodiac;
 
 /// <summary>The night sky: the player wanders from sign to sign, and lets tickets bring down stars.</summary>
-public sealed class ModalZodiacMain : Modal
+public sealed partial class ModalZodiacMain : Modal
 {
     private const float LeastSize = 0.72f;
     private const float LeastAlpha = 0.45f;
@@ -85,16 +85,6 @@ public sealed class ModalZodiacMain : Modal
         zodiacRollAdBtn.Add(new Picture(LoadSpriteService.LoadCurrencyIcon(Ticket)) { Size = 64 });
         shopBtn.Clicked = () => GotoShop().Forget();
     }
-
-    public override IReadOnlyList<Sample> Samples =>
-    [
-        new("new"),
-        new("some stars") { Prepare = static () => Prepare(20, 34) },
-        new("all stars") { Prepare = static () => Prepare(5000, 12345) },
-        new("an ad") { Prepare = static () => PlayerService.MoneyService.SetMoney(Ticket, BigNumber.Zero) },
-        new("no tickets") { Prepare = NoTickets },
-        new("rolls") { Prepare = static () => Later(static modal => modal.zodiacRollX1Btn.Click()), Seconds = 1.5 },
-    ];
 
     /// <summary>Whether a star falls.</summary>
     public bool IsRolling => rollScene.Active;
@@ -206,39 +196,6 @@ public sealed class ModalZodiacMain : Modal
         Order = -1,
         Children = [new Picture("zodiac/night") { Anchor = Anchor.Fill, Fit = PictureFit.Cover }],
     };
-
-    private static void Prepare(int rolls, int tickets)
-    {
-        var service = PlayerService.ZodiacService;
-        PlayerService.MoneyService.SetMoney(Ticket, new BigNumber(UnitType.normal, rolls));
-        service.OnRollZodiac(rolls);
-        foreach (var star in service.Config.Stars)
-        {
-            if (service.GetItemIdStarCanEquip(star.Id).FirstOrDefault(item => service.CanEquipItem(star.Id, item).LogicCode == LogicCode.SUCCESS) is > 0 and var item)
-            {
-                service.OnEquipItemToStar(star.Id, item);
-            }
-        }
-
-        PlayerService.MoneyService.SetMoney(Ticket, new BigNumber(UnitType.normal, tickets));
-    }
-
-    private static void NoTickets()
-    {
-        PlayerService.MoneyService.SetMoney(Ticket, BigNumber.Zero);
-        while (PlayerService.ZodiacService.Ads.CanWatch)
-        {
-            PlayerService.ZodiacService.Ads.Count();
-        }
-    }
-
-    private static void Later(Action<ModalZodiacMain> act) => Game.Current.Scene.Root.After(0.6, () =>
-    {
-        if (UIController.Modals.Current is ModalZodiacMain modal)
-        {
-            act(modal);
-        }
-    });
 
     private static PlayerShop? FindPack() =>
         PlayerService.ShopService.GetOffers(PackType.zodiac, ShopResetType.none).FirstOrDefault(static pack => pack.IsCanPurchaseByLimit);

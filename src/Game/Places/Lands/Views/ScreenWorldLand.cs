@@ -15,7 +15,7 @@ using WorldLand.Message;
 namespace WorldLand;
 
 /// <summary>The map of the lands, and around it the world's level, the quest of the lands and all that can be done.</summary>
-public sealed class ScreenWorldLand : Screen
+public sealed partial class ScreenWorldLand : Screen
 {
     private const float BarHeight = 292;
 
@@ -59,33 +59,6 @@ public sealed class ScreenWorldLand : Screen
             Children = [questReward],
         };
     }
-
-    public override IReadOnlyList<Sample> Samples =>
-    [
-        new("first land"),
-        new("some lands") { Prepare = static () => Pretend(4), Seconds = 3 },
-        new("closer")
-        {
-            Prepare = static () =>
-            {
-                Pretend(2);
-                Game.Current.Scene.Root.After(0.5, static () => ModalLandDetail.Open(1));
-            },
-            Seconds = 3,
-        },
-        new("all done")
-        {
-            Prepare = static () =>
-            {
-                Pretend(12);
-                Lands.CheatUnlockAllLand();
-                while (Lands.ClaimWorldQuest().LogicCode == LogicCode.SUCCESS)
-                {
-                }
-            },
-            Seconds = 3,
-        },
-    ];
 
     /// <summary>The map, for windows that lie above it.</summary>
     public WorldLandMap Map => map;
@@ -219,23 +192,6 @@ public sealed class ScreenWorldLand : Screen
             },
         ],
     };
-
-    private static void Pretend(int lands)
-    {
-        var random = new Random(1);
-        Lands.CheatUnlockAllLand(0);
-        foreach (var land in Lands.Config.Lands)
-        {
-            PlayerService.HeroService.OnEarnNewHero(100 + land.LandId);
-            if (land.LandId <= lands)
-            {
-                Lands.OnBindingHeroToLand(100 + land.LandId, land.LandId);
-            }
-        }
-
-        Lands.CheatTime(TimeSpan.FromHours(random.NextDouble() * 3));
-        Lands.OnReceiveWorldExp(lands == 12 ? int.MaxValue : 20_000);
-    }
 
     private static async Task GoToShop()
     {

@@ -12,7 +12,7 @@ using UI.Message;
 namespace MiniGame;
 
 /// <summary>A floor of the tower: its hall, its clouds, and the tools that open them.</summary>
-public sealed class ModalMiniGame : Modal
+public sealed partial class ModalMiniGame : Modal
 {
     private const float TimeToLook = 0.7f;
 
@@ -54,14 +54,6 @@ public sealed class ModalMiniGame : Modal
         });
         cover = MakeCover();
     }
-
-    public override IReadOnlyList<Sample> Samples =>
-    [
-        new("first floor"),
-        new("half open") { Prepare = static () => Pretend(MiniGameRoomType.strange, 7) },
-        new("nearly clear") { Prepare = static () => Pretend(MiniGameRoomType.special, 14) },
-        new("many torches") { Prepare = static () => Pretend(MiniGameRoomType.mysterious, 3, torches: 12345) },
-    ];
 
     protected override Transition Coming => Transition.FadeIn;
 
@@ -147,28 +139,6 @@ public sealed class ModalMiniGame : Modal
             cover,
         ],
     };
-
-    private static void Pretend(MiniGameRoomType room, int opened, int torches = 7)
-    {
-        Money.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, 100_000));
-        Service.SetLevelMiniGame(10);
-        while (Service.GetCurrentRoomType() != room)
-        {
-            Open();
-        }
-
-        for (; opened > 0; opened--)
-        {
-            Open();
-        }
-
-        Money.SetMoney(MoneyType.mini_game_magic_wand, new BigNumber(UnitType.normal, 2));
-        Money.SetMoney(MoneyType.mini_game_light_sphere, BigNumber.Zero);
-        Money.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, torches));
-
-        static void Open() => Service.OnClickWeb(
-            Array2DIndex.All.OrderByDescending(static index => index.Depth).First(static index => !Service.IsOpenWeb(index)), out _, out _);
-    }
 
     private static Row MakePill(Anchor place, params Node[] content) => new()
     {

@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace Ads;
 
 /// <summary>One of the valley's own ads, as large as the window. It only shows the time: the ad counts it.</summary>
-public sealed class AdCard : OutsideView, IUpdate
+public sealed partial class AdCard : OutsideView, IUpdate
 {
     private const float MotionGap = 2;
     private static readonly TextStyle Words = TextStyle.Title with { Outline = 0.14f };
@@ -23,16 +23,6 @@ public sealed class AdCard : OutsideView, IUpdate
     private RunningAd? ad;
     private AdSpotCsv? spot;
     private int shownSecond = -1;
-
-    public override IReadOnlyList<Sample> Samples =>
-    [
-        .. Enumerable.Range(0, Spots.Count).Select(static number => new Sample($"ad {number + 1}", new RunningAd(Clock))
-        {
-            Prepare = () => Skip(number),
-            Seconds = 3.4,
-        }),
-        new("earned", new RunningAd(Clock)) { Seconds = RunningAd.Length + 0.5 },
-    ];
 
     private static IReadOnlyList<AdSpotCsv> Spots =>
         Singleton.Of<LoadResourceService>().LoadCsv<AdsConfigData>().AdSpots;
@@ -155,14 +145,6 @@ public sealed class AdCard : OutsideView, IUpdate
                 },
             ],
         };
-    }
-
-    private static void Skip(int ads)
-    {
-        for (; ads > 0; ads--)
-        {
-            Singleton.Of<AdsService>().IncreaseNumberWatchAds();
-        }
     }
 
     private string Word(string key) => Text(string.Format(CultureInfo.InvariantCulture, key, spot!.Id));

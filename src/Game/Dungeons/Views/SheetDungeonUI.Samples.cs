@@ -1,0 +1,31 @@
+using Gameplay;
+
+namespace UI;
+
+public partial class SheetDungeonUI
+{
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first time"),
+        new("beaten") { Prepare = () => Reach(12, 2) },
+        new("no key") { Prepare = () => Reach(140, 0) },
+    ];
+
+    private void Reach(int level, int keys)
+    {
+        if (Kind.Mode == GameplayMode.trait_dungeon)
+        {
+            Dungeons.OnDungeonTraitFinish(level);
+        }
+        else
+        {
+            for (var won = 1; won < level; won++)
+            {
+                Dungeons.OnDungeonWin(Kind.Mode, won);
+            }
+        }
+
+        Dungeons.SetSelectedDungeonLevel(Kind.Mode, keys > 0 ? level - 1 : level);
+        PlayerService.MoneyService.SetMoney(Kind.Key, new BigNumber(UnitType.normal, keys));
+    }
+}

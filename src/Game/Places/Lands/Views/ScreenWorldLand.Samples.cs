@@ -1,0 +1,48 @@
+namespace WorldLand;
+
+public partial class ScreenWorldLand
+{
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first land"),
+        new("some lands") { Prepare = static () => Pretend(4), Seconds = 3 },
+        new("closer")
+        {
+            Prepare = static () =>
+            {
+                Pretend(2);
+                Game.Current.Scene.Root.After(0.5, static () => ModalLandDetail.Open(1));
+            },
+            Seconds = 3,
+        },
+        new("all done")
+        {
+            Prepare = static () =>
+            {
+                Pretend(12);
+                Lands.CheatUnlockAllLand();
+                while (Lands.ClaimWorldQuest().LogicCode == LogicCode.SUCCESS)
+                {
+                }
+            },
+            Seconds = 3,
+        },
+    ];
+
+    private static void Pretend(int lands)
+    {
+        var random = new Random(1);
+        Lands.CheatUnlockAllLand(0);
+        foreach (var land in Lands.Config.Lands)
+        {
+            PlayerService.HeroService.OnEarnNewHero(100 + land.LandId);
+            if (land.LandId <= lands)
+            {
+                Lands.OnBindingHeroToLand(100 + land.LandId, land.LandId);
+            }
+        }
+
+        Lands.CheatTime(TimeSpan.FromHours(random.NextDouble() * 3));
+        Lands.OnReceiveWorldExp(lands == 12 ? int.MaxValue : 20_000);
+    }
+}

@@ -1,0 +1,64 @@
+namespace Miner;
+
+public partial class ModalMine
+{
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first look"),
+        new("explained") { Prepare = static () => Later(static mine => mine.ShowTutorial()) },
+        new("a shift") { Prepare = static () => Pretend(shifts: 6, loads: 2, isDigging: true) },
+        new("hero is out") { Prepare = static () => Pretend(shifts: 10, loads: 3) },
+        new("joined")
+        {
+            Prepare = static () =>
+            {
+                Pretend(shifts: 10, loads: 3);
+                Service.OnClaimRecruitHero(Service.Heroes[0].HeroId);
+                Service.OnPurchaseSpecialPack();
+            },
+        },
+        new("market") { Prepare = static () => { Pretend(shifts: 0, loads: 3); OpenMarketLater(); } },
+        new("rich") { Prepare = static () => { Pretend(shifts: 1, loads: 900, crystal: 123_456_789); OpenMarketLater(); } },
+    ];
+
+    private static void Later(Action<ModalMine> act) => Game.Current.Scene.Root.After(0.3, () =>
+    {
+        if (UIController.Modals.Current is ModalMine mine)
+        {
+            act(mine);
+        }
+    });
+
+    private static void OpenMarketLater() => Later(static mine => mine.modalMinerMarket.Open(1));
+
+    private static void Pretend(int shifts, int loads, bool isDigging = false, int crystal = 320)
+    {
+        var purse = PlayerService.MoneyService;
+        purse.AddMoney(MoneyType.crystal, 100_000);
+        for (var load = 0; load < loads; load++)
+        {
+            if (Service.GetPlayMineType() != PlayMineType.Free)
+            {
+                Service.CheatNewDay();
+            }
+
+            Service.ClaimIdleReward(static _ => { });
+        }
+
+        var hero = Service.Heroes[0].HeroId;
+        for (var shift = 0; shift < shifts; shift++)
+        {
+            Service.OnRecruitHero(hero);
+            Service.CheatEndShift();
+        }
+
+        if (isDigging)
+        {
+            Service.OnRecruitHero(hero);
+        }
+
+        Service.GetMarketItems();
+        Service.OnMarketItemPurchase(3);
+        purse.SetMoney(MoneyType.crystal, new BigNumber(UnitType.normal, crystal));
+    }
+}

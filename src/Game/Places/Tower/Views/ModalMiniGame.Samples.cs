@@ -1,0 +1,34 @@
+namespace MiniGame;
+
+public partial class ModalMiniGame
+{
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("first floor"),
+        new("half open") { Prepare = static () => Pretend(MiniGameRoomType.strange, 7) },
+        new("nearly clear") { Prepare = static () => Pretend(MiniGameRoomType.special, 14) },
+        new("many torches") { Prepare = static () => Pretend(MiniGameRoomType.mysterious, 3, torches: 12345) },
+    ];
+
+    private static void Pretend(MiniGameRoomType room, int opened, int torches = 7)
+    {
+        Money.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, 100_000));
+        Service.SetLevelMiniGame(10);
+        while (Service.GetCurrentRoomType() != room)
+        {
+            Open();
+        }
+
+        for (; opened > 0; opened--)
+        {
+            Open();
+        }
+
+        Money.SetMoney(MoneyType.mini_game_magic_wand, new BigNumber(UnitType.normal, 2));
+        Money.SetMoney(MoneyType.mini_game_light_sphere, BigNumber.Zero);
+        Money.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, torches));
+
+        static void Open() => Service.OnClickWeb(
+            Array2DIndex.All.OrderByDescending(static index => index.Depth).First(static index => !Service.IsOpenWeb(index)), out _, out _);
+    }
+}

@@ -1,0 +1,45 @@
+using QuestBase;
+
+namespace BattlePass;
+
+public partial class ModalBattlePassMain
+{
+    private const int QuestOfPass = 42;
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("new season") { Prepare = static () => Prepare(1, 0, isPremium: false) },
+        new("level 8") { Prepare = static () => Prepare(8, 13, isPremium: false) },
+        new("quests", 1) { Prepare = static () => Prepare(3, 7, isPremium: false) },
+        new("premium at its end") { Prepare = static () => Prepare(30, 5, isPremium: true) },
+    ];
+
+    private static void Prepare(int level, int exp, bool isPremium)
+    {
+        var service = PlayerService.BattlePassService;
+        if (service.OnEnterBattlePassCalculate().LogicCode != LogicCode.SUCCESS)
+        {
+            PlayerService.QuestService.CheatMainQuest(QuestOfPass);
+        }
+
+        service.CheatLevelBp(level);
+        service.CheatExp(exp);
+        service.OnShowPreviewHero();
+        if (isPremium)
+        {
+            TimeService.AddCheatTime(28 * TimeConstant.SECONDS_OF_ONE_DAY);
+            service.CheatPremium();
+        }
+
+        for (var taken = 1; taken <= level - 3; taken++)
+        {
+            service.OnClaimBattlePassReward(taken, isPremium: false);
+        }
+
+        foreach (var (i, quest) in service.GetAllPlayerQuests().Index())
+        {
+            quest.QuestProgress = quest.BaseQuest!.QuestData.RequireNumber * Math.Min(i + 2, 3) / 3;
+            quest.QuestState = i is 1 or 2 ? QuestState.done_not_claim : i > 4 ? QuestState.done : QuestState.doing;
+        }
+    }
+}
