@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Gameplay.Campaign;
 
 /// <summary>Counts along the road. The id of a stage is its difficulty, its map and its number: 10203 is normal 2-3.</summary>
@@ -41,10 +39,9 @@ public static class CampaignHelper
     }
 
     /// <summary>The name of the land on which a stage lies.</summary>
-    public static string GetLocalizeMap(int stage) => LocalizeService.GetLocalizedString(
-        string.Format(CultureInfo.InvariantCulture, LocalizeConstant.MAP_NAME_X, Split(stage).Map));
+    public static string GetLocalizeMap(int stage) => TextOf(LocalizeConstant.MAP_NAME_X, Split(stage).Map);
 
-    private static string Name(CampaignDifficultLevel difficulty) => LocalizeService.GetLocalizedString(difficulty.ToString());
+    private static string Name(CampaignDifficultLevel difficulty) => Text(difficulty.ToString());
 
     // How many stages lie before it, from the beginning of difficulty 0.
     private static int ToNumber(int stage)

@@ -11,7 +11,7 @@ public sealed class ManagerModeCampaign : ManagerModeBase
 {
     public override GameplayMode GameplayMode => GameplayMode.campaign;
 
-    public override string GiantTitle => LocalizeService.GetLocalizedString(
+    public override string GiantTitle => Text(
         LocalizeConstant.BOSS_OF, CampaignHelper.GetLocalizeMap(PlayerService.CampaignService.GetCurrentStage()));
 
     private BattleHandler Battle => field ??= Object.Get<BattleHandler>()!;

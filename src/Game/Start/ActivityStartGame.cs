@@ -52,7 +52,7 @@ public sealed class ActivityStartGame : Activity, IUpdate
         statusTxt.Text = Text(text);
         if (tipTxt.Text.Length == 0)
         {
-            tipTxt.Text = Text(string.Format(LocalizeConstant.LOADING_TIP_X, Game.Random.Next(Tips) + 1));
+            tipTxt.Text = TextOf(LocalizeConstant.LOADING_TIP_X, Game.Random.Next(Tips) + 1);
         }
     }
 

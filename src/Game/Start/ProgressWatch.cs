@@ -59,13 +59,13 @@ public sealed class ProgressWatch : IUpdateRealTime
         if (!selectLocal)
         {
             UIService.OpenModalPopupConfirm(
-                Game.Current.Quit, LocalizeService.GetLocalizedString(LocalizeConstant.NEED_REOPEN_APP),
+                Game.Current.Quit, Text(LocalizeConstant.NEED_REOPEN_APP),
                 onClickNo: Game.Current.Quit, haveNoButton: false).Forget();
         }
     }
 
     private static Task Say(string key) =>
-        UIService.OpenModalPopupConfirm(null, LocalizeService.GetLocalizedString(key), haveNoButton: false);
+        UIService.OpenModalPopupConfirm(null, Text(key), haveNoButton: false);
 
     private async Task Tell()
     {

@@ -16,7 +16,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
     private double shown;
 
     private static string Side(bool isLocal) =>
-        LocalizeService.GetLocalizedString(isLocal ? LocalizeConstant.DEVICE : LocalizeConstant.CLOUD);
+        Text(isLocal ? LocalizeConstant.DEVICE : LocalizeConstant.CLOUD);
 
     /// <summary>Shows how this side stands now.</summary>
     public void Refresh()
@@ -36,7 +36,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
             (money?.GetMoney(MoneyType.gem) ?? BigNumber.Zero).GetValueTextInNormal(false));
         timeTxt.Text = canRead
             ? LocalizeService.GetDateAndTime(saved)
-            : LocalizeService.GetLocalizedString(LocalizeConstant.CLOUD_UNREADABLE);
+            : Text(LocalizeConstant.CLOUD_UNREADABLE);
         selectBtn.SetData(Side(isLocal), canRead);
     }
 
@@ -74,7 +74,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
                 Fact("icon_hero/101", LocalizeConstant.HERO_LEVELS, heroTxt),
                 Fact("icon_menu/skull", LocalizeConstant.STAGE, stageTxt),
                 Fact("icon_currency/gem", Gems, gemTxt),
-                new Label(LocalizeService.GetLocalizedString(LocalizeConstant.LAST_SAVE), TextStyle.Soft)
+                new Label(Text(LocalizeConstant.LAST_SAVE), TextStyle.Soft)
                 {
                     Align = TextAlign.Center,
                     Margin = (0, 14, 0, -10),
@@ -94,7 +94,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         Children =
         [
             new Picture(icon) { Size = 66 },
-            new Column { Grow = 1, Children = [new Label(LocalizeService.GetLocalizedString(key), TextStyle.Soft), value] },
+            new Column { Grow = 1, Children = [new Label(Text(key), TextStyle.Soft), value] },
         ],
     };
 

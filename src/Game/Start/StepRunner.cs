@@ -60,7 +60,7 @@ public static class StepRunner
         var answered = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         await UIService.OpenModalPopupConfirm(
             answered.SetResult,
-            LocalizeService.GetLocalizedString(question),
+            Text(question),
             onClickNo: answered.SetResult,
             haveNoButton: false,
             aboveActivities: true);

@@ -91,9 +91,9 @@ public sealed class HeroSheetTests : IDisposable
             stage.Tap(stage.Nodes().OfType<HeroChangeHeroItem>().ElementAt(at).Center);
             var place = HeroPlace.Find(hero.UnlockCondition)!;
             var texts = stage.Texts().Select(static label => label.Text).ToArray();
-            var told = texts.Count(text => text == LocalizeService.GetLocalizedString(place.Hint) || text == "On the way");
+            var told = texts.Count(text => text == Text(place.Hint) || text == "On the way");
             Assert.Equal(place.IsOpen(hero.Id) ? 0 : 1, told);
-            Assert.Equal(place.IsOpen(hero.Id), texts.Contains(LocalizeService.GetLocalizedString(place.Name)) && told == 0);
+            Assert.Equal(place.IsOpen(hero.Id), texts.Contains(Text(place.Name)) && told == 0);
         }
     }
 

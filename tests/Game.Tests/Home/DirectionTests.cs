@@ -131,7 +131,7 @@ public sealed class DirectionTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(120);
         Singleton.Of<DirectionService>().GotoFeature(DirectionType.guardian_shop, -1);
         stage.Frames(2);
-        var reason = LocalizeService.GetLocalizedString("logic_code_99");
+        var reason = Text("logic_code_99");
         Assert.Contains(stage.Texts(), text => text.Text == reason);
         Assert.Equal(0, UIController.Modals.Count);
     }

@@ -52,7 +52,7 @@ public sealed class ChoiceTests : IDisposable
         stage.Seconds(1);
         Assert.Equal(1, UIController.Modals.Count);
         stage.Tap(cards[2].Center);
-        Assert.Contains(stage.Texts(), static label => label.Text == LocalizeService.GetLocalizedString("hero_name_103"));
+        Assert.Contains(stage.Texts(), static label => label.Text == Text("hero_name_103"));
         stage.Tap("Choose");
         stage.Seconds(1);
         Assert.Equal([103], answers);

@@ -213,7 +213,7 @@ public sealed class TowerTests : IDisposable
         device.Tap(cells[35].Center);
         Assert.Equal(1, UIController.Modals.Count);
         Assert.True(device.Until(static () => UIController.Modals.CurrentKey == ModalType.modal_mini_game_clear_floor, 3));
-        device.Tap(LocalizeService.GetLocalizedString(LocalizeConstant.NEXT_FLOOR));
+        device.Tap(Text(LocalizeConstant.NEXT_FLOOR));
         device.Seconds(2);
         Assert.DoesNotContain(cells, static cell => cell.IsOpened);
         device.Tap(cells[14].Center);

@@ -145,5 +145,5 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Every_pack_has_a_name() => Assert.All(
         ((IReadOnlyList<ShopIAPCsv>[])[Tables.BundlePacks, Tables.LimitedPacks, Tables.SpecialPacks, Tables.GemPacks]).SelectMany(static packs => packs),
-        static pack => Assert.DoesNotContain("#", LocalizeService.GetLocalizedString(pack.PackName)));
+        static pack => Assert.DoesNotContain("#", Text(pack.PackName)));
 }

@@ -72,9 +72,9 @@ public sealed class StartTests : IDisposable
         var file = Path.Combine(folder, "device", "player_moneys.save");
         using (var device = new Device(folder, beforeStart: () => new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None)))
         {
-            device.Wait(() => device.Shows(LocalizeService.GetLocalizedString(LocalizeConstant.DATA_LOAD_FAIL)), 20);
+            device.Wait(() => device.Shows(Text(LocalizeConstant.DATA_LOAD_FAIL)), 20);
             device.Obstacle!.Dispose();
-            device.Press(LocalizeService.GetLocalizedString(LocalizeConstant.CONFIRM));
+            device.Press(Text(LocalizeConstant.CONFIRM));
             device.Wait(() => Device.IsPlaying, 10);
             Assert.Equal(5, Gems);
         }
@@ -83,7 +83,7 @@ public sealed class StartTests : IDisposable
         File.WriteAllText(file + ".old", "rubbish");
         using (var device = new Device(folder))
         {
-            device.Wait(() => device.Shows(LocalizeService.GetLocalizedString(LocalizeConstant.PROGRESS_PUT_ASIDE)), 20);
+            device.Wait(() => device.Shows(Text(LocalizeConstant.PROGRESS_PUT_ASIDE)), 20);
         }
     }
 
@@ -158,9 +158,9 @@ public sealed class StartTests : IDisposable
 
         using (var device = new Device(folder, "home"))
         {
-            device.Wait(() => device.Shows(LocalizeService.GetLocalizedString(LocalizeConstant.PROGRESS_PUT_ASIDE)));
+            device.Wait(() => device.Shows(Text(LocalizeConstant.PROGRESS_PUT_ASIDE)));
             device.Press("OK");
-            device.Wait(() => device.Shows(LocalizeService.GetLocalizedString(LocalizeConstant.SIGNED_OUT)));
+            device.Wait(() => device.Shows(Text(LocalizeConstant.SIGNED_OUT)));
             Assert.Equal(3, Gems);
         }
 

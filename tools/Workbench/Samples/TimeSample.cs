@@ -77,8 +77,6 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
         ticks.RemoveUpdateInGameTime(this);
     }
 
-    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
-
     private static Label Caption(string key) => new(Text(key), TextStyle.Strong) { Color = Palette.Soft, Grow = 1 };
 
     private static Label Seconds() => new(Text(LocalizeConstant.SECOND), TextStyle.Soft);

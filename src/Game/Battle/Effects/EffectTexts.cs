@@ -26,29 +26,27 @@ public static class EffectTexts
             : effect.GetIncrementOrNotLocalized() + effect.GetDescriptionValue();
 
     private static string Fill(EffectData effect, string sign, string value, string unit) =>
-        LocalizeService.GetLocalizedString(
+        Text(
             effect.EffectType.ToString(), sign, effect.GetTargetIdNameLocalized(), value, unit,
             (int)effect.EffectDuration, effect.EffectInterval);
 
     private static string GetTargetIdNameLocalized(this EffectData effect) => effect.EffectType switch
     {
         EffectType.stat_change or EffectType.base_stat_change or EffectType.pet_stat_change =>
-            LocalizeService.GetLocalizedString(((StatType)effect.EffectTargetId).ToString()),
-        EffectType.skill_damage_change => LocalizeService.GetLocalizedString(
-            string.Format(CultureInfo.InvariantCulture, LocalizeConstant.SKILL_NAME, effect.EffectTargetId)),
-        EffectType.pet_type_attack_change or EffectType.pet_type_attack_speed_change => LocalizeService.GetLocalizedString(
-            string.Format(CultureInfo.InvariantCulture, LocalizeConstant.PET_TYPE_NAME, (PetType)effect.EffectTargetId)),
+            Text(((StatType)effect.EffectTargetId).ToString()),
+        EffectType.skill_damage_change => TextOf(LocalizeConstant.SKILL_NAME, effect.EffectTargetId),
+        EffectType.pet_type_attack_change or EffectType.pet_type_attack_speed_change => TextOf(LocalizeConstant.PET_TYPE_NAME, (PetType)effect.EffectTargetId),
         _ => "",
     };
 
     private static string GetIncrementOrNotLocalized(this EffectData effect) => effect.EffectCalculation switch
     {
         CalculationType.multiply_percent when effect.EffectValue == 1 => "",
-        CalculationType.sub or CalculationType.multiply_sub => LocalizeService.GetLocalizedString(LocalizeConstant.DECREASE),
+        CalculationType.sub or CalculationType.multiply_sub => Text(LocalizeConstant.DECREASE),
         CalculationType.multiply_percent when effect.EffectValue < 1 =>
-            LocalizeService.GetLocalizedString(LocalizeConstant.DECREASE),
+            Text(LocalizeConstant.DECREASE),
         CalculationType.none => "",
-        _ => LocalizeService.GetLocalizedString(LocalizeConstant.INCREASE),
+        _ => Text(LocalizeConstant.INCREASE),
     };
 
     private static string GetEffectValue(this EffectData effect)
@@ -61,7 +59,7 @@ public static class EffectTexts
     private static string GetUnit(this EffectData effect) => effect.IsShare() ? "%" : effect.EffectType switch
     {
         EffectType.boss_battle_time or EffectType.cooldown_all_skills or EffectType.cooldown_longest_skill =>
-            " " + LocalizeService.GetLocalizedString(LocalizeConstant.UNIT_SECOND),
+            " " + Text(LocalizeConstant.UNIT_SECOND),
         _ => "",
     };
 

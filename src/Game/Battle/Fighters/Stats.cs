@@ -53,7 +53,7 @@ public sealed class Stats
         var text = new StringBuilder();
         foreach (var (type, value) in allStats)
         {
-            text.Append(text.Length > 0 ? "\n" : "").Append(LocalizeService.GetLocalizedString(type.ToString()).ToUpperInvariant())
+            text.Append(text.Length > 0 ? "\n" : "").Append(Text(type.ToString()).ToUpperInvariant())
                 .Append(" <color=#FFEB04>+").Append(value.GetValueTextInPercent()).Append("</color>");
         }
 

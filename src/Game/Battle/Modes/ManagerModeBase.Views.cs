@@ -10,7 +10,7 @@ public abstract partial class ManagerModeBase
     private Screen? screen;
 
     /// <summary>What stands above the name of a giant that enters: who it is, or at least where.</summary>
-    public virtual string GiantTitle => LocalizeService.GetLocalizedString($"feature_name_{GameplayMode}");
+    public virtual string GiantTitle => TextOf(LocalizeConstant.FEATURE_NAME_X, GameplayMode);
 
     /// <summary>Shows a land. Ends when its pictures and those of who will fight there are ready to be seen.</summary>
     /// <param name="background">The drawing, such as backgrounds/bg11.</param>
@@ -59,10 +59,10 @@ public abstract partial class ManagerModeBase
         MessengerExtension.Pub(MessageId.boss_instance_id, new BossInstanceIdMessage(GameplayMode, instanceId, restTime));
 
     protected static void ShowToastDefeated() =>
-        UIService.ShowToastNotification(LocalizeService.GetLocalizedString(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED));
+        UIService.ShowToastNotification(Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED));
 
     protected static void ShowToastTimeOut() =>
-        UIService.ShowToastNotification(LocalizeService.GetLocalizedString(LocalizeConstant.TIME_OUT));
+        UIService.ShowToastNotification(Text(LocalizeConstant.TIME_OUT));
 
     /// <summary>Shows the banner of a won fight, whatever else is open.</summary>
     protected static void ShowWinActivity() => UIService.OpenActivityAsync(ActivityType.activity_campaign_win).Forget();

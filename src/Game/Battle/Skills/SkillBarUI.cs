@@ -25,7 +25,7 @@ public sealed class SkillBarUI : Row
 
     protected override void Created()
     {
-        autoSkillBtn.Text = LocalizeService.GetLocalizedString(LocalizeConstant.AUTO);
+        autoSkillBtn.Text = Text(LocalizeConstant.AUTO);
         autoSkillBtn.Clicked = OnClickAutoSkill;
         WorldMessenger.Sub<UnlockNewFeatureMessage>(InitAutoSkill).AddTo(this);
         InitAutoSkill();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Character.Message;
 using Character.UI;
 using Enemy;
@@ -62,8 +61,7 @@ public sealed class UIBossHealth : Column
     }
 
     /// <summary>What players call a kind of foe.</summary>
-    public static string GetName(EnemyType kind) => LocalizeService.GetLocalizedString(
-        string.Format(CultureInfo.InvariantCulture, LocalizeConstant.ENEMY_NAME_X, kind));
+    public static string GetName(EnemyType kind) => TextOf(LocalizeConstant.ENEMY_NAME_X, kind);
 
     protected override void Created()
     {

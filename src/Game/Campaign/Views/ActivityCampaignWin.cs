@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gameplay.Campaign;
 
 [assembly: ActivityView<ActivityCampaignWin>(ActivityType.activity_campaign_win)]
@@ -34,5 +33,5 @@ public sealed class ActivityCampaignWin() : ActivityCampaignResult(ActivityType.
     };
 
     private static string Story(int stage) =>
-        Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.PETAL_X, CampaignHelper.Split(stage).Map));
+        TextOf(LocalizeConstant.PETAL_X, CampaignHelper.Split(stage).Map);
 }

@@ -35,7 +35,7 @@ public static class TextKeys
         .. Names<StatType>(),
         .. Names<EffectType>(),
         .. Names<RarityEnum>(),
-        .. Names<FeatureType>("feature_name_{0}"),
+        .. Names<FeatureType>(LocalizeConstant.FEATURE_NAME_X),
         .. Names<FeatureType>("{0}_unlock_content"),
         .. Names<EnemyType>(LocalizeConstant.ENEMY_NAME_X),
         .. Range(1, 10, LocalizeConstant.MAP_NAME_X),

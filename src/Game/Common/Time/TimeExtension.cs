@@ -17,13 +17,13 @@ public static class TimeExtension
     public static string ToStringForDisplay(this TimeSpan time, bool showDays = false) => time switch
     {
         { Days: >= 1 } when showDays => string.Create(CultureInfo.InvariantCulture,
-            $"{LocalizeService.GetLocalizedString(LocalizeConstant.X_D, time.Days)} {time:hh\\:mm\\:ss}"),
+            $"{Text(LocalizeConstant.X_D, time.Days)} {time:hh\\:mm\\:ss}"),
         { Days: >= 1 } => string.Create(CultureInfo.InvariantCulture, $"{(time.Days * 24) + time.Hours}:{time:mm\\:ss}"),
         { Hours: >= 1 } => time.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture),
         _ => time.ToString(@"mm\:ss", CultureInfo.InvariantCulture),
     };
     /// <summary>Whole days while there are any, such as 23 d, then a countdown.</summary>
     public static string ToShortString(this TimeSpan time) => time.Days >= 1
-        ? LocalizeService.GetLocalizedString(LocalizeConstant.X_D, time.Days)
+        ? Text(LocalizeConstant.X_D, time.Days)
         : time.ToStringForDisplay();
 }

@@ -46,7 +46,7 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
         base.OnCloseMode();
         if (!isPaid)
         {
-            UIService.ShowToastNotification(LocalizeService.GetLocalizedString(LocalizeConstant.DUNGEON_KEY_KEPT));
+            UIService.ShowToastNotification(Text(LocalizeConstant.DUNGEON_KEY_KEPT));
         }
     }
 

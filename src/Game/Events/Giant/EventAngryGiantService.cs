@@ -379,7 +379,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         var random = Game.Current.Random;
         var days = schedule.GetSeasonDurationByDays();
         var names = Enumerable.Range(1, Names)
-            .Select(static number => LocalizeService.GetLocalizedString($"neighbour_name_{number}"))
+            .Select(static number => Text($"neighbour_name_{number}"))
             .Where(static name => name != PlayerService.PlayerAuthService.GetPlayerName()).ToArray();
         random.Shuffle(names);
         Collection.BotPlayers.Clear();

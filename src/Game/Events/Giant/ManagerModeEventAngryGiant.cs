@@ -12,7 +12,7 @@ public sealed class ManagerModeEventAngryGiant : ManagerModeBase
 
     public override GameplayMode GameplayMode => GameplayMode.event_angry_giant;
 
-    public override string GiantTitle => LocalizeService.GetLocalizedString(LocalizeConstant.LEAGUE_GIANT);
+    public override string GiantTitle => Text(LocalizeConstant.LEAGUE_GIANT);
 
     private static EventAngryGiantService League => PlayerService.EventService.EventAngryGiantService;
 

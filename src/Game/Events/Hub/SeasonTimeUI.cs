@@ -11,7 +11,7 @@ public sealed class SeasonTimeUI() : TimeRemainUI(hasClock: true)
         if (eventTime is not null && SeasonHelper.IsOpen(eventTime))
         {
             SetData(eventTime.GetRemainTimeInCurrentSeason(), static () => OnFinish().Forget(), showDays: true,
-                text: LocalizeService.GetLocalizedString(LocalizeConstant.TIME_REMAINING));
+                text: Text(LocalizeConstant.TIME_REMAINING));
         }
         else
         {

@@ -12,7 +12,7 @@ public sealed class UIEventElement : Box
     private readonly EventEntrance entrance;
     private readonly Node banner;
     private readonly TimeRemainUI eventSeasonTime = new(hasClock: true) { Style = TextStyle.Strong };
-    private readonly Label rests = new(LocalizeService.GetLocalizedString(LocalizeConstant.EVENT_RESTS), TextStyle.Strong);
+    private readonly Label rests = new(Text(LocalizeConstant.EVENT_RESTS), TextStyle.Strong);
     private readonly BaseButtonUI enterBtn;
     private readonly UIUnlockFeature uiUnlockFeature;
 
@@ -20,7 +20,7 @@ public sealed class UIEventElement : Box
     {
         this.entrance = entrance;
         Height = 222;
-        enterBtn = new BaseButtonUI(ButtonLook.Green, LocalizeService.GetLocalizedString(LocalizeConstant.ENTER))
+        enterBtn = new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.ENTER))
         {
             Width = 240,
             Height = 84,
@@ -47,7 +47,7 @@ public sealed class UIEventElement : Box
                 Gap = 6,
                 Children =
                 [
-                    new Label(LocalizeService.GetLocalizedString($"feature_name_{entrance.Feature}"), TextStyle.Title),
+                    new Label(TextOf(LocalizeConstant.FEATURE_NAME_X, entrance.Feature), TextStyle.Title),
                     eventSeasonTime, rests, enterBtn,
                 ],
             },
@@ -85,6 +85,6 @@ public sealed class UIEventElement : Box
         rests.Active = !isOn && pause == TimeSpan.Zero;
         eventSeasonTime.Active = enterBtn.Active || pause > TimeSpan.Zero;
         eventSeasonTime.SetData(eventTime?.GetRemainTimeInCurrentSeason() ?? pause, isOn ? () => InitData(null) : null, showDays: true,
-            text: isOn ? "" : LocalizeService.GetLocalizedString(LocalizeConstant.EVENT_BACK_IN));
+            text: isOn ? "" : Text(LocalizeConstant.EVENT_BACK_IN));
     }
 }

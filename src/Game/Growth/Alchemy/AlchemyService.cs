@@ -38,7 +38,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     {
         var name = NodeDetail.GetEffectName(node);
         return node.Effect.EffectType == EffectType.stat_change
-            ? LocalizeService.GetLocalizedString(LocalizeConstant.RESEARCH_NAME_X, name, node.Id)
+            ? Text(LocalizeConstant.RESEARCH_NAME_X, name, node.Id)
             : name;
     }
 
@@ -155,7 +155,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
 
         Collection.UpdateResearchSuccess(research);
         OnLearned(research.Id);
-        Game.Current.Device.CallPlayer(LocalizeService.GetLocalizedString(LocalizeConstant.NOTIFY_ALCHEMY_TITLE));
+        Game.Current.Device.CallPlayer(Text(LocalizeConstant.NOTIFY_ALCHEMY_TITLE));
         return true;
     }
 

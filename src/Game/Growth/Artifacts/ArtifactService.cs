@@ -34,8 +34,8 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
                 OnBuyArtifact,
                 static id => UIService.OpenModalAsync(ModalType.modal_artifact_reward_receive, args: id).Forget()),
             Kinds = new TreasureKinds(
-                static kind => GetTypeText(LocalizeConstant.ARTIFACT_TYPE_NAME, kind),
-                static kind => GetTypeText(LocalizeConstant.ARTIFACT_TYPE_DES, kind),
+                static kind => TextOf(LocalizeConstant.ARTIFACT_TYPE_NAME, (ArtifactType)kind),
+                static kind => TextOf(LocalizeConstant.ARTIFACT_TYPE_DES, (ArtifactType)kind),
                 static kind => LoadSpriteService.LoadArtifactIcon((ArtifactType)kind, TreasureConstant.NONE)),
         };
         Derive();
@@ -61,10 +61,7 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
 
     /// <summary>What opens an artifact.</summary>
     public string GetArtifactUnlockDescription(int artifactId) => Config.GetUnlockData(artifactId) is { } unlock
-        ? LocalizeService.GetLocalizedString(
-            LocalizeConstant.ARTIFACT_UNLOCK_DES,
-            LocalizeService.GetLocalizedString(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.LAND_ID_X, unlock.LandIdRequire)),
-            unlock.LandLevelRequire)
+        ? Text(LocalizeConstant.ARTIFACT_UNLOCK_DES, TextOf(LocalizeConstant.LAND_ID_X, unlock.LandIdRequire), unlock.LandLevelRequire)
         : "";
 
     /// <summary>Buys an artifact, if its own land has grown enough. It is not worn yet.</summary>
@@ -100,7 +97,4 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
     }
 
     protected override void Derive() => Artifacts.Reload();
-
-    private static string GetTypeText(string key, int kind) => LocalizeService.GetLocalizedString(
-        string.Format(CultureInfo.InvariantCulture, key, (ArtifactType)kind).ToLowerInvariant());
 }

@@ -86,12 +86,12 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
             : default;
 
     public string GetHeroSkillName(int heroId) => HeroConfigData.TryGetHeroSkillConfig(heroId, out _)
-        ? LocalizeService.GetLocalizedString(Key(LocalizeConstant.HERO_SKILL_NAME_X, heroId))
+        ? TextOf(LocalizeConstant.HERO_SKILL_NAME_X, heroId)
         : "";
 
     public string GetHeroSkillDescription(int heroId, int heroLevel) =>
         HeroConfigData.TryGetHeroSkillConfig(heroId, out var skill)
-            ? LocalizeService.GetLocalizedString(Key(LocalizeConstant.HERO_SKILL_DES_X, heroId), skill.GetParam(heroLevel))
+            ? TextOf(LocalizeConstant.HERO_SKILL_DES_X, heroId, skill.GetParam(heroLevel))
             : "";
 
     /// <summary>Sends another hero to battle.</summary>
@@ -254,9 +254,6 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
     protected override void Derive() => ownedEffects =
         [.. Collection.HeroOwned.Values.SelectMany(hero => HeroConfigData.GetHeroOwnedEffect(hero.HeroType, hero.Level))];
-
-    private static string Key(string pattern, int heroId) =>
-        string.Format(CultureInfo.InvariantCulture, pattern, heroId);
 
     private static void Pay(MoneyType type, int price, SpendSource source, int heroId) => Money.SubMoney(
         type, new BigNumber(UnitType.normal, price), source, heroId.ToString(CultureInfo.InvariantCulture));

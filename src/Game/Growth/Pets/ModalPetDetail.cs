@@ -1,4 +1,3 @@
-using System.Globalization;
 using Owned;
 using Pet;
 using SkiaSharp;
@@ -16,8 +15,7 @@ public sealed class ModalPetDetail() : ModalSlottedDetail(PlayerService.PetServi
 
     protected override IEnumerable<Node> BuildMarks() => PlayerService.PetService.GetPetType(Id)
         .Where(static type => type != PetType.none)
-        .Select(static type => string.Format(CultureInfo.InvariantCulture, LocalizeConstant.PET_TYPE_NAME, type))
-        .Select(static key => new Pill(Text(key), TypeColor));
+        .Select(static type => new Pill(TextOf(LocalizeConstant.PET_TYPE_NAME, type), TypeColor));
 
     protected override IReadOnlyList<DetailSection> BuildSections() => [new PetStatsSection(Id)];
 }

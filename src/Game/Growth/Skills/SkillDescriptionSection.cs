@@ -30,7 +30,7 @@ public sealed class SkillDescriptionSection : DetailSection
                         new Picture("icon_menu/clock") { Size = 46 },
                         new Label(TextStyle.Soft with { Size = 30 })
                         {
-                            Text = LocalizeService.GetLocalizedString(LocalizeConstant.COOLDOWN),
+                            Text = Text(LocalizeConstant.COOLDOWN),
                         },
                         countDownTxt,
                     ],
@@ -45,6 +45,6 @@ public sealed class SkillDescriptionSection : DetailSection
         descriptionTxt.Text = skills.GetSkillDescription(skillId);
         countDownTxt.Text = string.Create(
             CultureInfo.CurrentCulture,
-            $"{skills.GetCooldownTime(skillId):0.##} {LocalizeService.GetLocalizedString(LocalizeConstant.UNIT_SECOND)}");
+            $"{skills.GetCooldownTime(skillId):0.##} {Text(LocalizeConstant.UNIT_SECOND)}");
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Notification;
 using Owned;
 using UnlockFeature;
@@ -76,8 +75,7 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
         TryGetSkillEffectDataMessage(skillId, out var data) ? data.SkillDuration : 0;
 
     public string GetSkillDescription(int skillId) => TryGetSkillEffectDataMessage(skillId, out var data)
-        ? LocalizeService.GetLocalizedString(
-            string.Format(CultureInfo.InvariantCulture, LocalizeConstant.SKILL_, skillId), data.GetParam())
+        ? TextOf(LocalizeConstant.SKILL_, skillId, data.GetParam())
         : "";
 
     protected override void Derive() => Skills.Reload();

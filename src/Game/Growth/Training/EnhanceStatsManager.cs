@@ -36,7 +36,7 @@ public sealed class EnhanceStatsManager : Box
             Children =
             [
                 new Picture("stat_type/attack") { Size = 56 },
-                new Label(LocalizeService.GetLocalizedString(LocalizeConstant.MENU_TRAINING), TextStyle.Button),
+                new Label(Text(LocalizeConstant.MENU_TRAINING), TextStyle.Button),
             ],
         };
         enhanceStatsToggler = new ActivableToggler(enhanceStatsButton, new ActivableObjectUI(enhanceStatsButton));
@@ -51,7 +51,7 @@ public sealed class EnhanceStatsManager : Box
             Active = false,
             Children =
             [
-                new SheetPanel(LocalizeService.GetLocalizedString(LocalizeConstant.MENU_TRAINING), new CloseTrainingUI(this))
+                new SheetPanel(Text(LocalizeConstant.MENU_TRAINING), new CloseTrainingUI(this))
                 {
                     Children =
                     [

@@ -26,7 +26,7 @@ public sealed class UiStatRowElement : Row
     private readonly NumberLabel gainTxt = new(TextStyle.Soft with { Color = Palette.Gain }) { Align = TextAlign.Right };
     private readonly Column values;
     private readonly SpentButtonHoldUI upgradeBtn = new(MoneyType.gold) { Anchor = Anchor.Fill };
-    private readonly Label maxBtn = new(LocalizeService.GetLocalizedString(LocalizeConstant.MAX), Full)
+    private readonly Label maxBtn = new(Text(LocalizeConstant.MAX), Full)
     {
         Align = TextAlign.Center,
     };
@@ -42,7 +42,7 @@ public sealed class UiStatRowElement : Row
         Active = false,
     };
 
-    private readonly string levelFormat = LocalizeService.GetLocalizedString(LocalizeConstant.LV_X);
+    private readonly string levelFormat = Text(LocalizeConstant.LV_X);
     private BigNumber currentCost;
     private int numberUpgrade;
     private int levelAdd = 1;
@@ -78,11 +78,11 @@ public sealed class UiStatRowElement : Row
     {
         StatType = statType;
         statIconImg.Key = LoadSpriteService.LoadStatIcon(statType);
-        statNameTxt.Text = LocalizeService.GetLocalizedString(statType.ToString());
+        statNameTxt.Text = Text(statType.ToString());
         unlockRequireTxt.Text = statType switch
         {
-            StatType.double_shot => LocalizeService.GetLocalizedString(LocalizeConstant.REQUIRE_ATTACK_SPEED_MAX_LEVEL),
-            StatType.triple_shot => LocalizeService.GetLocalizedString(LocalizeConstant.REQUIRE_DOUBLE_SHOOT_MAX_LEVEL),
+            StatType.double_shot => Text(LocalizeConstant.REQUIRE_ATTACK_SPEED_MAX_LEVEL),
+            StatType.triple_shot => Text(LocalizeConstant.REQUIRE_DOUBLE_SHOOT_MAX_LEVEL),
             _ => "",
         };
         LoadChangeInfo();

@@ -83,7 +83,7 @@ public sealed class TreasureItems(
     public IReadOnlyList<EffectData> GetOwnedEffects(int id, int level) =>
         [.. Find(id)?.OwnedBonuses.Select(bonus => bonus.GetEffect(level)) ?? []];
 
-    public string GetName(int id) => GetText(NameKey, id);
+    public string GetName(int id) => TextOf(NameKey, id);
 
     /// <summary>What one does while it is worn, with words to tap.</summary>
     public ClickableTextDescriptionMessage GetSkillDescription(int id)
@@ -107,7 +107,7 @@ public sealed class TreasureItems(
             }
         }
 
-        var text = GetText(
+        var text = TextOf(
             SkillKey, id, treasure.TriggerValue, phrases[0].Text, Number(value * 100) + "%", Number(value),
             phrases[1].Text, Number(effect.EffectValue * 100) + "%", Number(effect.EffectValue));
         return new ClickableTextDescriptionMessage(id, text, links);
@@ -205,9 +205,6 @@ public sealed class TreasureItems(
     }
 
     private static string Number(float value) => value.ToString("0.#", CultureInfo.CurrentCulture);
-
-    private static string GetText(string key, int id, params object[] args) =>
-        LocalizeService.GetLocalizedString(string.Format(CultureInfo.InvariantCulture, key, id), args);
 
     private static TreasurePhrase[] GetPhrases(TreasureCsv treasure) =>
         [TreasurePhrase.OfTrigger(treasure), TreasurePhrase.OfTarget(treasure.Effects[0].Effect)];

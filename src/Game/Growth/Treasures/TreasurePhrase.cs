@@ -1,4 +1,3 @@
-using System.Globalization;
 using Effect;
 using Pet;
 
@@ -33,11 +32,8 @@ public readonly record struct TreasurePhrase(string Text, ResourceType ResourceT
     private static TreasurePhrase OfSkill(int id) => Of(ResourceType.skill, LocalizeConstant.SKILL_NAME, id);
 
     private static TreasurePhrase OfFamily(PetType type) => new(
-        GetText(LocalizeConstant.PET_TYPE_NAME, type), ResourceType.pet,
+        TextOf(LocalizeConstant.PET_TYPE_NAME, type), ResourceType.pet,
         PlayerService.PetService.PetConfigData.GetPetIdByType(type));
 
-    private static TreasurePhrase Of(ResourceType type, string name, int id) => new(GetText(name, id), type, [id]);
-
-    private static string GetText(string key, object part) =>
-        LocalizeService.GetLocalizedString(string.Format(CultureInfo.InvariantCulture, key, part));
+    private static TreasurePhrase Of(ResourceType type, string name, int id) => new(TextOf(name, id), type, [id]);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using Authentication;
 using FirebaseBackend;
@@ -90,8 +89,7 @@ public sealed class GiftCodeClaimService
         {
             // A newer server may know reasons that this game does not.
             var reason = Enum.IsDefined((GiftCodeLogicCode)logicCode) ? logicCode : (int)GiftCodeLogicCode.GIFT_CODE_INVALID;
-            UIService.ShowToastNotification(LocalizeService.GetLocalizedString(
-                string.Format(CultureInfo.InvariantCulture, LocalizeConstant.GIFT_CODE_ERROR, reason)));
+            UIService.ShowToastNotification(TextOf(LocalizeConstant.GIFT_CODE_ERROR, reason));
             return new ResultCode().WithLogicCode(LogicCode.GIFT_CODE_LOGIC_CODE_FAIL);
         }
 

@@ -12,8 +12,8 @@ public sealed class MailItemViewUI : Row
     private readonly Row sender;
     private readonly ModuleUiItemReward rewardUI = new(140);
     private readonly TimeRemainUI timeRemainUI = new(hasClock: true) { Style = TextStyle.Row with { Size = 27, Color = Palette.Gold } };
-    private readonly AdsButtonUI adBtn = new(ButtonLook.Blue, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM));
-    private readonly BaseButtonUI receiveBtn = new(ButtonLook.Blue, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM));
+    private readonly AdsButtonUI adBtn = new(ButtonLook.Blue, Text(LocalizeConstant.CLAIM));
+    private readonly BaseButtonUI receiveBtn = new(ButtonLook.Blue, Text(LocalizeConstant.CLAIM));
 
     public MailItemViewUI()
     {
@@ -38,8 +38,8 @@ public sealed class MailItemViewUI : Row
     public void SetData(Letter letter, Action<Letter> receive, Action<Letter> viewAd, Action expired)
     {
         var (mail, row) = letter;
-        mailTitleTxt.Text = LocalizeService.GetLocalizedString(row.MailTitleKey);
-        ShowText(LocalizeService.GetLocalizedString(row.MailDescriptionKey), (row as MailQuestDataCsv)?.Sender);
+        mailTitleTxt.Text = Text(row.MailTitleKey);
+        ShowText(Text(row.MailDescriptionKey), (row as MailQuestDataCsv)?.Sender);
         rewardUI.Active = row.Rewards.Count > 0;
         if (rewardUI.Active)
         {

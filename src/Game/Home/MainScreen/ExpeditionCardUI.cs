@@ -43,7 +43,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
                     Fill = Palette.Well.WithAlpha(0xA0),
                     Children =
                     [
-                        new Label(LocalizeService.GetLocalizedString($"feature_name_{place.Feature}"), TextStyle.Button)
+                        new Label(TextOf(LocalizeConstant.FEATURE_NAME_X, place.Feature), TextStyle.Button)
                         {
                             Align = TextAlign.Center,
                         },
@@ -65,6 +65,6 @@ public sealed class ExpeditionCardUI : BaseButtonUI
     private sealed class Lock(ExpeditionPlace place, Label description) : UIUnlockFeature(place.Feature)
     {
         protected override void OnLoadFeatureUnlock(bool unlocked) =>
-            description.Text = unlocked ? LocalizeService.GetLocalizedString($"expedition_des_{place.Type}") : Reason;
+            description.Text = unlocked ? TextOf(LocalizeConstant.EXPEDITION_DES_X, place.Type) : Reason;
     }
 }

@@ -16,7 +16,7 @@ public sealed class PowerUI : Row
 
     /// <summary>Tells the player what the number means.</summary>
     public static void Explain() =>
-        UIService.ShowToastNotification(LocalizeService.GetLocalizedString(LocalizeConstant.POWER_DES));
+        UIService.ShowToastNotification(Text(LocalizeConstant.POWER_DES));
 
     public void UpdatePower(BigNumber power) => powerTxt.Set(power);
 

@@ -137,7 +137,7 @@ public sealed partial class ScreenMainMenu : Screen
         Background = "ui/toast",
         Anchor = anchor,
         Margin = (16, top, 16, 0),
-        Children = [new Label(LocalizeService.GetLocalizedString(key), TextStyle.Row) { Align = TextAlign.Center }],
+        Children = [new Label(Text(key), TextStyle.Row) { Align = TextAlign.Center }],
     };
 
     private static bool IsGiantAhead()

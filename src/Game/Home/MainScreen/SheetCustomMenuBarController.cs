@@ -151,7 +151,7 @@ public class SheetCustomMenuBarController : Column
 
     private ButtonSheetUI MakeButton(SheetTab tab)
     {
-        var name = LocalizeService.GetLocalizedString(tab.Name);
+        var name = Text(tab.Name);
         var button = isFrame ? new ButtonHeroTabUI(tab.Sheet, name) : new ButtonSheetUI(tab.Sheet, name);
         button.Grow = 1;
         button.MaxWidth = isFrame ? 303 : float.PositiveInfinity;

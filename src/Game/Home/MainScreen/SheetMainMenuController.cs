@@ -131,7 +131,7 @@ public sealed class SheetMainMenuController : Box
 
     private MenuButtonUI Button(SheetType sheet, string icon, string name, FeatureType feature, NotificationType notification)
     {
-        var button = new MenuButtonUI(sheet, $"icon_menu/{icon}", LocalizeService.GetLocalizedString(name)) { Grow = 1 };
+        var button = new MenuButtonUI(sheet, $"icon_menu/{icon}", Text(name)) { Grow = 1 };
         button.SetOnClick(OnClickSheetBtn);
         button.Add(new NotificationObserver(notification));
         if (feature != FeatureType.none)

@@ -65,6 +65,6 @@ public sealed class SideButtonUI : BaseButtonUI
         var left = data.TimeLeft?.Invoke() ?? TimeSpan.Zero;
         caption.Style = left > TimeSpan.Zero ? TimeStyle : NameStyle;
         caption.Text = left > TimeSpan.Zero ? left.ToShortString()
-            : data.Caption?.Invoke() ?? LocalizeService.GetLocalizedString(data.Name);
+            : data.Caption?.Invoke() ?? Text(data.Name);
     }
 }

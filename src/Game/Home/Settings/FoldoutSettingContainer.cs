@@ -69,7 +69,7 @@ public sealed class FoldoutSettingContainer : Box
         Children =
         [
             new Picture($"icon_menu/{icon}") { Size = 64 },
-            new Label(LocalizeService.GetLocalizedString(name), TextStyle.Button) { Grow = 1 },
+            new Label(Text(name), TextStyle.Button) { Grow = 1 },
         ],
     };
 

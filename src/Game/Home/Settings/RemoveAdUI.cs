@@ -27,7 +27,7 @@ public sealed class RemoveAdUI : Box
         timeRemainUI.Active = seconds > 0;
         statusTxt.Active = seconds <= 0;
         statusTxt.Color = seconds < 0 ? Palette.Gain : Palette.Soft;
-        statusTxt.Text = LocalizeService.GetLocalizedString(seconds < 0 ? LocalizeConstant.INFINITE : LocalizeConstant.NO_ACTIVE);
+        statusTxt.Text = Text(seconds < 0 ? LocalizeConstant.INFINITE : LocalizeConstant.NO_ACTIVE);
         timeRemainUI.SetData(TimeSpan.FromSeconds(seconds), SetTimeRemain, showDays: true);
     }
 }

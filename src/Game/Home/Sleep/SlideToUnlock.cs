@@ -10,7 +10,7 @@ public sealed class SlideToUnlock : Box
     private static readonly TextStyle Soft = TextStyle.Body with { Size = 40, Color = Palette.Soft };
 
     private readonly Node fillImage = new() { Fill = Palette.Row, Anchor = Anchor.FillLeft };
-    private readonly Label label = new(LocalizeService.GetLocalizedString(LocalizeConstant.SLIDE_TO_WAKE), Soft)
+    private readonly Label label = new(Text(LocalizeConstant.SLIDE_TO_WAKE), Soft)
     {
         Anchor = Anchor.FillAcross,
         Margin = (HandleWidth + 20, 0, 100, 0),

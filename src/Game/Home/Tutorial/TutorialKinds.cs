@@ -421,7 +421,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     }
 
     private static void Say(string key, Action? closed, BoardPosition position = BoardPosition.middle, float dark = 0) =>
-        TutorialHelper.ShowTutorialDialog(LocalizeService.GetLocalizedString(key), closed, dark, position).Forget();
+        TutorialHelper.ShowTutorialDialog(Text(key), closed, dark, position).Forget();
 
     private static void ExplainSpeed(int sentence)
     {

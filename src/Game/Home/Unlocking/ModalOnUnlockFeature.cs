@@ -1,4 +1,3 @@
-using System.Globalization;
 using SkiaSharp;
 using UnlockFeature;
 
@@ -90,14 +89,11 @@ public sealed class ModalOnUnlockFeature : Modal
         Anchor = Anchor.Middle,
     };
 
-    private static string Key(string pattern, FeatureType feature) =>
-        string.Format(CultureInfo.InvariantCulture, pattern, feature);
-
     private void Play(FeatureType feature)
     {
         var config = Singleton.Of<LoadResourceService>().LoadCsv<UnlockFeatureConfigData>();
         icon.Key = config.TryGetUnlockFeatureData(feature, out var data) ? data.Icon : "";
-        title.Text = Text(Key(LocalizeConstant.FEATURE_NAME_X, feature));
-        content.Text = Text(Key(LocalizeConstant.X_UNLOCK_CONTENT, feature));
+        title.Text = TextOf(LocalizeConstant.FEATURE_NAME_X, feature);
+        content.Text = TextOf(LocalizeConstant.X_UNLOCK_CONTENT, feature);
     }
 }

@@ -80,8 +80,6 @@ public sealed class UnlockFeatureService
         };
     }
 
-    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
-
     private HashSet<FeatureType> FindOpen() =>
         [.. unlockFeatureConfigData.Rows.Where(IsUnlocked).Select(static row => row.FeatureType)];
 

@@ -7,7 +7,7 @@ public class AdsButtonRemainUI : AdsButtonUI
     private readonly Label spin;
 
     public AdsButtonRemainUI(ButtonLook look = ButtonLook.Green)
-        : base(look, LocalizeService.GetLocalizedString(LocalizeConstant.SPIN))
+        : base(look, Text(LocalizeConstant.SPIN))
     {
         spin = Find<Label>()!;
         Add(timeRemainUI);

@@ -23,7 +23,7 @@ public class AdsButtonUI : BaseButtonUI, ISampled
 
     public static Node MakeSample()
     {
-        var watch = new AdsButtonUI(ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM)) { Grow = 1, Height = 92 };
+        var watch = new AdsButtonUI(ButtonLook.Gold, Text(LocalizeConstant.CLAIM)) { Grow = 1, Height = 92 };
         var left = new AdsButtonUI { Grow = 1, Height = 92 };
         left.SetData(1, 3, true);
         var none = new AdsButtonUI { Grow = 1, Height = 92 };

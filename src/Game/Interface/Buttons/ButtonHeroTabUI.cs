@@ -14,7 +14,7 @@ public sealed class ButtonHeroTabUI(SheetType sheetType, string text) : ButtonSh
         ButtonHeroTabUI[] tabs =
         [
             .. new[] { "item", "relic", "trait" }.Select(static feature => new ButtonHeroTabUI(
-                SheetType.sheet_item, LocalizeService.GetLocalizedString($"feature_name_{feature}")) { Width = 230 }),
+                SheetType.sheet_item, TextOf(LocalizeConstant.FEATURE_NAME_X, feature)) { Width = 230 }),
         ];
         foreach (var tab in tabs)
         {

@@ -41,7 +41,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
         List<ActivableToggler> togglers = [];
         foreach (var name in new[] { "item", "dungeon", "expedition", "shop" })
         {
-            var text = LocalizeService.GetLocalizedString($"feature_name_{name}");
+            var text = TextOf(LocalizeConstant.FEATURE_NAME_X, name);
             var button = menu.Add(new MenuButtonUI(SheetType.sheet_item, $"icon_menu/{name}", text) { Grow = 1 });
             togglers.Add(new ActivableToggler(button, button));
         }

@@ -57,7 +57,7 @@ public class SpentButtonUI : BaseButtonUI, ISampled
         cheap.SetData(new BigNumber(UnitType.A, 2.1), true);
         var dear = new SpentButtonUI(MoneyType.gold) { Grow = 1, Height = 92 };
         dear.SetData(new BigNumber(UnitType.C, 999.99), false);
-        var summon = new SpentButtonUI(MoneyType.gem, LocalizeService.GetLocalizedString(LocalizeConstant.SUMMON, 35))
+        var summon = new SpentButtonUI(MoneyType.gem, Text(LocalizeConstant.SUMMON, 35))
         {
             Grow = 1,
             Height = 92,

@@ -24,8 +24,8 @@ public sealed class HelpRow : Row
                 Gap = 8,
                 Children =
                 [
-                    new Label(LocalizeService.GetLocalizedString(title), Heading),
-                    new Label(LocalizeService.GetLocalizedString(content), TextStyle.Body with { Size = 31 }) { Wraps = true },
+                    new Label(Text(title), Heading),
+                    new Label(Text(content), TextStyle.Body with { Size = 31 }) { Wraps = true },
                 ],
             },
         ];

@@ -10,11 +10,11 @@ public sealed class LackPanel : ModalPanel
     /// <param name="title">The key of the title.</param>
     /// <param name="text">The key of the word about it.</param>
     public LackPanel(MoneyType money, SKColor light, string title, string text)
-        : base(LocalizeService.GetLocalizedString(title))
+        : base(Text(title))
     {
         HasClose = true;
         Add(new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(money), light, 176));
-        Add(new Label(LocalizeService.GetLocalizedString(text), TextStyle.Message)
+        Add(new Label(Text(text), TextStyle.Message)
         {
             Align = TextAlign.Center,
             Wraps = true,

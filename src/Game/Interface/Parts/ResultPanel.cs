@@ -13,7 +13,7 @@ public class ResultPanel : Box
         [
             Light,
             new Banner(word) { Anchor = Anchor.FillTop, Margin = (0, 168, 0, 0) },
-            new Label(hint ?? LocalizeService.GetLocalizedString(LocalizeConstant.TAP_TO_CLOSE), TextStyle.Message)
+            new Label(hint ?? Text(LocalizeConstant.TAP_TO_CLOSE), TextStyle.Message)
             {
                 Align = TextAlign.Center,
                 Anchor = Anchor.Bottom,

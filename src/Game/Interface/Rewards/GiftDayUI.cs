@@ -64,7 +64,7 @@ public sealed class GiftDayUI : BaseButtonUI
             Children =
             [
                 new Label(
-                    LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM),
+                    Text(LocalizeConstant.CLAIM),
                     TextStyle.Button with { Size = MathF.Round(width * 0.145f) }) { Align = TextAlign.Center },
             ],
         };
@@ -73,7 +73,7 @@ public sealed class GiftDayUI : BaseButtonUI
 
     public void SetData(GiftDay gift)
     {
-        day.Text = LocalizeService.GetLocalizedString(LocalizeConstant.DAY_X, gift.Day);
+        day.Text = Text(LocalizeConstant.DAY_X, gift.Day);
         icon.Key = LoadSpriteService.LoadIcon(gift.Reward.ResourceType, gift.Reward.ResourceId);
         quantity.SetTimes(gift.Reward.ResourceBigNumber);
         quantity.Active = gift.Reward.ResourceType != ResourceType.hero;
@@ -88,7 +88,6 @@ public sealed class GiftDayUI : BaseButtonUI
         claimedMark.Active = gift.State == GiftState.Claimed;
         icon.Tint = claimedMark.Active ? Pale : default;
         day.Color = claimedMark.Active ? Palette.Soft : null;
-
 
         // Beside the picture when the button takes its place.
         quantity.Anchor = light.Active ? Anchor.BottomRight : Anchor.Bottom;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using BattlePass.Message;
 using IAP;
 using Preview;
@@ -39,8 +38,8 @@ public sealed class ModalPreviewHeroBattlePass : Modal
     public override void Initialize(object[] args)
     {
         var heroId = args is [int id] ? id : 0;
-        heroName.Text = Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.HERO_NAME_X, heroId));
-        heroInfo.Text = Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.HERO_INFO_X, heroId));
+        heroName.Text = TextOf(LocalizeConstant.HERO_NAME_X, heroId);
+        heroInfo.Text = TextOf(LocalizeConstant.HERO_INFO_X, heroId);
         skillIcon.Key = LoadSpriteService.LoadHeroUniqueSkillIcon(heroId);
         skillName.Text = PlayerService.HeroService.GetHeroSkillName(heroId);
         ShowPrice();

@@ -12,6 +12,6 @@ public sealed class NewBadge : Box
         Padding = (10, 0);
         Corner = 14;
         Fill = Palette.Alert;
-        Add(new Label(LocalizeService.GetLocalizedString(LocalizeConstant.NEW_FIND), TextStyle.Strong with { Size = 22 }));
+        Add(new Label(Text(LocalizeConstant.NEW_FIND), TextStyle.Strong with { Size = 22 }));
     }
 }

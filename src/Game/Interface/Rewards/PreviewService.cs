@@ -35,7 +35,7 @@ public static class PreviewService
         }
         else if (Find(resourceType, resourceId) is { Length: > 0 } key)
         {
-            var text = LocalizeService.GetLocalizedString(key);
+            var text = Text(key);
             UIService.ShowToastNotification(WhenOfUse(resourceType, resourceId) is { Length: > 0 } reason ? $"{text}\n{reason}" : text);
         }
     }

@@ -69,7 +69,7 @@ public sealed class UIController : Box
         // The note itself may be what fails.
         if (failed.Key is not ActivityType.activity_toast_notification)
         {
-            UIService.ShowToastNotification(LocalizeService.GetLocalizedString(LocalizeConstant.VIEW_FAILED));
+            UIService.ShowToastNotification(Text(LocalizeConstant.VIEW_FAILED));
         }
     }).AddTo(this);
 }

@@ -12,7 +12,7 @@ public static partial class UIService
 
     /// <summary>Tells the player why something was refused.</summary>
     public static void ShowLogicCodePopup(int logicCode) =>
-        ShowToastNotification(LocalizeService.GetLocalizedString($"logic_code_{logicCode}"));
+        ShowToastNotification(TextOf(LocalizeConstant.LOGIC_CODE, logicCode));
 
     /// <summary>Shows what became of an action: why it was refused, or what it gave. Tells whether it was done.</summary>
     public static bool ShowResult(ResultCode result)

@@ -49,7 +49,7 @@ public static partial class UIService
     {
         var isWarning = type == ModalType.modal_pop_up_warning;
         var question = new ModalConfirmData(
-            LocalizeService.GetLocalizedString(isWarning ? LocalizeConstant.WARNING : LocalizeConstant.NOTICE),
+            Text(isWarning ? LocalizeConstant.WARNING : LocalizeConstant.NOTICE),
             content,
             Or(textYes, LocalizeConstant.CONFIRM),
             Or(textNo, isWarning ? LocalizeConstant.CANCEL : LocalizeConstant.NO))
@@ -64,5 +64,5 @@ public static partial class UIService
             Dim, [question]);
     }
 
-    private static string Or(string text, string key) => text.Length > 0 ? text : LocalizeService.GetLocalizedString(key);
+    private static string Or(string text, string key) => text.Length > 0 ? text : Text(key);
 }

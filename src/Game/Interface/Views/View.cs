@@ -28,9 +28,6 @@ public abstract class View : Box
     {
     }
 
-    /// <summary>A text in the player's language.</summary>
-    protected static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
-
     internal virtual Task Come(bool playAnimation) => Move(this, Coming, playAnimation);
 
     internal virtual Task Go(bool playAnimation) => Move(this, Going, playAnimation);

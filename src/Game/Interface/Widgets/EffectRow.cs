@@ -68,7 +68,7 @@ public sealed class EffectRow : Row, ISampled
 
     /// <summary>Shows a stat as it is, not a change of it.</summary>
     public void SetData(StatType stat, string value) => Show(
-        LoadSpriteService.LoadStatIcon(stat), LocalizeService.GetLocalizedString(stat.ToString()), value, "");
+        LoadSpriteService.LoadStatIcon(stat), Text(stat.ToString()), value, "");
 
     private void Show(string picture, string name, string value, string next)
     {

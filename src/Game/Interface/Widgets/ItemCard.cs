@@ -189,7 +189,7 @@ public class ItemCard : BaseButtonUI, ISampled
         if (levelTxt is not null)
         {
             PlaceLevel();
-            levelTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, level);
+            levelTxt.Text = Text(LocalizeConstant.LV_X, level);
             levelTxt.Color = level < wanted ? Palette.Lack : null;
         }
     }

@@ -17,7 +17,7 @@ public class ProcessLevelDetailUI : Row
     public void SetData(int currentLevel, float currentProcess, float maxProcess, bool isMaxLevel, bool haveLevelText = true)
     {
         level.Text = haveLevelText
-            ? LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, currentLevel)
+            ? Text(LocalizeConstant.LV_X, currentLevel)
             : currentLevel.ToString(CultureInfo.InvariantCulture);
         processLevel.SetData(currentProcess, maxProcess, isMaxLevel);
     }

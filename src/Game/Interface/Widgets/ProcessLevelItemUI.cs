@@ -28,7 +28,7 @@ public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
     {
         if (isMaxLevel)
         {
-            Process.Set(LocalizeService.GetLocalizedString(LocalizeConstant.MAX));
+            Process.Set(Text(LocalizeConstant.MAX));
         }
         else if (float.IsPositiveInfinity(maxProcess))
         {

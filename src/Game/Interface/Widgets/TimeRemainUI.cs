@@ -38,7 +38,7 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
     public static Node MakeSample()
     {
         var deals = new TimeRemainUI(hasClock: true);
-        deals.SetData(new TimeSpan(5, 42, 10), text: LocalizeService.GetLocalizedString(LocalizeConstant.TIME_REMAINING));
+        deals.SetData(new TimeSpan(5, 42, 10), text: Text(LocalizeConstant.TIME_REMAINING));
         var pass = new TimeRemainUI(hasClock: true);
         pass.SetData(new TimeSpan(24, 6, 12, 5), showDays: true);
         var boss = new TimeRemainUiGameTime();

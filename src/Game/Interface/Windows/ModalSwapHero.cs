@@ -61,7 +61,7 @@ public sealed class ModalSwapHero : Modal
         selectingHero = heroId;
         swapHeroBtn.SetInteractable(heroId > 0 && heroId != heroSelected);
         allItems.ForEach(item => item.SelectItem(heroId));
-        heroNameTxt.Text = heroBanner.ShowHeroBanner(heroId) ? Text($"hero_name_{heroId}") : "";
+        heroNameTxt.Text = heroBanner.ShowHeroBanner(heroId) ? TextOf(LocalizeConstant.HERO_NAME_X, heroId) : "";
     }
 
     private async Task OnClickSwapHero(Action<int> callbackSwap)

@@ -8,9 +8,9 @@ internal sealed class IdleRewardClaim : Box
     // Nobody says "1 hours".
     private const double JustOverAnHour = 1.1;
 
-    private readonly MainButton okBtn = new(ButtonLook.Blue, LocalizeService.GetLocalizedString(LocalizeConstant.OK)) { Grow = 1 };
+    private readonly MainButton okBtn = new(ButtonLook.Blue, Text(LocalizeConstant.OK)) { Grow = 1 };
     private readonly AdsButtonUI showExtraRewardBtn = new(
-        ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_MORE))
+        ButtonLook.Gold, Text(LocalizeConstant.IDLE_REWARD_MORE))
     {
         Height = 112,
         Grow = 1,
@@ -26,7 +26,7 @@ internal sealed class IdleRewardClaim : Box
     {
         okBtn.Clicked = close;
         showExtraRewardBtn.Clicked = () => showExtra(extra);
-        panel = Add(new IdleRewardPanel(LocalizeService.GetLocalizedString(LocalizeConstant.WELCOME_BACK), okBtn, showExtraRewardBtn));
+        panel = Add(new IdleRewardPanel(Text(LocalizeConstant.WELCOME_BACK), okBtn, showExtraRewardBtn));
         panel.Add(timeToPay, 2);
         Pay();
     }
@@ -44,14 +44,14 @@ internal sealed class IdleRewardClaim : Box
         showExtraRewardBtn.Active = extra.Count > 0;
         panel.Words = IsPaid
             ? minutes < 61
-                ? LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_DES, (int)minutes)
-                : LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_DES_HOURS, Math.Max(Math.Round(minutes / 60, 1), JustOverAnHour))
-            : LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_NOT_YET);
+                ? Text(LocalizeConstant.IDLE_REWARD_DES, (int)minutes)
+                : Text(LocalizeConstant.IDLE_REWARD_DES_HOURS, Math.Max(Math.Round(minutes / 60, 1), JustOverAnHour))
+            : Text(LocalizeConstant.IDLE_REWARD_NOT_YET);
         panel.ShowRewards(result.Rewards, minutes);
         timeToPay.Active = !IsPaid;
         if (!IsPaid)
         {
-            timeToPay.SetData(service.GetTimeToPay(), PayLate, text: LocalizeService.GetLocalizedString(LocalizeConstant.TIME_REMAINING));
+            timeToPay.SetData(service.GetTimeToPay(), PayLate, text: Text(LocalizeConstant.TIME_REMAINING));
         }
     }
 

@@ -14,15 +14,15 @@ internal sealed class IdleRewardExtra : Box
         IReadOnlyList<ResourceItem> rewards, Action close, Action<IReadOnlyList<ResourceItem>> onEarned)
     {
         this.onEarned = onEarned;
-        var watchAdBtn = new AdsButtonUI(ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.WATCH_AND_TAKE))
+        var watchAdBtn = new AdsButtonUI(ButtonLook.Gold, Text(LocalizeConstant.WATCH_AND_TAKE))
         {
             Width = 600,
             Height = 112,
             Clicked = () => Singleton.Of<AdsService>().ShowAd(OnWatchAdFinish, AdPlacementType.idle_reward, ""),
         };
-        var panel = Add(new IdleRewardPanel(LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_EXTRA), watchAdBtn)
+        var panel = Add(new IdleRewardPanel(Text(LocalizeConstant.IDLE_REWARD_EXTRA), watchAdBtn)
         {
-            Words = LocalizeService.GetLocalizedString(LocalizeConstant.IDLE_REWARD_EXTRA_DES),
+            Words = Text(LocalizeConstant.IDLE_REWARD_EXTRA_DES),
         });
         panel.ShowRewards(rewards, minutes: 0);
         panel.Add(new CloseActionButtonUI(close) { Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(-10, 14) });

@@ -59,7 +59,7 @@ internal sealed class IdleRewardPanel : ModalPanel
         {
             goldRewardValueTxt.Text = gold.ResourceBigNumber.GetValueTextInNormal(false);
             idleGoldPerMinTxt.Active = minutes > 0;
-            idleGoldPerMinTxt.Text = LocalizeService.GetLocalizedString(
+            idleGoldPerMinTxt.Text = Text(
                 LocalizeConstant.IDLE_REWARD_RATE_X, (gold.ResourceBigNumber * (1 / Math.Max(minutes, 1))).GetValueTextInNormal(false));
         }
 

@@ -95,9 +95,9 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
 
         UIService.OpenModalPopupConfirm(
             () => ConfirmRename(price, newName, callback),
-            $"{newName}\n\n {LocalizeService.GetLocalizedString(LocalizeConstant.CONFIRM_RENAME)}",
-            LocalizeService.GetLocalizedString(LocalizeConstant.OK),
-            LocalizeService.GetLocalizedString(LocalizeConstant.CANCEL)).Forget();
+            $"{newName}\n\n {Text(LocalizeConstant.CONFIRM_RENAME)}",
+            Text(LocalizeConstant.OK),
+            Text(LocalizeConstant.CANCEL)).Forget();
     }
 
     protected override PlayerAuthCollection CreatePlayerCollection()

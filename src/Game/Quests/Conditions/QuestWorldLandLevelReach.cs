@@ -9,7 +9,7 @@ public sealed class QuestWorldLandLevelReach : BaseQuest
 
     public override string GetDescription(bool showProgress, bool getInEnglish) => Describe(LocalizeKey, getInEnglish,
         Amount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress),
-        LocalizeService.GetLocalizedString(string.Format(null, LocalizeConstant.LAND_ID_X, QuestData.TargetId)));
+        TextOf(LocalizeConstant.LAND_ID_X, QuestData.TargetId));
 
     protected override void RegisterEvents() => WorldMessenger.Sub<LandEnhanceMessage>(message =>
     {

@@ -29,7 +29,7 @@ public sealed class DiaryDayButtonController : Scroll
         if (diaryService.IsLockQuest(dayIndex))
         {
             UIService.ShowToastNotification(
-                LocalizeService.GetLocalizedString(LocalizeConstant.DIARY_OPENS_X, dayIndex + 1));
+                Text(LocalizeConstant.DIARY_OPENS_X, dayIndex + 1));
             return;
         }
 

@@ -7,7 +7,7 @@ public sealed class DiaryDayTabbarBtn : ButtonSheetUI
 
     /// <param name="dayIndex">The day. Players count from 1.</param>
     public DiaryDayTabbarBtn(int dayIndex)
-        : base(SheetType.none, LocalizeService.GetLocalizedString(LocalizeConstant.DAY_X, dayIndex + 1))
+        : base(SheetType.none, Text(LocalizeConstant.DAY_X, dayIndex + 1))
     {
         DayIndex = dayIndex;
         MinWidth = 166;

@@ -146,7 +146,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         var isCleared = Quests.IsCompletedAllMainQuest();
         var reward = isCleared ? null : Quests.GetCurrentMainQuestReward();
         questDescription.Text = isCleared
-            ? LocalizeService.GetLocalizedString(LocalizeConstant.CLEARED_ALL_QUESTS)
+            ? Text(LocalizeConstant.CLEARED_ALL_QUESTS)
             : currentQuest.BaseQuest?.GetDescription(showProgress: false, getInEnglish: false) ?? "";
         questDescription.Style = isCleared ? Cleared : Task;
         place = !isCleared && Quests.GetMainQuestDataConfig(currentQuest.QuestId, out var quest) &&
@@ -183,7 +183,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         processUI.SetData(currentQuest);
         Background = isClaimable ? "ui/quest_bar_on" : "ui/quest_bar";
         claimBtn.Look = isClaimable ? ButtonLook.Gold : ButtonLook.Green;
-        claimBtn.Text = LocalizeService.GetLocalizedString(isClaimable ? LocalizeConstant.CLAIM : LocalizeConstant.GO);
+        claimBtn.Text = Text(isClaimable ? LocalizeConstant.CLAIM : LocalizeConstant.GO);
         claimBtn.SetNoti(isClaimable);
         Touchable = claimBtn.Active = isClaimable || place is not null;
     }

@@ -17,7 +17,7 @@ public sealed class QuestItemViewUI : Row
         [.. Enumerable.Range(0, MostRewards).Select(static _ => new InlineReward(54))];
 
     private readonly QuestButtonUI questButton = new() { Width = 226, Height = 106 };
-    private readonly AdsButtonUI adBtn = new(ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM))
+    private readonly AdsButtonUI adBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM))
     {
         Width = 226,
         Height = 106,

@@ -13,7 +13,7 @@ public sealed class BattlePassHeaderReward : Row
         Children =
         [
             new Picture("icon_menu/membership") { Size = 42 },
-            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.PREMIUM), TextStyle.Strong) { Color = Palette.Gold },
+            new Label(Text(LocalizeConstant.PREMIUM), TextStyle.Strong) { Color = Palette.Gold },
             iconLockPremium,
         ];
     }

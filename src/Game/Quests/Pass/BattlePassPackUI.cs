@@ -28,7 +28,7 @@ public sealed class BattlePassPackUI : Column
                 Children =
                 [
                     new Picture(isLarge ? "icon_menu/membership" : "icon_menu/battle_pass") { Size = 78 },
-                    new Label(LocalizeService.GetLocalizedString(IAPHelper.GetNameKey(productId)), TextStyle.Title)
+                    new Label(Text(IAPHelper.GetNameKey(productId)), TextStyle.Title)
                     {
                         Color = isLarge ? Palette.Gold : null,
                     },
@@ -40,7 +40,7 @@ public sealed class BattlePassPackUI : Column
                 Children =
                 [
                     new Picture("icon_menu/check") { Size = 40 },
-                    new Label(LocalizeService.GetLocalizedString($"{pack.PackDes}_{i}"), TextStyle.Row),
+                    new Label(Text($"{pack.PackDes}_{i}"), TextStyle.Row),
                 ],
             }),
             goods,
@@ -58,7 +58,7 @@ public sealed class BattlePassPackUI : Column
     {
         var isSold = PlayerService.BattlePassService.IsUnlockPremium();
         purchaseBtn.SetData(
-            isSold ? LocalizeService.GetLocalizedString(LocalizeConstant.SOLD_OUT) : IAPHelper.GetPrice(productId), !isSold);
+            isSold ? Text(LocalizeConstant.SOLD_OUT) : IAPHelper.GetPrice(productId), !isSold);
     }
 
     private void OnClickedPurchase() => Singleton.Of<IAPService>().PurchasePack(productId);

@@ -24,7 +24,7 @@ public sealed class BattlePassQuestElement : Column
         Children =
         [
             new Picture("icon_menu/lock") { Size = 52 },
-            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.PREMIUM), TextStyle.Strong) { Color = Palette.Gold },
+            new Label(Text(LocalizeConstant.PREMIUM), TextStyle.Strong) { Color = Palette.Gold },
         ],
     };
 
@@ -39,7 +39,7 @@ public sealed class BattlePassQuestElement : Column
         Gap = 12;
         Children =
         [
-            new Label(LocalizeService.GetLocalizedString(
+            new Label(Text(
                 questdata.ResetType == QuestResetType.none ? LocalizeConstant.PACK_ONCE : $"{questdata.ResetType}"), TextStyle.Strong)
             {
                 Align = TextAlign.Center,

@@ -42,7 +42,7 @@ public sealed class BattlePassReward : Button
         Padding = (8, 0, 8, 8),
         Children =
         [
-            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM), TextStyle.Strong)
+            new Label(Text(LocalizeConstant.CLAIM), TextStyle.Strong)
             {
                 Anchor = Anchor.Middle,
                 Align = TextAlign.Center,

@@ -28,7 +28,7 @@ public sealed class BattlePassScrollerReward : Row
                 [
                     scrollList,
                     new BattlePassHeaderReward { Anchor = Anchor.TopLeft, Margin = (8, 0, 0, 0) },
-                    new Label(LocalizeService.GetLocalizedString(LocalizeConstant.FREE), TextStyle.Strong)
+                    new Label(Text(LocalizeConstant.FREE), TextStyle.Strong)
                     {
                         Color = Palette.Soft,
                         Anchor = Anchor.TopLeft,
@@ -52,7 +52,7 @@ public sealed class BattlePassScrollerReward : Row
                         Children =
                         [
                             elements[^1],
-                            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.LAST_LEVEL), TextStyle.Strong with { Size = 27 })
+                            new Label(Text(LocalizeConstant.LAST_LEVEL), TextStyle.Strong with { Size = 27 })
                             {
                                 Anchor = Anchor.Top,
                                 Align = TextAlign.Center,

@@ -1,4 +1,3 @@
-using System.Globalization;
 using BattlePass.Message;
 using IAP;
 using Notification;
@@ -182,8 +181,7 @@ public sealed partial class ModalBattlePassMain : Modal
         }
         else
         {
-            UIService.ShowToastNotification(Text(LocalizeConstant.SEASON_NEW_X, Text(
-                string.Format(CultureInfo.InvariantCulture, LocalizeConstant.HERO_NAME_X, hero))));
+            UIService.ShowToastNotification(Text(LocalizeConstant.SEASON_NEW_X, TextOf(LocalizeConstant.HERO_NAME_X, hero)));
         }
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace BattlePass;
 
 /// <summary>The banner of the season. Its hero stands there in person.</summary>
@@ -46,7 +44,6 @@ public sealed class SeasonBanner : Box
         hero.Key = LoadSpriteService.LoadHeroBanner(heroId);
         card.SetData(ResourceType.hero, heroId);
         Preview.PreviewService.PreviewOnTap(card, ResourceType.hero, heroId, previewHeroBp: true);
-        heroName.Text = LocalizeService.GetLocalizedString(
-            string.Format(CultureInfo.InvariantCulture, LocalizeConstant.HERO_NAME_X, heroId));
+        heroName.Text = TextOf(LocalizeConstant.HERO_NAME_X, heroId);
     }
 }

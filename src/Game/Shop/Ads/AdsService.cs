@@ -105,7 +105,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         }
         else
         {
-            UIService.ShowToastNotification(LocalizeService.GetLocalizedString(LocalizeConstant.AD_NOT_AVAILABLE));
+            UIService.ShowToastNotification(Text(LocalizeConstant.AD_NOT_AVAILABLE));
             callback?.Invoke(false);
         }
 

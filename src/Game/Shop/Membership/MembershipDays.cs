@@ -19,7 +19,7 @@ public sealed class MembershipDays : Box
                 [
                     new Label($"{PlayerService.MembershipService.Days}", TextStyle.Title with { Size = 54, Outline = 0.15f, LineHeight = 1 }),
                     new Label(
-                        LocalizeService.GetLocalizedString(LocalizeConstant.DAYS),
+                        Text(LocalizeConstant.DAYS),
                         TextStyle.Strong with { Size = 26, Color = Palette.Gold, Outline = 0.16f, LineHeight = 1 }),
                 ],
             },

@@ -16,7 +16,7 @@ public sealed class MembershipGift : Column
         Children =
         [
             new Label(
-                LocalizeService.GetLocalizedString(LocalizeConstant.MEMBERSHIP_PERIOD, service.GetTimeRemain().Days),
+                Text(LocalizeConstant.MEMBERSHIP_PERIOD, service.GetTimeRemain().Days),
                 TextStyle.Message with { Outline = 0.11f }) { Align = TextAlign.Center },
             rewards,
             new Box
@@ -24,7 +24,7 @@ public sealed class MembershipGift : Column
                 Align = Anchor.Middle,
                 Children =
                 [
-                    new MainButton(ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM)) { Width = 540, Clicked = close },
+                    new MainButton(ButtonLook.Gold, Text(LocalizeConstant.CLAIM)) { Width = 540, Clicked = close },
                 ],
             },
         ];

@@ -22,5 +22,5 @@ public sealed record MembershipPerk(string Picture, string Text)
         }
     }
 
-    private static string Read(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
+    private static string Read(string key, params object[] args) => Texts.Text(key, args);
 }

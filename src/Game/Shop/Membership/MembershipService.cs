@@ -68,7 +68,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
         Collection.OnPurchasedPack(config.Days);
         SavePlayerCollection();
         Singleton.Of<IAPService>().Thank(() => UIService.OpenModalPopupConfirm(
-            ShowDailyBonus, LocalizeService.GetLocalizedString(LocalizeConstant.PURCHASE_SUCCESS), onClickNo: ShowDailyBonus,
+            ShowDailyBonus, Text(LocalizeConstant.PURCHASE_SUCCESS), onClickNo: ShowDailyBonus,
             haveNoButton: false).Forget());
         return true;
     }

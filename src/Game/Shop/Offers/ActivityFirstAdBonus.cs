@@ -37,7 +37,7 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
 
     protected override IReadOnlyList<Node> Content() =>
     [
-        Say(Text($"hero_info_{HeroId}")),
+        Say(TextOf(LocalizeConstant.HERO_INFO_X, HeroId)),
         steps,
         Place(adsButtonUI, claimBtn),
         new Label(Text(LocalizeConstant.FIRST_AD_DES_X_Y, Service.GetFirstAdBonusCsv.NumberWatchAdRequire, HeroName), TextStyle.Soft)

@@ -12,7 +12,7 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
 
     protected abstract string RibbonLook { get; }
 
-    protected string HeroName => Text($"hero_name_{HeroId}");
+    protected string HeroName => TextOf(LocalizeConstant.HERO_NAME_X, HeroId);
 
     public override void WillEnter()
     {

@@ -16,7 +16,7 @@ public sealed partial class SideButtons
     {
         Feature = FeatureType.first_purchase,
         Icon = "gift",
-        Caption = static () => LocalizeService.GetLocalizedString($"hero_name_{PlayerService.ShopService.GetHeroIdFirstPurchase()}"),
+        Caption = static () => TextOf(LocalizeConstant.HERO_NAME_X, PlayerService.ShopService.GetHeroIdFirstPurchase()),
         IsOffered = static () => !PlayerService.ShopService.IsClaimedFirstPurchase(),
         Clicked = static () => UIService.OpenActivityAsync(ActivityType.activity_first_purchase, playAnimation: false).Forget(),
         Report = FirebaseButtonClickTracker.LogMainMenuFirstPurchase,

@@ -7,6 +7,6 @@ public sealed partial class PackLines : Registry<PackLine>
 {
     /// <summary>The line of one of them, or an empty text for what a pack holds otherwise.</summary>
     public static string Read(ResourceType type) => Singleton.Of<PackLines>().Entries.Find(line => line.Type == type) is { } found
-        ? LocalizeService.GetLocalizedString($"pack_line_{type}", found.Amount())
+        ? Text($"pack_line_{type}", found.Amount())
         : "";
 }

@@ -17,5 +17,5 @@ public sealed class PreviewItemShop : BaseButtonUI
     public string LocalizeKey { get; set; } = "";
 
     private void OnClickPreviewBtn() => UIService.OpenActivityAsync(
-        ActivityType.activity_preview_item, args: LocalizeService.GetLocalizedString(LocalizeKey)).Forget();
+        ActivityType.activity_preview_item, args: Text(LocalizeKey)).Forget();
 }

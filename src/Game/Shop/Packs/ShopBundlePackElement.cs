@@ -80,7 +80,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
         PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.BackgroundPath);
         if (Pack.PackType == PackType.surprise_gift)
         {
-            PackNameTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.SURPRISE_GIFT_ASK);
+            PackNameTxt.Text = Text(LocalizeConstant.SURPRISE_GIFT_ASK);
         }
 
         back.Key = LoadSpriteService.LoadShopBackground(Pack.BackgroundPath);

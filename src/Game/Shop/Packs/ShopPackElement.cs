@@ -37,7 +37,7 @@ public abstract class ShopPackElement : Box
     protected BaseButtonUI PurchaseBtn { get; } = new(ButtonLook.Blue, "-");
 
     /// <summary>The button for a pack that an ad pays for.</summary>
-    protected AdsButtonUI FreeBtn { get; } = new(ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM));
+    protected AdsButtonUI FreeBtn { get; } = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM));
 
     /// <summary>Stands in the place of the buttons of a pack that was bought often enough.</summary>
     protected Label SoldOutTxt { get; } = new(TextStyle.Soft) { Align = TextAlign.Center };
@@ -91,7 +91,7 @@ public abstract class ShopPackElement : Box
             return;
         }
 
-        PackNameTxt.Text = LocalizeService.GetLocalizedString(Pack.PackName);
+        PackNameTxt.Text = Text(Pack.PackName);
         Decor.Key = FindDecor(Pack);
         Value.SetData(Pack.PackProfit);
         PurchaseBtn.Text = IAPHelper.GetPrice(Pack.GameProductId);
@@ -99,7 +99,7 @@ public abstract class ShopPackElement : Box
         FreeBtn.Active = CanBuyMore && Pack.IsFree;
         FreeBtn.SetNoti(FreeBtn.Active);
         SoldOutTxt.Active = !CanBuyMore;
-        SoldOutTxt.Text = LocalizeService.GetLocalizedString(Pack.IsFree ? LocalizeConstant.CLAIMED : LocalizeConstant.SOLD_OUT);
+        SoldOutTxt.Text = Text(Pack.IsFree ? LocalizeConstant.CLAIMED : LocalizeConstant.SOLD_OUT);
         TimeRemain.Active = Shop.GetSaleRemainTime(Pack) is not null;
         if (Shop.GetSaleRemainTime(Pack) is { } left)
         {
@@ -153,9 +153,9 @@ public abstract class ShopPackElement : Box
     /// <summary>How often it can be bought, such as "2 a day"; empty for as often as the player likes.</summary>
     protected string GetLimitText() => Pack.LimitNumber == ShopConstant.UNLIMIT_NUMBER ? "" : Pack.ResetType switch
     {
-        ShopResetType.daily => LocalizeService.GetLocalizedString(LocalizeConstant.PACK_DAILY_X, Pack.LimitNumber),
-        ShopResetType.weekly => LocalizeService.GetLocalizedString(LocalizeConstant.PACK_WEEKLY_X, Pack.LimitNumber),
-        _ when Pack.LimitNumber == 1 => LocalizeService.GetLocalizedString(LocalizeConstant.PACK_ONCE),
+        ShopResetType.daily => Text(LocalizeConstant.PACK_DAILY_X, Pack.LimitNumber),
+        ShopResetType.weekly => Text(LocalizeConstant.PACK_WEEKLY_X, Pack.LimitNumber),
+        _ when Pack.LimitNumber == 1 => Text(LocalizeConstant.PACK_ONCE),
         _ => GetBoughtText(),
     };
 

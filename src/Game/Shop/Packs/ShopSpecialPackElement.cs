@@ -10,7 +10,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement
     private readonly Column lines = new() { Gap = 10 };
     private readonly MembershipDays days = new() { Margin = (0, 12, 14, 0) };
     private readonly Label everyDayTxt = new(
-        LocalizeService.GetLocalizedString(LocalizeConstant.MEMBERSHIP_EVERY_DAY), TextStyle.Strong with { Size = 28, Color = Palette.Gold })
+        Text(LocalizeConstant.MEMBERSHIP_EVERY_DAY), TextStyle.Strong with { Size = 28, Color = Palette.Gold })
     {
         Align = TextAlign.Center,
         Wraps = true,
@@ -81,7 +81,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement
 
         string[] found = [.. items.Select(static item => PackLines.Read(item.ResourceType)).Where(static line => line.Length > 0)];
         return found.Length == 0 && ResourceKinds.Find(items[0].ResourceType, items[0].ResourceId)?.Explanation(items[0].ResourceId) is { Length: > 0 } key
-            ? [LocalizeService.GetLocalizedString(key)]
+            ? [Text(key)]
             : found;
     }
 }

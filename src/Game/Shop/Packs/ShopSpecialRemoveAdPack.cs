@@ -40,8 +40,8 @@ public sealed class ShopSpecialRemoveAdPack : ShopPackElement
             .ResourceBigNumber.GetValueInInteger();
         var isForEver = days < 0;
         PackNameTxt.Text = isForEver
-            ? LocalizeService.GetLocalizedString(LocalizeConstant.REMOVE_ALL_ADS)
-            : $"{days} {LocalizeService.GetLocalizedString(LocalizeConstant.DAYS)}";
+            ? Text(LocalizeConstant.REMOVE_ALL_ADS)
+            : $"{days} {Text(LocalizeConstant.DAYS)}";
         PackNameTxt.Color = isForEver ? Palette.Gold : null;
         PurchaseBtn.Look = isForEver ? ButtonLook.Green : ButtonLook.Blue;
         Background = isForEver ? "ui/row_highlight" : "ui/row";

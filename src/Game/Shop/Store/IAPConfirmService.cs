@@ -1,4 +1,3 @@
-using System.Globalization;
 using Platform;
 using Tracking;
 
@@ -53,8 +52,7 @@ public static class IAPConfirmService
     }
 
     public static void ShowFailure(PurchaseFailureReason reason) => UIService.ShowToastNotification(
-        LocalizeService.GetLocalizedString(
-            string.Format(CultureInfo.InvariantCulture, LocalizeConstant.PURCHASE_FAILED, (int)reason)));
+        TextOf(LocalizeConstant.PURCHASE_FAILED, (int)reason));
 
     private static bool TryHandOut(IAPProductCsv row)
     {

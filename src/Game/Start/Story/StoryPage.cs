@@ -16,8 +16,7 @@ public sealed class StoryPage : Column
     {
         storyPageUnits = [.. Enumerable.Range(1, pictures).Select(picture => new StoryPageUnit(
             $"story/page{number}_panel{picture}",
-            LocalizeService.GetLocalizedString(
-                string.Format(CultureInfo.InvariantCulture, LocalizeConstant.STORY, number, picture))))];
+            Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.STORY, number, picture))))];
         Align = Anchor.Middle;
         Gap = 64;
         Margin = (0, 20, 0, 130);

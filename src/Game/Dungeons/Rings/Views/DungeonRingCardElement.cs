@@ -95,6 +95,4 @@ public sealed class DungeonRingCardElement : BaseButtonUI
 
     private static string Describe(EffectData effect) =>
         GetOwnName(effect) is { } name ? $"{name} {effect.GetChange()}" : effect.GetDescription();
-
-    private static new string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
 }

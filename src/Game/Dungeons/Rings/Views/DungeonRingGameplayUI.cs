@@ -8,14 +8,14 @@ public sealed class DungeonRingGameplayUI : Box
 {
     private readonly Label levelTxt = new(TextStyle.Title with { Size = 40 }) { Align = TextAlign.Center };
     private readonly UIBossHealth bossHealthUI = new(hasName: false);
-    private readonly Label restTxt = new(LocalizeService.GetLocalizedString(LocalizeConstant.RING_DUNGEON_REST), TextStyle.Heading) { Align = TextAlign.Center };
+    private readonly Label restTxt = new(Text(LocalizeConstant.RING_DUNGEON_REST), TextStyle.Heading) { Align = TextAlign.Center };
     private readonly DungeonRingProcessUI processUI = new();
 
     public DungeonRingGameplayUI(ManagerModeDungeonRing mode) => Children =
     [
         new BattleFrame(
             () => UIService.OpenModalPopupWarning(
-                mode.GiveUp, LocalizeService.GetLocalizedString(LocalizeConstant.ARE_YOU_SURE_TO_QUIT)).Forget(),
+                mode.GiveUp, Text(LocalizeConstant.ARE_YOU_SURE_TO_QUIT)).Forget(),
             levelTxt, bossHealthUI, restTxt, new UIInGameTimeCount(),
             new Box { Width = 1048, Corner = 41, Fill = Palette.Ink.WithAlpha(0x66), Padding = (20, 0), Children = [processUI] }),
     ];
@@ -25,7 +25,7 @@ public sealed class DungeonRingGameplayUI : Box
     {
         if (PlayerService.DungeonService.RingRun is { } run)
         {
-            levelTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.FLOOR_X, run.CurrentFloor);
+            levelTxt.Text = Text(LocalizeConstant.FLOOR_X, run.CurrentFloor);
             processUI.UpdateStage(run.CurrentFloor - 1);
         }
 

@@ -96,8 +96,6 @@ public sealed class DungeonRingInteractUI : Column
         }
     }
 
-    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
-
     private void OnCardSelect(DungeonRingCardElement selected)
     {
         selectingCard = selected.Card;

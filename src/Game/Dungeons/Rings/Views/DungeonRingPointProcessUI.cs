@@ -1,4 +1,3 @@
-using System.Globalization;
 using Gameplay.Dungeon;
 
 namespace UI;
@@ -59,8 +58,6 @@ public sealed class DungeonRingPointProcessUI : Column
         ShowInfo();
     }
 
-    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
-
     private void OnClick(int point)
     {
         shown = shown == point ? null : point;
@@ -71,6 +68,6 @@ public sealed class DungeonRingPointProcessUI : Column
     private void ShowInfo()
     {
         var point = shown ?? bonuses.Select(static bonus => bonus.Point).FirstOrDefault(next => next > points, bonuses[^1].Point);
-        infoTxt.Text = Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.RING_DUNGEON_POINT_X_BUFF_INFO, point), point);
+        infoTxt.Text = TextOf(LocalizeConstant.RING_DUNGEON_POINT_X_BUFF_INFO, point, point);
     }
 }

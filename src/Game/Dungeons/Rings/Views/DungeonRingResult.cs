@@ -57,6 +57,4 @@ public sealed class DungeonRingResult : Box
             },
         ];
     }
-
-    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
 }

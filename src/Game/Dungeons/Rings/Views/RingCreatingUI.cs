@@ -23,7 +23,7 @@ public sealed class RingCreatingUI : Row
                 Grow = 1,
                 Children =
                 [
-                    new Label(LocalizeService.GetLocalizedString(LocalizeConstant.RING_CREATING), TextStyle.Soft),
+                    new Label(Text(LocalizeConstant.RING_CREATING), TextStyle.Soft),
                     new Row { Gap = 18, Children = [rarityTxt, levelTxt] },
                 ],
             },
@@ -33,8 +33,8 @@ public sealed class RingCreatingUI : Row
     public void InitData(PlayerRing creating)
     {
         ring.SetLook(LoadSpriteService.LoadRingIcon((int)RingConstant.EQUIP_NONE), LoadSpriteService.LoadHolderRaritySprite(creating.Rarity));
-        rarityTxt.Text = LocalizeService.GetLocalizedString($"{creating.Rarity}");
+        rarityTxt.Text = Text($"{creating.Rarity}");
         rarityTxt.Color = RarityService.GetColor(creating.Rarity);
-        levelTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, $"+{creating.Level}");
+        levelTxt.Text = Text(LocalizeConstant.LV_X, $"+{creating.Level}");
     }
 }

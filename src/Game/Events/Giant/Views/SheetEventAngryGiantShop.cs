@@ -61,7 +61,7 @@ public sealed class SheetEventAngryGiantShop : Sheet
                         Margin = (30, 0, 0, 24),
                         Children =
                         [
-                            new Label(Text($"hero_name_{service.Config.HeroId}"), TextStyle.Title),
+                            new Label(TextOf(LocalizeConstant.HERO_NAME_X, service.Config.HeroId), TextStyle.Title),
                             new Label(Text(LocalizeConstant.LEAGUE_HERO_DES), TextStyle.Strong with { Size = 26 }),
                         ],
                     },

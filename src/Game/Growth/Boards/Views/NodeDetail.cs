@@ -1,4 +1,3 @@
-using System.Globalization;
 using Character;
 
 namespace Boards;
@@ -31,8 +30,7 @@ public sealed class NodeDetail : Row
     public static string GetEffectName(BoardNodeCsv node)
     {
         var icon = LoadSpriteService.LoadMasteryNodeIcon(node.Effect.EffectType, (StatType)node.Effect.EffectTargetId);
-        return LocalizeService.GetLocalizedString(
-            string.Format(CultureInfo.InvariantCulture, LocalizeConstant.BONUS_NAME, Path.GetFileName(icon)));
+        return TextOf(LocalizeConstant.BONUS_NAME, Path.GetFileName(icon));
     }
 
     /// <summary>Shows a node as it is now.</summary>
@@ -55,8 +53,7 @@ public sealed class NodeDetail : Row
         needsTxt.Active = missing is not null;
         if (missing is { } require)
         {
-            needsTxt.Text = LocalizeService.GetLocalizedString(
-                LocalizeConstant.NODE_NEEDS_X_Y, getName(board.Find(require.Id)!), require.Level);
+            needsTxt.Text = Text(LocalizeConstant.NODE_NEEDS_X_Y, getName(board.Find(require.Id)!), require.Level);
         }
 
         // A closed one shows what it will be good for.

@@ -84,7 +84,7 @@ public sealed class HeroDetailUI : Column
     {
         skillDetail.Active = false;
         heroBanner.ShowHeroBanner(hero.HeroType);
-        heroNameTxt.Text = Text($"hero_name_{hero.HeroType}");
+        heroNameTxt.Text = TextOf(LocalizeConstant.HERO_NAME_X, hero.HeroType);
         ReloadData(hero);
     }
 
@@ -120,8 +120,6 @@ public sealed class HeroDetailUI : Column
 
     /// <summary>Lets the hero that is shown be glad.</summary>
     public void Cheer() => heroBanner.Cheer();
-
-    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
 
     private void OnClickSkill()
     {

@@ -41,7 +41,7 @@ public sealed class HeroOverviewUI : Row
         heroNameTxt.Visible = processLevelDetail.Visible = heroBanner.ShowHeroBanner(hero.HeroType);
         if (heroNameTxt.Visible)
         {
-            heroNameTxt.Text = LocalizeService.GetLocalizedString($"hero_name_{hero.HeroType}");
+            heroNameTxt.Text = TextOf(LocalizeConstant.HERO_NAME_X, hero.HeroType);
             LoadHeroLevel(hero);
         }
     }

@@ -49,6 +49,4 @@ public sealed class HeroSkillItemUI : Row
         cooldownTxt.Text = $"{Text(LocalizeConstant.COOLDOWN)}: {skill.SkillCooldown:0.##} {Text(LocalizeConstant.UNIT_SECOND)}";
         lockBtn.Active = heroLevel < skill.LevelUnlock;
     }
-
-    private static string Text(string key) => LocalizeService.GetLocalizedString(key);
 }

@@ -28,7 +28,7 @@ public sealed class HeroStatElement : Row
     {
         statType = stat;
         icon.Key = LoadSpriteService.LoadStatIcon(stat);
-        statName.Text = LocalizeService.GetLocalizedString(stat.ToString());
+        statName.Text = Text(stat.ToString());
         ShowValue();
     }
 

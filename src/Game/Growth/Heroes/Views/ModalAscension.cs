@@ -47,7 +47,7 @@ public sealed class ModalAscension : Modal
         gate = Heroes.HeroConfigData.GetHeroAscensionConfig(Heroes.GetHeroLevel(heroType));
         heroBanner.ShowHeroBanner(heroType);
         ascended.Add(levelTxt);
-        ascended.Add(new Label(Text(LocalizeConstant.ASCENDED_X, Text($"hero_name_{heroType}")), TextStyle.Body with { Size = 36 })
+        ascended.Add(new Label(Text(LocalizeConstant.ASCENDED_X, TextOf(LocalizeConstant.HERO_NAME_X, heroType)), TextStyle.Body with { Size = 36 })
         {
             Align = TextAlign.Center,
             Wraps = true,
@@ -69,7 +69,7 @@ public sealed class ModalAscension : Modal
                     Children =
                     [
                         heroBanner,
-                        new Label(Text($"hero_name_{heroType}"), TextStyle.Title) { Anchor = Anchor.TopLeft, Margin = (124, 36, 40, 0) },
+                        new Label(TextOf(LocalizeConstant.HERO_NAME_X, heroType), TextStyle.Title) { Anchor = Anchor.TopLeft, Margin = (124, 36, 40, 0) },
                     ],
                 },
                 new Box { Children = [gateInfo, ascended] },

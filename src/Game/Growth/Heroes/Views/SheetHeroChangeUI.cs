@@ -238,7 +238,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
         var heroId = hero.Id;
         UIService.OpenModalPopupConfirm(
             () => OnClickYesBuy(heroId),
-            Text(LocalizeConstant.REQUIRE_UNLOCK_HERO, Text($"hero_name_{heroId}"), hero.SpentQuantity)).Forget();
+            Text(LocalizeConstant.REQUIRE_UNLOCK_HERO, TextOf(LocalizeConstant.HERO_NAME_X, heroId), hero.SpentQuantity)).Forget();
     }
 
     private void OnClickYesBuy(int heroId)

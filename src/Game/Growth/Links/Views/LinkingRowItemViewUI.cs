@@ -9,8 +9,8 @@ public sealed class LinkingRowItemViewUI : Column
     private readonly LinkingItemViewUI[] members;
     private readonly Label levelTxt = new(TextStyle.Strong with { Size = 36 });
     private readonly EffectRow effect = new(EffectRowLook.Narrow);
-    private readonly BaseButtonUI enhanceBtn = new(ButtonLook.Green, LocalizeService.GetLocalizedString(LocalizeConstant.ENHANCE)) { Height = 88 };
-    private readonly Label maxTxt = new(LocalizeService.GetLocalizedString(LocalizeConstant.MAX), TextStyle.Heading) { Height = 88, Align = TextAlign.Center };
+    private readonly BaseButtonUI enhanceBtn = new(ButtonLook.Green, Text(LocalizeConstant.ENHANCE)) { Height = 88 };
+    private readonly Label maxTxt = new(Text(LocalizeConstant.MAX), TextStyle.Heading) { Height = 88, Align = TextAlign.Center };
 
     /// <param name="set">The set.</param>
     /// <param name="enhance">Called with its number when it is to grow.</param>
@@ -26,10 +26,10 @@ public sealed class LinkingRowItemViewUI : Column
             }
             else
             {
-                UIService.ShowToastNotification(LocalizeService.GetLocalizedString(WhyNot));
+                UIService.ShowToastNotification(Text(WhyNot));
             }
         };
-        var name = LocalizeService.GetLocalizedString($"collection_{set.Type}_{set.Id}_name");
+        var name = Text($"collection_{set.Type}_{set.Id}_name");
         Padding = (26, 18, 26, 28);
         Gap = 12;
         Children =
@@ -59,7 +59,7 @@ public sealed class LinkingRowItemViewUI : Column
         var service = PlayerService.ItemLinkingService;
         var level = service.GetLinkingLevel(set.Type, set.Id);
         var isMax = level >= ItemLinkingService.MAX_LEVEL_ITEM_LINKING;
-        levelTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, level);
+        levelTxt.Text = Text(LocalizeConstant.LV_X, level);
         levelTxt.Color = level > 0 ? Palette.Gold : Palette.Muted;
         effect.SetData(set.GetEffectStatData(level), level > 0 && !isMax ? set.GetEffectStatData(level + 1) : null);
         maxTxt.Active = isMax;

@@ -21,7 +21,7 @@ public sealed class LinkingSetsUI : Scroll
     public static SwitchPage AsPage(ItemLinkingType type)
     {
         var sets = new LinkingSetsUI(type);
-        return new SwitchPage(LocalizeService.GetLocalizedString("feature_name_item_linking"), sets)
+        return new SwitchPage(Text("feature_name_item_linking"), sets)
         {
             Notification = ItemLinkingService.GetNotificationType(type),
             IsOffered = static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.item_linking),

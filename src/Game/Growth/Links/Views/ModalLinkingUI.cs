@@ -20,7 +20,7 @@ public sealed class ModalLinkingUI : Modal
 
     public override void Initialize(object[] args) => sheetController.GoToFirstSheet();
 
-    protected override Node Build() => new ModalPanel(LocalizeService.GetLocalizedString("feature_name_item_linking"))
+    protected override Node Build() => new ModalPanel(Text("feature_name_item_linking"))
     {
         HasClose = true,
         Padding = (ModalPanel.Side, 96, ModalPanel.Side, 30),

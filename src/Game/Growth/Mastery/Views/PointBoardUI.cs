@@ -58,8 +58,6 @@ public sealed class PointBoardUI : Column
         }
     }).AddTo(this);
 
-    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
-
     private BaseButtonUI MakePoints() => new()
     {
         Height = 74,

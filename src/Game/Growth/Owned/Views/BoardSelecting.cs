@@ -29,7 +29,7 @@ public sealed class BoardSelecting : Column
                     name,
                     new Label(TextStyle.Soft with { Size = 34 })
                     {
-                        Text = LocalizeService.GetLocalizedString(LocalizeConstant.CHOOSE_SLOT),
+                        Text = Text(LocalizeConstant.CHOOSE_SLOT),
                         Align = TextAlign.Center,
                     },
                 ],
@@ -38,7 +38,7 @@ public sealed class BoardSelecting : Column
             {
                 Children =
                 [
-                    new BaseButtonUI(ButtonLook.Blue, LocalizeService.GetLocalizedString(LocalizeConstant.CANCEL))
+                    new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.CANCEL))
                     {
                         Width = 500,
                         Height = 92,

@@ -77,7 +77,5 @@ public sealed class DetailHead : Row
         equippedObj.Active = items.IsEquipped(id);
     }
 
-    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
-
     private static Label Soft(string text) => new(text, TextStyle.Soft with { Size = 31 });
 }

@@ -13,7 +13,7 @@ public abstract class DetailSection : Column
     protected DetailSection(string title)
     {
         Gap = 8;
-        Add(new Label(LocalizeService.GetLocalizedString(title), Heading));
+        Add(new Label(Text(title), Heading));
     }
 
     /// <summary>Shows everything as it is now.</summary>

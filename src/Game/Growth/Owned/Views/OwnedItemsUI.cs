@@ -59,7 +59,7 @@ public sealed class OwnedItemsUI : Column
     protected override void Enabled() => ReloadData();
 
     private static BaseButtonUI Button(ButtonLook look, string key) =>
-        new(look, LocalizeService.GetLocalizedString(key)) { Grow = 1, Height = 92 };
+        new(look, Text(key)) { Grow = 1, Height = 92 };
 
     private void ReloadData()
     {

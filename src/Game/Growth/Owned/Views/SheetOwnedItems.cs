@@ -120,7 +120,7 @@ public abstract class SheetOwnedItems : Sheet
     }
 
     private SwitchPage FirstPage(Node cards) =>
-        new(LocalizeService.GetLocalizedString($"feature_name_{items.ResourceType}"), cards) { Notification = items.Notifications[0] };
+        new(TextOf(LocalizeConstant.FEATURE_NAME_X, items.ResourceType), cards) { Notification = items.Notifications[0] };
 
     private void OnSelect(int id) => ModalOwnedDetail.Open(items.ResourceType, id, isTutorial);
 

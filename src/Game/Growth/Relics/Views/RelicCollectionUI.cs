@@ -1,4 +1,3 @@
-using System.Globalization;
 using Relic;
 using Treasures;
 
@@ -20,7 +19,7 @@ public sealed class RelicCollectionUI : Column
             Gap = 10,
             Children = [.. relics.Table.Where(relic => relic.Kind == (int)relicType).Select(relic => new TreasureRow(relics, relic))],
         };
-        var name = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.RELIC_TYPE_NAME, relicType).ToLowerInvariant();
+        var name = TextOf(LocalizeConstant.RELIC_TYPE_NAME, relicType);
         Gap = 10;
         Children =
         [
@@ -32,7 +31,7 @@ public sealed class RelicCollectionUI : Column
                 Clicked = OnClickExpand,
                 Children =
                 [
-                    new Label(LocalizeService.GetLocalizedString(name), TextStyle.Heading with { Color = Palette.Gold }) { Grow = 1 },
+                    new Label(name, TextStyle.Heading with { Color = Palette.Gold }) { Grow = 1 },
                     arrow,
                 ],
             },

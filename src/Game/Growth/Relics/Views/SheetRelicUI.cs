@@ -12,7 +12,7 @@ public sealed class SheetRelicUI : Sheet
 {
     private readonly TreasureShelf shelf = new(Relics.Relics, columns: 7, cardSize: 132);
     private readonly SpentButtonUI findRelicBtn = new(MoneyType.relic, Text(LocalizeConstant.RELIC_FIND)) { Grow = 1.3f, Height = 92 };
-    private readonly Label allDoneBtn = new(Text($"logic_code_{LogicCode.RELIC_UNLOCKED_ALL_RELIC}"), TextStyle.Soft)
+    private readonly Label allDoneBtn = new(TextOf(LocalizeConstant.LOGIC_CODE, LogicCode.RELIC_UNLOCKED_ALL_RELIC), TextStyle.Soft)
     {
         Grow = 1.3f,
         Align = TextAlign.Center,

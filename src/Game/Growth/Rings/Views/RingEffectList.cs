@@ -14,7 +14,7 @@ public sealed class RingEffectList : Column
         Func<EffectData, string?>? getName = null)
     {
         Gap = 8;
-        Add(new Label(LocalizeService.GetLocalizedString(title), TextStyle.Strong with { Size = 30, Color = Palette.Gold }));
+        Add(new Label(Text(title), TextStyle.Strong with { Size = 30, Color = Palette.Gold }));
         foreach (var effect in effects)
         {
             var row = Add(new EffectRow { Height = 84 });
@@ -30,7 +30,7 @@ public sealed class RingEffectList : Column
 
         if (Nodes.Count == 1 && empty.Length > 0)
         {
-            Add(new Label(LocalizeService.GetLocalizedString(empty), TextStyle.Soft) { Wraps = true });
+            Add(new Label(Text(empty), TextStyle.Soft) { Wraps = true });
         }
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Booster.Message;
 using Effect;
 using SkiaSharp;
@@ -15,8 +14,8 @@ public sealed class BoosterElement : Row, IUpdateRealTime
     private readonly Label levelTxt = new(TextStyle.Strong with { Color = Palette.Gold });
     private readonly Label effectTxt = new(TextStyle.Row with { Size = 28, Color = Palette.Gain }) { Wraps = true, MaxLines = 2 };
     private readonly ProcessLevelItemUI process = new(34) { Width = 330 };
-    private readonly BaseButtonUI freeBtn = new(ButtonLook.Green, LocalizeService.GetLocalizedString(LocalizeConstant.FREE)) { Height = 96 };
-    private readonly AdsButtonUI adBtn = new(ButtonLook.Blue, LocalizeService.GetLocalizedString(LocalizeConstant.WATCH)) { Height = 96 };
+    private readonly BaseButtonUI freeBtn = new(ButtonLook.Green, Text(LocalizeConstant.FREE)) { Height = 96 };
+    private readonly AdsButtonUI adBtn = new(ButtonLook.Blue, Text(LocalizeConstant.WATCH)) { Height = 96 };
     private readonly NumberLabel countdown = new(TextStyle.Title with { Color = Palette.Gain }) { Anchor = Anchor.Middle };
     private readonly Box countdownHolder;
     private readonly Picture clock = new() { Size = 40 };
@@ -59,7 +58,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
                     {
                         Children =
                         [
-                            new Label(LocalizeService.GetLocalizedString(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.BOOSTER_NAME_X, booster.Id)), TextStyle.Heading) { Grow = 1 },
+                            new Label(TextOf(LocalizeConstant.BOOSTER_NAME_X, booster.Id), TextStyle.Heading) { Grow = 1 },
                             levelTxt,
                         ],
                     },
@@ -96,7 +95,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
         Children =
         [
             clock,
-            new Label($"{booster.Duration / 60:0} {LocalizeService.GetLocalizedString(LocalizeConstant.MINUTES)}", TextStyle.Soft),
+            new Label($"{booster.Duration / 60:0} {Text(LocalizeConstant.MINUTES)}", TextStyle.Soft),
         ],
     };
 
@@ -106,7 +105,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
         var mine = service.GetPlayerBooster(booster.Id);
         var effect = booster.ToEffectData(mine.Level);
         icon.Key = mine.IsRunning ? LoadSpriteService.LoadBoosterActive(booster.Id) : LoadSpriteService.LoadBooster(booster.Id);
-        levelTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, mine.Level);
+        levelTxt.Text = Text(LocalizeConstant.LV_X, mine.Level);
         effectTxt.Text = $"{effect.GetDetail()} {effect.GetChange()}";
         process.SetData(mine.NumberUseBuff, BoosterService.NUMBER_REQUIRE_PER_LEVEL, service.IsBoosterInMaxLevel(booster.Id));
         freeBtn.Active = !mine.IsRunning && service.CanGetFree(booster.Id);

@@ -67,7 +67,7 @@ public sealed class BoosterVipController : BaseButtonUI
 
     private void ShowVip()
     {
-        vipTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.VIP_X, Vip.Level);
+        vipTxt.Text = Text(LocalizeConstant.VIP_X, Vip.Level);
         foreach (var (label, effect) in vipEffects.Zip(Vip.GetEffectsOf(Vip.Level)))
         {
             label.Text = effect.GetChange();

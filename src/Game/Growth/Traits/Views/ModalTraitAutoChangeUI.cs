@@ -34,19 +34,19 @@ public sealed class ModalTraitAutoChangeUI : Modal
         }
     }
 
-    protected override Node Build() => new ModalPanel(LocalizeService.GetLocalizedString(LocalizeConstant.AUTO_CHANGE))
+    protected override Node Build() => new ModalPanel(Text(LocalizeConstant.AUTO_CHANGE))
     {
         HasClose = true,
         Gap = 40,
         Children =
         [
-            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.CONFIRM_AUTO_CHANGE_TRAIT), TextStyle.Message)
+            new Label(Text(LocalizeConstant.CONFIRM_AUTO_CHANGE_TRAIT), TextStyle.Message)
             {
                 Wraps = true,
                 Align = TextAlign.Center,
             },
             new Row { Align = Anchor.Middle, Gap = 30, Children = [MakeToggle(TraitRarity.S), MakeToggle(TraitRarity.SS)] },
-            new BaseButtonUI(ButtonLook.Green, LocalizeService.GetLocalizedString("start"))
+            new BaseButtonUI(ButtonLook.Green, Text("start"))
             {
                 Width = 500,
                 Height = 110,

@@ -12,7 +12,7 @@ public sealed class ModalTraitInfoUI : Modal
 
     public override IReadOnlyList<Sample> Samples => [new("all")];
 
-    protected override Node Build() => new ModalPanel(LocalizeService.GetLocalizedString(LocalizeConstant.TRAIT_INFO))
+    protected override Node Build() => new ModalPanel(Text(LocalizeConstant.TRAIT_INFO))
     {
         HasClose = true,
         Children =

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Effect;
 using Trait;
 
@@ -24,13 +23,13 @@ public sealed class ModalTraitSynergyUI : Modal
         },
     ];
 
-    protected override Node Build() => new ModalPanel(LocalizeService.GetLocalizedString(LocalizeConstant.TRAIT_SYNERGY))
+    protected override Node Build() => new ModalPanel(Text(LocalizeConstant.TRAIT_SYNERGY))
     {
         HasClose = true,
         Gap = 14,
         Children =
         [
-            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.TRAIT_SYNERGY_DES), TextStyle.Soft)
+            new Label(Text(LocalizeConstant.TRAIT_SYNERGY_DES), TextStyle.Soft)
             {
                 Wraps = true,
                 Align = TextAlign.Center,
@@ -43,7 +42,7 @@ public sealed class ModalTraitSynergyUI : Modal
     private Row MakePeople(TraitSynergy people)
     {
         var reached = service.Config.GetStep(people, service.GetActiveTraitSynergy(people));
-        var name = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.TRAIT_TYPE_NAME, people).ToLowerInvariant();
+        var name = TextOf(LocalizeConstant.TRAIT_TYPE_NAME, people);
         return new Row
         {
             Background = reached is null ? "ui/row" : "ui/row_highlight",
@@ -62,7 +61,7 @@ public sealed class ModalTraitSynergyUI : Modal
                             Size = 124, Anchor = Anchor.Middle, Alpha = reached is null ? 0.5f : 1,
                         },
                         new Label(
-                            LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, reached?.SetRequired ?? 0),
+                            Text(LocalizeConstant.LV_X, reached?.SetRequired ?? 0),
                             TextStyle.Strong with { Color = reached is null ? Palette.Soft : Palette.Gold })
                         {
                             Align = TextAlign.Center,
@@ -75,7 +74,7 @@ public sealed class ModalTraitSynergyUI : Modal
                     Gap = 6,
                     Children =
                     [
-                        new Label(LocalizeService.GetLocalizedString(name), TextStyle.Heading),
+                        new Label(name, TextStyle.Heading),
                         .. service.Config.GetSteps(people).Select(step => new Label(
                             $"({step.SetRequired})  {step.Effect.GetDetail()} {step.Effect.GetChange()}",
                             TextStyle.Row with { Size = 28, Color = step == reached ? Palette.Gold : TextStyle.Row.Color })

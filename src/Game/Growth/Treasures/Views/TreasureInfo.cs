@@ -49,5 +49,5 @@ public sealed class TreasureInfo : Column
         skillTxt.SetData(id);
     }
 
-    private static Label MakeTitle(string key) => new(LocalizeService.GetLocalizedString(key), Title) { Margin = (4, 0) };
+    private static Label MakeTitle(string key) => new(Text(key), Title) { Margin = (4, 0) };
 }

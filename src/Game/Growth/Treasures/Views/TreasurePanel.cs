@@ -150,8 +150,6 @@ public sealed class TreasurePanel : Row
         }
     }
 
-    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
-
     private static Label MakeNote(string key, TextStyle style) => new(Text(key), style) { Align = TextAlign.Center, Height = 96 };
 
     private bool CanPay(BigNumber price) => PlayerService.MoneyService.IsHaveEnoughMoney(items.Money, price);

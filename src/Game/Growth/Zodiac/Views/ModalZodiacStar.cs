@@ -120,7 +120,7 @@ public sealed class ModalZodiacStar : Modal
     // A rarity or a kind is named, a single thing is seen below.
     private string GetAsked(ZodiacStarCsv star) => star.EquipItemType switch
     {
-        ZodiacEquipType.pet_type => Text($"{star.EquipItemType}", Text(string.Format(null, LocalizeConstant.PET_TYPE_NAME, (PetType)star.EquipItemId))),
+        ZodiacEquipType.pet_type => Text($"{star.EquipItemType}", TextOf(LocalizeConstant.PET_TYPE_NAME, (PetType)star.EquipItemId)),
         _ when star.EquipItemType.IsOfRarity() => Text($"{star.EquipItemType}", Text($"{(RarityEnum)star.EquipItemId}")),
         _ => Text($"{star.EquipItemType}"),
     };

@@ -56,6 +56,6 @@ public sealed class StarFace : Box
         plus.Active = mine is { IsHolding: false };
         closed.Active = mine is null;
         levelTxt.Active = mine is not null;
-        levelTxt.Text = LocalizeService.GetLocalizedString(LocalizeConstant.LV_X, mine?.Level ?? 0);
+        levelTxt.Text = Text(LocalizeConstant.LV_X, mine?.Level ?? 0);
     }
 }

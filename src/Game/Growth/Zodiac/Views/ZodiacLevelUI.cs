@@ -39,7 +39,7 @@ public sealed class ZodiacLevelUI : Row
                     {
                         Children =
                         [
-                            new Label(LocalizeService.GetLocalizedString(LocalizeConstant.ZODIAC_LEVEL), TextStyle.Heading) { Grow = 1 }, expTxt,
+                            new Label(Text(LocalizeConstant.ZODIAC_LEVEL), TextStyle.Heading) { Grow = 1 }, expTxt,
                         ],
                     },
                     expFill,
@@ -55,7 +55,7 @@ public sealed class ZodiacLevelUI : Row
         var (exp, needed) = service.GetZodiacCurrentExpByMaxExp();
         var isLast = service.GetZodiacLevel() >= service.Config.Levels.Count;
         levelTxt.Set(service.GetZodiacLevel());
-        expTxt.Text = isLast ? LocalizeService.GetLocalizedString(LocalizeConstant.MAX_LEVEL_REACH) : $"{exp}/{needed}";
+        expTxt.Text = isLast ? Text(LocalizeConstant.MAX_LEVEL_REACH) : $"{exp}/{needed}";
         expFill.GlideTo(isLast ? 1 : (float)exp / needed);
     }
 }

@@ -17,7 +17,7 @@ public sealed class ZodiacRewardUI : Column
         var isStar = item.ResourceType == ResourceType.zodiac_star;
         var isNew = isStar && PlayerService.ZodiacService.IsNewStar(item.ResourceId);
         var name = isLarge && !isStar
-            ? LocalizeService.GetLocalizedString(LocalizeConstant.ZODIAC_RECEIVE_BONUS)
+            ? Text(LocalizeConstant.ZODIAC_RECEIVE_BONUS)
             : LocalizeService.GetLocalizeResourceName(item.ResourceType, item.ResourceId);
         card = new ModuleUiItemReward(size) { Anchor = Anchor.Top };
         card.InitData(item);
@@ -52,7 +52,7 @@ public sealed class ZodiacRewardUI : Column
         ];
         if (isLarge)
         {
-            Add(new Label(LocalizeService.GetLocalizedString(
+            Add(new Label(Text(
                 isNew ? LocalizeConstant.ZODIAC_GET_NEW_STAR
                 : isStar ? LocalizeConstant.ZODIAC_GET_OLD_STAR
                 : LocalizeConstant.ZODIAC_DID_NOT_FIND_STAR), TextStyle.Heading with { Color = isNew ? Palette.Gold : Palette.Soft })

@@ -22,7 +22,7 @@ public sealed class LandClassPill : Row
     public void SetData(WorldLandClass landClass, bool isHome = false)
     {
         icon.Key = LoadSpriteService.LoadWorldLandClass(landClass);
-        className.Text = LocalizeService.GetLocalizedString(string.Create(CultureInfo.InvariantCulture, $"{landClass}"));
+        className.Text = Text(string.Create(CultureInfo.InvariantCulture, $"{landClass}"));
         className.Color = isHome ? Palette.Gain : null;
     }
 }

@@ -32,7 +32,7 @@ public sealed class LandElement : BaseButtonUI
         showProgress = share => progress.Value = share;
         Size = IslandSize;
         island = new Picture(LoadSpriteService.LoadLandIcon(landId)) { Anchor = Anchor.Fill, Floats = true };
-        var name = GetText(string.Format(null, LocalizeConstant.LAND_ID_X, landId));
+        var name = TextOf(LocalizeConstant.LAND_ID_X, landId);
         unlocked = new Row
         {
             Floats = true,
@@ -75,7 +75,7 @@ public sealed class LandElement : BaseButtonUI
             Children =
             [
                 new Label(name, TextStyle.Row with { Size = 25 }) { Align = TextAlign.Center },
-                new Label($"{GetText(LocalizeConstant.WORLD_LEVEL_TITLE)} {OpeningLevel}", TextStyle.Small with { Color = Palette.Soft })
+                new Label($"{Text(LocalizeConstant.WORLD_LEVEL_TITLE)} {OpeningLevel}", TextStyle.Small with { Color = Palette.Soft })
                 {
                     Align = TextAlign.Center,
                 },
@@ -118,8 +118,6 @@ public sealed class LandElement : BaseButtonUI
         InitData();
         LoadProgress();
     }
-
-    private static string GetText(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
 
     private void OnLandUpdate(int changed)
     {
@@ -167,7 +165,7 @@ public sealed class LandElement : BaseButtonUI
         }
         else
         {
-            UIService.ShowToastNotification(GetText(LocalizeConstant.LAND_UNLOCK_AT_WORLD_LEVEL_X, OpeningLevel));
+            UIService.ShowToastNotification(Text(LocalizeConstant.LAND_UNLOCK_AT_WORLD_LEVEL_X, OpeningLevel));
         }
     }
 

@@ -47,7 +47,7 @@ public sealed class ModalHeroSelect : Modal
 
     private int LandId => Args is [int id] ? id : WorldLandConstant.LAND_ID_UNLOCK_DEFAULT;
 
-    private string LandName => Text(string.Format(null, LocalizeConstant.LAND_ID_X, LandId));
+    private string LandName => TextOf(LocalizeConstant.LAND_ID_X, LandId);
 
     public override void DidPushEnter() => WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(
         new TutorialOpenModalMessage(ModalType.modal_land_hero_binding));
@@ -138,8 +138,8 @@ public sealed class ModalHeroSelect : Modal
             UIService.OpenModalPopupConfirm(
                 () => Send(swaps: true),
                 Text(
-                    LocalizeConstant.LAND_SWAP_X_Y, Text(string.Format(null, LocalizeConstant.HERO_NAME_X, selected)),
-                    Text(string.Format(null, LocalizeConstant.LAND_ID_X, other.LandId)))).Forget();
+                    LocalizeConstant.LAND_SWAP_X_Y, TextOf(LocalizeConstant.HERO_NAME_X, selected),
+                    TextOf(LocalizeConstant.LAND_ID_X, other.LandId))).Forget();
         }
         else
         {

@@ -92,7 +92,7 @@ public sealed class ModalLandDetail : Modal
             Children =
             [
                 new Row { Gap = 16, Children = [classPill, new Spacer(), new CurrencyMoneyIconUI(MoneyType.soul) { Anchor = Anchor.Right }] },
-                new Label(Text(string.Format(null, LocalizeConstant.LAND_ID_DES_X, LandId)), TextStyle.Body) { Wraps = true },
+                new Label(TextOf(LocalizeConstant.LAND_ID_DES_X, LandId), TextStyle.Body) { Wraps = true },
                 new Row
                 {
                     Background = "ui/row",
@@ -146,14 +146,14 @@ public sealed class ModalLandDetail : Modal
             return;
         }
 
-        panel!.Title = $"{Text(LocalizeConstant.LEVEL_X, land.Level)} {Text(string.Format(null, LocalizeConstant.LAND_ID_X, LandId))}";
+        panel!.Title = $"{Text(LocalizeConstant.LEVEL_X, land.Level)} {TextOf(LocalizeConstant.LAND_ID_X, LandId)}";
         classPill.SetData(data.Class);
         var config = Lands.Config.GetHeroConfigData(land.HeroBinding);
         hero.Active = heroClass.Active = config is not null;
         emptyPlace.Active = config is null;
         home.Active = config?.Class == data.Class;
         heroBtn.Text = Text(config is null ? LocalizeConstant.LAND_SEND : LocalizeConstant.CHANGE);
-        heroName.Text = Text(config is null ? LocalizeConstant.LAND_EMPTY : string.Format(null, LocalizeConstant.HERO_NAME_X, land.HeroBinding));
+        heroName.Text = config is null ? Text(LocalizeConstant.LAND_EMPTY) : TextOf(LocalizeConstant.HERO_NAME_X, land.HeroBinding);
         if (config is not null)
         {
             hero.InitData(config.HeroId, _ => OnClickHero());

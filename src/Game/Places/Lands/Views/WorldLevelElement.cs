@@ -28,7 +28,7 @@ public sealed class WorldLevelElement : Row
                 Children =
                 [
                     new Label(LocalizeService.GetLocalizeResourceName(data.Reward.ResourceType, data.Reward.ResourceId), TextStyle.Heading),
-                    new Label(LocalizeService.GetLocalizedString(LocalizeConstant.NEW_LAND), TextStyle.Strong with { Size = 27, Color = Palette.Gold })
+                    new Label(Text(LocalizeConstant.NEW_LAND), TextStyle.Strong with { Size = 27, Color = Palette.Gold })
                     {
                         Active = isLand,
                     },

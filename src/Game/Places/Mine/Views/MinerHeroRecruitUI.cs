@@ -1,4 +1,3 @@
-using System.Globalization;
 using Miner.Message;
 using Player;
 using Player.Message;
@@ -19,8 +18,8 @@ public sealed class MinerHeroRecruitUI : Column
     private readonly Label progressTxt = new(TextStyle.Heading);
     private readonly ProgressBar nextProgressFill = new(BarLook.Green) { Height = BarHeight };
     private readonly ProgressBar currentProgressFill = new(BarLook.Gold) { Height = BarHeight, Background = "" };
-    private readonly SpentButtonUI recruitBtn = new(MoneyType.crystal, LocalizeService.GetLocalizedString(LocalizeConstant.MINE_DIG));
-    private readonly BaseButtonUI claimBtn = new(ButtonLook.Gold, LocalizeService.GetLocalizedString(LocalizeConstant.CLAIM));
+    private readonly SpentButtonUI recruitBtn = new(MoneyType.crystal, Text(LocalizeConstant.MINE_DIG));
+    private readonly BaseButtonUI claimBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM));
     private readonly BaseButtonUI claimedBtn = new(ButtonLook.Blue);
     private readonly TimeRemainUI recruitingTimeRemainUI = new(hasClock: true) { Style = TextStyle.Title with { Color = Palette.Gain } };
     private readonly Box recruitingBtn;
@@ -95,10 +94,6 @@ public sealed class MinerHeroRecruitUI : Column
         }).AddTo(this);
     }
 
-    private static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
-
-    private static string Key(string pattern, int heroId) => string.Format(CultureInfo.InvariantCulture, pattern, heroId);
-
     private void Select(int heroId)
     {
         heroSelectingId = heroId;
@@ -106,7 +101,7 @@ public sealed class MinerHeroRecruitUI : Column
         Singleton.Of<LoadResourceService>().LoadCharacterDataAsset($"{heroId}", heroAnimation);
         card.Holder = LoadSpriteService.LoadHolder(ResourceType.hero, heroId);
         heroRarityImg.Key = LoadSpriteService.LoadHeroRarityIcon(Heroes.GetHeroRarity(heroId));
-        heroNameTxt.Text = Text(Key(LocalizeConstant.HERO_NAME_X, heroId));
+        heroNameTxt.Text = TextOf(LocalizeConstant.HERO_NAME_X, heroId);
         LoadButtons();
     }
 
@@ -125,7 +120,7 @@ public sealed class MinerHeroRecruitUI : Column
         claimedBtn.SetData(Text(isInBattle ? LocalizeConstant.IN_BATTLE : LocalizeConstant.CHOOSE), !isInBattle);
         descriptionTxt.Text = state switch
         {
-            MinerHeroRecruitState.done => Text(Key(LocalizeConstant.HERO_INFO_X, heroSelectingId)),
+            MinerHeroRecruitState.done => TextOf(LocalizeConstant.HERO_INFO_X, heroSelectingId),
             MinerHeroRecruitState.done_not_claim => Text(LocalizeConstant.MINER_DONE_X, heroNameTxt.Text),
             _ => Text(LocalizeConstant.MINER_RECRUIT_REQUIRE_X, row.TimeRecruit / 3600) + "\n" +
                 Text(LocalizeConstant.MINER_SHIFTS_X_Y, hero.HeroRecruitNumber, Service.RecruitRequire(row)),

@@ -198,7 +198,7 @@ public sealed partial class ModalMiniGame : Modal
     {
         var room = Service.GetCurrentRoomType();
         floorTxt.Text = Text(LocalizeConstant.FLOOR_X, Service.GetFloor());
-        roomNameTxt.Text = Text($"{room}_room");
+        roomNameTxt.Text = TextOf(LocalizeConstant.MINI_GAME_ROOM, room);
         roomNameTxt.Color = MiniGameHelper.GetTitleColor(room);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using MiniGame;
 
 [assembly: ModalView<ModalMiniGameInstruction>(ModalType.modal_mini_game_instruction)]
@@ -34,7 +33,7 @@ public sealed class ModalMiniGameInstruction : Modal
     };
 
     private static Label MakeText(int step) => new(
-        Text(string.Format(CultureInfo.InvariantCulture, LocalizeConstant.INSTRUCTION_MINI_GAME, step)), TextStyle.Body with { Size = 31 })
+        TextOf(LocalizeConstant.INSTRUCTION_MINI_GAME, step), TextStyle.Body with { Size = 31 })
     {
         Grow = 1,
         Wraps = true,

@@ -1,4 +1,3 @@
-using System.Globalization;
 using MiniGame;
 
 [assembly: ModalView<ModalMiniGameInstruction2>(ModalType.modal_mini_game_instruction_2)]
@@ -60,8 +59,7 @@ public sealed class ModalMiniGameInstruction2 : Modal
         stage.Find<InstructionBoard>()?.Destroy();
         stage.Add(new InstructionBoard(Anims[currentIndex], count: 5, cell: 120)).Play();
         panel!.Title = LocalizeService.GetLocalizeResourceName(ResourceType.money, (int)Anims[currentIndex]);
-        descriptionTxt.Text = Text(string.Format(
-            CultureInfo.InvariantCulture, LocalizeConstant.INSTRUCTION_MINI_GAME_2, currentIndex));
+        descriptionTxt.Text = TextOf(LocalizeConstant.INSTRUCTION_MINI_GAME_2, currentIndex);
         descriptionTxt.Alpha = 0;
         descriptionTxt.Animate().FadeTo(1, 1);
     }

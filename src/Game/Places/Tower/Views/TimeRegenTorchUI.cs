@@ -4,7 +4,7 @@ namespace MiniGame;
 public sealed class TimeRegenTorchUI : Box
 {
     private readonly TimeRemainUI timeRemain = new() { Anchor = Anchor.Middle, Style = TextStyle.Body };
-    private readonly Label max = new(LocalizeService.GetLocalizedString(LocalizeConstant.FULL)) { Align = TextAlign.Center };
+    private readonly Label max = new(Text(LocalizeConstant.FULL)) { Align = TextAlign.Center };
 
     public TimeRegenTorchUI() => Children = [timeRemain, max];
 

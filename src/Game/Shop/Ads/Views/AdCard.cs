@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ads;
 using Platform;
 using SkiaSharp;
@@ -147,7 +146,7 @@ public sealed partial class AdCard : OutsideView, IUpdate
         };
     }
 
-    private string Word(string key) => Text(string.Format(CultureInfo.InvariantCulture, key, spot!.Id));
+    private string Word(string key) => TextOf(key, spot!.Id);
 
     private Label Line(string key, float size) => new(Word(key), Words with { Size = size })
     {

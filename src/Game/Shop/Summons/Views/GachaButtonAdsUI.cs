@@ -22,7 +22,7 @@ public sealed class GachaButtonAdsUI : AdsButtonUI
         var service = PlayerService.GachaService;
         var ads = service.GetAds(gachaType);
         var wait = ads.Left > 0 ? ads.Wait : TimeSpan.Zero;
-        numberOfGacha.Text = LocalizeService.GetLocalizedString(LocalizeConstant.SUMMON, service.GetNumberOfGachaAd(gachaType));
+        numberOfGacha.Text = Text(LocalizeConstant.SUMMON, service.GetNumberOfGachaAd(gachaType));
         adsProcess.Set(ads.Left, ads.Limit);
         adsProcess.Active = wait == TimeSpan.Zero;
         timeRemainUI.Active = wait > TimeSpan.Zero;

@@ -10,7 +10,7 @@ public sealed class GachaButtonUI : SpentButtonUI
     /// <param name="textSize">How large its words are.</param>
     /// <param name="text">What it says, if not how much it summons.</param>
     public GachaButtonUI(GachaBatch batch, ButtonLook look, float textSize, string? text = null)
-        : base(batch.MoneyType, text ?? LocalizeService.GetLocalizedString(LocalizeConstant.SUMMON, batch.NumberOfGacha), look)
+        : base(batch.MoneyType, text ?? Text(LocalizeConstant.SUMMON, batch.NumberOfGacha), look)
     {
         this.batch = batch;
         StackedSize = textSize;

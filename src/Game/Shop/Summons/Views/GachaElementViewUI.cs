@@ -92,7 +92,7 @@ public sealed class GachaElementViewUI : Box
                         Gap = 22,
                         Children =
                         [
-                            new Label(LocalizeService.GetLocalizedString(GachaType.ToString()), Heading),
+                            new Label(Text(GachaType.ToString()), Heading),
                             new BaseButtonUI(ButtonLook.Blue)
                             {
                                 Size = 76,

@@ -19,7 +19,7 @@ public sealed class GachaRateRowUI : Row
         Children =
         [
             new Picture($"ui/rarity_{rarity}") { Size = 74, Anchor = Anchor.Middle },
-            new Label(LocalizeService.GetLocalizedString(rarity.ToString()), style) { Grow = 1 },
+            new Label(Text(rarity.ToString()), style) { Grow = 1 },
             rateTxt,
         ];
     }
