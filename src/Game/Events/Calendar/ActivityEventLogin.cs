@@ -61,8 +61,8 @@ public sealed class ActivityEventLogin : Activity
             [
                 timeRemainUI, cumulativeRewards, weeklyToggle, hint,
             ],
+            Closing = () => Close(),
         };
-        panel.Add(new CloseActionButtonUI(() => Close()) { Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(-10, 14) });
         return new Box { Children = [new Backdrop { Clicked = () => Close() }, panel] };
     }
 

@@ -55,8 +55,8 @@ public sealed class ActivityRateUs : Activity
                     ],
                 },
             ],
+            Closing = Close,
         };
-        panel.Add(new CloseActionButtonUI(Close) { Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(-10, 14) });
         return new Box { Children = [new Backdrop(), panel] };
     }
 

@@ -44,13 +44,22 @@ public class ModalPanel : Panel
         {
             if (value)
             {
-                Add(new CloseModalButtonUI
-                {
-                    Floats = true,
-                    Anchor = Anchor.TopRight,
-                    Offset = new Vector2(-10, 14),
-                });
+                AddCross(new CloseModalButtonUI());
             }
         }
+    }
+
+    /// <summary>What a cross in the corner does, where it closes anything but a modal.</summary>
+    public Action Closing
+    {
+        init => AddCross(new CloseActionButtonUI(value));
+    }
+
+    private void AddCross(CloseButtonUI cross)
+    {
+        cross.Floats = true;
+        cross.Anchor = Anchor.TopRight;
+        cross.Offset = new Vector2(-10, 14);
+        Add(cross);
     }
 }

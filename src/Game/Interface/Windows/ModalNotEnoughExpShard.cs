@@ -9,7 +9,7 @@ using Tracking;
 namespace UI;
 
 /// <summary>Tells a player without hero shards where there are more. The opener hears when there may be some.</summary>
-public sealed class ModalNotEnoughExpShard : Modal
+public sealed class ModalNotEnoughExpShard : LackModal
 {
     private static readonly SKColor Blue = new(0xB055ADF6);
 
@@ -24,7 +24,7 @@ public sealed class ModalNotEnoughExpShard : Modal
         if (PlayerService.ShopService.GetShopBundlePacks().Exists(pack =>
             pack.PackId == bought.PackId && pack.PackData!.PackType == PackType.hero))
         {
-            SendMessage();
+            Tell();
         }
     }).AddTo(this);
 
@@ -32,23 +32,16 @@ public sealed class ModalNotEnoughExpShard : Modal
     {
         var canWatch = PlayerService.MoneyService.GetMoney(MoneyType.exp_shard).GetValueInInteger() < 1 &&
             PlayerService.HeroService.Ads.CanWatch;
-        var watch = Text(canWatch ? LocalizeConstant.WATCH : LocalizeConstant.SOLD_OUT);
-        var watchAdBtn = new BaseButtonUI(ButtonLook.Green, watch)
-        {
-            Interactable = canWatch,
-            Clicked = OnClickedWatchAd,
-        };
         var redirectTowerBtn = new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.GO))
         {
             Clicked = () => OnClickedRedirectTowerBtn().Forget(),
         };
-        var shards = LocalizeService.GetLocalizeResourceName(ResourceType.money, (int)MoneyType.exp_shard);
         return new LackPanel(MoneyType.exp_shard, Blue, LocalizeConstant.OUT_OF_EXP_SHARD, LocalizeConstant.NEED_EXP_SHARD)
         {
             Children =
             [
-                new OfferRow("icon_menu/ad", Text(LocalizeConstant.WATCH_AN_AD),
-                    $"+{PlayerService.HeroService.GetExpShardReward()} {shards}", watchAdBtn),
+                OfferAd(
+                    MoneyType.exp_shard, PlayerService.HeroService.GetExpShardReward(), canWatch, PlayerService.HeroService.HandleOnWatchAd),
                 .. DirectionService.CanGoto(DirectionType.tower)
                     ? [new OfferRow("icon_expedition/tower", Text(LocalizeConstant.SEARCH_TOWER),
                         Text(LocalizeConstant.SEARCH_TOWER_EXP_SHARD), redirectTowerBtn)]
@@ -58,18 +51,6 @@ public sealed class ModalNotEnoughExpShard : Modal
             ],
         };
     }
-
-    // Whoever opened it hears that there may be shards now.
-    private void SendMessage() => (Args is [Action callback] ? callback : null)?.Invoke();
-
-    private void OnClickedWatchAd() => PlayerService.HeroService.HandleOnWatchAd(isWatched =>
-    {
-        if (isWatched)
-        {
-            SendMessage();
-            UIService.CloseModal(this);
-        }
-    });
 
     private async Task OnClickedRedirectTowerBtn()
     {

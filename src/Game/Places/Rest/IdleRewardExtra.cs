@@ -23,9 +23,9 @@ internal sealed class IdleRewardExtra : Box
         var panel = Add(new IdleRewardPanel(Text(LocalizeConstant.IDLE_REWARD_EXTRA), watchAdBtn)
         {
             Words = Text(LocalizeConstant.IDLE_REWARD_EXTRA_DES),
+            Closing = close,
         });
         panel.ShowRewards(rewards, minutes: 0);
-        panel.Add(new CloseActionButtonUI(close) { Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(-10, 14) });
     }
 
     private void OnWatchAdFinish(bool isWatched)

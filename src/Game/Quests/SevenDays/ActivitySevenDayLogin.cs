@@ -88,8 +88,8 @@ public sealed class ActivitySevenDayLogin : Activity
                 },
                 calendar, hint,
             ],
+            Closing = Close,
         };
-        panel.Add(new CloseActionButtonUI(Close) { Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(-10, 14) });
         return new Box { Children = [new Backdrop { Clicked = Close }, panel] };
     }
 

@@ -30,8 +30,8 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
             Padding = (ModalPanel.Side, 84, ModalPanel.Side, 44),
             Gap = 22,
             Children = [hero, new Label(HeroName, TextStyle.Title with { Size = 60 }) { Align = TextAlign.Center }, .. Content()],
+            Closing = Close,
         };
-        container.Add(new CloseActionButtonUI(Close) { Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(-10, 14) });
         return new Box { Children = [new Backdrop { Clicked = Close }, container] };
     }
 

@@ -10,7 +10,7 @@ using Tracking;
 namespace Research;
 
 /// <summary>Tells a player without ore where there is more. The opener hears when there may be some.</summary>
-public sealed class ModalNotEnoughOre : Modal
+public sealed class ModalNotEnoughOre : LackModal
 {
     private static readonly SKColor Glow = new(0xB0FF9A50);
 
@@ -18,7 +18,7 @@ public sealed class ModalNotEnoughOre : Modal
     {
         if (FindPacks().Exists(pack => pack.PackId == bought.PackId))
         {
-            (Args is [Action callback] ? callback : null)?.Invoke();
+            Tell();
         }
     }).AddTo(this);
 

@@ -9,7 +9,7 @@ using Tracking;
 namespace MiniGame;
 
 /// <summary>Tells a player without torches where there are more. The opener hears when there may be some.</summary>
-public sealed class ModalNotEnoughTorch : Modal
+public sealed class ModalNotEnoughTorch : LackModal
 {
     private static readonly SKColor Fire = new(0xC0FFB03A);
 
@@ -38,33 +38,15 @@ public sealed class ModalNotEnoughTorch : Modal
     {
         var tower = PlayerService.MiniGameService;
         var canWatch = !PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1) && tower.Ads.CanWatch;
-        var watchAdBtn = new BaseButtonUI(ButtonLook.Green, Text(canWatch ? LocalizeConstant.WATCH : LocalizeConstant.SOLD_OUT))
-        {
-            Interactable = canWatch,
-            Clicked = OnClickedWatchAd,
-        };
-        var torches = LocalizeService.GetLocalizeResourceName(ResourceType.money, (int)MoneyType.mini_game_torch);
         return new LackPanel(MoneyType.mini_game_torch, Fire, LocalizeConstant.OUT_OF_TORCH, LocalizeConstant.NEED_TORCH)
         {
             Children =
             [
-                new OfferRow("icon_menu/ad", Text(LocalizeConstant.WATCH_AN_AD),
-                    $"+{tower.GetTorchAdReward()} {torches}", watchAdBtn),
+                OfferAd(MoneyType.mini_game_torch, tower.GetTorchAdReward(), canWatch, tower.HandleOnWatchAds),
                 .. FindPacks().Select(static pack => ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_tower)),
             ],
         };
     }
 
     private static List<PlayerShop> FindPacks() => PlayerService.ShopService.GetOffers(PackType.mini_game, ShopResetType.daily);
-
-    private void Tell() => (Args is [Action callback] ? callback : null)?.Invoke();
-
-    private void OnClickedWatchAd() => PlayerService.MiniGameService.HandleOnWatchAds(isWatched =>
-    {
-        if (isWatched)
-        {
-            Tell();
-            UIService.CloseModal(this);
-        }
-    });
 }
