@@ -99,6 +99,19 @@ public sealed class OfferTests : IDisposable
         Assert.Equal([ShowNotificationType.ad, ShowNotificationType.none, ShowNotificationType.ad], told);
     }
 
+    [Fact]
+    public void The_hero_for_the_first_purchase_comes_by_as_soon_as_there_is_an_offer()
+    {
+        PlayerService.QuestService.CheatMainQuest(19);
+        Singleton.Of<UnlockFeature.UnlockFeatureService>();
+        Singleton.Of<FirstPurchase.FirstPurchaseService>();
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        stage.Seconds(1);
+        Assert.NotEqual(ActivityType.activity_first_purchase, UIController.Activities.CurrentKey);
+        PlayerService.QuestService.CheatMainQuest(20);
+        stage.Wait(static () => UIController.Activities.CurrentKey == ActivityType.activity_first_purchase);
+    }
+
     [Theory]
     [InlineData(ActivityType.activity_membership_daily_bonus)]
     [InlineData(ActivityType.activity_event_pack_suggest)]
