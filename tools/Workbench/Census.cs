@@ -53,7 +53,8 @@ internal sealed class Census
 
         void Visit(object? found)
         {
-            if (found is not (null or string or System.Reflection.Pointer or MemberInfo or Assembly or Module or Thread) && !found.GetType().IsPrimitive &&
+            if (found is not (null or string or System.Reflection.Pointer or MemberInfo or Assembly or Module or Thread) &&
+                !found.GetType().IsPrimitive &&
                 (found is ValueType || seen.Add(found)))
             {
                 waiting.Push(found);

@@ -15,7 +15,8 @@ public sealed class MeasureCommand : ICommand
 
     public string Usage => $"[{string.Join('|', Others.Keys)}] {Visitor.Usage}";
 
-    public string Help => "Measures what the game costs in its window while very much happens, and ends in a line of JSON; or something else.";
+    public string Help =>
+        "Measures what the game costs in its window while very much happens, and ends in a line of JSON; or something else.";
 
     public int Run(Arguments arguments)
     {

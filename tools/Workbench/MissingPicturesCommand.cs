@@ -6,7 +6,8 @@ public sealed class MissingPicturesCommand : ICommand
 
     public string Usage => "";
 
-    public string Help => "Lists every picture that a table of the game names and that nobody has drawn, and what drawings hold that is not drawn.";
+    public string Help =>
+        "Lists every picture that a table of the game names and that nobody has drawn, and what drawings hold that is not drawn.";
 
     public int Run(Arguments arguments)
     {

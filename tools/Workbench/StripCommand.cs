@@ -27,7 +27,9 @@ public sealed class StripCommand : ICommand
     public string Usage =>
         "DRAWING [MOTION,MOTION...] OUT.png [--facing left] [--skin RAMPS] [--hold Picture] [--count 12] [--size 200]";
 
-    public string Help => "Draws the motions of a figure or an effect as film strips, or particles. Those joined by + follow each other; thrown is a ragdoll.";
+    public string Help =>
+        "Draws the motions of a figure or an effect as film strips, or particles. Those joined by + follow each other; thrown is a " +
+        "ragdoll.";
 
     public int Run(Arguments arguments)
     {

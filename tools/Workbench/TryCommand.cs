@@ -10,7 +10,8 @@ public sealed class TryCommand : ICommand
 
     public string Usage => "[VIEW] [--state NAME] [--seconds N] " + Visitor.Usage;
 
-    public string Help => "Opens a view such as modal_pop_up_confirm, or a widget such as ItemCard, in a window. Without a name it lists all there are.";
+    public string Help =>
+        "Opens a view such as modal_pop_up_confirm, or a widget such as ItemCard, in a window. Without a name it lists all there are.";
 
     public int Run(Arguments arguments)
     {
@@ -36,7 +37,9 @@ public sealed class TryCommand : ICommand
                 {
                     Title = key,
                     Icon = "title/icon",
-                    Seconds = arguments.Option("seconds") is { } seconds ? double.Parse(seconds, CultureInfo.InvariantCulture) : double.PositiveInfinity,
+                    Seconds = arguments.Option("seconds") is { } seconds
+                        ? double.Parse(seconds, CultureInfo.InvariantCulture)
+                        : double.PositiveInfinity,
                 },
                 _ => Show(key, arguments.Option("state"), new Visitor(arguments)).Forget());
             return 0;

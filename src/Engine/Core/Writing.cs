@@ -7,7 +7,9 @@ internal static class Writing
 {
     /// <summary>Makes the system's way that of the whole program.</summary>
     public static void FollowSystem() => CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture =
-        Plain(OperatingSystem.IsLinux() ? Chosen(CultureInfo.CurrentCulture, Environment.GetEnvironmentVariable) : CultureInfo.CurrentCulture);
+        Plain(OperatingSystem.IsLinux()
+            ? Chosen(CultureInfo.CurrentCulture, Environment.GetEnvironmentVariable)
+            : CultureInfo.CurrentCulture);
 
     /// <summary>The formats that somebody chose apart from the language: Linux keeps them in variables of their own.</summary>
     public static CultureInfo Chosen(CultureInfo system, Func<string, string?> variable)
@@ -23,7 +25,9 @@ internal static class Writing
             try
             {
                 // As in de_DE.UTF-8@euro.
-                return locale is "" or ['C', ..] or "POSIX" ? null : CultureInfo.GetCultureInfo(locale.Split('.', '@')[0].Replace('_', '-'));
+                return locale is "" or ['C', ..] or "POSIX"
+                    ? null
+                    : CultureInfo.GetCultureInfo(locale.Split('.', '@')[0].Replace('_', '-'));
             }
             catch (CultureNotFoundException)
             {

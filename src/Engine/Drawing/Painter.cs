@@ -433,7 +433,8 @@ public sealed class Painter(Pictures pictures)
         if (isOnCard)
         {
             var brush = from.Width * from.Height > LargePixels && IsExact(from, to, matrix) ? sheet.ExactBrush : sheet.Brush;
-            batch.Add(target!, brush, from, to, matrix, color, tint is { Flash: > 0 } or { Haze: > 0 } ? Filter(SKColors.White, tint) : null);
+            batch.Add(
+                target!, brush, from, to, matrix, color, tint is { Flash: > 0 } or { Haze: > 0 } ? Filter(SKColors.White, tint) : null);
         }
         else
         {

@@ -2,7 +2,10 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>What the first games left when they were stopped while they wrote several files as one: a list, and the files beside their places.</summary>
+/// <summary>
+/// What the first games left when they were stopped while they wrote
+/// several files as one: a list, and the files beside their places.
+/// </summary>
 internal sealed class OldGroup(string folder)
 {
     private readonly string list = Path.Combine(folder, "group");

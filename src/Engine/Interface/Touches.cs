@@ -133,7 +133,8 @@ internal sealed class Touches(Interface root)
 
     // Who closes a window with a double click does not want to press what lay below it.
     private bool IsMeantForLeft(Node? touched, Vector2 position) =>
-        touched is not Backdrop && Game.Current.Clock.RealTime - left.Time < Touch.DoubleClick && Vector2.Distance(position, left.Position) < Slack;
+        touched is not Backdrop && Game.Current.Clock.RealTime - left.Time < Touch.DoubleClick &&
+        Vector2.Distance(position, left.Position) < Slack;
 
     private void Move(in InputEvent happened)
     {

@@ -4,7 +4,10 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>A store that asks for no real money, but for what is in a purse. All else about it is real: it confirms, declines, and forgets no payment.</summary>
+/// <summary>
+/// A store that asks for no real money, but for what is in a purse. All
+/// else about it is real: it confirms, declines, and forgets no payment.
+/// </summary>
 internal sealed class LocalStore(Game game, PlatformServices services) : IStore, IStoreController
 {
     private const string FileName = "store";

@@ -152,11 +152,19 @@ public sealed class ChaosTests
                 0 => new Row { Gap = 5, Wraps = random.Next(2) == 0 },
                 1 => new Column { Gap = 5, Grow = 1 },
                 2 => new Grid { Columns = random.Next(4), Gap = 5 },
-                3 => new Scroll { Height = 400, Content = new Column { Children = [new Button { Height = 300, Clicked = Change }, new Node { Height = 600 }] } },
+                3 => new Scroll
+                {
+                    Height = 400,
+                    Content = new Column { Children = [new Button { Height = 300, Clicked = Change }, new Node { Height = 600 }] },
+                },
                 4 => new Scroll
                 {
                     Height = 500,
-                    Content = new RecyclingList<Button>(() => new Button { Clicked = Change }, (item, index) => item.Height = 50 + (index % 7 * 20)) { Count = 200 },
+                    Content = new RecyclingList<Button>(
+                        () => new Button { Clicked = Change }, (item, index) => item.Height = 50 + (index % 7 * 20))
+                    {
+                        Count = 200,
+                    },
                 },
                 5 => new Draggable { Size = 150, Dropped = _ => Change() },
                 6 => new DropZone { Size = 300, Taken = _ => Change() },

@@ -203,7 +203,14 @@ public sealed class TouchTests
         var thing = new Draggable { Size = 100, Anchor = Anchor.TopLeft, Dropped = zone => heard.Add(zone?.Name ?? "nowhere") };
         using var player = new Player(
             new DropZone { Name = "no", Size = 200, Anchor = Anchor.TopLeft, Offset = new Vector2(300, 0), Accepts = _ => false },
-            new DropZone { Name = "yes", Size = 200, Anchor = Anchor.TopLeft, Offset = new Vector2(600, 0), Taken = _ => heard.Add("taken") },
+            new DropZone
+            {
+                Name = "yes",
+                Size = 200,
+                Anchor = Anchor.TopLeft,
+                Offset = new Vector2(600, 0),
+                Taken = _ => heard.Add("taken"),
+            },
             thing);
         foreach (var x in (float[])[700, 400, 900])
         {

@@ -26,7 +26,8 @@ public sealed class HeroSkillTests : IDisposable
         var foes = (CharacterBridge[])[arena.Foe(1.9f, 1e9, attack: 0), arena.Foe(2.1f, 1e9, attack: 0), arena.Foe(-2, 1e9, attack: 0)];
         arena.Seconds(cooldown - 0.5);
         Assert.False(Casts(hero));
-        var strongest = hero.CharacterStatsBridge.GetCurrentAttack() * hero.CharacterStatsBridge.CurrentStats.GetStat(StatType.critical_damage);
+        var strongest = hero.CharacterStatsBridge.GetCurrentAttack() *
+            hero.CharacterStatsBridge.CurrentStats.GetStat(StatType.critical_damage);
         var others = 0;
         var heavy = 0;
         foreach (var foe in foes)
@@ -61,7 +62,8 @@ public sealed class HeroSkillTests : IDisposable
         MessengerExtension.Pub(MessageId.hero_skill_force_end, -1);
         Assert.Equal([heroId], exits);
         Assert.False(foe.CharacterStateController.CharacterActions.Freeze);
-        Assert.False(hero.CharacterEffectBridge.IsActive(EffectType.regen_health, new EffectGiver(EffectGiverType.hero_skill, hero.HeroId)));
+        Assert.False(
+            hero.CharacterEffectBridge.IsActive(EffectType.regen_health, new EffectGiver(EffectGiverType.hero_skill, hero.HeroId)));
 
         hero.DeSpawnCharacter();
         MessengerExtension.Pub(MessageId.hero_skill_force_end, heroId);

@@ -96,6 +96,7 @@ public sealed class VisualHelperTests : IDisposable
     {
         StainHandler.Leave(kind, at, 0);
         return SingleBehaviour.Of<PoolService>().Object.Scene!.Root.Children
-            .Select(static thing => thing.Get<StainHandler>()).Last(stain => stain is { IsEnabled: true } && stain.Object.Position.X == at)!;
+            .Select(static thing => thing.Get<StainHandler>())
+            .Last(stain => stain is { IsEnabled: true } && stain.Object.Position.X == at)!;
     }
 }

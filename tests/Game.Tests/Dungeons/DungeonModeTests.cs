@@ -115,7 +115,8 @@ public sealed class DungeonModeTests : IDisposable
         campaign.FellHero();
         Assert.Equal(level, Level(coach));
         ReturnHome();
-        Assert.Equal((1, level), (dungeons.GetKeys(GameplayMode.trait_dungeon), dungeons.GetCurrentDungeonLevel(GameplayMode.trait_dungeon)));
+        Assert.Equal(
+            (1, level), (dungeons.GetKeys(GameplayMode.trait_dungeon), dungeons.GetCurrentDungeonLevel(GameplayMode.trait_dungeon)));
     }
 
     [Fact]

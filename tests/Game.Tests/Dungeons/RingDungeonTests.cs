@@ -115,7 +115,8 @@ public sealed class RingDungeonTests : IDisposable
         foreach (var effect in new[]
         {
             EffectData.OfStat(StatType.attack, 0.1f), EffectData.OfStat(StatType.attack, 0.1f), EffectData.OfStat(StatType.attack, 0.3f),
-            EffectData.OfStat(StatType.health, 0.2f), new EffectData(EffectType.boss_battle_time, 3, CalculationType.add, EffectTarget.hero),
+            EffectData.OfStat(StatType.health, 0.2f),
+            new EffectData(EffectType.boss_battle_time, 3, CalculationType.add, EffectTarget.hero),
         })
         {
             var card = Run.RingDungeonCards[0];

@@ -49,7 +49,8 @@ public sealed class LeagueTests : IDisposable
         device.Seconds(2);
 
         var end = league.OnEnterEventCalculate();
-        Assert.Equal((LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED, place, rank, next), (end.LogicCode, end.RankNumber, end.OldRank, end.NewRank));
+        Assert.Equal(
+            (LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED, place, rank, next), (end.LogicCode, end.RankNumber, end.OldRank, end.NewRank));
         var candy = PlayerService.MoneyService.GetMoney(MoneyType.candy).GetValueInInteger();
         Assert.Equal(end.Rewards[0].ResourceBigNumber.GetValueInInteger(), candy);
         Assert.Equal((next, 1, 0, 9), (league.Rank, league.BattleLevel, league.Trophy, Mine.BotPlayers.Count));

@@ -24,7 +24,8 @@ public sealed class LetterTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(67);
         var drops = Enumerable.Range(0, 200).Select(static _ => Letters.GetDropLetters()).ToArray();
         Assert.Equal([1, 2, 3], drops.Select(Count).Distinct().Order());
-        Assert.Equal(EventLetterService.Word, drops.SelectMany(static drop => drop).Select(static letter => letter.ResourceId).Distinct().Order());
+        Assert.Equal(
+            EventLetterService.Word, drops.SelectMany(static drop => drop).Select(static letter => letter.ResourceId).Distinct().Order());
         stage.Now = stage.Now.AddDays(8);
         PlayerService.EventService.CheatSeasons(7, EventType.event_login);
         Assert.Empty(Letters.GetDropLetters());
@@ -66,7 +67,8 @@ public sealed class LetterTests : IDisposable
         for (var i = 0; i < quantities.Length; i++)
         {
             ResourceService.AddAll(
-                [new ResourceItem(ResourceType.event_letter_letter, i + 1, quantities[i])], Tracking.EarnSource.event_letter, "", ResourceFromType.normal);
+                [new ResourceItem(ResourceType.event_letter_letter, i + 1, quantities[i])], Tracking.EarnSource.event_letter, "",
+                ResourceFromType.normal);
         }
     }
 }

@@ -37,7 +37,9 @@ public sealed class WrongClockTests : IDisposable
         Assert.Equal((1190, 1), (garden.TotalSummon, Hub.EventLoginService.LoggedDayNumber));
 
         // So it is after the next start too.
-        var saved = SavedFields.Write(Singleton.Of<PlayerEventSaveLoadService>().GetSnapshot<EventFruit.PlayerEventFruitCollection>(EventType.event_summon)!, forDevice: true);
+        var saved = SavedFields.Write(
+            Singleton.Of<PlayerEventSaveLoadService>().GetSnapshot<EventFruit.PlayerEventFruitCollection>(EventType.event_summon)!,
+            forDevice: true);
         Assert.Equal(1190, SavedFields.Read<EventFruit.PlayerEventFruitCollection>(Platform.DocumentJson.Read(saved)).TotalSummon);
         Summon(10);
         Assert.Equal(1200, garden.TotalSummon);

@@ -31,7 +31,8 @@ public sealed class FuseEnhanceTests : IDisposable
         stage.Seconds(1);
         Assert.Equal(1, UIController.Modals.Count);
         Assert.Equal(["24", "27", "1", "4"],
-            Find<UIFuseEnhanceItem>().SelectMany(static row => row.Children.OfType<NumberLabel>()).Select(static text => text.Text.ToString()));
+            Find<UIFuseEnhanceItem>().SelectMany(static row => row.Children.OfType<NumberLabel>())
+                .Select(static text => text.Text.ToString()));
         stage.Tap("#ok");
         stage.Seconds(1);
         Assert.Equal(0, UIController.Modals.Count);

@@ -107,7 +107,8 @@ public sealed class RelicServiceTests : IDisposable
         WorldMessenger.Pub(default(SelectSnapshotFinish));
 
         Assert.True(Attack > attack);
-        Assert.Equal(0.05f, (PlayerService.PlayerStatsService.GetPlayerStat(StatType.critical_damage) - damage).GetUnit(UnitType.normal), 0.001f);
+        Assert.Equal(
+            0.05f, (PlayerService.PlayerStatsService.GetPlayerStat(StatType.critical_damage) - damage).GetUnit(UnitType.normal), 0.001f);
     }
 
     [Fact]

@@ -19,7 +19,8 @@ public sealed class TraitTests : IDisposable
 
     private static int Keys => PlayerService.MoneyService.GetMoney(MoneyType.trait_key).GetValueInInteger();
 
-    private static Dictionary<int, PlayerTrait> Slots => Singleton.Of<PlayerSaveLoadService>().TraitCollection.SnapshotFromDevice!.TraitSlots;
+    private static Dictionary<int, PlayerTrait> Slots =>
+        Singleton.Of<PlayerSaveLoadService>().TraitCollection.SnapshotFromDevice!.TraitSlots;
 
     public void Dispose() => device.Dispose();
 
@@ -60,7 +61,8 @@ public sealed class TraitTests : IDisposable
         {
             mine.TraitSlots[slot] = new PlayerTrait
             {
-                Slot = slot, ID = 1, TraitRarity = TraitRarity.SS, TraitSynergy = slot <= dwarfs ? TraitSynergy.Dwarf : (TraitSynergy)slot - 1,
+                Slot = slot, ID = 1, TraitRarity = TraitRarity.SS,
+                TraitSynergy = slot <= dwarfs ? TraitSynergy.Dwarf : (TraitSynergy)slot - 1,
             };
         }
 
@@ -68,8 +70,11 @@ public sealed class TraitTests : IDisposable
         WorldMessenger.Pub(default(SelectSnapshotFinish));
 
         var effects = traits.GetAllActiveTraitEffects();
-        Assert.Equal(1.8, effects.Where(static effect => effect.EffectTargetId == (int)StatType.attack).Sum(static effect => effect.EffectValue), 0.001);
-        Assert.Equal(bossDamage, effects.Where(static effect => effect.EffectType == EffectType.boss_damaged_change).Sum(static effect => effect.EffectValue), 0.001);
+        Assert.Equal(1.8,
+            effects.Where(static effect => effect.EffectTargetId == (int)StatType.attack).Sum(static effect => effect.EffectValue), 0.001);
+        Assert.Equal(bossDamage,
+            effects.Where(static effect => effect.EffectType == EffectType.boss_damaged_change).Sum(static effect => effect.EffectValue),
+            0.001);
     }
 
     /// <summary>The run turns ten times a second, pays each turn, and rests at a good trait, without keys, or when told to.</summary>

@@ -46,14 +46,17 @@ public sealed class ZodiacTests : IDisposable
         Tickets = 20;
         var rewards = stars.OnRollZodiac(20).Rewards;
 
-        var found = rewards.Where(static line => line.ResourceType == ResourceType.zodiac_star).Select(static line => line.ResourceId).ToList();
+        var found = rewards.Where(static line => line.ResourceType == ResourceType.zodiac_star).Select(static line => line.ResourceId)
+            .ToList();
         Assert.Equal((20, 0, 1, 1), (rewards.Count, Tickets, sums, found[0]));
         Assert.Equal(found, told);
         Assert.All(found.CountBy(static star => star), star => Assert.Equal(
             (star.Value, star.Value == 1), (stars.GetPlayerStar(star.Key)!.Level, stars.IsNewStar(star.Key))));
 
         // 300 for the tickets, and the dust.
-        var dust = 300 + rewards.Where(static line => line.ResourceType == ResourceType.money).Sum(static line => line.ResourceBigNumber.GetValueInInteger());
+        var dust = 300 +
+            rewards.Where(static line => line.ResourceType == ResourceType.money)
+                .Sum(static line => line.ResourceBigNumber.GetValueInInteger());
         Assert.Equal(dust, stars.GetZodiacCurrentExpByMaxExp().Current +
             stars.Config.Levels.Take(stars.GetZodiacLevel()).Sum(static level => level.ExpRequire));
         Assert.Equal(0, PlayerService.MoneyService.GetMoney(MoneyType.zodiac_exp).GetValueInInteger());

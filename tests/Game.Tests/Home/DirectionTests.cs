@@ -116,7 +116,8 @@ public sealed class DirectionTests : IDisposable
         {
             Singleton.Of<DirectionService>().QuestGotoFeature(quest);
             stage.Seconds(1);
-            Assert.True(!UIService.IsInMainMenu || UIController.Modals.Count > 0 || stage.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen);
+            Assert.True(
+                !UIService.IsInMainMenu || UIController.Modals.Count > 0 || stage.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen);
             GoBack();
         });
     }

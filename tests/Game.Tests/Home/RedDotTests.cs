@@ -33,7 +33,8 @@ public sealed class RedDotTests : IDisposable
     public void DotsLeadFromTheMenuToWhatCanBeDoneAndGoOutAfterIt()
     {
         var waits = true;
-        Singleton.Of<NotificationConditions>().Add(new NotificationCondition(NotificationType.hero_info, FeatureType.daily_quest, () => waits));
+        Singleton.Of<NotificationConditions>()
+            .Add(new NotificationCondition(NotificationType.hero_info, FeatureType.daily_quest, () => waits));
         PlayerService.QuestService.CheatMainQuest(22);
         device.Seconds(2);
         Assert.Equal("", Told);
@@ -64,7 +65,8 @@ public sealed class RedDotTests : IDisposable
     {
         PlayerService.MailService.ReceiveAllMails();
         var hasEvent = false;
-        Singleton.Of<NotificationConditions>().Add(new NotificationCondition(NotificationType.event_login, 0, static () => ShowNotificationType.ad));
+        Singleton.Of<NotificationConditions>()
+            .Add(new NotificationCondition(NotificationType.event_login, 0, static () => ShowNotificationType.ad));
         Singleton.Of<NotificationConditions>().Add(new NotificationCondition(NotificationType.event_angry_giant, 0, () => hasEvent));
         Dots.InitData();
         Assert.Equal(ShowNotificationType.ad, Dots.GetShowNotificationType(NotificationType.foldout));

@@ -110,7 +110,12 @@ public sealed class TutorialTests : IDisposable
     {
         Tutorials.SetPlayStoryGame();
         Mine.DoneTutorials.Add(TutorialFeatureType.first_tutorial);
-        Mine.CurrentTutorial = new PlayerTutorial { TutorialFeatureType = TutorialFeatureType.item_tutorial, Step = 2, TutorialState = TutorialState.doing };
+        Mine.CurrentTutorial = new PlayerTutorial
+        {
+            TutorialFeatureType = TutorialFeatureType.item_tutorial,
+            Step = 2,
+            TutorialState = TutorialState.doing,
+        };
         PlayerService.QuestService.CheatMainQuest(9);
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1000));
         Tutorials.InitTutorials();
@@ -181,7 +186,12 @@ public sealed class TutorialTests : IDisposable
     {
         Tutorials.SetPlayStoryGame();
         Mine.DoneTutorials.AddRange([TutorialFeatureType.first_tutorial, TutorialFeatureType.item_tutorial]);
-        Mine.CurrentTutorial = new PlayerTutorial { TutorialFeatureType = TutorialFeatureType.fight_boss, Step = 1, TutorialState = TutorialState.doing };
+        Mine.CurrentTutorial = new PlayerTutorial
+        {
+            TutorialFeatureType = TutorialFeatureType.fight_boss,
+            Step = 1,
+            TutorialState = TutorialState.doing,
+        };
         PlayerService.QuestService.CheatMainQuest(9);
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1000));
         Tutorials.InitTutorials();

@@ -45,7 +45,8 @@ public sealed class PreviewTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(quest);
         PreviewService.ShowPreview(type, id);
         stage.Seconds(1);
-        var said = string.Join('\n', stage.Nodes().OfType<Label>().Where(static label => label.IsActive).Select(static label => label.Text));
+        var said = string.Join(
+            '\n', stage.Nodes().OfType<Label>().Where(static label => label.IsActive).Select(static label => label.Text));
         Assert.Equal(reason.Length > 0, said.Contains("Opens at", StringComparison.Ordinal));
         Assert.Contains(reason, said, StringComparison.Ordinal);
     }

@@ -37,7 +37,8 @@ public sealed class MineTests : IDisposable
     [Fact]
     public void ThreeLoadsADayMakeTheNextOnesLarger()
     {
-        foreach (var (crystal, next) in new[] { (30, PlayMineType.Free), (60, PlayMineType.Ad), (90, PlayMineType.None), (90, PlayMineType.None) })
+        foreach (var (crystal, next) in
+            new[] { (30, PlayMineType.Free), (60, PlayMineType.Ad), (90, PlayMineType.None), (90, PlayMineType.None) })
         {
             Mine.ClaimIdleReward(static _ => { });
             Assert.Equal((crystal, next), (Crystal, Mine.GetPlayMineType()));

@@ -69,7 +69,8 @@ public sealed class TowerTests : IDisposable
                 Assert.Equal(start, opened[^1]);
                 foreach (var (down, across) in ((int, int)[])[(0, -1), (0, 1), (-1, 0), (1, 0)])
                 {
-                    var way = Enumerable.Range(1, 5).Select(step => new Array2DIndex(start.Row + (step * down), start.Col + (step * across)))
+                    var way = Enumerable.Range(1, 5)
+                        .Select(step => new Array2DIndex(start.Row + (step * down), start.Col + (step * across)))
                         .Where(static index => index.IsOnFloor).ToArray();
                     Assert.Equal(!way.Any(waiting.Contains) ? way.Length : 0, way.Count(opened.Contains));
                 }
@@ -168,7 +169,8 @@ public sealed class TowerTests : IDisposable
         owner.StartRoutine(Tower.AutoOpen(45, static () => false, () => floors++, (floor, rewards) => report = (floor, rewards)));
         device.Seconds(4);
         Assert.Equal((1, true), (report.Floor, floors > 0 && Tower.GetFloor() == 1 + floors));
-        Assert.Equal(ore + report.Rewards.Single(static line => line.ResourceId == (int)MoneyType.ore).ResourceBigNumber, Money.GetMoney(MoneyType.ore));
+        Assert.Equal(ore + report.Rewards.Single(static line => line.ResourceId == (int)MoneyType.ore).ResourceBigNumber,
+            Money.GetMoney(MoneyType.ore));
 
         var left = Torches;
         owner.StartRoutine(Tower.AutoOpen(5, () => Torches <= left - 2, static () => { }, (floor, _) => report = (floor, [])));
@@ -177,7 +179,8 @@ public sealed class TowerTests : IDisposable
 
         // More than there are: it ends where the last one burns down.
         report = default;
-        owner.StartRoutine(Tower.AutoOpen(int.MaxValue, static () => false, static () => { }, (floor, rewards) => report = (floor, rewards)));
+        owner.StartRoutine(
+            Tower.AutoOpen(int.MaxValue, static () => false, static () => { }, (floor, rewards) => report = (floor, rewards)));
         device.Seconds(20);
         Assert.Equal(0, Torches);
         Assert.NotEqual(0, report.Floor);
@@ -256,7 +259,8 @@ public sealed class TowerTests : IDisposable
     public void Rooms_hide_what_their_floor_allows(int first, int last, int most)
     {
         var config = MiniGameConfigData.Load(device.Game.Content);
-        var finds = Enumerable.Range(0, 400).Select(i => config.GetNewRandomRoom(first + (i % (last - first + 1)), Random.Shared).MaxReward).Distinct();
+        var finds = Enumerable.Range(0, 400).Select(i => config.GetNewRandomRoom(first + (i % (last - first + 1)), Random.Shared).MaxReward)
+            .Distinct();
         Assert.Equal(((int[])[12, 14, 18, 22]).TakeWhile(count => count <= most), finds.Order());
     }
 

@@ -68,7 +68,8 @@ public sealed class WorldLandModeTests : IDisposable
     private void Click(string key)
     {
         var text = Text(key);
-        All(UIController.Modals.Current!).OfType<Button>().Last(button => button.IsActive && All(button).OfType<Label>().Any(label => label.Text == text)).Click();
+        All(UIController.Modals.Current!).OfType<Button>()
+            .Last(button => button.IsActive && All(button).OfType<Label>().Any(label => label.Text == text)).Click();
         campaign.Seconds(1);
     }
 

@@ -96,7 +96,8 @@ public sealed class WorldLandServiceTests : IDisposable
         Lands.OnUnlockLand(2);
         Assert.Equal(
             [LogicCode.WORLD_LAND_HERO_IS_NOT_SELECTED, LogicCode.HERO_NOT_OWNED, LogicCode.WORLD_LAND_LAND_NOT_UNLOCKED_YET, 0, 0],
-            new[] { (-1, 1), (110, 1), (Hobrin, 3), (Hobrin, 1), (Tidabel, 2) }.Select(static to => Lands.OnBindingHeroToLand(to.Item1, to.Item2).LogicCode));
+            new[] { (-1, 1), (110, 1), (Hobrin, 3), (Hobrin, 1), (Tidabel, 2) }.Select(
+                static to => Lands.OnBindingHeroToLand(to.Item1, to.Item2).LogicCode));
 
         Lands.OnBindingHeroToLand(Hobrin, 2, swaps: true);
         Assert.Equal((Tidabel, Hobrin), (Lands.GetPlayerLand(1)!.HeroBinding, Lands.GetPlayerLand(2)!.HeroBinding));
@@ -110,7 +111,8 @@ public sealed class WorldLandServiceTests : IDisposable
         Assert.Equal(LogicCode.WORLD_LAND_NOT_HAVE_SOUL_TO_COLLECT, Lands.OnClaimIdleRewardAll().LogicCode);
         Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.normal, 60_029);
         Assert.Equal(LogicCode.SUCCESS, Lands.OnClaimIdleRewardOneLand(1).LogicCode);
-        Assert.Equal((60_029, 0, 3, (2, 2650), 2), (Purse, Waiting, Lands.GetWorldLevel(), Lands.GetWorldExpByWorldMaxExp(), Lands.GetNewestLand()));
+        Assert.Equal(
+            (60_029, 0, 3, (2, 2650), 2), (Purse, Waiting, Lands.GetWorldLevel(), Lands.GetWorldExpByWorldMaxExp(), Lands.GetNewestLand()));
 
         Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.Z, 1);
         Lands.OnClaimIdleRewardAll();
@@ -123,7 +125,8 @@ public sealed class WorldLandServiceTests : IDisposable
     {
         Assert.Equal(LogicCode.WORLD_LAND_QUEST_IS_NOT_FINISH, Lands.ClaimWorldQuest().LogicCode);
         PlayerService.MoneyService.SetMoney(MoneyType.soul, new BigNumber(UnitType.normal, 300 + 600 + 900));
-        Assert.Equal([0, 0, 0, LogicCode.NOT_ENOUGH_RESOURCES], Enumerable.Range(0, 4).Select(static _ => Lands.OnEnhanceLand(1).LogicCode));
+        Assert.Equal(
+            [0, 0, 0, LogicCode.NOT_ENOUGH_RESOURCES], Enumerable.Range(0, 4).Select(static _ => Lands.OnEnhanceLand(1).LogicCode));
         Assert.Equal((0, QuestState.done_not_claim), (Purse, Lands.GetWorldQuest().QuestState));
 
         Lands.CheatUnlockAllLand();
@@ -158,6 +161,7 @@ public sealed class WorldLandServiceTests : IDisposable
         Lands.OnReceiveWorldExp(300);
         var read = SavedFields.Read<PlayerWorldLandCollection>(Platform.DocumentJson.Read(SavedFields.Write(Saved, forDevice: false)));
         Assert.Equal((1, 100, 1, Hobrin), (read.WorldLevel, read.WorldExp, read.Ads.Watched, read.Lands[2].HeroBinding));
-        Assert.Equal((12.5, false, Saved.AdBuffEndTime), (read.Lands[2].IdleSoul.GetValueInDouble(), read.Lands[1].IsInhabited, read.AdBuffEndTime));
+        Assert.Equal(
+            (12.5, false, Saved.AdBuffEndTime), (read.Lands[2].IdleSoul.GetValueInDouble(), read.Lands[1].IsInhabited, read.AdBuffEndTime));
     }
 }

@@ -105,7 +105,8 @@ public sealed class AbsurdSavesTests : IDisposable
         {
             case JsonValue one when one.TryGetValue(out string? text) && text is ['@', >= '0' and <= '9', ..]:
                 return date;
-            case JsonValue one when one.GetValueKind() == System.Text.Json.JsonValueKind.Number && !key.EndsWith("type", StringComparison.Ordinal):
+            case JsonValue one when one.GetValueKind() == System.Text.Json.JsonValueKind.Number &&
+                !key.EndsWith("type", StringComparison.Ordinal):
                 return one.ToJsonString().Contains('.') ? JsonNode.Parse($"{number}.5") : number;
             case JsonObject or JsonArray:
                 Spoil(value, number, date);

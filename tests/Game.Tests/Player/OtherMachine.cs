@@ -20,14 +20,16 @@ internal sealed class OtherMachine(string cloudFolder, string player) : IDisposa
         money.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, gacha.ClosedChests.Count));
         Write("player_gacha", SavedFields.Write(gacha, forDevice: false));
         Write("player_moneys", SavedFields.Write(money, forDevice: false));
-        Run("UPDATE documents SET content = json_set(content, '$.stamp', $value, '$.device_id', 'other') WHERE collection = 'player_auth' AND id = $id",
+        Run("UPDATE documents SET content = json_set(content, '$.stamp', $value, '$.device_id', 'other') " +
+            "WHERE collection = 'player_auth' AND id = $id",
             $"{earned}");
     }
 
     /// <summary>Leaves something there of which only a game of that version can make sense.</summary>
     public void WriteUnreadable(string collection, string version)
     {
-        Run("UPDATE documents SET content = json_set(content, '$.game_version', $value, '$.stamp', 'later') WHERE collection = 'player_auth' AND id = $id",
+        Run("UPDATE documents SET content = json_set(content, '$.game_version', $value, '$.stamp', 'later') " +
+            "WHERE collection = 'player_auth' AND id = $id",
             version);
         Write(collection, """{"moneys":"lots"}"""u8.ToArray());
     }
@@ -56,7 +58,8 @@ internal sealed class OtherMachine(string cloudFolder, string player) : IDisposa
         Find(collection) is { } content ? SavedFields.Read<T>(Platform.DocumentJson.Read(content)) : new T();
 
     private void Write(string collection, byte[] content) => Run(
-        $"INSERT OR REPLACE INTO documents (collection, id, content) VALUES ('{collection}', $id, $value)", System.Text.Encoding.UTF8.GetString(content));
+        $"INSERT OR REPLACE INTO documents (collection, id, content) VALUES ('{collection}', $id, $value)",
+        System.Text.Encoding.UTF8.GetString(content));
 
     private void Run(string sql, string value)
     {

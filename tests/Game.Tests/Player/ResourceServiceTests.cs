@@ -20,9 +20,15 @@ public sealed class ResourceServiceTests : IDisposable
     public void Each_reward_reaches_the_feature_that_owns_it()
     {
         var toys = new StringBuilder();
-        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy) { Receive = toy => toys.Append($"{toy.ResourceId}x{toy.ResourceBigNumber} ") });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy)
+        {
+            Receive = toy => toys.Append($"{toy.ResourceId}x{toy.ResourceBigNumber} "),
+        });
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy, 7) { Receive = _ => toys.Append("seven ") });
-        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box) { Open = box => [Line(Toy, box.ResourceId, 2), Line(ResourceType.money, (int)MoneyType.gem, 3)] });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box)
+        {
+            Open = box => [Line(Toy, box.ResourceId, 2), Line(ResourceType.money, (int)MoneyType.gem, 3)],
+        });
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Ribbon) { Receive = static _ => { } });
 
         // Its feature is still to come.
@@ -36,7 +42,8 @@ public sealed class ResourceServiceTests : IDisposable
         Assert.False(Add(Line((ResourceType)1003, 0, 1), Line(ResourceType.money, (int)MoneyType.gem, 1)));
 
         Assert.Equal("1x5 seven 9x2 ", toys.ToString());
-        Assert.Equal([1500, 4, 2, 2, 0], new[] { MoneyType.gold, MoneyType.gem, MoneyType.dungeon_ring_key, MoneyType.dungeon_gold_key, MoneyType.ore }
+        Assert.Equal([1500, 4, 2, 2, 0],
+            new[] { MoneyType.gold, MoneyType.gem, MoneyType.dungeon_ring_key, MoneyType.dungeon_gold_key, MoneyType.ore }
             .Select(type => ResourceService.GetRemainValue(ResourceType.money, (int)type)));
         Assert.Equal(3 * 86400, Singleton.Of<AdsService>().GetRemoveAdRemainTime());
     }
@@ -68,8 +75,18 @@ public sealed class ResourceServiceTests : IDisposable
     [Fact]
     public void Random_items_have_their_rarity_or_the_highest_there_is()
     {
-        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy) { GetRarityData = static () => new Dictionary<RarityEnum, List<int>> { [RarityEnum.rare] = [31, 32], [RarityEnum.common] = [11] } });
-        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box) { GetRarityData = static () => new Dictionary<RarityEnum, List<int>> { [RarityEnum.epic] = [41] } });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy)
+        {
+            GetRarityData = static () => new Dictionary<RarityEnum, List<int>>
+            {
+                [RarityEnum.rare] = [31, 32],
+                [RarityEnum.common] = [11],
+            },
+        });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box)
+        {
+            GetRarityData = static () => new Dictionary<RarityEnum, List<int>> { [RarityEnum.epic] = [41] },
+        });
 
         var drawn = ResourceService.GetRewardConverted([Line(ResourceType.item_random, (int)RarityEnum.epic, 300)]);
 

@@ -41,7 +41,8 @@ internal sealed class Sample(Random random)
     public static string Tell(object? item) => item switch
     {
         null => "none",
-        ISaved => $"{{ {string.Join(", ", Saved(item.GetType()).Select(property => $"{property.Name} = {Tell(property.GetValue(item))}"))} }}",
+        ISaved =>
+            $"{{ {string.Join(", ", Saved(item.GetType()).Select(property => $"{property.Name} = {Tell(property.GetValue(item))}"))} }}",
         IDictionary map => $"[{string.Join(", ", map.Values.Cast<object>().Select(Tell).Order())}]",
         string text => text,
         IEnumerable list => $"[{string.Join(", ", list.Cast<object>().Select(Tell))}]",

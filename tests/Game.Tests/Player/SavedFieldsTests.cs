@@ -90,7 +90,8 @@ public sealed class SavedFieldsTests : IDisposable
         var cloud = DocumentJson.Read(SavedFields.Write(tutorials, forDevice: false));
 
         Assert.Equal(
-            ["_id", "last_save_time", "done_tutorial", "current_tutorial", "is_play_story_game", "is_used_x2_speed_free", "is_first_tap_fight_boss"],
+            ["_id", "last_save_time", "done_tutorial", "current_tutorial", "is_play_story_game", "is_used_x2_speed_free",
+                "is_first_tap_fight_boss"],
             cloud.Keys);
         Assert.False(SavedFields.Read<PlayerTutorialCollection>(cloud).IsX2SpeedInterrupt);
     }

@@ -36,7 +36,8 @@ public sealed class SavedFolderTests : IDisposable
             Assert.Equal(10307, PlayerService.CampaignService.GetCurrentStage());
             Assert.Equal(40, PlayerService.QuestService.GetCurrentMainQuestId());
             Assert.Equal(45, PlayerService.GachaService.GetNumberOfGacha(GachaType.skill));
-            Assert.Equal((2, 11), (PlayerService.GearService.Weapons.GetFragmentOwned(6), PlayerService.PetService.Pets.GetFragmentOwned(1)));
+            Assert.Equal(
+                (2, 11), (PlayerService.GearService.Weapons.GetFragmentOwned(6), PlayerService.PetService.Pets.GetFragmentOwned(1)));
             Assert.True(PlayerService.PaymentService.IsDelivered("a payment") && PlayerService.TutorialService.IsPlayStoryGame());
             Assert.InRange(Singleton.Of<AdsService>().GetRemoveAdRemainTime(), (28 - start) * 86400, (30 - start) * 86400);
             Assert.Equal(1, Singleton.Of<TrackingService>().GetIAPCount());

@@ -172,7 +172,8 @@ public sealed class TrackingTests : IDisposable
             }
         }
 
-        Assert.InRange(Directory.GetFiles(Path.Combine(folder, "device"), "events.log*").Sum(file => new FileInfo(file).Length), 1, 3 << 20);
+        Assert.InRange(
+            Directory.GetFiles(Path.Combine(folder, "device"), "events.log*").Sum(file => new FileInfo(file).Length), 1, 3 << 20);
     }
 
     private List<string> Play(Action play, bool withProperties = false)

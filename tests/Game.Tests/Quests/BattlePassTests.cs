@@ -213,7 +213,8 @@ public sealed class BattlePassTests : IDisposable
     {
         var data = Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>();
         Assert.Equal(BattlePassConstant.MAX_LEVEL, data.Rewards.Count);
-        Assert.All(data.Rewards, static row => Assert.True(ResourceService.CanAdd(row.NormalReward) && ResourceService.CanAdd(row.PremiumReward)));
+        Assert.All(
+            data.Rewards, static row => Assert.True(ResourceService.CanAdd(row.NormalReward) && ResourceService.CanAdd(row.PremiumReward)));
         Assert.Equal((102, 105, 108, 104), (data.GetHeroInSeason(8, []), data.GetHeroInSeason(1, [102, 103]),
             data.GetNextHeroSeason(5, []), data.GetNextHeroSeason(6, [])));
     }

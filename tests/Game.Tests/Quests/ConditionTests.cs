@@ -39,7 +39,8 @@ public sealed class ConditionTests : IDisposable
         ["the ring dungeon has no levels"] = (
             Ask(QuestType.clear_mode, QuestTarget.dungeon_ring), Pub(new DungeonClearMessage(GameplayMode.ring_dungeon)), 0),
         ["win a wave"] = (
-            Ask(QuestType.clear_any_mode, QuestTarget.campaign), Pub<CampaignScope, CampaignWinMessage>(new CampaignWinMessage(WinType.Loop)), 1),
+            Ask(QuestType.clear_any_mode, QuestTarget.campaign),
+            Pub<CampaignScope, CampaignWinMessage>(new CampaignWinMessage(WinType.Loop)), 1),
         ["win the dungeon"] = (
             Ask(QuestType.clear_any_mode, QuestTarget.dungeon_gold), Pub(new DungeonClearMessage(GameplayMode.gold_dungeon)), 1),
         ["win another dungeon"] = (

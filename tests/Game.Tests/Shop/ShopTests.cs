@@ -54,7 +54,8 @@ public sealed class ShopTests : IDisposable
                 ResourceType.item_random => line.ResourceId == 5 ? 7000 : 1300,
                 _ => throw new InvalidOperationException($"{pack.GameProductId} holds {line}."),
             } * line.ResourceBigNumber.GetValueInDouble());
-            Assert.True(Math.Abs((worth / gems[Price(pack)]) - pack.PackProfit) < 0.01, $"{pack.GameProductId}: {worth / gems[Price(pack)]}");
+            Assert.True(
+                Math.Abs((worth / gems[Price(pack)]) - pack.PackProfit) < 0.01, $"{pack.GameProductId}: {worth / gems[Price(pack)]}");
         }
 
         decimal Price(ShopIAPCsv pack) => products.TryGetProductData(pack.GameProductId, out var product)
@@ -144,6 +145,7 @@ public sealed class ShopTests : IDisposable
 
     [Fact]
     public void Every_pack_has_a_name() => Assert.All(
-        ((IReadOnlyList<ShopIAPCsv>[])[Tables.BundlePacks, Tables.LimitedPacks, Tables.SpecialPacks, Tables.GemPacks]).SelectMany(static packs => packs),
+        ((IReadOnlyList<ShopIAPCsv>[])[Tables.BundlePacks, Tables.LimitedPacks, Tables.SpecialPacks, Tables.GemPacks])
+            .SelectMany(static packs => packs),
         static pack => Assert.DoesNotContain("#", Text(pack.PackName)));
 }

@@ -231,7 +231,8 @@ public sealed class StoreTests : IDisposable
         {
             device.Now = device.Now.AddDays(1);
             WorldMessenger.Pub(default(NewDayMessage));
-            foreach (var pack in shop.GetShopBundlePacks().Select(static pack => pack.PackData!).Where(static pack => pack.IsHaveTimeLimit()))
+            foreach (var pack in shop.GetShopBundlePacks()
+                .Select(static pack => pack.PackData!).Where(static pack => pack.IsHaveTimeLimit()))
             {
                 Assert.InRange(TimeService.CurrentTime, pack.GetStartTime(), pack.GetEndTime());
                 seen.Add(pack.PackType);

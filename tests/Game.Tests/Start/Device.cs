@@ -10,7 +10,8 @@ internal sealed class Device : Stage
     /// <param name="fault">Troubles outside.</param>
     /// <param name="knowsStory">Whether the story is not told any more.</param>
     /// <param name="beforeStart">Puts something in its way, which <see cref="Obstacle"/> then is.</param>
-    public Device(string folder, string name = "device", Action<Faults>? fault = null, bool knowsStory = true, Func<IDisposable>? beforeStart = null)
+    public Device(
+        string folder, string name = "device", Action<Faults>? fault = null, bool knowsStory = true, Func<IDisposable>? beforeStart = null)
         : base(folder, name)
     {
         fault?.Invoke(Platform.Faults);

@@ -70,7 +70,8 @@ public sealed class StartTests : IDisposable
         }
 
         var file = Path.Combine(folder, "device", "player_moneys.save");
-        using (var device = new Device(folder, beforeStart: () => new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None)))
+        using (var device = new Device(
+            folder, beforeStart: () => new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None)))
         {
             device.Wait(() => device.Shows(Text(LocalizeConstant.DATA_LOAD_FAIL)), 20);
             device.Obstacle!.Dispose();

@@ -11,7 +11,8 @@ namespace Workbench;
 /// <summary>A campaign on a device of its own that is thrown away, as the arguments want it.</summary>
 internal sealed class Battlefield : IDisposable
 {
-    public const string Usage = "[--stage 10101] [--hero 101] [--level N] [--train N] [--skills 101,106] [--pet N] [--seed 1] [--boss] [--home] [--quest N]";
+    public const string Usage = "[--stage 10101] [--hero 101] [--level N] [--train N] [--skills 101,106] [--pet N] [--seed 1] [--boss] " +
+        "[--home] [--quest N]";
     private readonly string device = Directory.CreateTempSubdirectory("workbench").FullName;
 
     /// <param name="arguments">Stage, hero, training, skills, pet and seed.</param>

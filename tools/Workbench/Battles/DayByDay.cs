@@ -88,7 +88,8 @@ internal sealed class DayByDay
 
     // Only foes are reckoned, not waves.
     private static bool CountsWaves() =>
-        PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData is { QuestType: QuestType.clear_any_mode, QuestTarget: QuestTarget.campaign };
+        PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData is
+        { QuestType: QuestType.clear_any_mode, QuestTarget: QuestTarget.campaign };
 
     private void Reckon(DateTime end, int foesAMinute)
     {

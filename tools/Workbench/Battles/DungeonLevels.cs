@@ -35,7 +35,11 @@ internal static class DungeonLevels
         Write(GameplayMode.relic_dungeon, Levels, level =>
         {
             var foe = Foe(road, 44, level);
-            return ([Group(EnemyType.e_relic_dungeon, 3, foe.Attack, 0.5 * foe.Health), Group(EnemyType.e_relic_dungeon, 1, 3 * foe.Attack, 1.5 * foe.Health, isBoss: true)],
+            return (
+                [
+                    Group(EnemyType.e_relic_dungeon, 3, foe.Attack, 0.5 * foe.Health),
+                    Group(EnemyType.e_relic_dungeon, 1, 3 * foe.Attack, 1.5 * foe.Health, isBoss: true),
+                ],
                 [Pay(MoneyType.relic, InSteps(100 * Math.Pow(1.05, level)))]);
         });
         Write(GameplayMode.trait_dungeon, DungeonConstant.DUNGEON_TRAIT_BOSS_MAX_LEVEL, static level => (

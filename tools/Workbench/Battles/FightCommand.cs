@@ -13,9 +13,13 @@ public sealed class FightCommand : ICommand
 
     public string Name => "fight";
 
-    public string Usage => $"OUT.png {Battlefield.Usage} [--from 0] [--own] [--seconds 4] [--count 16] [--columns 4] [--width 480] [--sheet] [--reach] [--size WxH]";
+    public string Usage =>
+        $"OUT.png {Battlefield.Usage} [--from 0] [--own] [--seconds 4] [--count 16] [--columns 4] [--width 480] [--sheet] [--reach] " +
+        "[--size WxH]";
 
-    public string Help => "Draws a film strip of a real battle: so many moments of some seconds, from left to right and down. With skills it begins at the first cast, with --own at the hero's own. With --reach circles show how far the hero strikes and dashes.";
+    public string Help =>
+        "Draws a film strip of a real battle: so many moments of some seconds, from left to right and down. With skills it begins at " +
+        "the first cast, with --own at the hero's own. With --reach circles show how far the hero strikes and dashes.";
 
     public int Run(Arguments arguments)
     {

@@ -43,7 +43,8 @@ internal sealed class Incomes
         var lines = Planned.Select(plan =>
             $"{plan.Key} {Write(today.GetValueOrDefault(plan.Key))}/{Write(PowerBudget.Between(Days, plan.Value, day))}");
         var summons = Enum.GetValues<GachaType>().Select(static type => $"{type} {PlayerService.GachaService.GetNumberOfGacha(type)}");
-        var told = $"{string.Join("  ", lines)}  ads: {string.Join(", ", ads.Select(static ad => $"{ad.Key} {ad.Value}"))}  summons: {string.Join(", ", summons)}";
+        var told = $"{string.Join("  ", lines)}  ads: {string.Join(", ", ads.Select(static ad => $"{ad.Key} {ad.Value}"))}  summons: " +
+            $"{string.Join(", ", summons)}";
         today.Clear();
         ads.Clear();
         return told;

@@ -24,7 +24,8 @@ internal static class LeagueLevels
             for (var level = 0; level <= Levels; level++)
             {
                 var (attack, health) = WriteStagesCommand.Boss(road, first + (3 * level) + (3 * Math.Max(level - LastEasyLevel, 0)));
-                table.Append(CultureInfo.InvariantCulture, $"{rank},{level},{WriteStagesCommand.Cell(attack)},{WriteStagesCommand.Cell(health)},");
+                table.Append(
+                    CultureInfo.InvariantCulture, $"{rank},{level},{WriteStagesCommand.Cell(attack)},{WriteStagesCommand.Cell(health)},");
                 table.Append(CultureInfo.InvariantCulture, $"{Math.Round(5 + (level * level / 10.0))},");
                 table.Append(CultureInfo.InvariantCulture, $"money:{(int)MoneyType.candy}:{(level == 0 ? candy / 2 : candy)}\n");
             }

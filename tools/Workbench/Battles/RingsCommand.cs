@@ -23,7 +23,9 @@ public sealed class RingsCommand : ICommand
     public string Usage => "[--runs 40] [--dungeon 1] [--hero 101] [--skills 101,106] [--seed 1]";
 
     public string Help =>
-        "Forges rings with a hero who just beats the boss of the stage that is as hard as a level, and with one of four fifths of that strength, without and with new cards by ad. Tells how often all floors are won, how long they take, and how rare the rings become.";
+        "Forges rings with a hero who just beats the boss of the stage that is as hard as a level, and with one of four fifths of that " +
+        "strength, without and with new cards by ad. Tells how often all floors are won, how long they take, and how rare the rings " +
+        "become.";
 
     public int Run(Arguments arguments)
     {
@@ -40,7 +42,8 @@ public sealed class RingsCommand : ICommand
             Strengthen(((1 + even) * share) - 1);
             var runs = Enumerable.Range(0, arguments.Number("runs", 40)).Select(_ => Forge(level, hasAds, isDaring)).ToArray();
             Console.WriteLine(
-                $"{share:0%} of the strength{(hasAds ? ", new cards by ad" : "")}{(isDaring ? ", every rarity" : "")}: {Share(runs.Count(static run => run.Result == RingBattleResult.clear))} clear, " +
+                $"{share:0%} of the strength{(hasAds ? ", new cards by ad" : "")}{(isDaring ? ", every rarity" : "")}: " +
+                $"{Share(runs.Count(static run => run.Result == RingBattleResult.clear))} clear, " +
                 $"{runs.Average(static run => run.Floor):0.0} floors, {runs.Average(static run => run.Seconds / run.Floor):0} s a floor, " +
                 string.Join(", ", runs.CountBy(static run => run.Rarity).OrderBy(static rarity => rarity.Key)
                     .Select(rarity => $"{rarity.Key} {Share(rarity.Value)}")));
@@ -130,5 +133,7 @@ public sealed class RingsCommand : ICommand
         .ThenBy(static card => card.CardType).First();
 
     private static int GetEffort(RingDungeonCardData card) =>
-        PlayerService.DungeonService.RingConfig.GetEnemySpawnData(card, level: 1, Game.Current.Looks).Count == 0 ? -1 : (int)card.CardEffectRarity;
+        PlayerService.DungeonService.RingConfig.GetEnemySpawnData(card, level: 1, Game.Current.Looks).Count == 0
+            ? -1
+            : (int)card.CardEffectRarity;
 }

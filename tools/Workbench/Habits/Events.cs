@@ -32,7 +32,8 @@ internal sealed partial class Habits
 
     public Habit PickFruit { get; } = new(FeatureType.event_summon, static () => Pick(PlayerService.EventService.EventSummonService));
 
-    public Habit PickNewYearFruit { get; } = new(FeatureType.event_new_year, static () => Pick(PlayerService.EventService.EventNewYearService));
+    public Habit PickNewYearFruit { get; } = new(
+        FeatureType.event_new_year, static () => Pick(PlayerService.EventService.EventNewYearService));
 
     /// <summary>Whole words become tickets, and all tickets prizes.</summary>
     public Habit ReadWords { get; } = new(FeatureType.event_letter, static () =>

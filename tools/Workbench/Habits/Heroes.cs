@@ -41,7 +41,8 @@ internal sealed partial class Habits
         var heroes = PlayerService.HeroService;
         return PlayerService.WorldLandService.GetNewestLand() > heroes.GetHeroOwnedCount() &&
             heroes.HeroConfigData.GetAllHeroesDetails().FirstOrDefault(hero =>
-                hero is { CanBuy: true, SpentMoneyType: MoneyType.gem, SpentQuantity: < TwoDays } && !heroes.IsHeroOwned(hero.Id)) is { } next &&
+                hero is { CanBuy: true, SpentMoneyType: MoneyType.gem, SpentQuantity: < TwoDays } &&
+                !heroes.IsHeroOwned(hero.Id)) is { } next &&
             heroes.BuyHero(next.Id).LogicCode != LogicCode.SUCCESS;
     }
 

@@ -18,7 +18,8 @@ internal sealed partial class Habits
             league.OnShopDailyItemPurchase(item.ItemSlot);
         }
 
-        if (ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign } && EventAngryGiantService.EnterBattleByKey().LogicCode == LogicCode.SUCCESS)
+        if (ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign } &&
+            EventAngryGiantService.EnterBattleByKey().LogicCode == LogicCode.SUCCESS)
         {
             Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.event_angry_giant);
         }

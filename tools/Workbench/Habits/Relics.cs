@@ -13,7 +13,8 @@ internal sealed partial class Habits
         {
         }
 
-        while (service.Relics.GetOwned().Where(CanRaise).OrderBy(service.Relics.GetLevel).Select(static id => (int?)id).FirstOrDefault() is { } next)
+        while (service.Relics.GetOwned().Where(CanRaise).OrderBy(service.Relics.GetLevel)
+            .Select(static id => (int?)id).FirstOrDefault() is { } next)
         {
             service.Relics.Enhance(next);
         }
@@ -21,6 +22,7 @@ internal sealed partial class Habits
         // A new one gives as much as sixteen levels. What costs less than that need not wait for it, unless a quest asks for one.
         bool CanRaise(int id) => PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData.QuestTarget != QuestTarget.relic &&
             service.Relics.GetEnhanceCost(id, out var cost) &&
-            PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost) && (!service.GetFindCost(out var find) || cost * 16 <= find);
+            PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost) &&
+            (!service.GetFindCost(out var find) || cost * 16 <= find);
     });
 }

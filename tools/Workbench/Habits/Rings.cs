@@ -42,7 +42,8 @@ internal sealed partial class Habits
     });
 
     private static double Worth(PlayerRing ring) =>
-        PlayerService.RingService.Config.GetEquippedStats(ring.GetTotalLevel()).Sum(WorthOf) + ring.RingEffects.Sum(static saved => WorthOf(saved.Effect));
+        PlayerService.RingService.Config.GetEquippedStats(ring.GetTotalLevel()).Sum(WorthOf) +
+            ring.RingEffects.Sum(static saved => WorthOf(saved.Effect));
 
     private static double WorthOf(EffectData effect) =>
         effect.EffectType == EffectType.stat_change ? WorthOf((StatType)effect.EffectTargetId) * effect.EffectValue : 0;
@@ -80,7 +81,8 @@ internal sealed partial class Habits
                 mode.ChooseCard(run.RingDungeonCards
                     .OrderByDescending(static card => card.CardEffect.Effect.EffectType == EffectType.ring_rarity_up)
                     .ThenByDescending(card => isBold || card.CardEffectRarity < RingEffectRarity.A)
-                    .ThenByDescending(static card => card.CardType == RingDungeonEnhanceType.enhance_reward ? WorthOf(card.CardEffect.Effect) : 0)
+                    .ThenByDescending(
+                        static card => card.CardType == RingDungeonEnhanceType.enhance_reward ? WorthOf(card.CardEffect.Effect) : 0)
                     .ThenBy(static card => card.CardEffectRarity).First());
             }
             else if (step == RingDungeonStep.result)

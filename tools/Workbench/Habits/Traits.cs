@@ -10,7 +10,10 @@ internal sealed partial class Habits
     // Of attack, from C on.
     private const double GoodTrait = 0.06;
 
-    /// <summary>Turns the key as long as there are some, and keeps what is good for a fight; once all slots hold that, the worst is drawn anew.</summary>
+    /// <summary>
+    /// Turns the key as long as there are some, and keeps what is good
+    /// for a fight; once all slots hold that, the worst is drawn anew.
+    /// </summary>
     public Habit TurnTraits { get; } = new(FeatureType.trait, static () =>
     {
         var traits = PlayerService.TraitService;

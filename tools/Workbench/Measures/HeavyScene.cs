@@ -23,7 +23,8 @@ internal static class HeavyScene
         string[] actors =
         [
             .. game.Pictures.Keys.Where(static key => key.StartsWith("heroes/", StringComparison.Ordinal)).Order(),
-            .. game.Pictures.Keys.Where(static key => key.StartsWith("enemies/enemy_e", StringComparison.Ordinal) && char.IsDigit(key[^1])).Order(),
+            .. game.Pictures.Keys.Where(static key => key.StartsWith("enemies/enemy_e", StringComparison.Ordinal) && char.IsDigit(key[^1]))
+                .Order(),
         ];
         for (var i = 0; i < Figures; i++)
         {

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>What a frame of the whole game costs a player in the middle of it, on each page of the menu, while nobody touches anything.</summary>
+/// <summary>
+/// What a frame of the whole game costs a player in the middle of it, on each page of the menu, while nobody touches anything.
+/// </summary>
 internal static class HomeMeasure
 {
     private const int WarmSeconds = 10;
@@ -63,6 +65,7 @@ internal static class HomeMeasure
         }
 
         drawn = GC.GetAllocatedBytesForCurrentThread() - drawn;
-        Console.WriteLine($"  {what,-22} {time / Frames:0.000} ms and {allocated / Frames,6} bytes a frame, {drawn / Draws,6} bytes to draw it");
+        Console.WriteLine($"  {what,-22} {time / Frames:0.000} ms and {allocated / Frames,6} bytes a frame, {drawn / Draws,6} bytes to " +
+            $"draw it");
     }
 }

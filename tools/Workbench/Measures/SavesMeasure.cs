@@ -32,7 +32,8 @@ internal static class SavesMeasure
 
     private sealed class Hoard : BasePlayerComponent
     {
-        private readonly Dictionary<int, Thing> things = Enumerable.Range(0, Things).ToDictionary(static id => id, static id => new Thing { Id = id });
+        private readonly Dictionary<int, Thing> things = Enumerable.Range(0, Things)
+            .ToDictionary(static id => id, static id => new Thing { Id = id });
 
         protected override void Describe(SavedFields fields) => fields.Items("things", things, static thing => thing.Id);
     }

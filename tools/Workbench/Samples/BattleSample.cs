@@ -32,7 +32,8 @@ public sealed class BattleSample : Box
                 [
                     Choice("Hero", NextHero),
                     Choice("Buff", static () => Hero?.CharacterEffectBridge.ActiveEffect(
-                        EffectData.OfStat(StatType.attack_speed, 1) with { EffectDuration = 3 }, new EffectGiver(EffectGiverType.lasting, 0))),
+                        EffectData.OfStat(StatType.attack_speed, 1) with { EffectDuration = 3 },
+                        new EffectGiver(EffectGiverType.lasting, 0))),
                     Choice("Fall", static () => Hero?.CharacterStatsBridge.ChangeHealth(
                         isAdd: false, Hero.CharacterStatsBridge.CurrentHealth)),
                     Choice("Train", static () => Train(StatType.attack, StatType.health)),

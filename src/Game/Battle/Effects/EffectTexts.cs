@@ -35,7 +35,8 @@ public static class EffectTexts
         EffectType.stat_change or EffectType.base_stat_change or EffectType.pet_stat_change =>
             Text(((StatType)effect.EffectTargetId).ToString()),
         EffectType.skill_damage_change => TextOf(LocalizeConstant.SKILL_NAME, effect.EffectTargetId),
-        EffectType.pet_type_attack_change or EffectType.pet_type_attack_speed_change => TextOf(LocalizeConstant.PET_TYPE_NAME, (PetType)effect.EffectTargetId),
+        EffectType.pet_type_attack_change or EffectType.pet_type_attack_speed_change =>
+            TextOf(LocalizeConstant.PET_TYPE_NAME, (PetType)effect.EffectTargetId),
         _ => "",
     };
 

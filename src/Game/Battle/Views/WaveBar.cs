@@ -1,6 +1,8 @@
 namespace UI;
 
-/// <summary>How many waves are won and how many are still to come. With a boss at the end, a skull stands there; else they are numbered.</summary>
+/// <summary>
+/// How many waves are won and how many are still to come. With a boss at the end, a skull stands there; else they are numbered.
+/// </summary>
 public sealed class WaveBar : Box
 {
     // Where the bar's marks lie.

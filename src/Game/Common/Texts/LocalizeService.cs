@@ -46,7 +46,9 @@ public static class LocalizeService
         // An American order says little: systems have it, too, whose owners never chose one. The language says more.
         var system = CultureInfo.CurrentCulture;
         var language = GetSelectedLocale().Identifier;
-        var own = language != English && system.DateTimeFormat.ShortDatePattern.StartsWith('M') ? CultureInfo.GetCultureInfo(language) : system;
+        var own = language != English && system.DateTimeFormat.ShortDatePattern.StartsWith('M')
+            ? CultureInfo.GetCultureInfo(language)
+            : system;
         return string.Format(own, "{0:d}\n{0:T}", time.ToLocalTime());
     }
 

@@ -94,13 +94,15 @@ public static class TextKeys
         .. Range(1, 30, "neighbour_name_{0}"),
         .. Range(1, 8, "event_letter_letter_{0}"),
         .. Singleton.Of<LoadResourceService>().LoadCsv<MailConfigData>() is var mails
-            ? mails.LoopMails.Concat<MailCsv>(mails.QuestMails).SelectMany(static mail => new[] { mail.MailTitleKey, mail.MailDescriptionKey })
+            ? mails.LoopMails.Concat<MailCsv>(mails.QuestMails)
+                .SelectMany(static mail => new[] { mail.MailTitleKey, mail.MailDescriptionKey })
             : [],
         .. Range(1, 5, LocalizeConstant.LOADING_TIP_X),
         .. Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>().GetAllProducts()
             .Select(static product => IAPHelper.GetNameKey(product.GameProductId)),
         .. Singleton.Of<LoadResourceService>().LoadCsv<ShopDataConfig>().SpecialPacks
-            .Where(static pack => pack.PackType != PackType.remove_ad).Select(static pack => Key(LocalizeConstant.ABOUT_PACK_X, pack.PackType)),
+            .Where(static pack => pack.PackType != PackType.remove_ad)
+            .Select(static pack => Key(LocalizeConstant.ABOUT_PACK_X, pack.PackType)),
         .. Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>().PremiumPacks
             .SelectMany(static pack => Range(0, BattlePassIAPDetailCsv.Lines - 1, pack.PackDes + "_{0}")),
         .. Numbers<GiftCodeLogicCode>(LocalizeConstant.GIFT_CODE_ERROR).Skip(1),

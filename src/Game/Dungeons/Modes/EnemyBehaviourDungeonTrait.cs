@@ -6,7 +6,9 @@ using Gameplay.Mode.Message;
 
 namespace Enemy;
 
-/// <summary>A boss that never falls. Whoever takes all its health brings it to the next level, and what is left over counts there.</summary>
+/// <summary>
+/// A boss that never falls. Whoever takes all its health brings it to the next level, and what is left over counts there.
+/// </summary>
 public sealed class EnemyBehaviourDungeonTrait : EnemyBehaviour
 {
     private BigNumber currentHealth;

@@ -38,7 +38,8 @@ public sealed class DungeonConfigData : IConfigData<DungeonConfigData>
         }
 
         var first = row.Rewards[0];
-        var amount = (first.ResourceBigNumber * Math.Pow(run.NumberUpReward, steps)) + new BigNumber(UnitType.normal, run.RewardStep * steps);
+        var amount = (first.ResourceBigNumber * Math.Pow(run.NumberUpReward, steps)) +
+            new BigNumber(UnitType.normal, run.RewardStep * steps);
 
         // Nobody is paid a part of a key.
         amount -= new BigNumber(UnitType.normal, amount.GetUnit(UnitType.normal) % 1);

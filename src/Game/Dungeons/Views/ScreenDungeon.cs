@@ -31,7 +31,11 @@ public sealed class ScreenDungeon : Screen
         stageLoadingBar.SetWave(0, 0);
         return new BattleFrame(
             static () => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign),
-            [levelTxt, stageLoadingBar, .. kind.WaveChange is null ? [new UIBossHealth(hasName: false)] : Array.Empty<Node>(), new UIInGameTimeCount()]);
+        [
+            levelTxt, stageLoadingBar,
+            .. kind.WaveChange is null ? [new UIBossHealth(hasName: false)] : Array.Empty<Node>(),
+            new UIInGameTimeCount(),
+        ]);
     }
 
     protected override void Created()

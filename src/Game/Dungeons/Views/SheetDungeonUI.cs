@@ -176,7 +176,13 @@ public partial class SheetDungeonUI : Sheet
         Children =
         [
             keyRemainTxt,
-            new Picture(LoadSpriteService.LoadCurrencyIcon(Kind.Key)) { Size = 84, Floats = true, Anchor = Anchor.Left, Offset = new Vector2(-14, 0) },
+            new Picture(LoadSpriteService.LoadCurrencyIcon(Kind.Key))
+            {
+                Size = 84,
+                Floats = true,
+                Anchor = Anchor.Left,
+                Offset = new Vector2(-14, 0),
+            },
         ],
     };
 

@@ -21,7 +21,8 @@ public sealed partial class EventEntrances
 public sealed partial class NotificationConditions
 {
     public NotificationCondition EventLogin { get; } = new(NotificationType.event_login, FeatureType.event_login, static () =>
-        PlayerService.EventService.IsEventOpen(EventType.event_login) && PlayerService.EventService.EventLoginService.IsHaveAnyRewardCanClaim());
+        PlayerService.EventService.IsEventOpen(EventType.event_login) &&
+        PlayerService.EventService.EventLoginService.IsHaveAnyRewardCanClaim());
 }
 
 public sealed partial class StartPopups

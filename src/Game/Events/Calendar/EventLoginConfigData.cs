@@ -5,7 +5,8 @@ public sealed class EventLoginConfigData : IConfigData<EventLoginConfigData>
 {
     private EventLoginConfigData(Content content)
     {
-        LoginDailyData = content.Table("event_login").Read(static row => new BonusReward(row.Level("day"), [ResourceItem.Read(row["reward"])]));
+        LoginDailyData = content.Table("event_login")
+            .Read(static row => new BonusReward(row.Level("day"), [ResourceItem.Read(row["reward"])]));
         LoginCumulativeData = content.Table("event_login_gifts").Read(BonusReward.Read);
     }
 

@@ -49,7 +49,8 @@ public sealed partial class PackLines
     public IReadOnlyList<PackLine> AngryGiant { get; } =
     [
         new(ResourceType.ultimate_guardian_pack_item_1, static () => PlayerService.EventService.EventAngryGiantService.Config.BonusKey),
-        new(ResourceType.ultimate_guardian_pack_item_2, static () => PlayerService.EventService.EventAngryGiantService.Config.BonusRefreshShop),
+        new(ResourceType.ultimate_guardian_pack_item_2,
+            static () => PlayerService.EventService.EventAngryGiantService.Config.BonusRefreshShop),
         new(ResourceType.ultimate_guardian_pack_item_3,
             static () => (int)MathF.Round(100 * (PlayerService.EventService.EventAngryGiantService.Config.BonusCandyBattle - 1))),
     ];

@@ -14,8 +14,14 @@ public sealed class ModalEventLetterMain : Modal
     private readonly NumberLabel dialogTicketOwned = new(TextStyle.Heading);
     private readonly SheetCustomMenuBarController sheetCustomMenuBar = new(
         isFrame: false,
-        new SheetTab(SheetType.sheet_event_letter_collect, LocalizeConstant.EVENT_LETTERS) { Notification = NotificationType.event_letter_exchange },
-        new SheetTab(SheetType.sheet_event_letter_gacha, LocalizeConstant.EVENT_PRIZES) { Notification = NotificationType.event_letter_gacha })
+        new SheetTab(SheetType.sheet_event_letter_collect, LocalizeConstant.EVENT_LETTERS)
+        {
+            Notification = NotificationType.event_letter_exchange,
+        },
+        new SheetTab(SheetType.sheet_event_letter_gacha, LocalizeConstant.EVENT_PRIZES)
+        {
+            Notification = NotificationType.event_letter_gacha,
+        })
     {
         Height = 1110,
     };

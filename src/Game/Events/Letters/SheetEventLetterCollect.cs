@@ -43,7 +43,11 @@ public sealed class SheetEventLetterCollect : Sheet
         Padding = (0, 22, 0, 0),
         Children =
         [
-            new Label(Text(LocalizeConstant.EVENT_LETTER_HINT), TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true },
+            new Label(Text(LocalizeConstant.EVENT_LETTER_HINT), TextStyle.Message with { Color = Palette.Soft })
+            {
+                Align = TextAlign.Center,
+                Wraps = true,
+            },
             new Grid { Columns = 4, Gap = 14, RowGap = 18, Align = Anchor.Fill, Children = [.. lettersUis] },
             new Column
             {

@@ -18,7 +18,8 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
                 row["enhance_per_level"].Value(BigNumber.Parse))));
         Artifacts = [.. rows.Select(static row => row.Artifact)];
         prices = rows.ToDictionary(static row => row.Artifact.Id, static row => row.Price);
-        openings = rows.DistinctBy(static row => row.Artifact.Kind).ToDictionary(static row => row.Artifact.Kind, static row => row.Price.Item1);
+        openings = rows.DistinctBy(static row => row.Artifact.Kind)
+            .ToDictionary(static row => row.Artifact.Kind, static row => row.Price.Item1);
     }
 
     /// <summary>All artifacts, kind by kind.</summary>

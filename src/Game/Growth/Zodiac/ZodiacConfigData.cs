@@ -14,7 +14,8 @@ public sealed class ZodiacConfigData : IConfigData<ZodiacConfigData>
         Stars = content.Table("zodiac_stars").Read(ZodiacStarCsv.Read);
         Rolls = content.Table("zodiac_rolls").Read(ZodiacRollCsv.Read);
         stars = Stars.ToDictionary(static star => star.Id);
-        signs = content.Table("zodiac_signs").Read(ZodiacSignCsv.Read).ToDictionary(static sign => sign.ZodiacType, static sign => sign.Effect);
+        signs = content.Table("zodiac_signs").Read(ZodiacSignCsv.Read)
+            .ToDictionary(static sign => sign.ZodiacType, static sign => sign.Effect);
     }
 
     public IReadOnlyList<ZodiacLevelCsv> Levels { get; }

@@ -55,7 +55,8 @@ public sealed record ZodiacSignCsv(ZodiacType ZodiacType, EffectData Effect)
 public sealed record ZodiacRollCsv(float Rate, ResourceItem Reward)
 {
     /// <summary>The rarity of which it is any star, or none.</summary>
-    public RarityEnum StarRarity => Reward.ResourceType == ResourceType.zodiac_star_random ? (RarityEnum)Reward.ResourceId : RarityEnum.none;
+    public RarityEnum StarRarity =>
+        Reward.ResourceType == ResourceType.zodiac_star_random ? (RarityEnum)Reward.ResourceId : RarityEnum.none;
 
     public static ZodiacRollCsv Read(TableRow row) => new(row["rate"].Float, ResourceItem.Read(row["reward"]));
 }

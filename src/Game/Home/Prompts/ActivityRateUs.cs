@@ -50,7 +50,12 @@ public sealed class ActivityRateUs : Activity
                     Gap = 24,
                     Children =
                     [
-                        new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.WRITE_TO_US)) { Grow = 1, Height = 96, Clicked = OnClickedMaybeLater },
+                        new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.WRITE_TO_US))
+                        {
+                            Grow = 1,
+                            Height = 96,
+                            Clicked = OnClickedMaybeLater,
+                        },
                         new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.NOT_NOW)) { Grow = 1, Height = 96, Clicked = Close },
                     ],
                 },

@@ -56,8 +56,20 @@ public sealed class ModalPopUpCommunity : Modal
                     Children =
                     [
                         new Picture("backgrounds/bg10") { Fit = PictureFit.Cover, Anchor = Anchor.Fill },
-                        new FigureView("heroes/hero_102") { HasShadow = true, Anchor = Anchor.BottomLeft, Height = 370, Margin = (10, 0, 0, 60) },
-                        new FigureView("heroes/hero_105") { HasShadow = true, Anchor = Anchor.BottomRight, Height = 300, Margin = (0, 0, 20, 60) },
+                        new FigureView("heroes/hero_102")
+                        {
+                            HasShadow = true,
+                            Anchor = Anchor.BottomLeft,
+                            Height = 370,
+                            Margin = (10, 0, 0, 60),
+                        },
+                        new FigureView("heroes/hero_105")
+                        {
+                            HasShadow = true,
+                            Anchor = Anchor.BottomRight,
+                            Height = 300,
+                            Margin = (0, 0, 20, 60),
+                        },
                         new Picture("icon_menu/community") { Size = 220, Anchor = Anchor.Bottom, Margin = (0, 0, 0, 12) },
                     ],
                 },

@@ -41,7 +41,8 @@ public sealed class TutorialHand : Picture, ILateUpdate
     public static void PointAt(Node owner, Node target, TutorialHandDirection direction, int afterFrames = 0)
     {
         Hide(owner);
-        (Game.Current.Single<Holder>().Hand ??= UIController.ActivityTutorial.Add(new TutorialHand())).wishes.Add(new Wish(owner, target, direction) { FramesLeft = afterFrames });
+        var hand = Game.Current.Single<Holder>().Hand ??= UIController.ActivityTutorial.Add(new TutorialHand());
+        hand.wishes.Add(new Wish(owner, target, direction) { FramesLeft = afterFrames });
     }
 
     /// <summary>Ends what an owner asked for, also if the hand has not come yet.</summary>

@@ -39,7 +39,11 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     {
         IsDone = IsTrained,
         CanBeDone = CanTrain,
-        MakeGuides = static () => [QuestBar(static () => Game.Current.Interface.Find<SheetEnhanceStats>() is not { IsActive: true }), Training()],
+        MakeGuides = static () =>
+        [
+            QuestBar(static () => Game.Current.Interface.Find<SheetEnhanceStats>() is not { IsActive: true }),
+            Training(),
+        ],
     };
 
     public TutorialKind OpenMainSheet { get; } = new(TutorialType.open_main_sheet)
@@ -58,7 +62,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         [
             TutorialGuide.In<SheetCustomMenuBarController>(
                 static (tabs, data) => tabs.ShowTutorialHand((SheetType)data.TargetId), static tabs => tabs.HideTutorialHand(),
-                static (tabs, data) => tabs.IsSheetTypeInThis((SheetType)data.TargetId) && tabs.CurrentSheetType != (SheetType)data.TargetId),
+                static (tabs, data) => tabs.IsSheetTypeInThis((SheetType)data.TargetId) &&
+                tabs.CurrentSheetType != (SheetType)data.TargetId),
         ],
     };
 
@@ -91,13 +96,19 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind EquipSkill { get; } = new(TutorialType.equip_skill)
     {
         IsDone = static _ => PlayerService.SkillService.Skills is { } skills && skills.Table.Ids.Any(skills.IsEquipped),
-        MakeGuides = static () => [TutorialGuide.In<SheetSkillUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand())],
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<SheetSkillUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand()),
+        ],
     };
 
     public TutorialKind EquipPet { get; } = new(TutorialType.equip_pet)
     {
         IsDone = static _ => PlayerService.PetService.Pets is { } pets && pets.Table.Ids.Any(pets.IsEquipped),
-        MakeGuides = static () => [TutorialGuide.In<SheetPetUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand())],
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<SheetPetUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand()),
+        ],
     };
 
     public TutorialKind EnterDungeon { get; } = new(TutorialType.enter_dungeon)
@@ -139,7 +150,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         }),
         MakeGuides = static () =>
         [
-            TutorialGuide.In<Research.ModalAlchemyUI>(static (board, _) => board.ShowTutorialHand(), static board => board.HideTutorialHand()),
+            TutorialGuide.In<Research.ModalAlchemyUI>(
+                static (board, _) => board.ShowTutorialHand(), static board => board.HideTutorialHand()),
         ],
     };
 
@@ -165,7 +177,10 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     {
         IsDone = static _ => PlayerService.RelicService.Relics.GetOwned().Count > 0,
         CanBeDone = static _ => PlayerService.RelicService.CanFind(),
-        MakeGuides = static () => [TutorialGuide.In<SheetRelicUI>(static (sheet, _) => sheet.ShowTutorialHand(), static sheet => sheet.HideTutorialHand())],
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<SheetRelicUI>(static (sheet, _) => sheet.ShowTutorialHand(), static sheet => sheet.HideTutorialHand()),
+        ],
     };
 
     // After the player has changed a trait for the first time, the tutorial also explains how to lock one.
@@ -181,7 +196,11 @@ public sealed class TutorialKinds : Registry<TutorialKind>
                 Say(LocalizeConstant.TUTORIAL_TRAIT_LOCK_DIALOG, sheet.HideTutorialHandLock, BoardPosition.bottom);
             }
         }),
-        MakeGuides = static () => [TutorialGuide.In<SheetTraitUI>(static (sheet, _) => sheet.ShowTutorialHandChangeTrait(), static sheet => sheet.HideTutorialHand())],
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<SheetTraitUI>(
+                static (sheet, _) => sheet.ShowTutorialHandChangeTrait(), static sheet => sheet.HideTutorialHand()),
+        ],
     };
 
     public TutorialKind OpenFunctionMainMenu { get; } = new(TutorialType.open_function_main_menu)
@@ -189,7 +208,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         MakeGuides = static () =>
         [
             TutorialGuide.In<ScreenMainMenu>(
-                static (menu, data) => menu.ShowTutorialOpenEvent((UnlockFeature.FeatureType)data.TargetId), static menu => menu.HideTutorialHand(),
+                static (menu, data) => menu.ShowTutorialOpenEvent((UnlockFeature.FeatureType)data.TargetId),
+                static menu => menu.HideTutorialHand(),
                 static (_, _) => UIController.Modals.Count == 0),
         ],
     };
@@ -199,7 +219,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         MakeGuides = static () =>
         [
             TutorialGuide.In<Events.ModalEvents>(
-                static (events, data) => events.ShowTutorialHand((Events.EventType)data.TargetId), static events => events.HideTutorialHand()),
+                static (events, data) => events.ShowTutorialHand((Events.EventType)data.TargetId),
+                static events => events.HideTutorialHand()),
         ],
     };
 
@@ -219,7 +240,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     {
         MakeGuides = static () =>
         [
-            TutorialGuide.In<FoldoutSettingContainer>(static (settings, _) => settings.ExecuteTutorial(), static settings => settings.HideTutorialHand()),
+            TutorialGuide.In<FoldoutSettingContainer>(
+                static (settings, _) => settings.ExecuteTutorial(), static settings => settings.HideTutorialHand()),
         ],
     };
 
@@ -237,7 +259,10 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind MineInstruction { get; } = new(TutorialType.mine_instruction)
     {
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialMineCompleteMessage>(done),
-        MakeGuides = static () => [TutorialGuide.In<Miner.ModalMine>(static (mine, _) => mine.ShowTutorial(), static mine => mine.HideTutorialHand())],
+        MakeGuides = static () =>
+        [
+            TutorialGuide.In<Miner.ModalMine>(static (mine, _) => mine.ShowTutorial(), static mine => mine.HideTutorialHand()),
+        ],
     };
 
     public TutorialKind RollZodiac { get; } = new(TutorialType.roll_zodiac)
@@ -247,7 +272,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialZodiacRoll>(done),
         MakeGuides = static () =>
         [
-            Once<ModalZodiacMain>(LocalizeConstant.TUTORIAL_ZODIAC_ROLL_DIALOG, static (sky, _) => sky.ShowTutorialRoll(), static sky => sky.HideTutorialHand()),
+            Once<ModalZodiacMain>(LocalizeConstant.TUTORIAL_ZODIAC_ROLL_DIALOG, static (sky, _) => sky.ShowTutorialRoll(),
+                static sky => sky.HideTutorialHand()),
         ],
     };
 

@@ -20,7 +20,8 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     private const float Idle = 6;
 
     private readonly TutorialGuide wayOut = TutorialGuide.In<CloseButtonUI>(
-        static (button, _) => TutorialHand.PointAt(button, button, TutorialHandDirection.right_up), static button => TutorialHand.Hide(button),
+        static (button, _) => TutorialHand.PointAt(button, button, TutorialHandDirection.right_up),
+        static button => TutorialHand.Hide(button),
         static (_, _) => UIController.Modals.Count == 0 && UIController.Activities.Count == 0);
 
     private readonly TutorialDataConfig data = Singleton.Of<LoadResourceService>().LoadCsv<TutorialDataConfig>();
@@ -179,7 +180,8 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     private static bool Holds(TutorialUnlockConditionValueCsv condition) => condition.TutorialUnlockType switch
     {
         TutorialUnlockType.feature_unlocked => Singleton.Of<UnlockFeatureService>().IsUnlocked((FeatureType)condition.TargetId),
-        TutorialUnlockType.enough_money => PlayerService.MoneyService.IsHaveEnoughMoney((MoneyType)condition.TargetId, condition.TargetValue),
+        TutorialUnlockType.enough_money =>
+            PlayerService.MoneyService.IsHaveEnoughMoney((MoneyType)condition.TargetId, condition.TargetValue),
         TutorialUnlockType.main_quest_claimed => condition.TargetId < PlayerService.QuestService.GetCurrentMainQuestId(),
         TutorialUnlockType.main_quest_claimable => condition.TargetId == PlayerService.QuestService.GetCurrentMainQuestId() &&
             PlayerService.QuestService.IsCurrentMainQuestClaimable(),

@@ -5,5 +5,6 @@ public sealed record TutorialStepCsv(
     TutorialFeatureType TutorialFeatureType, int StepId, IReadOnlyList<TutorialData> Guides, TutorialData Goal)
 {
     public static TutorialStepCsv Read(TableRow row) => new(
-        row["tutorial"].Enum<TutorialFeatureType>(), row["step"].Int, row["guides"].List(TutorialData.Read), TutorialData.Read(row["goal"]));
+        row["tutorial"].Enum<TutorialFeatureType>(), row["step"].Int, row["guides"].List(TutorialData.Read),
+        TutorialData.Read(row["goal"]));
 }

@@ -29,7 +29,11 @@ public sealed class OfferRow : Row
             new Column
             {
                 Grow = 1,
-                Children = [new Label(title, isHigh ? TextStyle.Heading with { Size = 42 } : TextStyle.Heading), new Label(detail, TextStyle.Soft)],
+                Children =
+                [
+                    new Label(title, isHigh ? TextStyle.Heading with { Size = 42 } : TextStyle.Heading),
+                    new Label(detail, TextStyle.Soft),
+                ],
             },
             button,
         ];

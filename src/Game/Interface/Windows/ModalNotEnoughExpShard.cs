@@ -41,7 +41,8 @@ public sealed class ModalNotEnoughExpShard : LackModal
             Children =
             [
                 OfferAd(
-                    MoneyType.exp_shard, PlayerService.HeroService.GetExpShardReward(), canWatch, PlayerService.HeroService.HandleOnWatchAd),
+                    MoneyType.exp_shard, PlayerService.HeroService.GetExpShardReward(), canWatch,
+                    PlayerService.HeroService.HandleOnWatchAd),
                 .. DirectionService.CanGoto(DirectionType.tower)
                     ? [new OfferRow("icon_expedition/tower", Text(LocalizeConstant.SEARCH_TOWER),
                         Text(LocalizeConstant.SEARCH_TOWER_EXP_SHARD), redirectTowerBtn)]

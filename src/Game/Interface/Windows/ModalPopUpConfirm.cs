@@ -68,7 +68,8 @@ public sealed class ModalPopUpConfirm : Modal
     }
 
     private ModalConfirmData Ask(string key) => new(
-        Text(IsWarning ? LocalizeConstant.WARNING : LocalizeConstant.NOTICE), Text(key), Text(LocalizeConstant.CONFIRM), Text(LocalizeConstant.NO));
+        Text(IsWarning ? LocalizeConstant.WARNING : LocalizeConstant.NOTICE), Text(key), Text(LocalizeConstant.CONFIRM),
+        Text(LocalizeConstant.NO));
 
     private MainButton Answer(ButtonLook look, string? text, bool says) => new(look, text ?? "")
     {

@@ -42,7 +42,8 @@ public sealed class ModalSweepConfirm : Modal
     protected override Node Build()
     {
         var asked = data = (SweepConfirmData)Args[0];
-        maxNumberCanUse = (int)Math.Min((long)asked.ResourceItem.ResourceBigNumber.GetValueInInteger() + asked.SweepAdQuantity, int.MaxValue - 1);
+        maxNumberCanUse = (int)Math.Min(
+            (long)asked.ResourceItem.ResourceBigNumber.GetValueInInteger() + asked.SweepAdQuantity, int.MaxValue - 1);
         lower = [Named(LocalizeConstant.LEAST, () => NumberUse = 0), Step("minus", -1)];
         higher = [Step("plus", 1), Named(LocalizeConstant.MOST, () => NumberUse = maxNumberCanUse)];
         NumberUse = maxNumberCanUse;

@@ -34,7 +34,8 @@ public sealed partial class PackLines
     public IReadOnlyList<PackLine> Mine { get; } =
     [
         new(ResourceType.mine_pack_refresh, static () => PlayerService.MinerService.PackBonus.NumberRefresh),
-        new(ResourceType.mine_pack_increase_crystal, static () => (int)MathF.Round(100 * PlayerService.MinerService.PackBonus.IdleRewardsBonus)),
+        new(ResourceType.mine_pack_increase_crystal,
+            static () => (int)MathF.Round(100 * PlayerService.MinerService.PackBonus.IdleRewardsBonus)),
         new(ResourceType.mine_pack_increase_hero_recruiting,
             static () => (int)MathF.Round(100 * (1 - PlayerService.MinerService.PackBonus.ReduceHeroRecruitingSpeed))),
         new(ResourceType.mine_pack_increase_time_claim, static () => PlayerService.MinerService.PackBonus.TimePlayFreeBonus),

@@ -56,7 +56,8 @@ public static class PlayerAuthHelper
         return !string.IsNullOrWhiteSpace(name);
     }
 
-    private static bool IsChinese(Rune sign) => sign.Value is >= 0x3400 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0x20000 and <= 0x3FFFF;
+    private static bool IsChinese(Rune sign) =>
+        sign.Value is >= 0x3400 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0x20000 and <= 0x3FFFF;
 
     private static bool IsReadableSign(string sign)
     {

@@ -9,7 +9,10 @@ public sealed class DiaryQuestController : Column
     private const int Rows = 3;
 
     private readonly DiaryService diaryService;
-    private readonly QuestItemViewUI[] cells = [.. Enumerable.Range(0, Rows).Select(static _ => new QuestItemViewUI { Height = QuestItemViewUI.RowHeight })];
+    private readonly QuestItemViewUI[] cells =
+    [
+        .. Enumerable.Range(0, Rows).Select(static _ => new QuestItemViewUI { Height = QuestItemViewUI.RowHeight }),
+    ];
     private int dayIndex;
 
     public DiaryQuestController(DiaryService diaryService)

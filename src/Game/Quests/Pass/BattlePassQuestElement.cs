@@ -28,7 +28,11 @@ public sealed class BattlePassQuestElement : Column
         ],
     };
 
-    private readonly Box doneObj = new() { Height = 100, Children = [new Picture("icon_menu/check") { Size = 82, Anchor = Anchor.Middle }] };
+    private readonly Box doneObj = new()
+    {
+        Height = 100,
+        Children = [new Picture("icon_menu/check") { Size = 82, Anchor = Anchor.Middle }],
+    };
 
     public BattlePassQuestElement(PlayerBattlePassQuest playerQuest)
     {

@@ -34,7 +34,11 @@ public sealed class SeasonBanner : Box
                 Gap = 6,
                 Anchor = Anchor.Left,
                 Margin = (36, 24, 0, 0),
-                Children = [new Box { Height = 150, Children = [new Box { Size = 150, Anchor = Anchor.Middle, Children = [card] }] }, heroName],
+                Children =
+                [
+                    new Box { Height = 150, Children = [new Box { Size = 150, Anchor = Anchor.Middle, Children = [card] }] },
+                    heroName,
+                ],
             },
         ];
     }

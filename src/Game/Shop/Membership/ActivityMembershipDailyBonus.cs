@@ -33,7 +33,12 @@ public sealed class ActivityMembershipDailyBonus : Activity
                 Children =
                 [
                     new BigWord(Text(LocalizeConstant.MEMBERSHIP_GIFT_TITLE), 112) { Anchor = Anchor.Top, Margin = (0, 240, 0, 0) },
-                    new Picture(LoadSpriteService.LoadShopSpecialDecor("membership")) { Size = 560, Anchor = Anchor.Top, Margin = (0, 440, 0, 0) },
+                    new Picture(LoadSpriteService.LoadShopSpecialDecor("membership"))
+                    {
+                        Size = 560,
+                        Anchor = Anchor.Top,
+                        Margin = (0, 440, 0, 0),
+                    },
                     new MembershipGift(Close) { Anchor = Anchor.FillTop, Margin = (60, 1030, 60, 0) },
                 ],
             },

@@ -69,13 +69,28 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
         for (var i = 0; i < needed; i++)
         {
             var isSeen = i < seen || isOwned;
-            steps.Add(new Node { Active = i > 0, Width = 56, Height = 10, Fill = isSeen ? Palette.Gain : Palette.Edge, Anchor = Anchor.Middle });
+            steps.Add(new Node
+            {
+                Active = i > 0,
+                Width = 56,
+                Height = 10,
+                Fill = isSeen ? Palette.Gain : Palette.Edge,
+                Anchor = Anchor.Middle,
+            });
             steps.Add(new Box
             {
                 Size = 84,
                 Corner = 42,
                 Fill = isSeen || i == seen ? Palette.Edge : Palette.Well,
-                Children = [new Picture(isSeen ? "icon_menu/check" : "icon_menu/ad") { Size = isSeen ? 72 : 50, Anchor = Anchor.Middle, Alpha = isSeen || i == seen ? 1 : 0.4f }],
+                Children =
+                [
+                    new Picture(isSeen ? "icon_menu/check" : "icon_menu/ad")
+                    {
+                        Size = isSeen ? 72 : 50,
+                        Anchor = Anchor.Middle,
+                        Alpha = isSeen || i == seen ? 1 : 0.4f,
+                    },
+                ],
             });
         }
     }

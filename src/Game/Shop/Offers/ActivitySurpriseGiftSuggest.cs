@@ -8,7 +8,10 @@ namespace PackSuggest;
 /// <summary>Shows the surprise gift while it is there.</summary>
 public sealed class ActivitySurpriseGiftSuggest() : PackSuggestActivity(ActivityType.activity_surprise_gift_suggest)
 {
-    public override IReadOnlyList<Sample> Samples => [new("plain") { Prepare = static () => PlayerService.ShopService.OnActiveSurpriseGiftPack() }];
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("plain") { Prepare = static () => PlayerService.ShopService.OnActiveSurpriseGiftPack() },
+    ];
 
     protected override string Title => Text(LocalizeConstant.SURPRISE_GIFT_TITLE);
 

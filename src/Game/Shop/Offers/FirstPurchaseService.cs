@@ -11,10 +11,15 @@ public sealed class FirstPurchaseService
 
     public FirstPurchaseService() => WorldMessenger.Sub<UnlockNewFeatureMessage>(Introduce);
 
-    /// <summary>The player has bought something for the first time: once that was looked at, the hero comes, wherever the player is.</summary>
+    /// <summary>
+    /// The player has bought something for the first time: once that was looked at, the hero comes, wherever the player is.
+    /// </summary>
     public void RegisterEvent() => Game.Current.Scene.Root.After(
         Moment,
-        () => Openings.Add(new Opening(OpeningTurn.prompt, ActivityType.activity_first_purchase, CheckShowActivity) { ComesAnywhere = true }),
+        () => Openings.Add(new Opening(OpeningTurn.prompt, ActivityType.activity_first_purchase, CheckShowActivity)
+        {
+            ComesAnywhere = true,
+        }),
         realTime: true);
 
     /// <summary>Lets the hero come, if one waits.</summary>

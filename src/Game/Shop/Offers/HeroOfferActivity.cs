@@ -46,7 +46,12 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
     };
 
     /// <summary>The buttons, of which only one is there.</summary>
-    protected static Box Place(params IReadOnlyList<Node> buttons) => new() { Margin = (0, 12, 0, 0), Align = Anchor.Middle, Children = buttons };
+    protected static Box Place(params IReadOnlyList<Node> buttons) => new()
+    {
+        Margin = (0, 12, 0, 0),
+        Align = Anchor.Middle,
+        Children = buttons,
+    };
 
     protected void Cheer() => hero.Cheer();
 

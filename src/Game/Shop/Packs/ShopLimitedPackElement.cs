@@ -47,7 +47,8 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
     };
 
     // One alone is large; more stand two beside each other, or all in one line.
-    protected override float GetRewardSize(int count) => IsWide ? FitRewards(count, 430, 124) : count switch { 1 => 158, 2 => 124, _ => 98 };
+    protected override float GetRewardSize(int count) =>
+        IsWide ? FitRewards(count, 430, 124) : count switch { 1 => 158, 2 => 124, _ => 98 };
 
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {

@@ -68,7 +68,11 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
                                 Children =
                                 [
                                     new Row { Gap = 16, Children = [PackNameTxt, limitTxt] },
-                                    new Row { Gap = 16, Children = [new Box { Grow = 1, Align = Anchor.Left, Children = [Rewards] }, Buttons] },
+                                    new Row
+                                    {
+                                        Gap = 16,
+                                        Children = [new Box { Grow = 1, Align = Anchor.Left, Children = [Rewards] }, Buttons],
+                                    },
                                 ],
                             },
                         ],

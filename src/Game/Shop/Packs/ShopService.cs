@@ -182,7 +182,8 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     /// <summary>The player comes to where a surprise gift is to be seen: if one is due, it begins now.</summary>
     public void CheckActiveSurpriseGift()
     {
-        if (!Collection.SurpriseGiftShowed && CanShowSurpriseGiftPack() && Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop))
+        if (!Collection.SurpriseGiftShowed && CanShowSurpriseGiftPack() &&
+            Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop))
         {
             OnActiveSurpriseGiftPack();
         }

@@ -60,7 +60,11 @@ public sealed class ShopSpecialPackElement : ShopPackElement
             lines.Add(new Row
             {
                 Gap = 12,
-                Children = [new Picture("icon_menu/check") { Size = 34 }, new Label(line, TextStyle.Row with { Size = 26 }) { Grow = 1, Wraps = true }],
+                Children =
+                [
+                    new Picture("icon_menu/check") { Size = 34 },
+                    new Label(line, TextStyle.Row with { Size = 26 }) { Grow = 1, Wraps = true },
+                ],
             });
         }
 
@@ -80,7 +84,8 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         }
 
         string[] found = [.. items.Select(static item => PackLines.Read(item.ResourceType)).Where(static line => line.Length > 0)];
-        return found.Length == 0 && ResourceKinds.Find(items[0].ResourceType, items[0].ResourceId)?.Explanation(items[0].ResourceId) is { Length: > 0 } key
+        return found.Length == 0 &&
+            ResourceKinds.Find(items[0].ResourceType, items[0].ResourceId)?.Explanation(items[0].ResourceId) is { Length: > 0 } key
             ? [Text(key)]
             : found;
     }

@@ -54,7 +54,9 @@ public sealed class StoryPageUnit : Box
         return FadeInDuration + (isLast ? 0 : caption.Active ? TimeShowWithSentence : TimeShowWithoutSentence);
     }
 
-    /// <summary>Grows before the player's eyes until a spot of the picture, given as shares of its size, lies on a point of the canvas.</summary>
+    /// <summary>
+    /// Grows before the player's eyes until a spot of the picture, given as shares of its size, lies on a point of the canvas.
+    /// </summary>
     public Tween Enter(Vector2 spot, Vector2 point, float scale, float seconds)
     {
         caption.Animate().FadeTo(0, seconds / 2);

@@ -12,7 +12,16 @@ public sealed class DungeonRingCardElement : BaseButtonUI
     private static readonly SKColor Blue = new(0xFF8CD4FF);
     private static readonly TextStyle Effect = TextStyle.Strong with { Size = 30, LineHeight = 1.15f };
 
-    private readonly Node selectedObj = new() { Fill = Palette.Cream, Corner = 42, Floats = true, Anchor = Anchor.Fill, Margin = -8, Order = -1, Visible = false };
+    private readonly Node selectedObj = new()
+    {
+        Fill = Palette.Cream,
+        Corner = 42,
+        Floats = true,
+        Anchor = Anchor.Fill,
+        Margin = -8,
+        Order = -1,
+        Visible = false,
+    };
     private readonly Picture tick = new("icon_menu/check")
     {
         Size = 64, Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(14, -14), Order = 2, Visible = false,
@@ -51,15 +60,33 @@ public sealed class DungeonRingCardElement : BaseButtonUI
                                 Gap = 8,
                                 Children =
                                 [
-                                    new Label(Text(isRing ? LocalizeConstant.RING_EFFECTS : LocalizeConstant.DUNGEON_EFFECTS), TextStyle.Strong with { Size = 28 })
+                                    new Label(
+                                        Text(isRing ? LocalizeConstant.RING_EFFECTS : LocalizeConstant.DUNGEON_EFFECTS),
+                                        TextStyle.Strong with { Size = 28 })
                                     {
                                         Color = isRing ? Palette.Gold : Blue,
                                         Align = TextAlign.Center,
                                     },
-                                    new Label(Describe(card.CardEffect.Effect), Effect) { Align = TextAlign.Center, Wraps = true, MaxLines = 3, Height = 106 },
+                                    new Label(Describe(card.CardEffect.Effect), Effect)
+                                    {
+                                        Align = TextAlign.Center,
+                                        Wraps = true,
+                                        MaxLines = 3,
+                                        Height = 106,
+                                    },
                                     new Node { Height = 3, Fill = Palette.Edge, Margin = (24, 2) },
-                                    new Picture(LoadSpriteService.LoadRingDungeonModeImage(difficulty, card.CardModeId)) { Size = 76, Anchor = Anchor.Top },
-                                    new Label(Text(mode), TextStyle.Soft) { Align = TextAlign.Center, Wraps = true, MaxLines = 2, Height = 70 },
+                                    new Picture(LoadSpriteService.LoadRingDungeonModeImage(difficulty, card.CardModeId))
+                                    {
+                                        Size = 76,
+                                        Anchor = Anchor.Top,
+                                    },
+                                    new Label(Text(mode), TextStyle.Soft)
+                                    {
+                                        Align = TextAlign.Center,
+                                        Wraps = true,
+                                        MaxLines = 2,
+                                        Height = 70,
+                                    },
                                 ],
                             },
                         ],

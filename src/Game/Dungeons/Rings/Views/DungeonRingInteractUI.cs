@@ -14,7 +14,11 @@ public sealed class DungeonRingInteractUI : Column
     private readonly DungeonRingProcessUI processUI = new();
     private readonly RingCreatingUI ringCreating = new(116);
     private readonly Row ringParent = new() { Gap = 24, Align = Anchor.Fill, Margin = (0, 16) };
-    private readonly AdsButtonUI refreshCardBtn = new(ButtonLook.Blue, Text(LocalizeConstant.RING_DUNGEON_NEW_CARDS)) { Grow = 1, Height = 116 };
+    private readonly AdsButtonUI refreshCardBtn = new(ButtonLook.Blue, Text(LocalizeConstant.RING_DUNGEON_NEW_CARDS))
+    {
+        Grow = 1,
+        Height = 116,
+    };
     private readonly MainButton enterBattleBtn = new(ButtonLook.Green, Text(LocalizeConstant.FIGHT)) { Grow = 1, Height = 116 };
     private readonly List<DungeonRingCardElement> ringCards = [];
     private RingDungeonCardData? selectingCard;
@@ -48,7 +52,10 @@ public sealed class DungeonRingInteractUI : Column
                     },
                 ],
             },
-            new Label(Text(LocalizeConstant.RING_DUNGEON_CHOOSE_CARD), TextStyle.Title with { Color = Palette.Gold }) { Align = TextAlign.Center },
+            new Label(Text(LocalizeConstant.RING_DUNGEON_CHOOSE_CARD), TextStyle.Title with { Color = Palette.Gold })
+            {
+                Align = TextAlign.Center,
+            },
             ringParent,
             new Row { Gap = 28, Align = Anchor.Middle, Height = 116, Children = [refreshCardBtn, enterBattleBtn] },
             .. PlayerService.IsCheating ? [MakeCheats()] : Array.Empty<Node>(),

@@ -31,7 +31,12 @@ public sealed class DungeonRingPointProcessUI : Column
                 Children =
                 [
                     new Picture(LoadSpriteService.LoadIconType(PathService.GetRingIconType(getIconDefault: false))) { Size = 54 },
-                    new Label($"{bonus.Point}", TextStyle.Strong with { Size = 26 }) { Floats = true, Anchor = Anchor.Bottom, Offset = new Vector2(0, 14) },
+                    new Label($"{bonus.Point}", TextStyle.Strong with { Size = 26 })
+                    {
+                        Floats = true,
+                        Anchor = Anchor.Bottom,
+                        Offset = new Vector2(0, 14),
+                    },
                 ],
             });
             marks.Add((bonus, mark));
@@ -39,7 +44,14 @@ public sealed class DungeonRingPointProcessUI : Column
 
         Children =
         [
-            new Row { Children = [new Label(Text(LocalizeConstant.BOARD_POINTS), TextStyle.Heading) { Grow = 1, Color = Palette.Soft }, currentPointTxt] },
+            new Row
+            {
+                Children =
+                [
+                    new Label(Text(LocalizeConstant.BOARD_POINTS), TextStyle.Heading) { Grow = 1, Color = Palette.Soft },
+                    currentPointTxt,
+                ],
+            },
             bar,
             infoTxt,
         ];

@@ -23,7 +23,11 @@ public sealed class DungeonRingResult : Box
         [
             new WindowArea { Touchable = true, Order = -3 },
             new TurningLight { Order = -2 },
-            new Banner(Text(isClear ? LocalizeConstant.RING_FORGED : $"{result}"), isSad: !isClear) { Anchor = Anchor.FillTop, Margin = (0, 150, 0, 0) },
+            new Banner(Text(isClear ? LocalizeConstant.RING_FORGED : $"{result}"), isSad: !isClear)
+            {
+                Anchor = Anchor.FillTop,
+                Margin = (0, 150, 0, 0),
+            },
             new Column
             {
                 Anchor = Anchor.FillTop,
@@ -33,7 +37,10 @@ public sealed class DungeonRingResult : Box
                 [
                     new Label(Text(LocalizeConstant.RING_KEPT), TextStyle.Message) { Align = TextAlign.Center, Active = !isClear },
                     card,
-                    new Label(LocalizeService.GetLocalizeResourceName(ResourceType.ring, ring.RingSkillId), TextStyle.Title) { Align = TextAlign.Center },
+                    new Label(LocalizeService.GetLocalizeResourceName(ResourceType.ring, ring.RingSkillId), TextStyle.Title)
+                    {
+                        Align = TextAlign.Center,
+                    },
                     new Row
                     {
                         Gap = 18,

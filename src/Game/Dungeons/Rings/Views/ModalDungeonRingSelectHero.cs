@@ -135,7 +135,8 @@ public sealed class ModalDungeonRingSelectHero : Modal
 
     private void OnClickedEnterBtn()
     {
-        if (Dungeons.OnEnterRingDungeon(selected.Sum(Dungeons.GetRingDungeonHeroPoint), isSweep: Args is [true]).LogicCode is var code and not LogicCode.SUCCESS)
+        var points = selected.Sum(Dungeons.GetRingDungeonHeroPoint);
+        if (Dungeons.OnEnterRingDungeon(points, isSweep: Args is [true]).LogicCode is var code and not LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);
             return;

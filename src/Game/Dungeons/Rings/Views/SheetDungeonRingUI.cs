@@ -80,7 +80,12 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
             Children =
             [
                 picture,
-                new Label(Text(text), TextStyle.Strong with { Size = 28 }) { Align = TextAlign.Center, Wraps = true, Anchor = Anchor.FillAcross },
+                new Label(Text(text), TextStyle.Strong with { Size = 28 })
+                {
+                    Align = TextAlign.Center,
+                    Wraps = true,
+                    Anchor = Anchor.FillAcross,
+                },
             ],
         };
     }

@@ -56,7 +56,11 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
                         new Label(Text(word), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
                         message.Rewards.Count > 0
                             ? rewards
-                            : new Label(Text(LocalizeConstant.LEAGUE_NO_REWARD), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
+                            : new Label(Text(LocalizeConstant.LEAGUE_NO_REWARD), TextStyle.Message)
+                            {
+                                Align = TextAlign.Center,
+                                Wraps = true,
+                            },
                         new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.NEXT_SEASON))
                         {
                             Width = 560,
@@ -72,7 +76,11 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
     private static EventAngryGiantEnterModeMessage Message(int place, EventAngryGiantRankType from, EventAngryGiantRankType to) => new()
     {
         RankNumber = place, OldRank = from, NewRank = to,
-        Rewards = [new ResourceItem(ResourceType.money, (int)MoneyType.candy, 225), new ResourceItem(ResourceType.money, (int)MoneyType.gem, 115)],
+        Rewards =
+        [
+            new ResourceItem(ResourceType.money, (int)MoneyType.candy, 225),
+            new ResourceItem(ResourceType.money, (int)MoneyType.gem, 115),
+        ],
     };
 
     private static Box MakePlace(int place)
@@ -82,7 +90,11 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
         return new Box
         {
             Size = 300,
-            Children = [new Picture(LoadSpriteService.LoadAngryGiantPositionIconBig($"{Math.Min(place, 4)}")) { Anchor = Anchor.Fill }, number],
+            Children =
+            [
+                new Picture(LoadSpriteService.LoadAngryGiantPositionIconBig($"{Math.Min(place, 4)}")) { Anchor = Anchor.Fill },
+                number,
+            ],
         };
     }
 

@@ -21,7 +21,8 @@ public sealed class ModalNotEnoughCandy : Modal
         [
             new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(MoneyType.candy), Pink, 176),
             new OfferRow(LoadSpriteService.LoadCurrencyIcon(MoneyType.event_angry_giant_key), Text(LocalizeConstant.CALM_GIANT),
-                Text(LocalizeConstant.CALM_GIANT_DES), new BaseButtonUI(ButtonLook.Green, Text("fight")) { Clicked = () => OnClickedFightBoss().Forget() }),
+                Text(LocalizeConstant.CALM_GIANT_DES),
+                new BaseButtonUI(ButtonLook.Green, Text("fight")) { Clicked = () => OnClickedFightBoss().Forget() }),
             .. Offer(ShopResetType.daily),
             .. Offer(ShopResetType.none),
         ],

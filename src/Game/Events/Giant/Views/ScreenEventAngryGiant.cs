@@ -52,6 +52,7 @@ public sealed class ScreenEventAngryGiant : Screen, IUpdate
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.health, 9000);
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 3000);
         UIService.ShowActivityHubMainMenu(playAnimation: false).Forget();
-        Game.Current.Scene.Root.After(0.1, static () => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.event_angry_giant));
+        Game.Current.Scene.Root.After(
+            0.1, static () => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.event_angry_giant));
     }
 }

@@ -19,7 +19,10 @@ public sealed class SheetEventAngryGiantRank : Sheet
     private const float GapBetween = 4;
 
     private readonly EventAngryGiantService service = PlayerService.EventService.EventAngryGiantService;
-    private readonly UIEventAngryGiantRankElement[] places = [.. Enumerable.Range(0, Places).Select(static _ => new UIEventAngryGiantRankElement())];
+    private readonly UIEventAngryGiantRankElement[] places =
+    [
+        .. Enumerable.Range(0, Places).Select(static _ => new UIEventAngryGiantRankElement()),
+    ];
     private readonly Label rule = new(TextStyle.Soft) { Wraps = true, Align = TextAlign.Center };
     private readonly SpentButtonUI enterBattleBtn = new(MoneyType.event_angry_giant_key, Text("fight")) { Width = 560, Height = 120 };
     private readonly AdsButtonUI enterBattleByAdBtn = new(ButtonLook.Blue, Text("fight")) { Width = 560, Height = 120 };
@@ -61,7 +64,14 @@ public sealed class SheetEventAngryGiantRank : Sheet
             {
                 Grow = 1,
                 Gap = 6,
-                Children = [.. places[..LastToRise], new Spacer(GapBetween), .. places[LastToRise..LastToStay], new Spacer(GapBetween), .. places[LastToStay..]],
+                Children =
+                [
+                    .. places[..LastToRise],
+                    new Spacer(GapBetween),
+                    .. places[LastToRise..LastToStay],
+                    new Spacer(GapBetween),
+                    .. places[LastToStay..],
+                ],
             },
             rule,
             new Box { Height = 120, Children = [Middle(enterBattleBtn), Middle(enterBattleByAdBtn)] },

@@ -65,7 +65,14 @@ public sealed class SheetEventAngryGiantShop : Sheet
                             new Label(Text(LocalizeConstant.LEAGUE_HERO_DES), TextStyle.Strong with { Size = 26 }),
                         ],
                     },
-                    new Box { Anchor = Anchor.BottomRight, Margin = (0, 0, 24, 24), Width = 270, Height = 104, Children = [buyBtn, soldOut] },
+                    new Box
+                    {
+                        Anchor = Anchor.BottomRight,
+                        Margin = (0, 0, 24, 24),
+                        Width = 270,
+                        Height = 104,
+                        Children = [buyBtn, soldOut],
+                    },
                 ],
             },
             new Row { Gap = 16, Children = [timeRemain, new Spacer(), refreshBtn, refreshByAdBtn] },

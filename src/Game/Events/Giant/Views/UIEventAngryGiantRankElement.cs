@@ -20,7 +20,12 @@ public sealed class UIEventAngryGiantRankElement : Row
 
     public UIEventAngryGiantRankElement()
     {
-        rewardChestBtn = new BaseButtonUI { Width = 92, Clicked = () => UIService.ShowPreviewReward(rewards), Children = [rewardChestIcon] };
+        rewardChestBtn = new BaseButtonUI
+        {
+            Width = 92,
+            Clicked = () => UIService.ShowPreviewReward(rewards),
+            Children = [rewardChestIcon],
+        };
         Grow = 1;
         Padding = (18, 0, 18, 8);
         Gap = 18;
@@ -28,7 +33,12 @@ public sealed class UIEventAngryGiantRankElement : Row
         [
             new Box { Size = 78, Children = [rankIcon, rankTxt] },
             nameTxt,
-            new Row { Width = 190, Gap = 12, Children = [new Picture(LoadSpriteService.LoadCurrencyIcon(MoneyType.trophy)) { Size = 56 }, trophyTxt] },
+            new Row
+            {
+                Width = 190,
+                Gap = 12,
+                Children = [new Picture(LoadSpriteService.LoadCurrencyIcon(MoneyType.trophy)) { Size = 56 }, trophyTxt],
+            },
             promotionIcon,
             rankTypeIcon,
             new Box { Width = 92, Children = [rewardChestBtn] },

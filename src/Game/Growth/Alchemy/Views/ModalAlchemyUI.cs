@@ -20,7 +20,12 @@ public sealed partial class ModalAlchemyUI : Modal
     private readonly Row takes;
     private readonly ProgressBar progress = new(BarLook.Green) { Height = 84 };
     private readonly TimeRemainUI timeRemain = new(hasClock: true) { Anchor = Anchor.Middle, Style = TextStyle.Title with { Size = 36 } };
-    private readonly SpentButtonUI enhanceBtn = new(MoneyType.ore, Text(LocalizeConstant.RESEARCH)) { Grow = 1, Height = Tall, MaxWidth = 580 };
+    private readonly SpentButtonUI enhanceBtn = new(MoneyType.ore, Text(LocalizeConstant.RESEARCH))
+    {
+        Grow = 1,
+        Height = Tall,
+        MaxWidth = 580,
+    };
     private readonly SpentButtonUI skipGemBtn = new(MoneyType.gem, Text(LocalizeConstant.FINISH)) { Grow = 1, Height = Tall };
     private readonly AdsButtonUI adsBtn = new() { Grow = 1, Height = Tall };
     private readonly Label enhanceMaxObj = new(Text(LocalizeConstant.MAX), TextStyle.Title) { Align = TextAlign.Center, Height = Tall };
@@ -188,7 +193,8 @@ public sealed partial class ModalAlchemyUI : Modal
         {
             // Whoever looks at another one sees what keeps it waiting.
             var name = running != currentSelectedId && Service.Board.Find(running) is { } node ? AlchemyService.GetName(node) : "";
-            timeRemain.SetData(Service.GetUpdateTimeRemain().Left, OnCountDownFinish, showDays: true, whenCounted: LoadSkipGemBtn, text: name);
+            timeRemain.SetData(
+                Service.GetUpdateTimeRemain().Left, OnCountDownFinish, showDays: true, whenCounted: LoadSkipGemBtn, text: name);
         }
 
         takes.Active = running != currentSelectedId && !Service.Board.IsMaxLevel(currentSelectedId);

@@ -27,7 +27,10 @@ public sealed class ModalNotEnoughOre : LackModal
         Children =
         [
             new OfferRow("icon_expedition/tower", Text(LocalizeConstant.SEARCH_TOWER), Text(LocalizeConstant.SEARCH_TOWER_ORE),
-                new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.GO)) { Clicked = static () => OnClickedRedirectTowerBtn().Forget() })
+                new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.GO))
+                {
+                    Clicked = static () => OnClickedRedirectTowerBtn().Forget(),
+                })
             {
                 Active = DirectionService.CanGoto(DirectionType.tower),
             },

@@ -58,10 +58,11 @@ public sealed class NodeBoardUI : Scroll, ISampled
     {
         var nodes = PlayerService.MasteryService.Mastery.Nodes.Nodes;
         var board = new NodeBoard(nodes, static id => Math.Max(0, 32 - (id * 3)));
-        var (upright, sideways) = (new NodeBoardUI(board, isSideways: false, static _ => { }), new NodeBoardUI(board, isSideways: true, static _ => { })
+        var upright = new NodeBoardUI(board, isSideways: false, static _ => { });
+        var sideways = new NodeBoardUI(board, isSideways: true, static _ => { })
         {
             IsLit = require => board.GetLevel(require.Id) >= require.Level,
-        });
+        };
         upright.Select(nodes[1].Id);
         sideways.Select(nodes[5].Id);
         upright.Height = sideways.Height = 800;

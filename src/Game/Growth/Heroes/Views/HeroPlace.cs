@@ -23,7 +23,8 @@ public sealed record HeroPlace(DirectionType Direction, string Icon, string Name
         [HeroUnlockConditionType.mine_market] = new(
             DirectionType.mine_market, "icon_expedition/mine", "feature_name_mine", LocalizeConstant.OBTAIN_HERO_IN_MINE_MARKET),
         [HeroUnlockConditionType.guardian_domain] = new(
-            DirectionType.guardian_shop, "icon_menu/events", "feature_name_event_angry_giant", LocalizeConstant.OBTAIN_HERO_IN_GUARDIAN_SHOP),
+            DirectionType.guardian_shop, "icon_menu/events", "feature_name_event_angry_giant",
+            LocalizeConstant.OBTAIN_HERO_IN_GUARDIAN_SHOP),
         [HeroUnlockConditionType.first_ad_bonus] = new(
             DirectionType.first_ad_bonus, "icon_menu/ad", "watch_an_ad", LocalizeConstant.OBTAIN_HERO_IN_FIRST_AD_BONUS),
     };

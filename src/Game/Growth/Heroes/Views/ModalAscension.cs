@@ -47,7 +47,8 @@ public sealed class ModalAscension : Modal
         gate = Heroes.HeroConfigData.GetHeroAscensionConfig(Heroes.GetHeroLevel(heroType));
         heroBanner.ShowHeroBanner(heroType);
         ascended.Add(levelTxt);
-        ascended.Add(new Label(Text(LocalizeConstant.ASCENDED_X, TextOf(LocalizeConstant.HERO_NAME_X, heroType)), TextStyle.Body with { Size = 36 })
+        ascended.Add(new Label(Text(LocalizeConstant.ASCENDED_X, TextOf(LocalizeConstant.HERO_NAME_X, heroType)),
+            TextStyle.Body with { Size = 36 })
         {
             Align = TextAlign.Center,
             Wraps = true,
@@ -69,7 +70,11 @@ public sealed class ModalAscension : Modal
                     Children =
                     [
                         heroBanner,
-                        new Label(TextOf(LocalizeConstant.HERO_NAME_X, heroType), TextStyle.Title) { Anchor = Anchor.TopLeft, Margin = (124, 36, 40, 0) },
+                        new Label(TextOf(LocalizeConstant.HERO_NAME_X, heroType), TextStyle.Title)
+                        {
+                            Anchor = Anchor.TopLeft,
+                            Margin = (124, 36, 40, 0),
+                        },
                     ],
                 },
                 new Box { Children = [gateInfo, ascended] },

@@ -10,7 +10,10 @@ public sealed class ModalLinkingUI : Modal
 {
     private readonly SheetCustomMenuBarController sheetController = new(
         isFrame: false,
-        new SheetTab(SheetType.sheet_linking_gear_weapon, LocalizeConstant.WEAPON_TITLE) { Notification = NotificationType.item_linking_weapon },
+        new SheetTab(SheetType.sheet_linking_gear_weapon, LocalizeConstant.WEAPON_TITLE)
+        {
+            Notification = NotificationType.item_linking_weapon,
+        },
         new SheetTab(SheetType.sheet_linking_skill, "feature_name_skill") { Notification = NotificationType.item_linking_skill },
         new SheetTab(SheetType.sheet_linking_pet, "feature_name_pet") { Notification = NotificationType.item_linking_pet })
     {

@@ -15,7 +15,8 @@ public sealed class SheetMasteryUI : Sheet
     {
         var service = PlayerService.MasteryService;
         var mastery = new PointBoardUI(service.Mastery, LocalizeConstant.MASTERY_POINTS_DES, LocalizeConstant.CONFIRM_RESET_MASTERY);
-        var ascension = new PointBoardUI(service.Ascension, LocalizeConstant.MASTERY_HIGH_POINTS_DES, LocalizeConstant.CONFIRM_RESET_ASCENSION);
+        var ascension = new PointBoardUI(
+            service.Ascension, LocalizeConstant.MASTERY_HIGH_POINTS_DES, LocalizeConstant.CONFIRM_RESET_ASCENSION);
         pages = new PageSwitch(
             new SwitchPage(Text(LocalizeConstant.FEATURE_NAME_MASTERY), mastery)
             {

@@ -33,7 +33,11 @@ public sealed class ModalRelicCollectionUI : Modal
                 Content = new Column
                 {
                     Gap = 14,
-                    Children = [.. Enum.GetValues<RelicType>().Where(static type => type >= RelicType.R1).Select(static type => new RelicCollectionUI(type))],
+                    Children =
+                    [
+                        .. Enum.GetValues<RelicType>().Where(static type => type >= RelicType.R1)
+                            .Select(static type => new RelicCollectionUI(type)),
+                    ],
                 },
             },
         ],

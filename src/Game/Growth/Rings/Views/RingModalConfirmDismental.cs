@@ -40,13 +40,22 @@ public sealed class RingModalConfirmDismental : Modal
             Children =
             [
                 new Row { Gap = 34, Align = Anchor.Middle, Children = [old, new Picture("ui/arrow") { Width = 106 }, dust] },
-                new Label(Text(LocalizeConstant.WARNING_DISMANTLE_RING), TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Margin = (24, 0) },
+                new Label(Text(LocalizeConstant.WARNING_DISMANTLE_RING), TextStyle.Message)
+                {
+                    Align = TextAlign.Center,
+                    Wraps = true,
+                    Margin = (24, 0),
+                },
                 new Row
                 {
                     Gap = 30,
                     Children =
                     [
-                        new MainButton(ButtonLook.Blue, Text(LocalizeConstant.CANCEL)) { Grow = 1, Clicked = () => UIService.CloseModal(this) },
+                        new MainButton(ButtonLook.Blue, Text(LocalizeConstant.CANCEL))
+                        {
+                            Grow = 1,
+                            Clicked = () => UIService.CloseModal(this),
+                        },
                         new MainButton(ButtonLook.Red, Text(LocalizeConstant.CONFIRM)) { Grow = 1, Clicked = OnClickYes },
                     ],
                 },

@@ -31,7 +31,8 @@ public sealed class ModalBooster : Modal
         {
             pack.InitData(offer);
             pack.Active = true;
-            Tracking.FirebaseProductShowTracker.LogProductShow(offer.PackData!.GameProductId, Tracking.ProductShowPositionType.pop_up_auto_blessing, 0);
+            Tracking.FirebaseProductShowTracker.LogProductShow(
+                offer.PackData!.GameProductId, Tracking.ProductShowPositionType.pop_up_auto_blessing, 0);
         }
     }
 

@@ -65,7 +65,13 @@ public sealed class ModalTraitAutoChangeUI : Modal
         Children =
         [
             new Picture(LoadSpriteService.LoadTraitRarityIcon(rarity)) { Size = 150, Anchor = Anchor.Middle },
-            ticks[rarity] = new Picture("icon_menu/check") { Size = 60, Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(12, -12) },
+            ticks[rarity] = new Picture("icon_menu/check")
+            {
+                Size = 60,
+                Floats = true,
+                Anchor = Anchor.TopRight,
+                Offset = new Vector2(12, -12),
+            },
         ],
     };
 

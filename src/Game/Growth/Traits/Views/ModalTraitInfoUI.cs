@@ -43,7 +43,12 @@ public sealed class ModalTraitInfoUI : Modal
                 Children =
                 [
                     new Picture(LoadSpriteService.LoadEffectIcon(trait.Effect)) { Size = 58 },
-                    new Label(trait.Effect.GetDetail(), TextStyle.Strong with { Color = Palette.Gold }) { Grow = 1, Wraps = true, MaxLines = 2 },
+                    new Label(trait.Effect.GetDetail(), TextStyle.Strong with { Color = Palette.Gold })
+                    {
+                        Grow = 1,
+                        Wraps = true,
+                        MaxLines = 2,
+                    },
                 ],
             },
             .. config.Rarities.Reverse().Select(row => new Row

@@ -31,13 +31,25 @@ public sealed partial class SheetTraitUI : Sheet
             Padding = 60,
             Children =
             [
-                new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(TraitService.TRAIT_MONEY_TYPE), new SKColor(0xFF8A5CF0), 260) { Margin = 60 },
+                new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(TraitService.TRAIT_MONEY_TYPE), new SKColor(0xFF8A5CF0), 260)
+                {
+                    Margin = 60,
+                },
                 new Label(Text(LocalizeConstant.TRAIT_EMPTY), TextStyle.Title) { Align = TextAlign.Center },
-                new Label(Text(LocalizeConstant.TRAIT_EMPTY_DES), TextStyle.Soft with { Size = 32 }) { Wraps = true, Align = TextAlign.Center },
+                new Label(Text(LocalizeConstant.TRAIT_EMPTY_DES), TextStyle.Soft with { Size = 32 })
+                {
+                    Wraps = true,
+                    Align = TextAlign.Center,
+                },
             ],
         };
         autoChangeTraitBtn.Clicked = OnClickedAutoChangeTrait;
-        changeTraitBtn = new SpentButtonUI(TraitService.TRAIT_MONEY_TYPE, Text("change")) { Grow = 1.3f, Height = 92, Clicked = OnClickedChangeTrait };
+        changeTraitBtn = new SpentButtonUI(TraitService.TRAIT_MONEY_TYPE, Text("change"))
+        {
+            Grow = 1.3f,
+            Height = 92,
+            Clicked = OnClickedChangeTrait,
+        };
     }
 
     public override void WillEnter(object[] args)

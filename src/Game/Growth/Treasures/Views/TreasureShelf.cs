@@ -67,7 +67,8 @@ public sealed class TreasureShelf : Column
             Children =
             [
                 kind.Card,
-                new Label(names.GetName(kind.Kind), TextStyle.Small with { Heavy = true, Color = IsClosed(kind.Kind) ? Palette.Muted : SKColors.White })
+                new Label(names.GetName(kind.Kind),
+                    TextStyle.Small with { Heavy = true, Color = IsClosed(kind.Kind) ? Palette.Muted : SKColors.White })
                 {
                     Align = TextAlign.Center,
                     Wraps = true,

@@ -109,7 +109,14 @@ public sealed class ModalZodiacInstruction : Modal
                         {
                             Size = 80,
                             Background = "ui/well",
-                            Children = [new Picture(LoadSpriteService.LoadIcon(roll.Reward.ResourceType, roll.Reward.ResourceId)) { Size = 62, Anchor = Anchor.Middle }],
+                            Children =
+                            [
+                                new Picture(LoadSpriteService.LoadIcon(roll.Reward.ResourceType, roll.Reward.ResourceId))
+                                {
+                                    Size = 62,
+                                    Anchor = Anchor.Middle,
+                                },
+                            ],
                         },
                         new Label(GetName(roll.Reward), TextStyle.Strong)
                         {
@@ -123,9 +130,10 @@ public sealed class ModalZodiacInstruction : Modal
         };
     }
 
-    private static string GetName(ResourceItem reward) => reward is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.zodiac_exp }
-        ? Text(LocalizeConstant.ZODIAC_EXP_X, reward.ResourceBigNumber.GetValueInInteger())
-        : LocalizeService.GetLocalizeResourceName(reward.ResourceType, reward.ResourceId);
+    private static string GetName(ResourceItem reward) =>
+        reward is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.zodiac_exp }
+            ? Text(LocalizeConstant.ZODIAC_EXP_X, reward.ResourceBigNumber.GetValueInInteger())
+            : LocalizeService.GetLocalizeResourceName(reward.ResourceType, reward.ResourceId);
 
     private void Show(int next)
     {

@@ -19,7 +19,8 @@ public partial class ModalZodiacMain
         service.OnRollZodiac(rolls);
         foreach (var star in service.Config.Stars)
         {
-            if (service.GetItemIdStarCanEquip(star.Id).FirstOrDefault(item => service.CanEquipItem(star.Id, item).LogicCode == LogicCode.SUCCESS) is > 0 and var item)
+            if (service.GetItemIdStarCanEquip(star.Id).FirstOrDefault(
+                item => service.CanEquipItem(star.Id, item).LogicCode == LogicCode.SUCCESS) is > 0 and var item)
             {
                 service.OnEquipItemToStar(star.Id, item);
             }

@@ -30,7 +30,12 @@ public sealed partial class ModalZodiacMain : Modal
     private readonly Label nameTxt = new(TextStyle.Title) { Align = TextAlign.Center };
     private readonly BaseButtonUI zodiacBtn;
     private readonly Scroll scrollRect;
-    private readonly BaseButtonUI shopBtn = new(ButtonLook.Violet) { Size = 84, Padding = (12, 8, 12, 16), Children = [new Picture("icon_menu/shop")] };
+    private readonly BaseButtonUI shopBtn = new(ButtonLook.Violet)
+    {
+        Size = 84,
+        Padding = (12, 8, 12, 16),
+        Children = [new Picture("icon_menu/shop")],
+    };
     private readonly SpentButtonUI zodiacRollX1Btn = new(Ticket, look: ButtonLook.Blue) { Grow = 1, Height = 112, MaxWidth = 560 };
     private readonly SpentButtonUI zodiacRollX20Btn = new(Ticket) { Grow = 1.5f, Height = 112, MaxWidth = 560 };
     private readonly AdsButtonUI zodiacRollAdBtn = new(ButtonLook.Gold) { Grow = 1, Height = 112, MaxWidth = 560 };

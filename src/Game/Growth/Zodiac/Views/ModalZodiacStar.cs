@@ -20,7 +20,12 @@ public sealed class ModalZodiacStar : Modal
     private readonly Grid items = new() { Columns = 5, Gap = 8, RowGap = 18, Padding = (0, 18, 0, 6) };
     private readonly MainButton equipBtn = new(ButtonLook.Green, Text(LocalizeConstant.PLACE)) { Anchor = Anchor.Top, Width = 540 };
     private readonly MainButton removeBtn = new(ButtonLook.Red, Text(LocalizeConstant.REMOVE)) { Anchor = Anchor.Top, Width = 540 };
-    private readonly Label hintTxt = new(TextStyle.Soft with { Size = 31 }) { Anchor = Anchor.Middle, Align = TextAlign.Center, Wraps = true };
+    private readonly Label hintTxt = new(TextStyle.Soft with { Size = 31 })
+    {
+        Anchor = Anchor.Middle,
+        Align = TextAlign.Center,
+        Wraps = true,
+    };
     private List<EquipItemElement> elements = [];
     private int selectingStarId;
     private int selectingItemId = ZodiacConstant.STAR_EQUIPPED_ITEM_NONE;

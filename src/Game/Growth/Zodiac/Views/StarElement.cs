@@ -10,7 +10,15 @@ public sealed class StarElement : BaseButtonUI
 
     private readonly ZodiacStarCsv star;
     private readonly StarFace face;
-    private readonly Node selectingObj = new() { Floats = true, Anchor = Anchor.Fill, Margin = -6, Corner = 34, Fill = Palette.Gold, Order = -1 };
+    private readonly Node selectingObj = new()
+    {
+        Floats = true,
+        Anchor = Anchor.Fill,
+        Margin = -6,
+        Corner = 34,
+        Fill = Palette.Gold,
+        Order = -1,
+    };
 
     public StarElement(ZodiacStarCsv star)
     {

@@ -24,7 +24,14 @@ public sealed class ZodiacRewardUI : Column
         if (isNew)
         {
             var color = RarityService.GetColor(PlayerService.ZodiacService.GetStarRarity(item.ResourceId));
-            card.Add(new Picture("ui/glow") { Floats = true, Anchor = Anchor.Middle, Size = size * 1.8f, Order = -2, Tint = new Tint(color) });
+            card.Add(new Picture("ui/glow")
+            {
+                Floats = true,
+                Anchor = Anchor.Middle,
+                Size = size * 1.8f,
+                Order = -2,
+                Tint = new Tint(color),
+            });
             card.Add(new NewBadge());
         }
         else if (isStar)

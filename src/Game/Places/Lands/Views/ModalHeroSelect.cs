@@ -98,7 +98,10 @@ public sealed class ModalHeroSelect : Modal
                     Gap = 14,
                     Children =
                     [
-                        new Label(Text(LocalizeConstant.LAND_EVERY_X, WorldLandConstant.IDLE_REWARD_TIME_LOOP), TextStyle.Soft) { Grow = 1 },
+                        new Label(Text(LocalizeConstant.LAND_EVERY_X, WorldLandConstant.IDLE_REWARD_TIME_LOOP), TextStyle.Soft)
+                        {
+                            Grow = 1,
+                        },
                         MakeSoul(), soulNow, preview,
                     ],
                 },

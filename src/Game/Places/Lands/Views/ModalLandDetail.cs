@@ -18,7 +18,12 @@ public sealed class ModalLandDetail : Modal
 
     private readonly LandClassPill classPill = new();
     private readonly HeroChangeHeroItem hero = new(220);
-    private readonly BaseButtonUI emptyPlace = new() { Size = 220, Background = "ui/well", Children = [new Picture("icon_menu/plus") { Size = 96 }] };
+    private readonly BaseButtonUI emptyPlace = new()
+    {
+        Size = 220,
+        Background = "ui/well",
+        Children = [new Picture("icon_menu/plus") { Size = 96 }],
+    };
     private readonly Label heroName = new(TextStyle.Title with { Size = 40 }) { Wraps = true, MaxLines = 2 };
     private readonly LandClassPill heroClass = new();
     private readonly Label home = new(Text(LocalizeConstant.LAND_HOME), TextStyle.Strong with { Size = 28, Color = Palette.Gain });
@@ -91,7 +96,11 @@ public sealed class ModalLandDetail : Modal
             Margin = (0, 0, 0, 36),
             Children =
             [
-                new Row { Gap = 16, Children = [classPill, new Spacer(), new CurrencyMoneyIconUI(MoneyType.soul) { Anchor = Anchor.Right }] },
+                new Row
+                {
+                    Gap = 16,
+                    Children = [classPill, new Spacer(), new CurrencyMoneyIconUI(MoneyType.soul) { Anchor = Anchor.Right }],
+                },
                 new Label(TextOf(LocalizeConstant.LAND_ID_DES_X, LandId), TextStyle.Body) { Wraps = true },
                 new Row
                 {

@@ -18,7 +18,8 @@ public sealed class ModalWorldLevel : Modal
 
     public override void DidPushEnter()
     {
-        if (scroll.Content is { } list && list.Children.ElementAtOrDefault(PlayerService.WorldLandService.GetWorldLevel() - 1) is Node present)
+        if (scroll.Content is { } list &&
+            list.Children.ElementAtOrDefault(PlayerService.WorldLandService.GetWorldLevel() - 1) is Node present)
         {
             scroll.ScrollTo(present, ScrollTime);
         }

@@ -16,7 +16,14 @@ public sealed class ModalWorldX2Boost : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("plain"),
-        new("running") { Prepare = static () => { Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1); Lands.OnWatchAdGetBuff(static _ => { }); } },
+        new("running")
+        {
+            Prepare = static () =>
+            {
+                Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
+                Lands.OnWatchAdGetBuff(static _ => { });
+            },
+        },
         new("pack bought") { Prepare = static () => Lands.OnPurchasePackBuff() },
     ];
 

@@ -32,7 +32,12 @@ public sealed partial class ScreenWorldLand : Screen
     private readonly BaseButtonUI x2Btn = MakeButton(ButtonLook.Blue, "icon_menu/x2", LocalizeConstant.MORE_SOUL);
     private readonly BaseButtonUI shopBtn = MakeButton(ButtonLook.Violet, "icon_menu/shop", "feature_name_shop");
     private readonly NumberLabel allSoul = new(TextStyle.Button);
-    private readonly BaseButtonUI receiveAllBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM_ALL)) { Grow = 1, Height = 128, Gap = 6 };
+    private readonly BaseButtonUI receiveAllBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM_ALL))
+    {
+        Grow = 1,
+        Height = 128,
+        Gap = 6,
+    };
 
     public ScreenWorldLand()
     {
@@ -46,7 +51,12 @@ public sealed partial class ScreenWorldLand : Screen
             Children =
             [
                 new LevelRing(92, 7, worldLevelTxt),
-                new Column { Grow = 1, Gap = 2, Children = [new Label(Text(LocalizeConstant.WORLD_LEVEL_TITLE), TextStyle.Strong), worldExp] },
+                new Column
+                {
+                    Grow = 1,
+                    Gap = 2,
+                    Children = [new Label(Text(LocalizeConstant.WORLD_LEVEL_TITLE), TextStyle.Strong), worldExp],
+                },
             ],
         };
         questRewardWell = new Row
@@ -126,7 +136,8 @@ public sealed partial class ScreenWorldLand : Screen
                                 worldLevelBtn,
                                 new Spacer(),
                                 new CurrencyMoneyIconUI(MoneyType.soul) { Anchor = Anchor.Right },
-                                new CloseActionButtonUI(static () => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign))
+                                new CloseActionButtonUI(
+                                    static () => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign))
                                 {
                                     Anchor = Anchor.Right,
                                 },
@@ -210,7 +221,8 @@ public sealed partial class ScreenWorldLand : Screen
         worldExp.SetData(exp, require, Lands.IsWorldInMaxLevel());
     }
 
-    private void LoadShop() => shopBtn.Active = !Lands.IsBuffPackBought() && PlayerService.ShopService.GetOffers(PackType.world_land).Count > 0;
+    private void LoadShop() =>
+        shopBtn.Active = !Lands.IsBuffPackBought() && PlayerService.ShopService.GetOffers(PackType.world_land).Count > 0;
 
     private void LoadArtifacts() => artifactBtn.Active = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.artifact);
 

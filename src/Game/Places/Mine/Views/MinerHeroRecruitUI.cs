@@ -11,7 +11,14 @@ public sealed class MinerHeroRecruitUI : Column
 
     private readonly HeroChangeHeroItem[] heroItems;
     private readonly BannerCard card = new() { Anchor = Anchor.Fill };
-    private readonly FigureView heroAnimation = new() { HasShadow = true, Anchor = Anchor.Bottom, Width = 400, Height = 470, Margin = (0, 0, 0, 50) };
+    private readonly FigureView heroAnimation = new()
+    {
+        HasShadow = true,
+        Anchor = Anchor.Bottom,
+        Width = 400,
+        Height = 470,
+        Margin = (0, 0, 0, 50),
+    };
     private readonly Picture heroRarityImg = new() { Size = 96, Anchor = Anchor.TopLeft, Margin = 26 };
     private readonly Label heroNameTxt = new(TextStyle.Title);
     private readonly Label descriptionTxt = new(TextStyle.Message with { Color = Palette.Soft }) { Wraps = true };

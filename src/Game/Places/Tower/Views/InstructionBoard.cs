@@ -32,10 +32,33 @@ public sealed class InstructionBoard : Box
         Size = (count * pitch) - Gap + (2 * Edge);
         Background = "ui/well";
         Touchable = false;
-        cells = [.. Enumerable.Range(0, count * count).Select(_ => new Array2DPoint(cell) { Touchable = false, Fill = Palette.Edge, Corner = cell * 0.14f })];
-        picture = new Picture(LoadSpriteService.LoadCurrencyIcon(tool)) { Size = cell * 0.9f, Anchor = Anchor.Middle, Floats = true, Order = 1 };
-        hand = new Picture("icon_menu/hand_up") { Size = cell * 0.9f, Anchor = Anchor.Middle, Floats = true, Order = 2, Offset = new Vector2(cell * 0.3f, cell * 0.7f), Active = false };
-        Children = [new Grid { Columns = count, Gap = Gap, Align = Anchor.Middle, Anchor = Anchor.Middle, Children = cells }, picture, hand];
+        cells =
+        [
+            .. Enumerable.Range(0, count * count)
+                .Select(_ => new Array2DPoint(cell) { Touchable = false, Fill = Palette.Edge, Corner = cell * 0.14f }),
+        ];
+        picture = new Picture(LoadSpriteService.LoadCurrencyIcon(tool))
+        {
+            Size = cell * 0.9f,
+            Anchor = Anchor.Middle,
+            Floats = true,
+            Order = 1,
+        };
+        hand = new Picture("icon_menu/hand_up")
+        {
+            Size = cell * 0.9f,
+            Anchor = Anchor.Middle,
+            Floats = true,
+            Order = 2,
+            Offset = new Vector2(cell * 0.3f, cell * 0.7f),
+            Active = false,
+        };
+        Children =
+        [
+            new Grid { Columns = count, Gap = Gap, Align = Anchor.Middle, Anchor = Anchor.Middle, Children = cells },
+            picture,
+            hand,
+        ];
         Cover();
     }
 

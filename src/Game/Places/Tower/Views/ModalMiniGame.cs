@@ -23,7 +23,12 @@ public sealed partial class ModalMiniGame : Modal
     private readonly Label roomNameTxt = new(TextStyle.Heading);
     private readonly NumberLabel rewardClaimedTxt = new(TextStyle.Title with { Size = 36 });
     private readonly TimeRegenTorchUI timeRegenTorch = new();
-    private readonly Label hintTxt = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true, MaxLines = 2 };
+    private readonly Label hintTxt = new(TextStyle.Message with { Color = Palette.Soft })
+    {
+        Align = TextAlign.Center,
+        Wraps = true,
+        MaxLines = 2,
+    };
     private readonly GameplayMinigameUI board;
     private readonly ToolCard[] tools;
     private readonly BaseButtonUI autoBtn = new(ButtonLook.Violet) { Grow = 0.96f, Height = 240 };

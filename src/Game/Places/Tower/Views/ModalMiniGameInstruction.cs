@@ -57,7 +57,10 @@ public sealed class ModalMiniGameInstruction : Modal
                     Gap = 8,
                     Children =
                     [
-                        new Label(LocalizeService.GetLocalizeResourceName(ResourceType.money, (int)tool), TextStyle.Heading) { Color = Palette.Gold },
+                        new Label(LocalizeService.GetLocalizeResourceName(ResourceType.money, (int)tool), TextStyle.Heading)
+                        {
+                            Color = Palette.Gold,
+                        },
                         MakeText(step),
                     ],
                 },

@@ -14,7 +14,14 @@ public sealed partial class AdCard : OutsideView, IUpdate
 
     private readonly TimeRing ring = new() { Size = 46 };
     private readonly Label countdown = new(TextStyle.Row);
-    private readonly FigureView figure = new() { HasShadow = true, Width = 860, Height = 700, Anchor = Anchor.Top, Margin = (0, 600, 0, 0) };
+    private readonly FigureView figure = new()
+    {
+        HasShadow = true,
+        Width = 860,
+        Height = 700,
+        Anchor = Anchor.Top,
+        Margin = (0, 600, 0, 0),
+    };
     private readonly FigureView hand = new() { Width = 860, Height = 700, Anchor = Anchor.Top, Margin = (0, 600, 0, 0) };
     private Picture? product;
     private Label? line;
@@ -86,7 +93,13 @@ public sealed partial class AdCard : OutsideView, IUpdate
             [
                 new Gradient(spot.Colors[0], spot.Colors[1], spot.Colors[2]) { Touchable = true },
                 new Rays("ui/beam") { Anchor = Anchor.Top, Margin = (0, 960, 0, 0), Stretch = 3, Tint = new Tint(new SKColor(0x70FFFFFF)) },
-                new Picture("ui/glow") { Size = 980, Anchor = Anchor.Top, Margin = (0, 470, 0, 0), Tint = new Tint(new SKColor(0xB0FFF6D8)) },
+                new Picture("ui/glow")
+                {
+                    Size = 980,
+                    Anchor = Anchor.Top,
+                    Margin = (0, 470, 0, 0),
+                    Tint = new Tint(new SKColor(0xB0FFF6D8)),
+                },
                 new BigWord(Word(LocalizeConstant.AD_NAME), 140) { Anchor = Anchor.Top, Margin = (0, 226, 0, 0) },
                 new Box
                 {

@@ -29,7 +29,11 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
         x2SpeedAdsBtn.Clicked = OnClickWatchAdX2Speed;
         x2SpeedAdsBtn.Add(adIcon);
         x2SpeedRemoveAdBtn.Clicked = OnClickX2SpeedRemoveAd;
-        countTime.Add(new Column { Anchor = Anchor.Middle, Children = [new Picture("icon_menu/x2") { Size = 54, Anchor = Anchor.Top }, countTimeX2Txt] });
+        countTime.Add(new Column
+        {
+            Anchor = Anchor.Middle,
+            Children = [new Picture("icon_menu/x2") { Size = 54, Anchor = Anchor.Top }, countTimeX2Txt],
+        });
         Children = [x2SpeedAdsBtn, x2SpeedRemoveAdBtn, countTime];
     }
 
