@@ -62,7 +62,7 @@ public sealed class Skill117() : SkillBase(117, AudioConstant.SUMMON)
         sprinkle = StartRoutine(Sprinkle());
     }
 
-    private void Hit(CharacterBridge target) => target.CharacterDamageBridge.TakeDamage(LoadDamageUnlessAoe());
+    private void Hit(CharacterBridge target) => target.CharacterDamageBridge.TakeDamage(LoadDamage());
 
     // The ground breaks open from near to far.
     private IEnumerator<Wait> Sprinkle()

@@ -180,10 +180,6 @@ public abstract class SkillBase : Component, IPhysicsStep
     /// <inheritdoc cref="SkillCasting.LoadDamage(SkillEffectDataMessage, CharacterBridge)"/>
     protected DamageTransfer LoadDamage() => SkillData.LoadDamage(Owner);
 
-    /// <summary>Rolls a hit for the hero's foe, or for all if the skill is meant for all.</summary>
-    protected DamageTransfer LoadDamageUnlessAoe() => LoadDamage(
-        SkillData.SkillTarget == SkillTarget.aoe ? null : Owner.CharacterBehaviour.Enemy);
-
     /// <summary>Shows a piece of the skill that stays with it until it ends.</summary>
     /// <param name="piece">Its drawing.</param>
     /// <param name="place">Where, seen from the skill.</param>
