@@ -132,6 +132,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
             return Code(LogicCode.HERO_IS_IN_ASCENSION_STATUS);
         }
 
+        Pay(MoneyType.exp_shard, HeroConstant.EXP_SHARD_NEED_PER_ENHANCE, SpendSource.hero_enhance, heroId);
         hero.HeroExpOwned += CalculateHeroExpPerEnhance();
         var levelAdd = 0;
         for (var level = hero.Level; CanRise(level, hero.HeroExpOwned); level++)
@@ -149,7 +150,6 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
             SavePlayerCollection();
         }
 
-        Pay(MoneyType.exp_shard, HeroConstant.EXP_SHARD_NEED_PER_ENHANCE, SpendSource.hero_enhance, heroId);
         MessengerExtension.Pub(MessageId.hero_enhance_level_success, heroId);
         return Code(LogicCode.SUCCESS);
     }
@@ -174,9 +174,9 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
             return Code(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
+        Pay(MoneyType.elder_stone, stones, SpendSource.hero_ascension, heroId);
         hero.HeroExpOwned -= HeroConfigData.GetHeroExpRequireOfLevel(hero.Level + 1);
         Rise(hero, 1, isAscension: true);
-        Pay(MoneyType.elder_stone, stones, SpendSource.hero_ascension, heroId);
         MessengerExtension.Pub(MessageId.hero_enhance_level_success, heroId);
         return Code(LogicCode.SUCCESS);
     }
