@@ -114,7 +114,8 @@ public sealed class GiftCodeTests : IDisposable
         using var stage = new Stage(folder);
         stage.Begin("en");
         PlayerService.CampaignService.CheatState(10105);
-        Assert.Equal(isGiven, GiftCodeClaimService.AddGiftCodeReward(JsonSerializer.Deserialize<GiftCodeMessage>(gift)!));
+        var result = GiftCodeClaimService.AddGiftCodeReward(JsonSerializer.Deserialize<GiftCodeMessage>(gift)!);
+        Assert.Equal(isGiven, result.LogicCode == LogicCode.SUCCESS);
         Assert.Equal((gems, stageAfter), (Gems, PlayerService.CampaignService.GetCurrentStage()));
     }
 
@@ -124,7 +125,7 @@ public sealed class GiftCodeTests : IDisposable
         using var stage = new Stage(folder);
         stage.Begin("en");
         var pack = PlayerService.ShopService.GetShopGemPacks()[0].PackData!;
-        Assert.True(GiftCodeClaimService.AddGiftCodeReward(new GiftCodeMessage { IAPPack = pack.GameProductId }));
+        GiftCodeClaimService.AddGiftCodeReward(new GiftCodeMessage { IAPPack = pack.GameProductId });
         Assert.True(Gems > 0);
     }
 

@@ -216,10 +216,10 @@ public sealed class AdsTests : IDisposable
     public void So_many_chests_fly_a_day_as_can_be_opened()
     {
         var chests = 0;
-        WorldMessenger.Sub<MovableAdsData>(() =>
+        WorldMessenger.Sub<MovableAdsData>(chest =>
         {
             chests++;
-            Ads.WatchMovableAd(null, AdPlacementType.moving_ad, "");
+            Ads.OpenMovableChest(chest.Reward, static _ => { });
         });
         Ads.OnAddNewRemoveAd(-1);
         stage.Seconds(2 * 3600);

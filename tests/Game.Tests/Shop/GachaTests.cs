@@ -179,13 +179,14 @@ public sealed class GachaTests : IDisposable
         var unknown = new ResourceItem(ResourceType.gacha_chest, 77, 1);
         Assert.Equal([unknown], ResourceService.GetRewardConverted([unknown]));
         Assert.True(ResourceService.AddAll([unknown], EarnSource.mail, null, ResourceFromType.normal));
-        Assert.Empty(Singleton.Of<GachaChestService>().OpenKept());
+        Assert.Empty(Singleton.Of<GachaChestService>().OpenKept().Rewards);
 
         // As if a newer game knew it.
         var known = unknown with { ResourceId = (int)GachaChestType.summon };
         service.KeepClosed(known);
-        Assert.Equal(11, Singleton.Of<GachaChestService>().OpenKept().Sum(static item => item.ResourceBigNumber.GetValueInInteger()));
-        Assert.Empty(Singleton.Of<GachaChestService>().OpenKept());
+        var inside = Singleton.Of<GachaChestService>().OpenKept().Rewards;
+        Assert.Equal(11, inside.Sum(static item => item.ResourceBigNumber.GetValueInInteger()));
+        Assert.Empty(Singleton.Of<GachaChestService>().OpenKept().Rewards);
         Assert.Equal([unknown], service.TakeClosed(static _ => true));
     }
 }

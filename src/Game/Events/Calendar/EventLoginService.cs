@@ -88,11 +88,9 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
             return [];
         }
 
-        var rewards = ResourceService.GetRewardConverted(gifts);
-        ResourceService.AddAll(rewards, EarnSource.event_halloween_login,
-            LoggedDayNumber.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
         Save();
-        return rewards;
+        return ResourceService.Give(gifts, EarnSource.event_halloween_login,
+            LoggedDayNumber.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal).Rewards;
     }
 
     private GiftState GetState(BonusReward gift, List<int> claimed) =>

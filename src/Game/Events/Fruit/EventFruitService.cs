@@ -102,11 +102,9 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         SavePlayerCollection();
     }
 
-    private List<ResourceItem> Pay(IReadOnlyList<ResourceItem> gift, int id)
+    private IReadOnlyList<ResourceItem> Pay(IReadOnlyList<ResourceItem> gift, int id)
     {
-        var rewards = ResourceService.GetRewardConverted(gift);
-        ResourceService.AddAll(rewards, earnSource, id.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
         SavePlayerCollection();
-        return rewards;
+        return ResourceService.Give(gift, earnSource, id.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal).Rewards;
     }
 }

@@ -102,11 +102,18 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         Open(PlayerService.EventService.EventAngryGiantService.OnEnterEventCalculate(), playAnimation: false);
 
     /// <summary>Opens the league, or tells first how its season has ended.</summary>
-    public static Task Open(EventAngryGiantEnterModeMessage message, bool playAnimation = true, params object[] args) =>
-        message.LogicCode == LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED
-            ? UIService.OpenModalAsync(
-                ModalType.modal_event_angry_end_season, closeWhenClickOnBackDrop: false, args: [message, .. args])
-            : UIService.OpenModalAsync(ModalType.modal_event_angry_giant, playAnimation, args: args);
+    public static async Task Open(EventAngryGiantEnterModeMessage message, bool playAnimation = true, params object[] args)
+    {
+        if (message.LogicCode == LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED)
+        {
+            await UIService.OpenModalAsync(
+                ModalType.modal_event_angry_end_season, closeWhenClickOnBackDrop: false, args: [message, .. args]);
+            return;
+        }
+
+        await UIService.OpenModalAsync(ModalType.modal_event_angry_giant, playAnimation, args: args);
+        UIService.ShowRewards(message.Rewards, checkCondition: true, useActivity: false);
+    }
 
     /// <summary>Tells whether the player can enter, and begins a new season if it is time.</summary>
     public EventAngryGiantEnterModeMessage OnEnterEventCalculate()
@@ -154,8 +161,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         if (left.SeasonStartTime < schedule.FirstSeason.Date)
         {
             BeginSeason(EventAngryGiantRankType.tin, schedule);
-            UIService.ShowRewards(place.Rewards, checkCondition: true, useActivity: false);
-            return result;
+            return new EventAngryGiantEnterModeMessage { Rewards = place.Rewards };
         }
 
         // Who stays away for longer goes down one rank with each season.
@@ -274,10 +280,10 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         if (code == LogicCode.SUCCESS)
         {
             item!.IsSold = true;
-            Buy(item.ItemSelling, item.CandyCost, $"{item.ItemSelling.ResourceType}-{item.ItemSelling.ResourceId}");
+            return Buy(item.ItemSelling, item.CandyCost, $"{item.ItemSelling.ResourceType}-{item.ItemSelling.ResourceId}");
         }
 
-        return new ResultCode().WithLogicCode(code);
+        return Code(code);
     }
 
     /// <summary>Buys the hero who comes for the candy.</summary>
@@ -288,10 +294,10 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
             : LogicCode.SUCCESS;
         if (code == LogicCode.SUCCESS)
         {
-            Buy(new ResourceItem(ResourceType.hero, Config.HeroId, 1), Config.HeroCost, Config.HeroId.ToString(CultureInfo.InvariantCulture));
+            return Buy(new ResourceItem(ResourceType.hero, Config.HeroId, 1), Config.HeroCost, $"{Config.HeroId}");
         }
 
-        return new ResultCode().WithLogicCode(code);
+        return Code(code);
     }
 
     /// <summary>Hands out the season seat; there is one for each player.</summary>
@@ -411,11 +417,10 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         }
     }
 
-    private void Buy(ResourceItem item, int cost, string id)
+    private ResultCode Buy(ResourceItem item, int cost, string id)
     {
         Money.SubMoney(MoneyType.candy, new BigNumber(UnitType.normal, cost), SpendSource.angry_giant_shop, id);
-        ResourceService.Add(item, EarnSource.angry_giant_event_shop, "", ResourceFromType.normal);
         SavePlayerCollection();
-        UIService.ShowReward(item);
+        return ResourceService.Give([item], EarnSource.angry_giant_event_shop, "", ResourceFromType.normal);
     }
 }

@@ -84,9 +84,9 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
 
         Collection.Ticket += words;
         SavePlayerCollection();
-        UIService.ShowReward(new ResourceItem(ResourceType.event_letter_ticket, 0, words));
         WorldMessenger.Pub(default(EventLetterOnExchangeMessage));
-        return new ResultCode();
+        return new ResultCodeWithRewards().WithLogicCode(
+            LogicCode.SUCCESS, [new ResourceItem(ResourceType.event_letter_ticket, 0, words)]);
     }
 
     /// <summary>Draws a prize for a ticket. Each one that still lies in the pool comes as easily as any other.</summary>
@@ -107,12 +107,10 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
         Collection.Ticket--;
         Collection.NumberGacha++;
         PlayerEventLetterCollection.Add(Collection.ItemGacha, drawn.Id, 1);
-        var rewards = ResourceService.GetRewardConverted([drawn.Reward]);
-        ResourceService.AddAll(rewards, EarnSource.event_letter, "gacha", ResourceFromType.normal);
         SavePlayerCollection();
-        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+        var result = ResourceService.Give([drawn.Reward], EarnSource.event_letter, "gacha", ResourceFromType.normal);
         WorldMessenger.Pub(default(EventLetterOnGachaMessage));
-        return new ResultCode();
+        return result;
     }
 
     /// <summary>Notes that the player has looked at the letters.</summary>

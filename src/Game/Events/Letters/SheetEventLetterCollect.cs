@@ -95,13 +95,9 @@ public sealed class SheetEventLetterCollect : Sheet
 
     private void OnClickedExchangeBtn()
     {
-        var code = service.ExchangeTicket().LogicCode;
-        if (code != LogicCode.SUCCESS)
+        if (UIService.ShowResult(service.ExchangeTicket()))
         {
-            UIService.ShowLogicCodePopup(code);
-            return;
+            LoadData();
         }
-
-        LoadData();
     }
 }

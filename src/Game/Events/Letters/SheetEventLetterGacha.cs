@@ -67,13 +67,9 @@ public sealed class SheetEventLetterGacha : Sheet
 
     private void OnClickedGachaBtn()
     {
-        var code = service.GetItemGacha().LogicCode;
-        if (code != LogicCode.SUCCESS)
+        if (UIService.ShowResult(service.GetItemGacha()))
         {
-            UIService.ShowLogicCodePopup(code);
-            return;
+            ReloadData();
         }
-
-        ReloadData();
     }
 }

@@ -86,8 +86,8 @@ public sealed partial class CheatTabs
     {
         var id = row.Number("star", "Invalid id");
         var levels = row.Number("levels", "Invalid id");
-        row.Button("Add", () => UIService.ShowRewards(Give([id.Value], levels.Value), checkCondition: true, useActivity: false));
-        row.Button("Add to all", () => UIService.ShowRewards(Give(AllStars(), levels.Value), checkCondition: true, useActivity: false));
+        row.Button("Add", () => UIService.ShowResult(Give([id.Value], levels.Value)));
+        row.Button("Add to all", () => UIService.ShowResult(Give(AllStars(), levels.Value)));
     })
     {
         Plenty = static () => Give(AllStars(), 12),
@@ -95,7 +95,7 @@ public sealed partial class CheatTabs
 
     private static IEnumerable<int> AllStars() => PlayerService.ZodiacService.Config.Stars.Select(static star => star.Id);
 
-    private static List<ResourceItem> Give(IEnumerable<int> stars, int levels)
+    private static ResultCode Give(IEnumerable<int> stars, int levels)
     {
         CheatException.ThrowIfOutside(levels, 1, ZodiacConstant.STAR_LEVEL_MAX, "Levels");
         List<ResourceItem> rewards = [.. stars.Select(id => new ResourceItem(ResourceType.zodiac_star, id, levels))];
@@ -104,7 +104,6 @@ public sealed partial class CheatTabs
             throw new CheatException("There is no such star");
         }
 
-        ResourceService.AddAll(rewards, EarnSource.cheat, null, ResourceFromType.cheat);
-        return rewards;
+        return ResourceService.Give(rewards, EarnSource.cheat, null, ResourceFromType.cheat);
     }
 }

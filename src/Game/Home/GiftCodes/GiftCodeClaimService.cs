@@ -15,13 +15,13 @@ public sealed class GiftCodeClaimService
     public GiftCodeClaimService() => PlatformServices.Current.GameServer.GiftCodes =
         Singleton.Of<LoadResourceService>().LoadCsv<GiftCodesData>().Gifts;
 
-    /// <summary>Claims a code and tells the player how that ended. It is success once the gift is there.</summary>
+    /// <summary>Claims a code. It is success once the gift is there.</summary>
     public async Task<ResultCode> ClaimGiftCode(string giftCode)
     {
         var settings = PlatformServices.Current.Settings;
         if (giftCode.Length == 0)
         {
-            return Refuse(LogicCode.GIFT_CODE_IS_EMPTY);
+            return Code(LogicCode.GIFT_CODE_IS_EMPTY);
         }
 
         if (IsWord(giftCode, settings.CheatCode))
@@ -39,7 +39,7 @@ public sealed class GiftCodeClaimService
 
         if (!UtilityGame.CheckInternetConnection())
         {
-            return Refuse(LogicCode.NEED_CONNECT_INTERNET);
+            return Code(LogicCode.NEED_CONNECT_INTERNET);
         }
 
         var player = PlayerService.PlayerAuthService.GetPlayerId();
@@ -55,20 +55,19 @@ public sealed class GiftCodeClaimService
         return OnClaimGiftCode(answer.Code, answer.Data);
     }
 
-    /// <summary>Hands out a gift as a whole. False when something in it cannot be given; nothing has changed then.</summary>
-    public static bool AddGiftCodeReward(GiftCodeMessage gift)
+    /// <summary>Hands out a gift as a whole. It is refused when something in it cannot be given; nothing has changed then.</summary>
+    public static ResultCode AddGiftCodeReward(GiftCodeMessage gift)
     {
         var wrapped = gift.GetRewards().ToList();
         if (!wrapped.TrueForAll(static reward => reward.ResourceBigNumber.IsGreaterThanZero() && ResourceService.CanAdd(reward)))
         {
-            return false;
+            return Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
         }
 
         // The pack comes first because it alone can still refuse.
-        var rewards = ResourceService.GetRewardConverted(wrapped);
         if (!string.IsNullOrEmpty(gift.IAPPack) && !Singleton.Of<IAPService>().GiftCodeIAPPack(gift.IAPPack))
         {
-            return false;
+            return Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
         }
 
         var campaign = PlayerService.CampaignService;
@@ -77,10 +76,9 @@ public sealed class GiftCodeClaimService
             campaign.CheatState(gift.CampaignStageReward);
         }
 
-        ResourceService.AddAll(rewards, EarnSource.gift_code, null, ResourceFromType.normal);
-        UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
+        var result = ResourceService.Give(wrapped, EarnSource.gift_code, null, ResourceFromType.normal);
         Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true).Forget();
-        return true;
+        return result;
     }
 
     private static ResultCode OnClaimGiftCode(int logicCode, string? giftCodeData)
@@ -89,13 +87,11 @@ public sealed class GiftCodeClaimService
         {
             // A newer server may know reasons that this game does not.
             var reason = Enum.IsDefined((GiftCodeLogicCode)logicCode) ? logicCode : (int)GiftCodeLogicCode.GIFT_CODE_INVALID;
-            UIService.ShowToastNotification(TextOf(LocalizeConstant.GIFT_CODE_ERROR, reason));
-            return new ResultCode().WithLogicCode(LogicCode.GIFT_CODE_LOGIC_CODE_FAIL);
+            return new ResultCode { ReasonKey = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.GIFT_CODE_ERROR, reason) }
+                .WithLogicCode(LogicCode.GIFT_CODE_LOGIC_CODE_FAIL);
         }
 
-        return Read(giftCodeData) is { } gift && AddGiftCodeReward(gift)
-            ? new ResultCode()
-            : Refuse(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
+        return Read(giftCodeData) is { } gift ? AddGiftCodeReward(gift) : Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
     }
 
     private static GiftCodeMessage? Read(string? data)
@@ -115,9 +111,5 @@ public sealed class GiftCodeClaimService
     private static bool IsWord(string typed, string word) =>
         word.Length > 0 && typed.Equals(word, StringComparison.OrdinalIgnoreCase);
 
-    private static ResultCode Refuse(int logicCode)
-    {
-        UIService.ShowLogicCodePopup(logicCode);
-        return new ResultCode().WithLogicCode(logicCode);
-    }
+    private static ResultCode Code(int logicCode) => new ResultCode().WithLogicCode(logicCode);
 }

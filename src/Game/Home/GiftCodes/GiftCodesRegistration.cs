@@ -8,5 +8,8 @@ public sealed partial class CheatTabs
 {
     public CheatTab GiftCode { get; } = new(CheatTabType.gift_code, "Gift code", static row => row.Button(
         "Claim the test code",
-        static () => Singleton.Of<GiftCodeClaimService>().ClaimGiftCode(PlatformServices.Current.Settings.TestGiftCode).Forget()));
+        static () => Claim().Forget()));
+
+    private static async Task Claim() => UIService.ShowResult(
+        await Singleton.Of<GiftCodeClaimService>().ClaimGiftCode(PlatformServices.Current.Settings.TestGiftCode));
 }

@@ -67,8 +67,7 @@ public sealed class ModalGiftCode : Modal
         try
         {
             var code = inputField.Text.Trim().ToLowerInvariant();
-            var result = await Singleton.Of<GiftCodeClaimService>().ClaimGiftCode(code);
-            if (result.LogicCode == LogicCode.SUCCESS)
+            if (UIService.ShowResult(await Singleton.Of<GiftCodeClaimService>().ClaimGiftCode(code)))
             {
                 inputField.Text = "";
             }

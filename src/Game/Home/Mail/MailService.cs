@@ -55,20 +55,18 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     }
 
     /// <summary>Takes what is in a letter.</summary>
-    public void Receive(Letter letter) => Receive([letter], ResourceFromType.normal);
+    public ResultCode Receive(Letter letter) => Receive([letter], ResourceFromType.normal);
 
     /// <summary>Takes what is in a letter, for an ad.</summary>
     /// <param name="letter">The letter.</param>
-    /// <param name="callback">Hears whether the ad was watched, when the gift is there.</param>
-    public void ReceiveByAd(Letter letter, Action<bool> callback) => Singleton.Of<AdsService>().ShowAd(
+    /// <param name="callback">Hears what was in it. Without an ad that was watched it hears nothing.</param>
+    public void ReceiveByAd(Letter letter, Action<ResultCode> callback) => Singleton.Of<AdsService>().ShowAd(
         isWatched =>
         {
             if (isWatched)
             {
-                Receive([letter], ResourceFromType.ads);
+                callback(Receive([letter], ResourceFromType.ads));
             }
-
-            callback(isWatched);
         },
         AdPlacementType.mail_ad,
         "");
@@ -78,11 +76,10 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     {
         if (!UtilityGame.CheckInternetConnection())
         {
-            return new ResultCode().WithLogicCode(LogicCode.FAILED);
+            return Code(LogicCode.FAILED);
         }
 
-        Receive([.. GetMails().Where(CanReceive)], ResourceFromType.normal);
-        return new ResultCode();
+        return Receive([.. GetMails().Where(CanReceive)], ResourceFromType.normal);
     }
 
     /// <summary>Whether what is in a letter can be taken without an ad.</summary>
@@ -105,23 +102,19 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         _ => TimeService.CurrentTime + row.TimeExpire,
     };
 
-    private void Receive(IReadOnlyList<Letter> letters, ResourceFromType fromType)
+    private ResultCodeWithRewards Receive(IReadOnlyList<Letter> letters, ResourceFromType fromType)
     {
         List<ResourceItem> all = [];
         foreach (var (mail, row) in letters.Where(static letter => letter.Mail.MailState != MailState.received))
         {
             mail.MailState = MailState.received;
             SavePlayerCollection();
-            var rewards = ResourceService.GetRewardConverted(row.Rewards);
-            ResourceService.AddAll(rewards, EarnSource.mail, row.Id.ToString(CultureInfo.InvariantCulture), fromType);
-            all.AddRange(rewards);
+            all.AddRange(ResourceService.Give(
+                row.Rewards, EarnSource.mail, row.Id.ToString(CultureInfo.InvariantCulture), fromType).Rewards);
         }
 
         TypeCodes([.. letters.Select(static letter => (letter.Row as MailQuestDataCsv)?.GiftCode ?? "").Where(static code => code.Length > 0)]);
-        if (all.Count > 0)
-        {
-            UIService.ShowRewards(ResourceService.CombineResources(all), checkCondition: true, useActivity: false);
-        }
+        return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, ResourceService.CombineResources(all));
     }
 
     /// <summary>A letter goes with its gift, and what it told must not be lost: the code waits where it is typed.</summary>

@@ -120,13 +120,15 @@ public sealed class ModalMailUI : Modal
         emptyText.Text = Text(isOnline ? LocalizeConstant.MAIL_EMPTY_DES : LocalizeConstant.MAIL_OFFLINE_DES);
     }
 
-    private void HandleOnReceiveMail(Letter letter)
+    private void HandleOnReceiveMail(Letter letter) => ShowReceived(Service.Receive(letter));
+
+    private void HandleOnViewAd(Letter letter) => Service.ReceiveByAd(letter, ShowReceived);
+
+    private void ShowReceived(ResultCode result)
     {
-        Service.Receive(letter);
+        UIService.ShowResult(result);
         ShowMails();
     }
-
-    private void HandleOnViewAd(Letter letter) => Service.ReceiveByAd(letter, _ => ShowMails());
 
     private void HandleOnExpired()
     {
@@ -136,9 +138,9 @@ public sealed class ModalMailUI : Modal
 
     private void OnClickedReceiveAllBtn()
     {
-        if (Service.ReceiveAllMails().LogicCode == LogicCode.SUCCESS)
+        if (Service.ReceiveAllMails() is { LogicCode: LogicCode.SUCCESS } result)
         {
-            ShowMails();
+            ShowReceived(result);
         }
         else
         {

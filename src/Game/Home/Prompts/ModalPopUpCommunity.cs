@@ -97,7 +97,7 @@ public sealed class ModalPopUpCommunity : Modal
     {
         if (!PlayerService.PlayerAuthService.IsGetCommunityGift())
         {
-            PlayerService.PlayerAuthService.GetCommunityGift();
+            UIService.ShowResult(PlayerService.PlayerAuthService.GetCommunityGift());
             WorldMessenger.Pub(default(OnClickCommunity));
         }
 

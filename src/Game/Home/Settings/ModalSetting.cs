@@ -193,7 +193,7 @@ public sealed class ModalSetting : Modal
 
     private void OnClickSupport()
     {
-        Auth.GetSupportGift();
+        UIService.ShowResult(Auth.GetSupportGift());
         supportGift.Active = false;
         MakersPages.OpenSupportForm();
     }

@@ -19,7 +19,7 @@ public static partial class UIService
     {
         if (result.LogicCode != LogicCode.SUCCESS)
         {
-            ShowLogicCodePopup(result.LogicCode);
+            ShowToastNotification(LocalizeService.GetLocalizedString(result.ReasonKey));
             return false;
         }
 

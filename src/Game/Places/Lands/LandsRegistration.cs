@@ -72,7 +72,8 @@ public sealed partial class CheatTabs
     {
         var number = row.Number("level or exp");
         row.Button("All lands", () => PlayerService.WorldLandService.CheatUnlockAllLand(number.Value));
-        row.Button("World exp", () => PlayerService.WorldLandService.CheatWorldExp(number.Value));
+        row.Button("World exp", () => UIService.ShowRewards(
+            PlayerService.WorldLandService.OnReceiveWorldExp(number.Value), checkCondition: true, useActivity: false));
         row.Button("2 hours", static () => PlayerService.WorldLandService.CheatTime(TimeSpan.FromHours(2)));
         row.Button("Artifacts", static () => PlayerService.ArtifactService.CheatAll());
     })

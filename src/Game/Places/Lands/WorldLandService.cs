@@ -289,9 +289,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         quest.ToQuestState(QuestState.done);
         quest.InitData(quest.QuestId + 1, questProgress: 0, QuestState.doing);
         SavePlayerCollection();
-        ResourceService.Add(reward, EarnSource.land_quest, source, ResourceFromType.normal);
-        UIService.ShowReward(reward);
-        return Code(LogicCode.SUCCESS);
+        return ResourceService.Give([reward], EarnSource.land_quest, source, ResourceFromType.normal);
     }
 
     /// <summary>Pays the soul of the time since it was last paid.</summary>
@@ -324,8 +322,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
         Collection.WorldExp = (int)Math.Min(exp, int.MaxValue);
         SavePlayerCollection();
-        var received = ResourceService.GetRewardConverted(rewards);
-        ResourceService.AddAll(received, EarnSource.world_level_up, "", ResourceFromType.normal);
+        var received = ResourceService.Give(rewards, EarnSource.world_level_up, "", ResourceFromType.normal).Rewards;
         WorldMessenger.Pub(default(WorldExpReceive));
         if (rewards.Count > 0)
         {
@@ -347,10 +344,6 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
         SavePlayerCollection();
     }
-
-    /// <summary>Gives a developer world experience.</summary>
-    public void CheatWorldExp(int expAdd) =>
-        UIService.ShowRewards(OnReceiveWorldExp(expAdd), checkCondition: true, useActivity: false);
 
     /// <summary>Lets a developer's lands gather soul as if so much time had passed.</summary>
     public void CheatTime(TimeSpan time)
@@ -387,15 +380,6 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
     private static int Rounds(double seconds) => (int)Math.Min(Math.Round(seconds / WorldLandConstant.IDLE_REWARD_TIME_LOOP), int.MaxValue);
 
-    private static async Task ShowRewards(WorldLandRewardMessage harvest, IReadOnlyList<ResourceItem> worldLevelRewards)
-    {
-        await UIService.OpenModalAsync(ModalType.modal_world_reward_receive, args: harvest);
-        if (worldLevelRewards.Count > 0)
-        {
-            UIService.ShowRewards(worldLevelRewards, checkCondition: true, useActivity: false);
-        }
-    }
-
     /// <summary>Adds what has gathered, and answers where. Time with more soul for ads and time without are told apart.</summary>
     private List<int> GatherIdleSoul()
     {
@@ -407,7 +391,8 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         List<int> changed = [];
         foreach (var land in Collection.Lands.Values)
         {
-            // What was made with an ad may lie higher than what fits without one, and stays.
+            // What was made with an ad may lie higher than what fits without one, and stays. Both times are gathered, also
+            // when the first one has brought something: hence no ||.
             if (land.IsInhabited && (Gather(land, haveBonusAds: true, buffedRounds) | Gather(land, haveBonusAds: false, plainRounds)))
             {
                 changed.Add(land.LandId);
@@ -457,8 +442,6 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         var reward = new ResourceItem(ResourceType.money, (int)MoneyType.soul, soul);
         var exp = (soul / WorldLandConstant.SOUL_CONVERT_MULTIPLIER).GetValueInInteger();
         ResourceService.Add(reward, EarnSource.idle_land, source, ResourceFromType.normal);
-        var levelRewards = OnReceiveWorldExp(exp);
-        ShowRewards(new WorldLandRewardMessage(reward, exp), levelRewards).Forget();
-        return Code(LogicCode.SUCCESS);
+        return new WorldLandRewardMessage(reward, exp, OnReceiveWorldExp(exp));
     }
 }

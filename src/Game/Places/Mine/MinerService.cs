@@ -155,7 +155,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
 
         hero.HeroRecruitState = MinerHeroRecruitState.done;
         SavePlayerCollection();
-        return Give(new ResourceItem(ResourceType.hero, heroId, 1), EarnSource.market_hero, "", ResourceFromType.normal);
+        return ResourceService.Give([new ResourceItem(ResourceType.hero, heroId, 1)], EarnSource.market_hero, "", ResourceFromType.normal);
     }
 
     /// <summary>What the market has today.</summary>
@@ -187,7 +187,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         item.IsSold = true;
         SavePlayerCollection();
         Spend(item.Cost, SpendSource.market_item, "");
-        return Give(item.ItemSelling, EarnSource.market_item, null, ResourceFromType.normal);
+        return ResourceService.Give([item.ItemSelling], EarnSource.market_item, null, ResourceFromType.normal);
     }
 
     /// <summary>Whether the market can be filled anew now, and why not.</summary>
@@ -258,14 +258,9 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     private static void Spend(int crystal, SpendSource source, string sourceId) =>
         Money.SubMoney(MoneyType.crystal, new BigNumber(UnitType.normal, crystal), source, sourceId);
 
-    private static ResultCodeWithRewards Give(ResourceItem reward, EarnSource source, string? sourceId, ResourceFromType from)
-    {
-        ResourceService.Add(reward, source, sourceId, from);
-        return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, [reward]);
-    }
-
     private static ResultCodeWithRewards GiveCrystal(int quantity, EarnSource source, ResourceFromType from) =>
-        Give(new ResourceItem(ResourceType.money, (int)MoneyType.crystal, quantity), source, $"{(int)MoneyType.crystal}", from);
+        ResourceService.Give(
+            [new ResourceItem(ResourceType.money, (int)MoneyType.crystal, quantity)], source, $"{(int)MoneyType.crystal}", from);
 
     /// <summary>Pays a load by the level at which it was dug, and lets the mine learn of it.</summary>
     private ResultCodeWithRewards ReceiveLoad(ResourceFromType from)

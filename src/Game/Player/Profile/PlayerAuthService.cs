@@ -55,23 +55,27 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
     }
 
     /// <summary>Gives gems for the first look at the support form, once.</summary>
-    public void GetSupportGift()
+    public ResultCode GetSupportGift()
     {
-        if (!Collection.IsGetSupportGift)
+        if (Collection.IsGetSupportGift)
         {
-            Collection.IsGetSupportGift = true;
-            Give(SupportGift, EarnSource.support);
+            return Code(LogicCode.SUCCESS);
         }
+
+        Collection.IsGetSupportGift = true;
+        return Give(SupportGift, EarnSource.support);
     }
 
     /// <summary>Gives gems for joining the community, once.</summary>
-    public void GetCommunityGift()
+    public ResultCode GetCommunityGift()
     {
-        if (!Collection.IsGetCommunityGift)
+        if (Collection.IsGetCommunityGift)
         {
-            Collection.IsGetCommunityGift = true;
-            Give(CommunityGift, EarnSource.community_reward);
+            return Code(LogicCode.SUCCESS);
         }
+
+        Collection.IsGetCommunityGift = true;
+        return Give(CommunityGift, EarnSource.community_reward);
     }
 
     /// <summary>Gives the player another name once they have confirmed it.</summary>
@@ -130,11 +134,10 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
         }
     }
 
-    private void Give(int gems, EarnSource source)
+    private ResultCode Give(int gems, EarnSource source)
     {
-        var gift = new ResourceItem(ResourceType.money, (int)MoneyType.gem, gems);
-        ResourceService.Add(gift, source, $"{gift.ResourceId}", ResourceFromType.normal);
         SavePlayerCollection();
-        UIService.ShowReward(gift);
+        return ResourceService.Give(
+            [new ResourceItem(ResourceType.money, (int)MoneyType.gem, gems)], source, $"{(int)MoneyType.gem}", ResourceFromType.normal);
     }
 }

@@ -50,6 +50,15 @@ public static class ResourceService
         return isTaken;
     }
 
+    /// <summary>Gives what an action has won, containers opened, and answers what of it is the player's now.</summary>
+    public static ResultCodeWithRewards Give(
+        IEnumerable<ResourceItem> rewards, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType)
+    {
+        var given = GetRewardConverted(rewards);
+        given.RemoveAll(reward => !Add(reward, earnSource, earnSourceId, fromType));
+        return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, given);
+    }
+
     public static bool AddMoney(
         MoneyType moneyType, BigNumber value, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType) =>
         Add(new ResourceItem(ResourceType.money, (int)moneyType, value), earnSource, earnSourceId, fromType);

@@ -91,7 +91,8 @@ public sealed class DailyQuestService
         }
 
         Array.ForEach(done, static quest => quest.ToQuestState(QuestState.done));
-        var rewards = Pay([.. done.SelectMany(quest => GetQuestReward(quest.QuestId))], EarnSource.daily_quest, null, ResourceFromType.normal);
+        var rewards = ResourceService.Give(
+            done.SelectMany(quest => GetQuestReward(quest.QuestId)), EarnSource.daily_quest, null, ResourceFromType.normal);
         Finish(done.Length);
         return rewards;
     }
@@ -107,18 +108,11 @@ public sealed class DailyQuestService
         return Done.All(quest => IsDailyQuestAd(quest.QuestId)) ? ShowNotificationType.ad : ShowNotificationType.dot;
     }
 
-    private static ResultCodeWithRewards Pay(
-        IReadOnlyList<ResourceItem> rewards, EarnSource source, string? sourceId, ResourceFromType from)
-    {
-        ResourceService.AddAll(rewards, source, sourceId, from);
-        return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, rewards);
-    }
-
     private ResultCodeWithRewards PayOne(PlayerQuestBase quest)
     {
         quest.ToQuestState(QuestState.done);
         var isAd = IsDailyQuestAd(quest.QuestId);
-        return Pay(
+        return ResourceService.Give(
             GetQuestReward(quest.QuestId), isAd ? EarnSource.daily_quest_ad : EarnSource.daily_quest,
             quest.QuestId.ToString(CultureInfo.InvariantCulture), isAd ? ResourceFromType.ads : ResourceFromType.normal);
     }

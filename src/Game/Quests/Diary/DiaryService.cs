@@ -90,11 +90,10 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
         }
 
         Collection.BonusRewards.Add(questRequire);
-        var rewards = ResourceService.GetRewardConverted(BonusRewards.First(gift => gift.Require == questRequire).Rewards);
-        ResourceService.AddAll(
-            rewards, EarnSource.diary_bonus, questRequire.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
         SavePlayerCollection();
-        return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, rewards);
+        return ResourceService.Give(
+            BonusRewards.First(gift => gift.Require == questRequire).Rewards, EarnSource.diary_bonus,
+            questRequire.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
     }
 
     /// <summary>Does all quests of all days, for developers.</summary>
@@ -187,10 +186,10 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
 
         quests.ForEach(static quest => quest.ToQuestState(QuestState.done));
         Collection.QuestCompleted += quests.Count;
-        var rewards = ResourceService.CombineResources(quests.SelectMany(quest => GetQuestReward(dayIndex, quest.QuestId)));
-        ResourceService.AddAll(rewards, EarnSource.diary_quest, $"day_{dayIndex}", ResourceFromType.normal);
         SavePlayerCollection();
+        var rewards = ResourceService.CombineResources(quests.SelectMany(quest => GetQuestReward(dayIndex, quest.QuestId)));
+        var result = ResourceService.Give(rewards, EarnSource.diary_quest, $"day_{dayIndex}", ResourceFromType.normal);
         WorldMessenger.Pub(new ClaimDiaryQuest(dayIndex));
-        return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, rewards);
+        return result;
     }
 }

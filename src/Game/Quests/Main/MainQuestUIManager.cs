@@ -213,7 +213,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         {
             HideTutorialClaimMainQuest();
             claimed = Clock.RealTime;
-            Quests.ClaimMainQuest();
+            UIService.ShowResult(Quests.ClaimMainQuest());
         }
         else if (place is not null && Clock.RealTime - claimed > Touch.DoubleClick)
         {

@@ -55,11 +55,11 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
     }
 
     /// <summary>Pays for the present quest, if it is done, and goes on to the next one.</summary>
-    public void ClaimMainQuest()
+    public ResultCode ClaimMainQuest()
     {
         if (!IsCurrentMainQuestClaimable())
         {
-            return;
+            return Code(LogicCode.FAILED);
         }
 
         var id = GetCurrentMainQuestId();
@@ -69,14 +69,11 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
         }
 
         GetCurrentMainQuest().ToQuestState(QuestState.done);
-        if (GetMainQuestDataConfig(id, out var quest))
-        {
-            ResourceService.AddAll(
-                quest.Rewards, EarnSource.main_quest, id.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
-            UIService.ShowRewards(quest.Rewards, checkCondition: true, useActivity: false);
-        }
-
+        var rewards = GetMainQuestDataConfig(id, out var quest) ? quest.Rewards : [];
+        var result = ResourceService.Give(
+            rewards, EarnSource.main_quest, id.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal);
         SetNextMainQuest();
+        return result;
     }
 
     /// <summary>Puts the player before a quest; beyond the last one, behind all of them.</summary>

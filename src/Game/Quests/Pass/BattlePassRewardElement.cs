@@ -80,12 +80,7 @@ public sealed class BattlePassRewardElement : Column
 
     private void OnClaim(bool isPremium)
     {
-        var code = service.OnClaimBattlePassReward(data.Level, isPremium).LogicCode;
-        if (code != LogicCode.SUCCESS)
-        {
-            UIService.ShowLogicCodePopup(code);
-        }
-
+        UIService.ShowResult(service.OnClaimBattlePassReward(data.Level, isPremium));
         InitData();
     }
 

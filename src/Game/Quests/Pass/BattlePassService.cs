@@ -124,11 +124,8 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             Season.PremiumRewardLevel1Claimed = reward;
         }
 
-        Give(
-            ResourceService.GetRewardConverted([reward]), level.ToString(CultureInfo.InvariantCulture),
-            isPremium ? ResourceFromType.iap : ResourceFromType.normal);
         SavePlayerCollection();
-        return Code(LogicCode.SUCCESS);
+        return Give([reward], level.ToString(CultureInfo.InvariantCulture), isPremium ? ResourceFromType.iap : ResourceFromType.normal);
     }
 
     /// <summary>
@@ -146,8 +143,9 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         }
 
         Season.PurchasedPacks.Add(gameProductId);
-        Give(pack.Rewards, gameProductId, ResourceFromType.iap);
         SavePlayerCollection();
+        var given = Give(pack.Rewards, gameProductId, ResourceFromType.iap);
+        Singleton.Of<IAPService>().Thank(() => UIService.ShowResult(given));
         WorldMessenger.Pub(default(BpPurchasePremiumPack));
         return true;
     }
@@ -285,11 +283,8 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         InitQuests();
     }
 
-    private static void Give(IReadOnlyList<ResourceItem> rewards, string sourceId, ResourceFromType from)
-    {
-        ResourceService.AddAll(rewards, EarnSource.battle_pass, sourceId, from);
-        Singleton.Of<IAPService>().Thank(() => UIService.ShowRewards(rewards, checkCondition: true, useActivity: false));
-    }
+    private static ResultCodeWithRewards Give(IReadOnlyList<ResourceItem> rewards, string sourceId, ResourceFromType from) =>
+        ResourceService.Give(rewards, EarnSource.battle_pass, sourceId, from);
 
     private int CheckSeason()
     {

@@ -51,10 +51,9 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
         Collection.IsCheckIn = true;
         Collection.CurrentDayIndexCheckIn++;
         SavePlayerCollection();
-        var rewards = ResourceService.GetRewardConverted(config.GetRewards(CurrentDayIndexCheckIn));
         var day = string.Create(CultureInfo.InvariantCulture, $"day_{CurrentDayIndexCheckIn + 1}");
-        ResourceService.AddAll(rewards, EarnSource.seven_day_login, day, ResourceFromType.normal);
-        return rewards;
+        return ResourceService.Give(
+            config.GetRewards(CurrentDayIndexCheckIn), EarnSource.seven_day_login, day, ResourceFromType.normal).Rewards;
     }
 
     /// <summary>Begins with the first day again.</summary>

@@ -118,9 +118,20 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         }
     }
 
-    /// <summary>Like <see cref="ShowAd"/>, and counts a chest that flew by.</summary>
-    public void WatchMovableAd(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam) =>
-        ShowAndCount(static collection => collection.MovableAdCount++, callback, adPlacementType, placementParam);
+    /// <summary>Opens a chest that flew by, for an ad, and counts it.</summary>
+    /// <param name="chest">What is in it.</param>
+    /// <param name="callback">Hears what came out. Without an ad that was watched it hears nothing.</param>
+    public void OpenMovableChest(ResourceItem chest, Action<ResultCode> callback) => ShowAndCount(
+        static collection => collection.MovableAdCount++,
+        isWatched =>
+        {
+            if (isWatched)
+            {
+                callback(ResourceService.Give([chest], EarnSource.movable_ad, $"{chest.ResourceId}", ResourceFromType.ads));
+            }
+        },
+        AdPlacementType.moving_ad,
+        "");
 
     /// <summary>Like <see cref="ShowAd"/>, and counts toward the first hero.</summary>
     public void WatchFirstAdBonus(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam) =>

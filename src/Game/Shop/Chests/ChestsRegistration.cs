@@ -27,11 +27,7 @@ public sealed partial class CheatTabs
     public CheatTab Chest { get; } = new(CheatTabType.chest, "Chest", static row =>
     {
         var type = row.Choice<GachaChestType>();
-        row.Button("Open", () =>
-        {
-            var rewards = ResourceService.GetRewardConverted([new ResourceItem(ResourceType.gacha_chest, (int)type.Value, 1)]);
-            ResourceService.AddAll(rewards, EarnSource.cheat, null, ResourceFromType.cheat);
-            UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
-        });
+        row.Button("Open", () => UIService.ShowResult(ResourceService.Give(
+            [new ResourceItem(ResourceType.gacha_chest, (int)type.Value, 1)], EarnSource.cheat, null, ResourceFromType.cheat)));
     });
 }

@@ -27,11 +27,7 @@ public sealed class GachaChestService
     }
 
     /// <summary>Opens chests that an older game had to keep closed, and tells what was in them.</summary>
-    public IReadOnlyList<ResourceItem> OpenKept()
-    {
-        var rewards = ResourceService.GetRewardConverted(
-            PlayerService.GachaService.TakeClosed(chest => config.GetAmountGacha(chest.ResourceId) is not null));
-        ResourceService.AddAll(rewards, EarnSource.gacha, null, ResourceFromType.normal);
-        return rewards;
-    }
+    public ResultCodeWithRewards OpenKept() => ResourceService.Give(
+        PlayerService.GachaService.TakeClosed(chest => config.GetAmountGacha(chest.ResourceId) is not null),
+        EarnSource.gacha, null, ResourceFromType.normal);
 }

@@ -130,17 +130,13 @@ public sealed class SheetEventAngryGiantShop : Sheet
 
     private void Answer(ResultCode result)
     {
-        switch (result.LogicCode)
+        if (result.LogicCode == LogicCode.NOT_ENOUGH_RESOURCES)
         {
-            case LogicCode.SUCCESS:
-                ReloadData();
-                break;
-            case LogicCode.NOT_ENOUGH_RESOURCES:
-                UIService.OpenModalAsync(ModalType.modal_not_enough_candy).Forget();
-                break;
-            case var code:
-                UIService.ShowLogicCodePopup(code);
-                break;
+            UIService.OpenModalAsync(ModalType.modal_not_enough_candy).Forget();
+        }
+        else if (UIService.ShowResult(result))
+        {
+            ReloadData();
         }
     }
 }

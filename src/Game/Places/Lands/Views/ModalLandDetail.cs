@@ -87,7 +87,7 @@ public sealed class ModalLandDetail : Modal
     protected override Node Build()
     {
         heroBtn.Clicked = emptyPlace.Clicked = OnClickHero;
-        claimBtn.Clicked = () => UIService.ShowResult(Lands.OnClaimIdleRewardOneLand(LandId));
+        claimBtn.Clicked = () => ModalWorldLandReceiveReward.Show(Lands.OnClaimIdleRewardOneLand(LandId)).Forget();
         enhanceBtn.Clicked = OnClickEnhance;
         return panel = new ModalPanel
         {

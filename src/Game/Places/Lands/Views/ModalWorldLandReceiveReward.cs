@@ -12,17 +12,30 @@ public sealed class ModalWorldLandReceiveReward : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("harvest", new WorldLandRewardMessage(new ResourceItem(ResourceType.money, (int)MoneyType.soul, 4200), 420)),
-        new("little", new WorldLandRewardMessage(new ResourceItem(ResourceType.money, (int)MoneyType.soul, 6), 0)),
+        new("harvest", Harvest(4200, 420)),
+        new("little", Harvest(6, 0)),
     ];
 
     protected override Transition Coming => Transition.FadeIn;
+
+    /// <summary>Shows what became of a harvest, and above it what the world's new levels have paid.</summary>
+    public static async Task Show(ResultCode result)
+    {
+        if (result is not WorldLandRewardMessage harvest)
+        {
+            UIService.ShowResult(result);
+            return;
+        }
+
+        await UIService.OpenModalAsync(ModalType.modal_world_reward_receive, args: harvest);
+        UIService.ShowRewards(harvest.LevelRewards, checkCondition: true, useActivity: false);
+    }
 
     public override void DidPushEnter() => Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
 
     protected override Node Build()
     {
-        var data = Args is [WorldLandRewardMessage given] ? given : new WorldLandRewardMessage(new ResourceItem(ResourceType.money, (int)MoneyType.soul, 0), 0);
+        var data = Args is [WorldLandRewardMessage given] ? given : Harvest(0, 0);
         var amount = new NumberLabel(TextStyle.Title with { Size = 92 }) { Anchor = Anchor.Middle };
         amount.Set(data.Reward.ResourceBigNumber);
         return new ResultPanel(Text(LocalizeConstant.LAND_HARVEST))
@@ -57,4 +70,7 @@ public sealed class ModalWorldLandReceiveReward : Modal
             ],
         };
     }
+
+    private static WorldLandRewardMessage Harvest(int soul, int exp) =>
+        new(new ResourceItem(ResourceType.money, (int)MoneyType.soul, soul), exp, []);
 }

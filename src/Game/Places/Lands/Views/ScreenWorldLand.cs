@@ -114,7 +114,7 @@ public sealed partial class ScreenWorldLand : Screen
         artifactBtn.Clicked = static () => UIService.OpenModalAsync(ModalType.modal_artifact_main, playAnimation: false).Forget();
         x2Btn.Clicked = static () => UIService.OpenModalAsync(ModalType.modal_world_x2_boost).Forget();
         shopBtn.Clicked = static () => GoToShop().Forget();
-        receiveAllBtn.Clicked = static () => UIService.ShowResult(Lands.OnClaimIdleRewardAll());
+        receiveAllBtn.Clicked = static () => ModalWorldLandReceiveReward.Show(Lands.OnClaimIdleRewardAll()).Forget();
         return new Box
         {
             Children =

@@ -1,7 +1,5 @@
-using System.Globalization;
 using Ads;
 using MovableAds;
-using Tracking;
 
 [assembly: ActivityView<ActivityMovableAds>(ActivityType.activity_movable_ads)]
 
@@ -80,22 +78,12 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
             args: new ConfirmViewMoveableAdsData(caught, () => HandleOnViewMovableAds(caught))).Forget();
     }
 
-    private void HandleOnViewMovableAds(ResourceItem caught) => Singleton.Of<AdsService>().WatchMovableAd(
-        isWatched =>
+    private void HandleOnViewMovableAds(ResourceItem caught) => Singleton.Of<AdsService>().OpenMovableChest(caught, result =>
+    {
+        UIService.ShowResult(result);
+        if (caught == reward)
         {
-            if (!isWatched)
-            {
-                return;
-            }
-
-            ResourceService.Add(
-                caught, EarnSource.movable_ad, caught.ResourceId.ToString(CultureInfo.InvariantCulture), ResourceFromType.ads);
-            UIService.ShowReward(caught);
-            if (caught == reward)
-            {
-                HideMovableAds();
-            }
-        },
-        AdPlacementType.moving_ad,
-        "");
+            HideMovableAds();
+        }
+    });
 }

@@ -42,7 +42,7 @@ public sealed class SheetSummon : Sheet
         }
 
         isInitialized = true;
-        UIService.ShowRewards(Singleton.Of<GachaChestService>().OpenKept(), checkCondition: true, useActivity: false);
+        UIService.ShowResult(Singleton.Of<GachaChestService>().OpenKept());
     }
 
     /// <summary>Points at a kind until the hand is hidden, whoever else would like it to point.</summary>
