@@ -265,7 +265,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     {
         var quest = Collection.WorldQuest;
 
-        // Not before somebody asks: what counts for it asks for this very service.
+        // Not while this service is made: what counts for the quest asks for it.
         if (quest.BaseQuest is null && Config.GetWorldQuestData(quest.QuestId) is { } row)
         {
             QuestHelper.Bind(quest, row.QuestData, _ => SavePlayerCollection());
@@ -369,12 +369,13 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return lands;
     }
 
-    /// <summary>Lets the quest of another save count no more.</summary>
+    /// <summary>Lets the quest of another save count no more, and that of this one instead.</summary>
     protected override void Derive()
     {
         if (bound != Collection.WorldQuest)
         {
             bound?.ChangeBaseQuest(null);
+            GetWorldQuest();
         }
     }
 

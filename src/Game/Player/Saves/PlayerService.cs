@@ -19,6 +19,7 @@ public static partial class PlayerService
         () => QuestService,
         () => DiaryService,
         () => BattlePassService,
+        () => WorldLandService.GetWorldQuest(),
         () => SevenDayLoginService,
         () => MailService,
         () => EventService.EventSummonService,
