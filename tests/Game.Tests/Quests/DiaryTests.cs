@@ -19,11 +19,8 @@ public sealed class DiaryTests : IDisposable
     public void ItOpensWithItsQuestAndClosesThirtyDaysLater()
     {
         Assert.False(Diary.IsOpenEvent());
-        var told = new List<bool>();
-        WorldMessenger.Sub<UpdateDiaryMessage>(message => told.Add(message.IsOpen));
         ClaimMainQuest(DiaryConstant.MAIN_QUEST_ID_CONDITION);
         Assert.True(Diary.IsOpenEvent());
-        Assert.Equal([true], told);
         Assert.Equal(0, Diary.GetDayIndex());
         Assert.Equal(Enumerable.Range(0, 30), Diary.GetDayIndexs());
 
@@ -32,8 +29,7 @@ public sealed class DiaryTests : IDisposable
         device.Now = device.Now.AddDays(29).AddSeconds(-0.5);
         Assert.True(Diary.IsOpenEvent());
         device.Now = device.Now.AddSeconds(0.5);
-        device.Seconds(3);
-        Assert.False(told[^1]);
+        Assert.False(Diary.IsOpenEvent());
 
         // The next quest opens it again, with all that was done.
         var quest = Diary.GetQuestInDay(0)[0];

@@ -107,13 +107,10 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
 
     private void CountDay()
     {
-        var now = TimeService.CurrentTime;
-        var isNew = TimeService.IsOnNewDay(Collection.LastTimeLogin);
-        if (isNew || Collection.LastTimeLogin > now)
+        var last = Collection.LastTimeLogin.Since;
+        Collection.LoggedDayNumber += Collection.LastTimeLogin.TryBegin(1) ? 1 : 0;
+        if (Collection.LastTimeLogin.Since != last)
         {
-            // What a clock that was ahead has counted counts as today.
-            Collection.LoggedDayNumber += isNew ? 1 : 0;
-            Collection.LastTimeLogin = now;
             Save();
         }
     }

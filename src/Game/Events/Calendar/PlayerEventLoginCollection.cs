@@ -8,8 +8,8 @@ public sealed class PlayerEventLoginCollection : PlayerSeason<PlayerEventLoginCo
     /// <summary>On how many days the player came.</summary>
     public int LoggedDayNumber { get; set; }
 
-    /// <summary>When the last of them was counted, or <see cref="TimeConstant.TimeBase"/>.</summary>
-    public DateTime LastTimeLogin { get; set; } = TimeConstant.TimeBase;
+    /// <summary>The last of them.</summary>
+    public DayStamp LastTimeLogin { get; } = new("last_time_login", TimeConstant.TimeBase);
 
     /// <summary>The days whose gifts were taken.</summary>
     public List<int> DailyRewardClaimed { get; } = [];
@@ -21,7 +21,7 @@ public sealed class PlayerEventLoginCollection : PlayerSeason<PlayerEventLoginCo
     {
         base.Describe(fields);
         LoggedDayNumber = fields.Value("logged_day_number", LoggedDayNumber);
-        LastTimeLogin = fields.Value("last_time_login", LastTimeLogin);
+        LastTimeLogin.Describe(fields);
         fields.Values("daily_reward_claimed", DailyRewardClaimed);
         fields.Values("cumulative_reward_claimed", CumulativeRewardClaimed);
     }

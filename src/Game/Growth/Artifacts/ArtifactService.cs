@@ -18,10 +18,7 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
             GetPrice = Config.GetArtifactEnhanceCost,
             EnhanceSource = SpendSource.artifact_enhance,
             Enhanced = static () => WorldMessenger.Pub(default(ArtifactEnhanceMessage)),
-            Worn = static _ =>
-            {
-                WorldMessenger.Pub(default(ArtifactEquippedMessage));
-            },
+            Worn = static _ => WorldMessenger.Pub(default(ArtifactEquippedMessage)),
             NotOwnedCode = LogicCode.ARTIFACT_NOT_OWNED_YET,
             MaxLevelCode = LogicCode.ARTIFACT_MAX_LEVEL,
             NameKey = LocalizeConstant.ARTIFACT_NAME,

@@ -1,6 +1,4 @@
-using BattlePass;
 using Cheat;
-using Diary.Message;
 using Direction.Message;
 using Enemy;
 using Gameplay.Campaign;
@@ -76,7 +74,6 @@ public sealed partial class ScreenMainMenu : Screen
     /// <param name="timeDelay">The milliseconds before the first.</param>
     public async Task CheckShowPopup(int timeDelay)
     {
-        PlayerService.ShopService.CheckActiveSurpriseGift();
         if (isGreeted || !Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop))
         {
             return;
@@ -159,10 +156,9 @@ public sealed partial class ScreenMainMenu : Screen
         WorldMessenger.Sub<GotoDungeonMessage>(to => sheets.GoToSheet(SheetType.sheet_dungeon, to)).AddTo(this);
         WorldMessenger.Sub<GoToItemMessage>(to => sheets.GoToSheet(SheetType.sheet_item, to)).AddTo(this);
         WorldMessenger.Sub<InMainMenu>(OnInMainMenu).AddTo(this);
-        WorldMessenger.Sub<UnlockNewFeatureMessage>(OnNewFeatureUnlocked).AddTo(this);
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(() => FrameBattle(FrameTime)).AddTo(this);
         WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(() => FrameBattle(FrameTime)).AddTo(this);
         WorldMessenger.Sub<NewDayMessage>(() => isGreeted = false).AddTo(this);
-        WorldMessenger.Sub<UpdateDiaryMessage>(sideButtons.Refresh).AddTo(this);
         WorldMessenger.Sub<Community.Message.ShowTutCommunity>(OnShowTutCom).AddTo(this);
         WorldMessenger.Sub<CampaignScope, ClickFightBossMessage>(HideTutFightBoss).AddTo(this);
         MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => objectTurnOff.Active = false);
@@ -174,15 +170,6 @@ public sealed partial class ScreenMainMenu : Screen
         if (message.Value)
         {
             CheckShowPopup(100).Forget();
-        }
-    }
-
-    private void OnNewFeatureUnlocked(UnlockNewFeatureMessage message)
-    {
-        FrameBattle(FrameTime);
-        if (message.FeatureTypes.Contains(FeatureType.battle_pass))
-        {
-            Openings.Add(new Opening(OpeningTurn.prompt, ModalType.modal_battle_pass, ModalBattlePassMain.Open));
         }
     }
 

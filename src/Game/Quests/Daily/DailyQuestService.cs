@@ -127,10 +127,5 @@ public sealed class DailyQuestService
         collection.DailyQuests,
         dailyQuestDataConfig.GetAllDailyQuestData()
             .Select(static quest => KeyValuePair.Create(quest.Id, quest.QuestData)),
-        HandleOnQuestUpdate);
-
-    private void HandleOnQuestUpdate(int questId)
-    {
-        save();
-    }
+        _ => save());
 }

@@ -7,7 +7,7 @@ using Tracking;
 namespace Diary;
 
 /// <summary>Thirty days of small quests. Those of later days count already, and wait until their page opens.</summary>
-public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUpdateRealTime
+public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
 {
     private readonly DiaryDataConfig dataConfig = Singleton.Of<LoadResourceService>().LoadCsv<DiaryDataConfig>();
     private PlayerDiaryCollection bound;
@@ -71,7 +71,6 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
         if (!IsOpenEvent() && !IsFull)
         {
             Begin();
-            WorldMessenger.Pub(new UpdateDiaryMessage(true));
         }
     }
 
@@ -106,15 +105,6 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
         }
 
         SavePlayerCollection();
-    }
-
-    void IUpdateRealTime.UpdateRealTime(float dt)
-    {
-        if (!IsOpenEvent())
-        {
-            SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
-            WorldMessenger.Pub(new UpdateDiaryMessage(false));
-        }
     }
 
     protected override void Derive()
@@ -159,15 +149,8 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>, IUp
             }
 
             QuestHelper.InitQuests(
-                page.Quests, day.Quests.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)), OnQuestUpdate);
+                page.Quests, day.Quests.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)), _ => SavePlayerCollection());
         }
-
-        SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
-    }
-
-    private void OnQuestUpdate(int questId)
-    {
-        SavePlayerCollection();
     }
 
     private ResultCodeWithRewards Claim(int dayIndex, Func<PlayerQuestBase, bool> isWanted)

@@ -36,11 +36,10 @@ public sealed class ModalDiary : Modal
     {
         if (!diaryService.IsOpenEvent())
         {
-            OnFinish();
             return;
         }
 
-        timeRemainUI.SetData(diaryService.GetTimeRemain(), OnFinish, showDays: true, text: Text(LocalizeConstant.TIME_REMAINING));
+        timeRemainUI.SetData(diaryService.GetTimeRemain(), showDays: true, text: Text(LocalizeConstant.TIME_REMAINING));
         buttonController.OpenTab(diaryService.GetDayIndex());
         Refresh();
         WorldMessenger.Sub<ClaimDiaryQuest>(Refresh).AddTo(this);
@@ -92,8 +91,6 @@ public sealed class ModalDiary : Modal
             (quest.QuestState, quest.QuestProgress) = (QuestState.doing, quest.QuestProgress * 2 / 3);
         }
     }
-
-    private static void OnFinish() => WorldMessenger.Pub(new UpdateDiaryMessage(false));
 
     private void OnNewDay()
     {

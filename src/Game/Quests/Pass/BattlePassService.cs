@@ -26,10 +26,10 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         Derive();
         EachDay(static mine => mine.TimeRefresh, _ => InitQuests());
         WorldMessenger.Sub<ClockSetBackMessage>(OnClockSetBack, Turn.Data);
-        WorldMessenger.Sub<BattlePassQuestUpdate>(OnQuestUpdate, Turn.Data);
+        WorldMessenger.Sub<BattlePassQuestUpdate>(SavePlayerCollection, Turn.Data);
         WorldMessenger.Sub<BpNewSeason>(() => OnEnterBattlePassCalculate());
         WorldMessenger.Sub<EarnHeroMessage>(() => OnEnterBattlePassCalculate());
-        WorldMessenger.Sub<UnlockNewFeatureMessage>(() => OnEnterBattlePassCalculate());
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(OnUnlock);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
         CheckSeason();
     }
@@ -47,13 +47,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     private bool IsRunning => Season.Time.IsRunning;
 
     /// <summary>Begins a season if it is time, or gives the present one another hero if the player has found its own.</summary>
-    public ResultCode OnEnterBattlePassCalculate()
-    {
-        var season = Season.SeasonIndex;
-        var code = CheckSeason();
-
-        return new ResultCode().WithLogicCode(code);
-    }
+    public ResultCode OnEnterBattlePassCalculate() => Code(CheckSeason());
 
     public TimeSpan GetRemainTimeToEndSeason() => Season.Time.End - TimeService.CurrentTime;
 
@@ -376,8 +370,12 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             static id => WorldMessenger.Pub(new BattlePassQuestUpdate(id)));
     }
 
-    private void OnQuestUpdate(BattlePassQuestUpdate message)
+    private void OnUnlock(UnlockNewFeatureMessage message)
     {
-        SavePlayerCollection();
+        OnEnterBattlePassCalculate();
+        if (message.FeatureTypes.Contains(FeatureType.battle_pass))
+        {
+            Openings.Add(new Opening(OpeningTurn.prompt, ModalType.modal_battle_pass, ModalBattlePassMain.Open));
+        }
     }
 }

@@ -135,12 +135,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
 
     /// <summary>Like <see cref="ShowAd"/>, and counts toward the first hero.</summary>
     public void WatchFirstAdBonus(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam) =>
-        ShowAndCount(
-            static collection =>
-            {
-                collection.FirstAdBonusCount++;
-            },
-            callback, adPlacementType, placementParam);
+        ShowAndCount(static collection => collection.FirstAdBonusCount++, callback, adPlacementType, placementParam);
 
     /// <summary>Whether the player has watched enough for the first hero and does not have it yet.</summary>
     public bool CanClaimFirstAdBonus() =>

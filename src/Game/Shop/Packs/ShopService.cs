@@ -229,6 +229,11 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     public void UpdateRealTime(float dt)
     {
+        if (UIService.IsInMainMenu && SleepModeManager.IsWatched)
+        {
+            CheckActiveSurpriseGift();
+        }
+
         // The gift's time runs only while the player can see the game, not in sleep mode, during ads or when minimised.
         var left = Collection.SurpriseGiftRemainTime;
         if (left > 0 && Game.Current.Clock.Scale > 0 && SleepModeManager.IsWatched)
