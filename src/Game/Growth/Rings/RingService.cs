@@ -92,7 +92,7 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
         return new ResultCode();
     }
 
-    /// <summary>Turns a ring into dust. The hero takes it off before.</summary>
+    /// <summary>Turns a ring into dust. The hero wears it no more.</summary>
     public ResultCode DismantleRing(long ringId)
     {
         if (GetRing(ringId) is not { } ring)
@@ -100,17 +100,18 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
             return NotOwned();
         }
 
-        if (IsEquipping(ringId))
-        {
-            UnEquipRing();
-        }
-
+        var isWorn = IsEquipping(ringId);
         Collection.RingOwned.Remove(ringId);
         Collection.RingSeen.Remove(ringId);
         SavePlayerCollection();
         ResourceService.AddMoney(
             MoneyType.ring_dust, new BigNumber(UnitType.normal, Config.GetRingDismantleReturn(ring.Star)),
             EarnSource.ring_dismantle, null, ResourceFromType.normal);
+        if (isWorn)
+        {
+            UnEquipRing();
+        }
+
         WorldMessenger.Pub(default(RingDismantle));
         return new ResultCode();
     }

@@ -87,7 +87,7 @@ public sealed class GiftCodeClaimService
         {
             // A newer server may know reasons that this game does not.
             var reason = Enum.IsDefined((GiftCodeLogicCode)logicCode) ? logicCode : (int)GiftCodeLogicCode.GIFT_CODE_INVALID;
-            return new ResultCode { ReasonKey = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.GIFT_CODE_ERROR, reason) }
+            return new ResultCode { ReasonKey = string.Format(null, LocalizeConstant.GIFT_CODE_ERROR, reason) }
                 .WithLogicCode(LogicCode.GIFT_CODE_LOGIC_CODE_FAIL);
         }
 
