@@ -76,6 +76,10 @@ public sealed class ModalEventAngryGiantMain : Modal
             await UIService.CloseAllModalsAsync();
             await EventAngryGiantService.Open(message);
         }
+        else
+        {
+            UIService.ShowRewards(message.Rewards, checkCondition: true, useActivity: false);
+        }
     }
 
     private void ShowHead()
