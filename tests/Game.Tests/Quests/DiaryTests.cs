@@ -1,5 +1,4 @@
 using Diary;
-using Diary.Message;
 using PlayerData.Message;
 using QuestBase;
 

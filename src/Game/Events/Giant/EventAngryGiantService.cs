@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ads;
 using Cheat;
 using Events;

@@ -1,5 +1,4 @@
 using Cheat;
-using Diary.Message;
 using Quest.Message;
 using QuestBase;
 
