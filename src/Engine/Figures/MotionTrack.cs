@@ -12,6 +12,9 @@ internal sealed class MotionTrack(Figure figure)
     private float time;
     private float played;
     private float rested;
+
+    // What was left of the last advance when the motion ended. Who plays another before the next one loses none of it.
+    private float left;
     private int nextEvent;
     private Action? onEnd;
 
@@ -56,6 +59,7 @@ internal sealed class MotionTrack(Figure figure)
         Number = 0;
         onEnd = null;
         mixes = false;
+        left = 0;
     }
 
     public void OnEnd(long number, Action callback)
@@ -78,6 +82,9 @@ internal sealed class MotionTrack(Figure figure)
     /// <summary>Lets time pass and tells of every event and end on the way, in order.</summary>
     public void Advance(float seconds)
     {
+        var step = seconds;
+        seconds += ended ? 0 : left;
+        left = 0;
         while (Motion is { } motion && figure.IsAdvancing)
         {
             var rate = figure.RateOf(motion);
@@ -114,7 +121,8 @@ internal sealed class MotionTrack(Figure figure)
             }
             else
             {
-                EndRound(motion);
+                // No more than a step, or motions that are shorter than one would gather ever more.
+                EndRound(motion, Math.Min(seconds, step));
             }
 
             // A listener has started another motion: that one begins now and advances from the next frame on.
@@ -211,12 +219,13 @@ internal sealed class MotionTrack(Figure figure)
         }
     }
 
-    private void EndRound(Motion motion)
+    private void EndRound(Motion motion, float spare)
     {
         if (!loops)
         {
             ended = true;
             rested = 0;
+            left = spare;
             var callback = onEnd;
             onEnd = null;
             callback?.Invoke();

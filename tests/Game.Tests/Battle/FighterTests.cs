@@ -33,6 +33,20 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
+    public void BlowsComeAsFastAsTheAttackSpeedSays()
+    {
+        PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack_speed, 200);
+        arena.Foe(2, health: 1e30, attack: 0);
+        arena.Seconds(1);
+        var blows = 0;
+        var figure = hero.CharacterSpineBridge.Figure;
+        figure.EventRaised += (_, name) => blows += name == CharacterSpineBridge.AttackEvent ? 1 : 0;
+        arena.Seconds(60);
+        var length = new[] { "attack1", "attack2", "attack3" }.Average(figure.LengthOf);
+        Assert.Equal(1, blows * length / hero.CharacterStatsBridge.GetCurrentAttackSpeed() / 60, 0.03);
+    }
+
+    [Fact]
     public void TheFrozenStandStillAndTheDeadDontFreeze()
     {
         var foe = arena.Foe(6);
