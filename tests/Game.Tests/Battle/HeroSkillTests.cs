@@ -2,7 +2,9 @@ using Character;
 using Effect;
 using Enemy;
 using Gameplay.Mode;
+using Gameplay.Mode.Message;
 using Messengers;
+using Skill;
 
 namespace Game.Tests.Battle;
 
@@ -49,6 +51,42 @@ public sealed class HeroSkillTests : IDisposable
         arena.Seconds(cooldown - 1);
         Assert.False(Casts(hero));
         Assert.True(arena.Until(() => Casts(hero), 2));
+    }
+
+    [Theory]
+    [MemberData(nameof(Heroes))]
+    public void WhomAHeroFightsIsMetByEverySkill(int heroId)
+    {
+        PlayerService.HeroService.OnEarnNewHero(heroId);
+        PlayerService.HeroService.OnEquipHero(heroId);
+        var hero = Learned(heroId);
+
+        // A shooter, who stays away, and the narrowest giant.
+        AssertAllHit(arena.Foe(7, 1e30, attack: 0, EnemyType.e6));
+        arena.Mode.ClearAllEnemies();
+        arena.Mode.SpawnBigBoss(new EnemySpawn(EnemyType.b7, BigNumber.Zero, new BigNumber(UnitType.Z, 1))).Forget();
+        Assert.True(arena.Until(() => arena.Mode.AliveEnemies.Count > 0));
+        AssertAllHit(arena.Mode.AliveEnemies.Values.Single());
+
+        void AssertAllHit(CharacterBridge foe)
+        {
+            var hits = 0;
+            foe.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.IsBlow ? 0 : 1;
+            hero.Object.Get<PlayerSkillController>()!.On = true;
+            Assert.True(arena.Until(() => Casts(hero)));
+
+            // That of 102 only lets his blows reach others too.
+            Assert.True(heroId == 102 || arena.Until(() => hits > 0, 4), $"{foe.EnemyType}: own");
+            hero.Object.Get<PlayerSkillController>()!.On = false;
+            foreach (var skillId in Enumerable.Range(101, 21).Where(static id => id != 104))
+            {
+                arena.Seconds(2);
+                hits = 0;
+                Singleton.Of<SkillCaster>().Take(skillId)!.EnterStatus();
+                Assert.True(arena.Until(() => hits > 0, 6), $"{foe.EnemyType}: {skillId}");
+                WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
+            }
+        }
     }
 
     [Theory]

@@ -22,7 +22,7 @@ public static class EnemyTemplate
         var resources = Singleton.Of<LoadResourceService>();
         var data = resources.LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(enemyType);
         var visual = new FigureVisual($"enemies/{key}");
-        var body = HitArea.OfFighter(new Vector2(1.2f, 1.6f) * (data.IsBig ? 2.2f : 1));
+        var body = HitArea.OfBody(new Vector2(1.2f, 1.6f) * (data.IsBig ? 2.2f : 1));
         var (damage, behaviour) = MakeParts(enemyType);
         return new SceneObject(key)
         {
@@ -30,6 +30,7 @@ public static class EnemyTemplate
             [
                 visual,
                 body,
+                HitArea.OfOutline(visual.Figure.Shape.Width / Figure.PerUnit),
                 new CharacterBridge
                 {
                     CharacterType = CharacterType.Enemy,

@@ -9,7 +9,7 @@ public sealed class Skill121 : SkillBase
 {
     private const float Lag = 0.2f;
     private const double ChargeTime = 0.5;
-    private const float Width = 6;
+    private const float Reach = 3;
     private readonly Action charge;
     private StrikeArea area = null!;
     private LastingEffect storm;
@@ -20,6 +20,9 @@ public sealed class Skill121 : SkillBase
     public override void EnterStatus()
     {
         Object.Position = Owner.Object.Position;
+
+        // Those whom an archer fights never come into a smaller one.
+        area.Scale = new Vector2(2 * MathF.Max(Reach, Owner.CharacterBehaviour.AttackDistance), 1);
         GamePlayHelper.ShowEffect("skills/skill_121_caster", Object.Position, Owner.Object.Depth, size: 1);
         storm = default;
         base.EnterStatus();
@@ -30,7 +33,7 @@ public sealed class Skill121 : SkillBase
     protected override void Created()
     {
         base.Created();
-        area = Object.Add(new StrikeArea(Width, ahead: 0, Strike));
+        area = Object.Add(new StrikeArea(width: 1, ahead: 0, Strike));
     }
 
     protected override bool IsReady() => EnemyInRange is not null;
