@@ -53,6 +53,29 @@ public sealed class RingServiceTests : IDisposable
         Assert.Equal(LogicCode.RING_NOT_OWNED, rings.DismantleRing(ring.Id).LogicCode);
     }
 
+    // The skills of rings that players have forged are saved as bonuses for "self".
+    [Theory]
+    [InlineData(RarityEnum.common, 2, StatType.critical_damage)]
+    [InlineData(RarityEnum.uncommon, 3, StatType.health_regen)]
+    [InlineData(RarityEnum.epic, 8, StatType.attack_speed)]
+    [InlineData(RarityEnum.exotic, 14, StatType.critical_damage)]
+    public void TheSkillOfAWornRingRaisesTheHerosStat(RarityEnum rarity, int skillId, StatType stat)
+    {
+        PlayerRing ring;
+        do
+        {
+            ring = rings.CheatForge(rarity, 10);
+        }
+        while (ring.RingSkillId != skillId);
+
+        var stats = PlayerService.PlayerStatsService;
+        rings.EquipRing(ring.Id);
+        var worn = stats.GetPlayerStat(stat);
+        ring.RingEffects.Clear();
+        rings.EquipRing(ring.Id);
+        Assert.True(worn > stats.GetPlayerStat(stat));
+    }
+
     [Fact]
     public void TwoRingsOfOneSecondAreTwoAndEachLightsItsDotUntilItWasSeen()
     {
@@ -85,6 +108,14 @@ public sealed class RingServiceTests : IDisposable
         ring.SortEffects();
         Assert.Equal([0.1f, 0.05f, 0.2f, 0.3f], ring.RingEffects.Select(static saved => saved.Effect.EffectValue));
         Assert.Equal([0.3f, 0.2f, 0.15f], ring.GetEffects().Select(static effect => MathF.Round(effect.EffectValue, 4)));
+
+        // Its own skill comes first, together with what the dungeon gave of the same.
+        ring.RingEffects.Add(new EffectDataSave
+        {
+            Effect = EffectData.OfStat(StatType.attack_speed, 0.1f) with { EffectTarget = EffectTarget.self },
+        });
+        Assert.Equal([0.3f, 0.3f, 0.15f], ring.GetEffects().Select(static effect => MathF.Round(effect.EffectValue, 4)));
+        Assert.Equal((int)StatType.attack_speed, ring.GetEffects().First().EffectTargetId);
     }
 
     [Theory]

@@ -75,8 +75,10 @@ internal static class PowerBudget
         .Where(static effect => effect.EffectType == EffectType.stat_change).Sum(static effect => effect.EffectValue);
 
     private static double Share(EffectSource source, StatType stat) => 100 * source.Effects()
-        .Where(effect => effect is { EffectType: EffectType.stat_change, EffectTarget: EffectTarget.hero, EffectCalculation: CalculationType.multiply_add } &&
-            effect.EffectTargetId == (int)stat)
+        .Where(effect => effect.EffectTargetId == (int)stat && effect is
+        {
+            EffectType: EffectType.stat_change, Receiver: EffectTarget.hero, EffectCalculation: CalculationType.multiply_add,
+        })
         .Sum(static effect => effect.EffectValue);
 
     private static string Compare(string name, double share, double[]? budget, int day) =>

@@ -17,6 +17,9 @@ public readonly record struct EffectData(
 {
     public bool IsEndless => EffectDuration < 0;
 
+    /// <summary>Whom a lasting bonus reaches: what the player has for himself is the hero's.</summary>
+    public EffectTarget Receiver => EffectTarget == EffectTarget.self ? EffectTarget.hero : EffectTarget;
+
     /// <summary>
     /// Reads a bonus as tables hold it: type, what it is about, value, calculation, target, and for a while only duration
     /// and interval. <c>stat_change:attack:0.05:multiply_add:hero</c>, <c>regen_health::0.02:add:self:10:1</c>.

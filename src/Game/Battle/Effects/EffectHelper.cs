@@ -38,10 +38,10 @@ public static class EffectHelper
         return stats;
     }
 
-    /// <summary>Puts together what changes the same thing for the same target, to show it as one line.</summary>
+    /// <summary>Puts together what changes the same thing for the same receiver, to show it as one line.</summary>
     public static List<EffectData> CombineEffects(IEnumerable<EffectData> effects) =>
     [
-        .. effects.GroupBy(static effect => (effect.EffectType, effect.EffectTarget, effect.EffectTargetId))
+        .. effects.GroupBy(static effect => (effect.EffectType, effect.Receiver, effect.EffectTargetId))
             .Select(static same => same.First() with { EffectValue = same.Sum(static effect => effect.EffectValue) }),
     ];
 }

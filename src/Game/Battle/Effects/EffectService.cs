@@ -19,7 +19,7 @@ public sealed class EffectService
     public List<EffectData> GetEffectData(EffectType type) => [.. effects[type]];
 
     public List<EffectData> GetEffectData(EffectTarget target, EffectType type) =>
-        [.. effects[type].Where(effect => effect.EffectTarget == target)];
+        [.. effects[type].Where(effect => effect.Receiver == target)];
 
     public float GetCharacterMoveSpeed(EffectTarget target, float baseSpeed) =>
         OneByOne(baseSpeed, target, EffectType.move_speed);

@@ -24,7 +24,7 @@ public sealed class PlayerRing : ISaved
 
     /// <summary>What it gives as players read it: what changes the same thing is one line, and its skill is the first.</summary>
     public IEnumerable<EffectData> GetEffects() =>
-        EffectHelper.CombineEffects(RingEffects.Select(static saved => saved.Effect)).AsEnumerable().Reverse();
+        EffectHelper.CombineEffects(RingEffects.Select(static saved => saved.Effect).Reverse());
 
     /// <summary>How far it has come in all. What every ring gives to who wears it follows from that.</summary>
     public int GetTotalLevel() => Level + Star;

@@ -189,8 +189,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         var sums = new EffectSums[Order.Length + 1];
         foreach (var effect in effects)
         {
-            if (effect.EffectType == type && effect.EffectTarget == EffectTarget.hero &&
-                (uint)effect.EffectTargetId < sums.Length)
+            if (effect.EffectType == type && effect.Receiver == EffectTarget.hero && (uint)effect.EffectTargetId < sums.Length)
             {
                 sums[effect.EffectTargetId].Add(effect);
             }
