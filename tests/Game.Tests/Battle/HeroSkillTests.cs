@@ -120,7 +120,6 @@ public sealed class HeroSkillTests : IDisposable
         arena.Seconds(40);
         Assert.Empty(exits);
         PlayerService.HeroService.CheatLevelHero(101, 5);
-        MessengerExtension.Pub(MessageId.hero_enhance_level_success, 101);
         Assert.True(arena.Until(() => Casts(hero), 0.5));
     }
 

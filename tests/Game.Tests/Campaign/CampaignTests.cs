@@ -176,12 +176,12 @@ public sealed class CampaignTests : IDisposable
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
         campaign.Seconds(1);
         campaign.Hero.SetImmortal(true);
-        campaign.Hero.CharacterStatsBridge.ChangeHealthByPercent(0.4f);
+        campaign.Hero.CharacterStatsBridge.ChangeHealthByPercent(0.404f);
         var place = campaign.Hero.Object.Position;
         PlayerService.HeroService.OnEarnNewHero(108);
         PlayerService.HeroService.OnEquipHero(108);
         Assert.Equal(108, campaign.Hero.HeroId);
-        Assert.Equal(0.4f, campaign.Hero.CharacterStatsBridge.GetCurrentHealthPercent(), 0.01f);
+        Assert.Equal(0.404f, campaign.Hero.CharacterStatsBridge.GetHealthShare(), 0.0001f);
         Assert.Equal(place, campaign.Hero.Object.Position);
         Assert.Equal(
             PlayerService.PlayerStatsService.CurrentPlayerStats.GetStat(StatType.attack),

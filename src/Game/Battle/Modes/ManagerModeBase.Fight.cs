@@ -299,7 +299,7 @@ public abstract partial class ManagerModeBase
     {
         if (Player is { } old && !old.CharacterStatsBridge.IsDead())
         {
-            var health = old.CharacterStatsBridge.GetCurrentHealthPercent();
+            var health = old.CharacterStatsBridge.GetHealthShare();
             var isImmortal = old.CharacterDamageBridge.IsImmortal;
             SpawnHero(old.Object.Position);
             Player.CharacterStatsBridge.ChangeHealthByPercent(health);

@@ -250,6 +250,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         hero.Level = Math.Min(level, HeroConstant.HERO_LEVEL_MAX);
         SavePlayerCollection();
         ReloadOwnedEffects();
+        MessengerExtension.Pub(MessageId.hero_enhance_level_success, heroId);
     }
 
     protected override void Derive() => ownedEffects =
