@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Engine;
 
 /// <summary>A texture on the graphics card that pictures are written onto one by one, while it is being drawn from.</summary>
-internal sealed unsafe class CardTexture : IDisposable
+internal sealed unsafe class CardTexture : ITexture
 {
     private const uint Target = 0x0DE1;
     private const uint Rgba8 = 0x8058;
@@ -48,7 +48,6 @@ internal sealed unsafe class CardTexture : IDisposable
 
     public SKImage Image { get; }
 
-    /// <summary>Writes pixels to a place, row after row.</summary>
     public void Write(SKRectI place, ReadOnlySpan<uint> pixels)
     {
         Bind(Target, id);

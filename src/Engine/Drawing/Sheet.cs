@@ -1,3 +1,5 @@
+using System.Buffers;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -5,18 +7,22 @@ namespace Engine;
 /// <summary>An image to draw from: of one picture, or of many, so that these go out in one batch.</summary>
 internal sealed class Sheet : IDisposable
 {
-    private readonly CardTexture? shared;
+    /// <summary>Clear pixels around each picture, so that none shines into another where it is shrunk or turned.</summary>
+    /// <remarks>Neighbours share them, and each writes all of its own: what lay there before may have been larger.</remarks>
+    public const int Margin = 1;
+
+    private readonly ITexture? shared;
     private readonly ShelfPacker? packer;
     private SKPaint? brush;
     private SKPaint? exactBrush;
 
     public Sheet(SKImage image) => Image = image;
 
-    public Sheet(CardTexture shared)
+    public Sheet(ITexture shared)
         : this(shared.Image)
     {
         this.shared = shared;
-        packer = new ShelfPacker(Image.Width, Image.Height);
+        packer = new ShelfPacker(Image.Width - Margin, Image.Height - Margin);
     }
 
     public SKImage Image { get; }
@@ -36,24 +42,35 @@ internal sealed class Sheet : IDisposable
     public SKPaint ExactBrush => exactBrush ??= MakeBrush(SKFilterMode.Nearest);
 
     /// <summary>Finds room for a picture and writes it there, if it takes more than one and has room.</summary>
-    /// <param name="size">The picture's size.</param>
-    /// <param name="pixels">Its rows, each with one clear pixel more at its end, and one clear row more.</param>
-    public SKRectI? Write(SKSizeI size, ReadOnlySpan<uint> pixels)
+    public SKRectI? Write(SKBitmap pixels)
     {
-        if (IsClosed || packer?.Take(size.Width + 1, size.Height + 1) is not { } place)
+        if (IsClosed || packer?.Take(pixels.Width + Margin, pixels.Height + Margin) is not { } place)
         {
             return null;
         }
 
-        shared!.Write(SKRectI.Create(place.X, place.Y, size.Width + 1, size.Height + 1), pixels);
-        return SKRectI.Create(place, size);
+        var written = SKRectI.Create(place.X, place.Y, pixels.Width + (2 * Margin), pixels.Height + (2 * Margin));
+        var length = written.Width * written.Height;
+        var buffer = ArrayPool<uint>.Shared.Rent(length);
+        buffer.AsSpan(0, length).Clear();
+        var rows = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
+        for (var y = 0; y < pixels.Height; y++)
+        {
+            rows.Slice(y * pixels.RowBytes / sizeof(uint), pixels.Width)
+                .CopyTo(buffer.AsSpan(((y + Margin) * written.Width) + Margin));
+        }
+
+        shared!.Write(written, buffer.AsSpan(0, length));
+        ArrayPool<uint>.Shared.Return(buffer);
+        written.Inflate(-Margin, -Margin);
+        return written;
     }
 
     /// <summary>Takes a picture away.</summary>
     public void Drop(Patch patch)
     {
         Patches.Remove(patch);
-        packer?.Return(patch.Room.Location, patch.Room.Width + 1);
+        packer?.Return(patch.Room.Location - new SKSizeI(Margin, Margin), patch.Room.Width + Margin);
         patch.Sheet = null;
         patch.Dropped();
     }

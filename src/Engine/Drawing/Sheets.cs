@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Engine;
@@ -14,7 +13,6 @@ internal sealed class Sheets : IDisposable
     private static readonly SKSizeI SharedSize = new(2048, 2048);
 
     private readonly List<Sheet> sheets = [];
-    private uint[] written = [];
     private GRContext? context;
     private int held;
     private float scale;
@@ -83,33 +81,15 @@ internal sealed class Sheets : IDisposable
     private bool Share(Patch patch, SKBitmap pixels)
     {
         // A long picture would waste the room beside it: it gets a sheet of its own.
-        var size = new SKSizeI(pixels.Width, pixels.Height);
-        if (Math.Max(size.Width, size.Height) >= SharedSize.Width)
+        if (Math.Max(pixels.Width, pixels.Height) > SharedSize.Width - (2 * Sheet.Margin))
         {
             return false;
         }
 
-        // A clear pixel between neighbours, so that none shines into another where it is shrunk or turned.
-        var across = size.Width + 1;
-        if (written.Length < across * (size.Height + 1))
-        {
-            written = new uint[across * (size.Height + 1)];
-        }
-
-        var rows = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());
-        var pitch = pixels.RowBytes / sizeof(uint);
-        for (var y = 0; y < size.Height; y++)
-        {
-            rows.Slice(y * pitch, size.Width).CopyTo(written.AsSpan(y * across));
-            written[(y * across) + size.Width] = 0;
-        }
-
-        written.AsSpan(across * size.Height, across).Clear();
-
         // The latest sheet first: pictures that arrive together are mostly drawn together.
         for (var i = sheets.Count - 1; i >= 0; i--)
         {
-            if (sheets[i].Write(size, written) is { } room)
+            if (sheets[i].Write(pixels) is { } room)
             {
                 (patch.Sheet, patch.Room) = (sheets[i], room);
                 return true;
@@ -117,7 +97,7 @@ internal sealed class Sheets : IDisposable
         }
 
         patch.Sheet = Add(new Sheet(new CardTexture(context!, SharedSize)));
-        patch.Room = patch.Sheet.Write(size, written)!.Value;
+        patch.Room = patch.Sheet.Write(pixels)!.Value;
         return true;
     }
 
