@@ -10,11 +10,12 @@ public sealed class UISkillElement : BaseButtonUI
 {
     private const float Side = 112;
     private const float Edge = 9;
-    private const float Rim = 7;
+    private const float Rim = 5;
     private const float Round = 16;
     private const float PopTime = 0.1f;
-    private static readonly SKColor Resting = Palette.Ink.WithAlpha(0xB3);
+    private static readonly SKColor Resting = Palette.Ink.WithAlpha(0x80);
     private static readonly SKColor Casting = new(0xFFFFE27A);
+    private static readonly SKColor Over = new(0xFF6B5F93);
     private static readonly TextStyle Seconds = TextStyle.Title with { Size = 46, Outline = 0.14f };
 
     private readonly int slot;
@@ -55,13 +56,14 @@ public sealed class UISkillElement : BaseButtonUI
         });
     }
 
-    // A cast that lasts shines around the slot, for as much of its time as is left.
+    // A cast that lasts shines around the slot, for as much of its time as is left. What has gone off stays dim until it is ready.
     protected override void Paint(Painter painter)
     {
-        if (SkillId != OwnedConstant.NONE && Manager.GetChecker(SkillId) is { ActiveShare: > 0 } checker)
+        if (SkillId != OwnedConstant.NONE && Manager.GetChecker(SkillId) is { IsReady: false } checker)
         {
             var area = Area;
             area.Inflate(Rim, Rim);
+            painter.Fill(area, Over, Round + (2 * Rim));
             painter.PushClip(area, Round + (2 * Rim));
             painter.FillSector(new Vector2(area.MidX, area.MidY), Side, from: 0, 360 * checker.ActiveShare, Casting);
             painter.PopClip();
