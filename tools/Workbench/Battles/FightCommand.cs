@@ -30,7 +30,11 @@ public sealed class FightCommand : ICommand
             arguments, (options, program) => new PictureHost(options, program, size.Width, size.Height));
         var host = (PictureHost)battle.Host;
         var area = window is null && arguments.Option("home") is null ? Large : new SKRectI(0, 0, size.Width, size.Height);
-        if (arguments.Option("sheet") is not null)
+        if (arguments.Option("sheet") is not null && arguments.Option("home") is not null)
+        {
+            Views.FindWay(SheetType.sheet_item)!();
+        }
+        else if (arguments.Option("sheet") is not null)
         {
             area = window is null ? Small : area;
             host.Game.World.Camera.Frame(800, 1, 0);
