@@ -11,6 +11,10 @@ public sealed class CharacterBridge : Component, IPhysicsStep
 {
     private const double HurtTime = 0.08;
 
+    // Who is hit all the time would be white all the time. The hero's own blows are seen among all others.
+    private const double BlowPause = 0.25;
+    private const double HurtPause = 0.6;
+
     // How far above its head the health bar stands.
     private const float AboveHead = 0.3f;
 
@@ -19,6 +23,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     private static readonly Tint HeroHurtColor = new(SKColors.White, 0.25f);
     private readonly Action clearColor;
     private Routine hurt;
+    private double lastFlash;
 
     public CharacterBridge() => clearColor = () => CharacterSpineBridge.Figure.Tint = default;
 
@@ -61,13 +66,11 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     public Vector2 ShowHealthTxtPos =>
         Vector2.Transform(new Vector2(0, -CharacterSpineBridge.Height - AboveHead), Object.WorldMatrix);
 
-    /// <summary>Where the numbers of its wounds rise.</summary>
-    public NumberLanes Numbers { get; } = new();
-
     /// <summary>Makes it as new, wherever it stands.</summary>
     public void ReloadData()
     {
         hurt.Stop();
+        lastFlash = double.NegativeInfinity;
         CharacterSpineBridge.InitData();
 
         // The old effects take back what they gave before there is anything new.
@@ -103,13 +106,17 @@ public sealed class CharacterBridge : Component, IPhysicsStep
     /// <summary>Turns it to the left or to the right.</summary>
     public void SetFlipX(bool isFlip) => CharacterSpineBridge.Figure.FacesLeft = isFlip;
 
-    /// <summary>Flashes and shudders for a moment.</summary>
-    public void GetHurtColor()
+    /// <summary>Shudders for a moment, and flashes if it has not just done so.</summary>
+    /// <param name="isBlow">Whether the hero's own weapon struck it.</param>
+    public void GetHurtColor(bool isBlow)
     {
-        hurt.Stop();
         CharacterSpineBridge.PlayHurt();
-        CharacterSpineBridge.Figure.Tint = CharacterType == CharacterType.Player ? HeroHurtColor : HurtColor;
-        hurt = After(HurtTime, clearColor);
+        if (Clock.Time - lastFlash >= (isBlow ? BlowPause : HurtPause))
+        {
+            lastFlash = Clock.Time;
+            CharacterSpineBridge.Figure.Tint = CharacterType == CharacterType.Player ? HeroHurtColor : HurtColor;
+            hurt = After(HurtTime, clearColor);
+        }
     }
 
     void IPhysicsStep.PhysicsStep()

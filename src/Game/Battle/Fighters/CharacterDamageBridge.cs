@@ -64,7 +64,7 @@ public class CharacterDamageBridge : CharacterPart
     {
         if (!CharacterBridge.IsBigBoss)
         {
-            CharacterBridge.GetHurtColor();
+            CharacterBridge.GetHurtColor(hit.IsBlow);
         }
 
         if (hit.DamageStat.IsGreaterThanZero())

@@ -73,11 +73,12 @@ public static class GamePlayHelper
     /// <param name="isBlow">Whether the hero's own weapon dealt it, and no helper.</param>
     public static void ShowHpTextInGame(CharacterBridge target, BigNumber stat, bool isCritical, bool isBlow)
     {
-        var isLarge = isCritical || isBlow || target.CharacterType == CharacterType.Player;
-        if (IsWatched && (isLarge || !target.Numbers.Join(stat, Game.Current.Clock.Time)))
+        var kind = target.CharacterType == CharacterType.Player ? WoundKind.Own : isBlow ? WoundKind.Blow : WoundKind.Help;
+        var place = target.ShowHealthTxtPos;
+        if (IsWatched && !Singleton.Of<WoundNumbers>().Join(kind, place.X, stat, isCritical))
         {
-            Spawn<TextHpInGame>(GameplayConstant.TEXT_HP_IN_GAME, target.ShowHealthTxtPos, target.Object.Depth)
-                .InitData(stat, isCritical, isLarge, target);
+            Spawn<TextHpInGame>(GameplayConstant.TEXT_HP_IN_GAME, place, target.Object.Depth)
+                .InitData(stat, isCritical, kind, target.CharacterSpineBridge.Figure.FacesLeft);
         }
     }
 
