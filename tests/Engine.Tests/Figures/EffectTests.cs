@@ -22,7 +22,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void EffectTellsItsStagesAndEnds()
+    public void Effect_tells_its_stages_and_ends()
     {
         Show("blast");
         Pass(0.6f);
@@ -30,7 +30,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void LoopLastsUntilItIsFinished()
+    public void Loop_lasts_until_it_is_finished()
     {
         var aura = Show("aura");
         Pass(0.85f);
@@ -44,7 +44,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void EndedEffectIsUsedAgainWithoutItsOldListeners()
+    public void Ended_effect_is_used_again_without_its_old_listeners()
     {
         var first = Show("blast");
         Pass(0.6f);
@@ -58,7 +58,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void EffectDiesWithWhatItHangsOn()
+    public void Effect_dies_with_what_it_hangs_on()
     {
         var enemy = game.Scene.Root.Add(new SceneObject("Enemy"));
         var first = EffectVisual.Show(enemy, "aura", Vector2.Zero);

@@ -31,7 +31,7 @@ public sealed class FigureDrawingTests : IDisposable
     [InlineData(true, 1)]
     [InlineData(false, -1)]
     [InlineData(true, -1)]
-    public void LightStaysInTheUpperLeft(bool facesLeft, int stretch)
+    public void Light_stays_in_the_upper_left(bool facesLeft, int stretch)
     {
         var figure = new Figure("box") { FacesLeft = facesLeft };
 
@@ -42,7 +42,7 @@ public sealed class FigureDrawingTests : IDisposable
     }
 
     [Fact]
-    public void HiddenPartsAndOtherColoursShow()
+    public void Hidden_parts_and_other_colours_show()
     {
         var figure = new Figure("box") { Skin = "steel>gold" };
         figure.Hide("lid");
@@ -54,7 +54,7 @@ public sealed class FigureDrawingTests : IDisposable
     }
 
     [Fact]
-    public void PlacesBesideThePartsHaveTheirOwnPointsAndPictures()
+    public void Places_beside_the_parts_have_their_own_points_and_pictures()
     {
         var figure = new Figure("sky");
 
@@ -69,7 +69,7 @@ public sealed class FigureDrawingTests : IDisposable
     }
 
     [Fact]
-    public void ThrownFigureFallsOnItsSideFadesAndComesBack()
+    public void Thrown_figure_falls_on_its_side_fades_and_comes_back()
     {
         var figure = new Figure("box");
         figure.Throw(new Vector2(300, -600));

@@ -26,7 +26,7 @@ public class FigureTests
     [InlineData(5, 0.02f)]
     [InlineData(50, 0.002f)]
     [InlineData(50, 1)]
-    public void NothingIsPassedOverHoweverFastItPlays(float speed, float frame)
+    public void Nothing_is_passed_over_however_fast_it_plays(float speed, float frame)
     {
         figure.Speed = speed;
         figure.Play("blow").OnEnd(() => told.Add("end"));
@@ -40,7 +40,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void EveryRoundOfALoopRaisesItsEvents()
+    public void Every_round_of_a_loop_raises_its_events()
     {
         figure.Play("steps");
         figure.Advance(1.1f);
@@ -56,7 +56,7 @@ public class FigureTests
     [InlineData("freeze", "start raise")]
     [InlineData("leave", "start raise")]
     [InlineData("queue", "start raise attack shake end start")]
-    public void ListenersMayDoWhatTheyLike(string deed, string expected)
+    public void Listeners_may_do_what_they_like(string deed, string expected)
     {
         figure.EventRaised += (_, name) =>
         {
@@ -83,7 +83,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void EndMayStartTheSameMotionAgain()
+    public void End_may_start_the_same_motion_again()
     {
         var blows = 0;
         Strike();
@@ -98,7 +98,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void QueuedMotionWaitsForTheEndOfTheRoundAndItsDelay()
+    public void Queued_motion_waits_for_the_end_of_the_round_and_its_delay()
     {
         figure.Play("idle");
         figure.Queue("blow", delay: 1.5f).OnEnd(() => told.Add("end"));
@@ -113,7 +113,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void MissingMotionEndsLikeAnyOther()
+    public void Missing_motion_ends_like_any_other()
     {
         var ended = false;
         Assert.False(figure.Has("yodel"));
@@ -126,7 +126,7 @@ public class FigureTests
     }
 
     [Fact]
-    public void WarmFigureAllocatesNothing()
+    public void Warm_figure_allocates_nothing()
     {
         figure.Play("idle");
         Play(200);

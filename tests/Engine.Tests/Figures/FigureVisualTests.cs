@@ -23,7 +23,7 @@ public sealed class FigureVisualTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ActorMayLeaveInTheMiddleOfItsBlow(bool forGood)
+    public void Actor_may_leave_in_the_middle_of_its_blow(bool forGood)
     {
         var told = new List<string>();
         figure.EventRaised += (_, name) =>
@@ -46,7 +46,7 @@ public sealed class FigureVisualTests : IDisposable
     }
 
     [Fact]
-    public void SlotsAreFoundInTheScene()
+    public void Slots_are_found_in_the_scene()
     {
         visual.Object.Position = new Vector2(3, 1);
         visual.Object.Scale = new Vector2(-2, 2);
@@ -58,7 +58,7 @@ public sealed class FigureVisualTests : IDisposable
     }
 
     [Fact]
-    public void FigureKnowsHowFastTheGroundPasses()
+    public void Figure_knows_how_fast_the_ground_passes()
     {
         // Two units a second, moved as physics does it: in whole steps, not each frame.
         for (var frame = 1; frame <= 120; frame++)

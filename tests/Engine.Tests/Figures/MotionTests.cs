@@ -13,7 +13,7 @@ public class MotionTests
     [InlineData(Ease.Out, 0.4375)]
     [InlineData(Ease.Snap, 0.68359375)]
     [InlineData(Ease.Back, 0.8174097)]
-    public void EaseLeadsFromStartToEnd(Ease ease, float quarter)
+    public void Ease_leads_from_start_to_end(Ease ease, float quarter)
     {
         Assert.Equal(0, ease.At(0), 5);
         Assert.Equal(quarter, ease.At(0.25f), 5);
@@ -28,7 +28,7 @@ public class MotionTests
     [InlineData(true, "[[0.2, 10, 'linear'], [0.6, 30, 'in']]", 0.9, 20)]
     [InlineData(true, "[[0.2, 10, 'linear'], [0.6, 30, 'in']]", 1.1, 13.333)]
     [InlineData(true, "[[0.5, 7]]", 0.1, 7)]
-    public void KeysHoldAtTheirEndsAndLoopsCloseThem(bool loop, string keys, float time, float x)
+    public void Keys_hold_at_their_ends_and_loops_close_them(bool loop, string keys, float time, float x)
     {
         var figure = Puppet.Make($$"""
             "go": { "length": 1, "loop": {{(loop ? "true" : "false")}},
@@ -51,7 +51,7 @@ public class MotionTests
     [InlineData(""" "body": { "turn": [[0, 90]] } """, "collar", 50, 0)]
     [InlineData(""" "body": { "turn": [[0, 90]] } """, "wrist", 50, 30)]
     [InlineData(""" "beard": { "turn": [[0, 90]] }, "arm": { "x": [[0, 1]] } """, "wrist", 31, -50)]
-    public void PartsTurnAroundTheirJoints(string parts, string slot, float x, float y)
+    public void Parts_turn_around_their_joints(string parts, string slot, float x, float y)
     {
         var figure = Puppet.Make($$""" "pose": { "length": 1, "parts": { {{parts}} } } """,
             """ "parents": { "arm": "sleeve", "sleeve": "body", "hand": "arm" }, "names": { "coat": "body" }, """);
@@ -64,7 +64,7 @@ public class MotionTests
     }
 
     [Fact]
-    public void NewMotionGrowsOutOfThePoseOnTheScreen()
+    public void New_motion_grows_out_of_the_pose_on_the_screen()
     {
         var figure = Puppet.Make("""
             "somersault": { "length": 1, "parts": { "root": { "turn": [[0, 0], [1, 370, "linear"]], "y": [[0, -8]] } } },
@@ -85,7 +85,7 @@ public class MotionTests
     }
 
     [Fact]
-    public void OtherTracksLieOverTheBody()
+    public void Other_tracks_lie_over_the_body()
     {
         var figure = Puppet.Make("""
             "run": { "length": 1, "parts": { "root": { "x": [[0, 5]] }, "arm": { "sx": [[0, 2]], "turn": [[0, 30]] } } },
@@ -105,7 +105,7 @@ public class MotionTests
     [InlineData(0, 0.25f)]
     [InlineData(60, 0.375f)]
     [InlineData(120, 0.75f)]
-    public void StrideFollowsTheGround(float speed, float round)
+    public void Stride_follows_the_ground(float speed, float round)
     {
         // The leg is 50 long: a round of a second covers 30 + 50.
         const string drawing = """<svg data-origin="50 100"><g data-part="leg_near" data-pivot="50 50"/></svg>""";

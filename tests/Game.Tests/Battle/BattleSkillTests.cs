@@ -39,7 +39,7 @@ public sealed class BattleSkillTests : IDisposable
     [InlineData(119, 1, 1)]
     [InlineData(120, 11, 13)]
     [InlineData(121, 8, 10)]
-    public void EachSkillHitsAsOftenAsItShouldAndEndsOnce(int skillId, int least, int most)
+    public void Each_skill_hits_as_often_as_it_should_and_ends_once(int skillId, int least, int most)
     {
         var foe = Fight();
         var hits = 0;
@@ -56,7 +56,7 @@ public sealed class BattleSkillTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
-    public void CometsFallOnWhomTheHeroFacesAndBehindThatOne(int way)
+    public void Comets_fall_on_whom_the_hero_faces_and_behind_that_one(int way)
     {
         var hero = arena.Hero();
         var hits = 0;
@@ -77,7 +77,7 @@ public sealed class BattleSkillTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsRemovedByForceEndsAtOnceAndTellsSoOnce()
+    public void What_is_removed_by_force_ends_at_once_and_tells_so_once()
     {
         var foe = Fight();
         for (var skillId = 101; skillId <= 121; skillId++)
@@ -102,7 +102,7 @@ public sealed class BattleSkillTests : IDisposable
     }
 
     [Fact]
-    public void NobodyCastsWithoutAHeroOrAFoe()
+    public void Nobody_casts_without_a_hero_or_a_foe()
     {
         var caster = Singleton.Of<SkillCaster>();
         Assert.Null(caster.Take(104));
@@ -115,7 +115,7 @@ public sealed class BattleSkillTests : IDisposable
     }
 
     [Fact]
-    public void DizzyFoesStandStillAndAllWakeUpTogether()
+    public void Dizzy_foes_stand_still_and_all_wake_up_together()
     {
         Fight();
         CharacterBridge[] others = [arena.Foe(3, attack: 0), arena.Foe(-4, attack: 0), arena.Foe(5, attack: 0)];
@@ -130,7 +130,7 @@ public sealed class BattleSkillTests : IDisposable
     }
 
     [Fact]
-    public void ACastGoesOnWithTheHeroWhoTakesOver()
+    public void A_cast_goes_on_with_the_hero_who_takes_over()
     {
         Fight();
         Cast(104);
@@ -148,7 +148,7 @@ public sealed class BattleSkillTests : IDisposable
     }
 
     [Fact]
-    public void AStarThatIsTakenAwayBeforeItGrowsHelpsNobody()
+    public void A_star_that_is_taken_away_before_it_grows_helps_nobody()
     {
         var shortened = 0;
         MessengerExtension.Sub(MessageId.effect_cooldown_skill_effect_active, effect =>

@@ -13,7 +13,7 @@ public sealed class BattleTablesTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void EveryFoeCanFight()
+    public void Every_foe_can_fight()
     {
         var resources = Singleton.Of<LoadResourceService>();
         foreach (var kind in Enum.GetValues<EnemyType>())
@@ -30,7 +30,7 @@ public sealed class BattleTablesTests : IDisposable
     }
 
     [Fact]
-    public void EveryHeroCanFight()
+    public void Every_hero_can_fight()
     {
         var resources = Singleton.Of<LoadResourceService>();
         foreach (var hero in resources.LoadCsv<HeroConfigData>().GetAllHeroesDetails())
@@ -43,7 +43,7 @@ public sealed class BattleTablesTests : IDisposable
     }
 
     [Fact]
-    public void TheRoadHasNoGapAndGrowsPastItsTable()
+    public void The_road_has_no_gap_and_grows_past_its_table()
     {
         var config = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
         var stage = CampaignConstant.FirstStage;

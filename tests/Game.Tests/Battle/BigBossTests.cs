@@ -26,7 +26,7 @@ public sealed class BigBossTests : IDisposable
     }
 
     [Fact]
-    public void NobodyStrikesAndNoTimeRunsBeforeItsEntranceIsOver()
+    public void Nobody_strikes_and_no_time_runs_before_its_entrance_is_over()
     {
         // What were cast now would hit nobody.
         var bar = SingleBehaviour.Of<SkillManager>();
@@ -43,7 +43,7 @@ public sealed class BigBossTests : IDisposable
     }
 
     [Fact]
-    public void AnEntranceThatIsInterruptedLeavesNothingBehind()
+    public void An_entrance_that_is_interrupted_leaves_nothing_behind()
     {
         // The player asks for the boss anew, and goes to another place in the middle of that entrance.
         campaign.Seconds(0.5);

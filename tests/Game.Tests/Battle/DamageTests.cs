@@ -19,7 +19,7 @@ public sealed class DamageTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void AHitLandsOnlyOnTheOtherSideAndOnlyOnWhomItIsMeantFor()
+    public void A_hit_lands_only_on_the_other_side_and_only_on_whom_it_is_meant_for()
     {
         var other = arena.Foe(60);
         Assert.False(Hit(hero, foe, target: other));
@@ -30,7 +30,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasMeantForOneLifeNeverLandsOnTheNext()
+    public void What_was_meant_for_one_life_never_lands_on_the_next()
     {
         var hit = new DamageTransfer(new BigNumber(UnitType.normal, 10), false, hero, foe);
         foe.DeSpawnCharacter();
@@ -41,7 +41,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public void TheDeathIsToldBeforeTheAttackerHearsOfItsBlowAndOnlyOnce()
+    public void The_death_is_told_before_the_attacker_hears_of_its_blow_and_only_once()
     {
         var order = new List<string>();
         var id = foe.InstanceId;
@@ -55,7 +55,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public void TheImmortalTakeHitsWithoutAWound()
+    public void The_immortal_take_hits_without_a_wound()
     {
         foe.SetImmortal(true);
         Assert.True(Hit(hero, foe));
@@ -66,7 +66,7 @@ public sealed class DamageTests : IDisposable
 
     /// <summary>Also when the player learns it in the middle of the fight.</summary>
     [Fact]
-    public void WhoKnowsBossesHitsOnlyThemHarder()
+    public void Who_knows_bosses_hits_only_them_harder()
     {
         _ = PlayerService.EffectService;
         var learned = new EffectData(EffectType.boss_damaged_change, 0.5f, CalculationType.multiply_add, EffectTarget.hero);
@@ -84,7 +84,7 @@ public sealed class DamageTests : IDisposable
     [Theory]
     [InlineData(StatType.critical_chance, 0, 10)]
     [InlineData(StatType.critical_chance, 1, 30)]
-    public void LuckyBlowsFollowTheirChance(StatType chance, double value, double damage)
+    public void Lucky_blows_follow_their_chance(StatType chance, double value, double damage)
     {
         var stats = foe.CharacterStatsBridge.CurrentStats;
         stats.ReplaceStat(StatType.critical_damage, new BigNumber(UnitType.normal, 3));
@@ -97,7 +97,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public void TripleShotsAreTriedBeforeDoubleOnes()
+    public void Triple_shots_are_tried_before_double_ones()
     {
         var stats = foe.CharacterStatsBridge.CurrentStats;
         Assert.Equal(1, foe.CharacterStatsBridge.GetMultiShoot());
@@ -108,7 +108,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public void NobodyIsHealedAboveFullHealthAndWhoLivesShowsIt()
+    public void Nobody_is_healed_above_full_health_and_who_lives_shows_it()
     {
         foe.CharacterStatsBridge.ChangeHealth(isAdd: true, new BigNumber(UnitType.normal, 50));
         Assert.Equal(100, Health(foe));

@@ -15,7 +15,7 @@ public class EffectMathTests
     [InlineData(100, 90, "add -10")]
     [InlineData(100, 100, "none 5")]
     [InlineData(100, 100, "")]
-    public void EffectsAreSummedByKindAndWorkInOneOrder(float value, float expected, string effects, float? asFloat = null)
+    public void Effects_are_summed_by_kind_and_work_in_one_order(float value, float expected, string effects, float? asFloat = null)
     {
         var list = effects.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
             .Select(static effect => effect.Split(' '))
@@ -30,7 +30,7 @@ public class EffectMathTests
     }
 
     [Fact]
-    public void StatsChangeByTheEffectsThatNameThem()
+    public void Stats_change_by_the_effects_that_name_them()
     {
         var stats = new Stats();
         stats.ReplaceStat(StatType.attack, new BigNumber(UnitType.A, 2));
@@ -45,7 +45,7 @@ public class EffectMathTests
     }
 
     [Fact]
-    public void WhatChangesTheSameIsShownAsOne()
+    public void What_changes_the_same_is_shown_as_one()
     {
         var effects = EffectHelper.CombineEffects(
         [

@@ -17,7 +17,7 @@ public sealed class FairFightTests
     [InlineData(103, EnemyType.b1)]
     [InlineData(106, EnemyType.b5)]
     [InlineData(109, EnemyType.b3)]
-    public void GiantsReachAlsoHeroesWhoStrikeFromAfar(int heroId, EnemyType giant)
+    public void Giants_reach_also_heroes_who_strike_from_afar(int heroId, EnemyType giant)
     {
         using var arena = new Arena();
         var hero = Endless(arena.Hero(heroId));
@@ -27,7 +27,7 @@ public sealed class FairFightTests
     }
 
     [Fact]
-    public void TheSameBlowsFallHoweverManyFramesAreDrawnAndHoweverFastTimePasses()
+    public void The_same_blows_fall_however_many_frames_are_drawn_and_however_fast_time_passes()
     {
         var usual = Fight(frames: 60, speed: 1);
         foreach (var other in (int[][])[Fight(frames: 20, speed: 1), Fight(frames: 60, speed: 2), Fight(frames: 20, speed: 2)])
@@ -61,7 +61,7 @@ public sealed class FairFightTests
     }
 
     [Fact]
-    public void NothingWakesTheDeadAndTheirDeathIsToldOnce()
+    public void Nothing_wakes_the_dead_and_their_death_is_told_once()
     {
         using var arena = new Arena();
         var hero = arena.Hero();
@@ -85,7 +85,7 @@ public sealed class FairFightTests
     }
 
     [Fact]
-    public void HealthKeepsItsExactShareAndOnlyWhereFullHealthChanges()
+    public void Health_keeps_its_exact_share_and_only_where_full_health_changes()
     {
         using var arena = new Arena();
         var foe = arena.Foe(50, health: 1_000_000).CharacterStatsBridge;
@@ -98,7 +98,7 @@ public sealed class FairFightTests
     }
 
     [Fact]
-    public void OneGiverMayGiveSeveralBonusesAndTwoGiversTheSame()
+    public void One_giver_may_give_several_bonuses_and_two_givers_the_same()
     {
         using var arena = new Arena();
         var foe = arena.Foe(50);
@@ -117,7 +117,7 @@ public sealed class FairFightTests
     }
 
     [Fact]
-    public void LastingHealingKeepsItsBeatWhateverThePlayerChanges()
+    public void Lasting_healing_keeps_its_beat_whatever_the_player_changes()
     {
         using var arena = new Arena();
         var healing = new EffectData(EffectType.regen_health, 0.1f, CalculationType.add, EffectTarget.enemy, -1, 1);
@@ -136,7 +136,7 @@ public sealed class FairFightTests
     }
 
     [Fact]
-    public void WhoWasAsSlowAsCanBeStrikesAgain()
+    public void Who_was_as_slow_as_can_be_strikes_again()
     {
         using var arena = new Arena();
         var hero = Endless(arena.Hero());
@@ -154,7 +154,7 @@ public sealed class FairFightTests
     }
 
     [Fact]
-    public void WhoHasFoughtItOutCanStillBeFrozen()
+    public void Who_has_fought_it_out_can_still_be_frozen()
     {
         using var arena = new Arena();
         var foe = arena.Foe(5);
@@ -166,7 +166,7 @@ public sealed class FairFightTests
     }
 
     [Fact]
-    public void WhoRestsInItsPoolAnnouncesNothing()
+    public void Who_rests_in_its_pool_announces_nothing()
     {
         using var arena = new Arena();
         arena.Foe(5).DeSpawnCharacter();

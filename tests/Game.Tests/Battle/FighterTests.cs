@@ -16,7 +16,7 @@ public sealed class FighterTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void TheHeroRunsAtTheNearestFoeAndItsBlowsFallWithTheBlade()
+    public void The_hero_runs_at_the_nearest_foe_and_its_blows_fall_with_the_blade()
     {
         arena.Foe(30);
         var near = arena.Foe(-8, health: 1e6);
@@ -33,7 +33,7 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
-    public void BlowsComeAsFastAsTheAttackSpeedSays()
+    public void Blows_come_as_fast_as_the_attack_speed_says()
     {
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack_speed, 200);
         arena.Foe(2, health: 1e30, attack: 0);
@@ -47,7 +47,7 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
-    public void TheFrozenStandStillAndTheDeadDontFreeze()
+    public void The_frozen_stand_still_and_the_dead_dont_freeze()
     {
         var foe = arena.Foe(6);
         Assert.True(arena.Until(() => State(foe) == CharacterStateType.Run));
@@ -65,7 +65,7 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
-    public void WhoComesBackBeforeItHasLeftStays()
+    public void Who_comes_back_before_it_has_left_stays()
     {
         hero.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.A, 10));
         arena.Seconds(1.9);
@@ -76,7 +76,7 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
-    public void FoesOfOneSideAllReachTheHeroWithoutSharingASpotAndEachCatchesItsBreath()
+    public void Foes_of_one_side_all_reach_the_hero_without_sharing_a_spot_and_each_catches_its_breath()
     {
         hero.SetImmortal(true);
         hero.StopAction();
@@ -97,7 +97,7 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
-    public void BuffsKeepTheShareOfHealthAndSurviveWhatThePlayerChanges()
+    public void Buffs_keep_the_share_of_health_and_survive_what_the_player_changes()
     {
         var stats = hero.CharacterStatsBridge;
         stats.ChangeHealthByPercent(0.5f);
@@ -116,7 +116,7 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
-    public void WhoLeavesTheFieldTakesItsEffectsAlong()
+    public void Who_leaves_the_field_takes_its_effects_along()
     {
         var dodge = (PlayerDamageBridge)hero.CharacterDamageBridge;
         hero.CharacterEffectBridge.ActiveEffect(
@@ -131,7 +131,7 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
-    public void TheHeroHealsEachSecondButNotAfterItsFall()
+    public void The_hero_heals_each_second_but_not_after_its_fall()
     {
         hero.CharacterStatsBridge.ChangeHealthByPercent(0.5f);
         var before = hero.CharacterStatsBridge.CurrentHealth.GetValueInDouble();
@@ -146,7 +146,7 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
-    public void AShotHitsWhomItPassesAndNobodyOnceItsTargetHasLeft()
+    public void A_shot_hits_whom_it_passes_and_nobody_once_its_target_has_left()
     {
         hero.StopAction();
         arena.Foe(6, kind: EnemyType.e6);
@@ -166,7 +166,7 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
-    public void NobodyWastesAShotOnWhomTheLastOneWillFell()
+    public void Nobody_wastes_a_shot_on_whom_the_last_one_will_fell()
     {
         hero.DeSpawnCharacter();
         PlayerService.HeroService.OnEarnNewHero(109);
@@ -184,7 +184,7 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
-    public void AWarmBattleLeavesHardlyAnythingBehindForTheCollector()
+    public void A_warm_battle_leaves_hardly_anything_behind_for_the_collector()
     {
         hero.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));
         hero.CharacterStatsBridge.ChangeHealthByPercent(1);

@@ -16,7 +16,7 @@ public sealed class FlightTests
 
     [Theory]
     [MemberData(nameof(Paths))]
-    public void EveryFlightEnds(BulletPathType type, float value)
+    public void Every_flight_ends(BulletPathType type, float value)
     {
         foreach (var way in (Vector2[])[default, new(0, -5), new(3, -9), new(-8, 1), new(3, -1.7320508f)])
         {
@@ -27,14 +27,14 @@ public sealed class FlightTests
     }
 
     [Fact]
-    public void AnArcRisesByItsHeightHalfway()
+    public void An_arc_rises_by_its_height_halfway()
     {
         var (seconds, gravity) = new BulletPath(BulletPathType.arc, 2).Plan(new Vector2(10, 0), speed: 5);
         Assert.Equal((2, 2), (seconds, gravity * seconds * seconds / 8));
     }
 
     [Fact]
-    public void AShotHitsOnceAlsoWhereItStarts()
+    public void A_shot_hits_once_also_where_it_starts()
     {
         using var arena = new Arena();
         var hero = arena.Hero();

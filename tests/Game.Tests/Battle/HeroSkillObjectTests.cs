@@ -14,7 +14,7 @@ public sealed class HeroSkillObjectTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void AHeroCanCastByAnObjectAndRestsOnceItIsGone()
+    public void A_hero_can_cast_by_an_object_and_rests_once_it_is_gone()
     {
         arena.Game.Templates.Register(
             GameplayConstant.PLAYER_SKILL_NAME, static _ => new SceneObject { Components = [new Song()] });

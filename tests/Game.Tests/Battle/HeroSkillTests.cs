@@ -21,7 +21,7 @@ public sealed class HeroSkillTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Heroes))]
-    public void EachHeroRestsCastsHitsAndRestsAgain(int heroId)
+    public void Each_hero_rests_casts_hits_and_rests_again(int heroId)
     {
         var hero = Learned(heroId);
         var cooldown = PlayerService.HeroService.GetHeroSkillData(heroId).SkillCooldown;
@@ -55,7 +55,7 @@ public sealed class HeroSkillTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Heroes))]
-    public void WhomAHeroFightsIsMetByEverySkill(int heroId)
+    public void Whom_a_hero_fights_is_met_by_every_skill(int heroId)
     {
         PlayerService.HeroService.OnEarnNewHero(heroId);
         PlayerService.HeroService.OnEquipHero(heroId);
@@ -91,7 +91,7 @@ public sealed class HeroSkillTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Heroes))]
-    public void NothingStaysOfACastThatIsBrokenOff(int heroId)
+    public void Nothing_stays_of_a_cast_that_is_broken_off(int heroId)
     {
         var hero = Learned(heroId);
         var foe = arena.Foe(2, 1e9, attack: 0);
@@ -112,7 +112,7 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Fact]
-    public void ASkillThatIsLearnedInBattleIsCastAtOnce()
+    public void A_skill_that_is_learned_in_battle_is_cast_at_once()
     {
         PlayerService.HeroService.OnEarnNewHero(101);
         var hero = arena.Hero();
@@ -125,7 +125,7 @@ public sealed class HeroSkillTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Heroes))]
-    public void ACastIsWorthItsTime(int heroId)
+    public void A_cast_is_worth_its_time(int heroId)
     {
         // Early on, and when blows come much faster.
         foreach (var speed in (int[])[1, 150])
@@ -138,7 +138,7 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Fact]
-    public void AnEntranceEndsTheCastOfWhoWouldFightOn()
+    public void An_entrance_ends_the_cast_of_who_would_fight_on()
     {
         var hero = Learned(102);
         arena.Foe(2, 1e9, attack: 0);
@@ -150,7 +150,7 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Fact]
-    public void WhoLooksAwayForItsCastGivesTheViewBackAsItWas()
+    public void Who_looks_away_for_its_cast_gives_the_view_back_as_it_was()
     {
         var camera = arena.Game.World.Camera;
         var hero = Learned(104);
@@ -165,7 +165,7 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Fact]
-    public void ACastForNobodyIsUsedUp()
+    public void A_cast_for_nobody_is_used_up()
     {
         var hero = Learned(103);
         arena.Seconds(PlayerService.HeroService.GetHeroSkillData(103).SkillCooldown + 1);

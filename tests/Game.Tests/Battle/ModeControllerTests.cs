@@ -28,7 +28,7 @@ public sealed class ModeControllerTests : IDisposable
     }
 
     [Fact]
-    public void AnotherModeFindsAnEmptyFieldAndTheCampaignBeginsAnew()
+    public void Another_mode_finds_an_empty_field_and_the_campaign_begins_anew()
     {
         var hero = campaign.Hero;
         var foe = ManagerModeBase.Instance!.AliveEnemies.Values.First();
@@ -47,7 +47,7 @@ public sealed class ModeControllerTests : IDisposable
     [Theory]
     [InlineData(GameplayMode.world_land)]
     [InlineData(GameplayMode.coming_soon)]
-    public void AModeThatCannotBeOpenedLeadsBackToTheCampaign(GameplayMode broken)
+    public void A_mode_that_cannot_be_opened_leads_back_to_the_campaign(GameplayMode broken)
     {
         Controller.OpenGameplayMode(broken);
         campaign.Seconds(2);
@@ -56,7 +56,7 @@ public sealed class ModeControllerTests : IDisposable
     }
 
     [Fact]
-    public void ABeginningWithoutACampaignFailsAndCanBeTriedAgain()
+    public void A_beginning_without_a_campaign_fails_and_can_be_tried_again()
     {
         const string Key = "gameplay_mode_campaign";
         var templates = campaign.Game.Templates;
@@ -74,7 +74,7 @@ public sealed class ModeControllerTests : IDisposable
     }
 
     [Fact]
-    public void ModesOpenOneAfterTheOther()
+    public void Modes_open_one_after_the_other()
     {
         Controller.OpenGameplayMode(GameplayMode.mine);
         Controller.OpenGameplayMode(GameplayMode.campaign);
@@ -84,7 +84,7 @@ public sealed class ModeControllerTests : IDisposable
     }
 
     [Fact]
-    public void AModeThatCannotBeClosedKeepsNobodyIn()
+    public void A_mode_that_cannot_be_closed_keeps_nobody_in()
     {
         Register(new Rude());
         Controller.OpenGameplayMode(GameplayMode.mine);
@@ -100,7 +100,7 @@ public sealed class ModeControllerTests : IDisposable
     }
 
     [Fact]
-    public void AModeThatNeverOpensIsLeftAfterAWhileAndBringsNobodyLater()
+    public void A_mode_that_never_opens_is_left_after_a_while_and_brings_nobody_later()
     {
         var stuck = new Stuck();
         Register(stuck);
@@ -115,7 +115,7 @@ public sealed class ModeControllerTests : IDisposable
     }
 
     [Fact]
-    public void AModeMayAskForAnotherOnlyOnceItIsOpen()
+    public void A_mode_may_ask_for_another_only_once_it_is_open()
     {
         var eager = new Eager();
         Register(eager);

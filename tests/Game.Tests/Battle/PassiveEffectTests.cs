@@ -11,7 +11,7 @@ public sealed class PassiveEffectTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void LastingBonusesCountFromTheMomentTheyAreTold()
+    public void Lasting_bonuses_count_from_the_moment_they_are_told()
     {
         var relics = new List<EffectData>();
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, () => relics));
@@ -45,7 +45,7 @@ public sealed class PassiveEffectTests : IDisposable
     }
 
     [Fact]
-    public void PlayersReadWhatABonusDoes()
+    public void Players_read_what_a_bonus_does()
     {
         device.Wait(LocalizeService.Initialize());
         LocalizeService.SelectLocalize(LocalizeService.AvailableLocales.First(static locale => locale.Identifier == "en"));

@@ -9,7 +9,7 @@ public sealed class PetInBattleTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void OnePetComesAlongAndFightsForAll()
+    public void One_pet_comes_along_and_fights_for_all()
     {
         var pets = PlayerService.PetService.Pets;
         Equip(1, 1);
@@ -38,7 +38,7 @@ public sealed class PetInBattleTests : IDisposable
     }
 
     [Fact]
-    public void ItShootsAtWhomItsHeroCanReach()
+    public void It_shoots_at_whom_its_hero_can_reach()
     {
         Equip(2, 1);
         var hero = arena.Hero();

@@ -24,7 +24,7 @@ public sealed class RelicSkillTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void EmbersFallEvery40SecondsAndTheBearComesOnceAWave()
+    public void Embers_fall_every_40_seconds_and_the_bear_comes_once_a_wave()
     {
         Fight();
         service.CheatFind(104);
@@ -42,7 +42,7 @@ public sealed class RelicSkillTests : IDisposable
     }
 
     [Fact]
-    public void RageComesOnceAWaveAndNeverToTheDead()
+    public void Rage_comes_once_a_wave_and_never_to_the_dead()
     {
         var (hero, _) = Fight();
         service.CheatFind(107);
@@ -71,7 +71,7 @@ public sealed class RelicSkillTests : IDisposable
     }
 
     [Fact]
-    public void TheRavenThinksFirstAndStaysWithWhoeverTakesOver()
+    public void The_raven_thinks_first_and_stays_with_whoever_takes_over()
     {
         var (hero, _) = Fight();
         service.CheatFind(114);
@@ -93,7 +93,7 @@ public sealed class RelicSkillTests : IDisposable
     }
 
     [Fact]
-    public void TearsHealWhileTheWardIsInUse()
+    public void Tears_heal_while_the_ward_is_in_use()
     {
         var (hero, _) = Fight();
         service.CheatFind(106);
@@ -113,7 +113,7 @@ public sealed class RelicSkillTests : IDisposable
     }
 
     [Fact]
-    public void TwoFoxesWakeTheTideAndAnotherSlabEndsIt()
+    public void Two_foxes_wake_the_tide_and_another_slab_ends_it()
     {
         service.CheatFind(102);
         service.CheatFind(101);
@@ -141,7 +141,7 @@ public sealed class RelicSkillTests : IDisposable
 
     /// <summary>A tap, or what a cast tells, may come in the middle of the tick.</summary>
     [Fact]
-    public void WhatIsWornMayChangeWhileItWorks()
+    public void What_is_worn_may_change_while_it_works()
     {
         Fight();
         service.CheatFind(104);

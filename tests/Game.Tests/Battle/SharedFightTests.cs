@@ -33,7 +33,7 @@ public sealed class SharedFightTests : IDisposable
     [InlineData("won")]
     [InlineData("fallen")]
     [InlineData("late")]
-    public void AFightEndsOnceAndLeadsBackToTheCampaign(string end)
+    public void A_fight_ends_once_and_leads_back_to_the_campaign(string end)
     {
         var foe = duel.SpawnEnemy(new EnemySpawn(EnemyType.e_gold_dungeon, Little, Much) { IsBoss = true }, way: 7);
         duel.StartCountdown(3);
@@ -53,7 +53,7 @@ public sealed class SharedFightTests : IDisposable
     }
 
     [Fact]
-    public async Task GiantsEnterTogetherAndOnlyThenBeginsTheFight()
+    public async Task Giants_enter_together_and_only_then_begins_the_fight()
     {
         var small = duel.SpawnEnemy(new EnemySpawn(EnemyType.e1, Little, Much), way: 7);
         var first = duel.SpawnBigBoss(new EnemySpawn(EnemyType.b1, Little, Much));
@@ -69,7 +69,7 @@ public sealed class SharedFightTests : IDisposable
     }
 
     [Fact]
-    public void TheSameGiantWalksWhereItsModeWantsItTo()
+    public void The_same_giant_walks_where_its_mode_wants_it_to()
     {
         campaign.Hero.SetImmortal(true);
         var fast = duel.SpawnEnemy(new EnemySpawn(EnemyType.b3, Little, Much) { IsBoss = true }, way: 20);

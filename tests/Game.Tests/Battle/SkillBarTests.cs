@@ -25,7 +25,7 @@ public sealed class SkillBarTests : IDisposable
     public void Dispose() => arena.Dispose();
 
     [Fact]
-    public void ASkillRestsOnceItIsOver()
+    public void A_skill_rests_once_it_is_over()
     {
         Assert.True(bar.ActiveSkill(104));
         var checker = bar.GetChecker(104)!;
@@ -43,7 +43,7 @@ public sealed class SkillBarTests : IDisposable
     }
 
     [Fact]
-    public void WhatCannotBeCastCostsNothing()
+    public void What_cannot_be_cast_costs_nothing()
     {
         Assert.False(bar.ActiveSkill(103));
         Assert.Null(bar.GetChecker(103));
@@ -53,7 +53,7 @@ public sealed class SkillBarTests : IDisposable
     }
 
     [Fact]
-    public void TheBarCastsByItselfOneAfterAnother()
+    public void The_bar_casts_by_itself_one_after_another()
     {
         Equip(104, 2);
         Equip(101, 4);
@@ -69,7 +69,7 @@ public sealed class SkillBarTests : IDisposable
     }
 
     [Fact]
-    public void ASkillTakenOutOfItsSlotDoesNotRestMeanwhile()
+    public void A_skill_taken_out_of_its_slot_does_not_rest_meanwhile()
     {
         Equip(104, 1);
         bar.ActiveSkill(104);
@@ -90,7 +90,7 @@ public sealed class SkillBarTests : IDisposable
     }
 
     [Fact]
-    public void EffectsShortenOneRestOrAll()
+    public void Effects_shorten_one_rest_or_all()
     {
         bar.ActiveSkill(104);
         bar.ActiveSkill(101);
@@ -112,7 +112,7 @@ public sealed class SkillBarTests : IDisposable
     }
 
     [Fact]
-    public void TheBarShowsItsSlotsAndAnswersTaps()
+    public void The_bar_shows_its_slots_and_answers_taps()
     {
         List<GoToItemMessage> ways = [];
         WorldMessenger.Sub<GoToItemMessage>(ways.Add);

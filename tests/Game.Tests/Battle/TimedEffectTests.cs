@@ -32,7 +32,7 @@ public sealed class TimedEffectTests : IDisposable
     [InlineData("pet_stat_change:attack:0.2:multiply_add:other:3:1", 1)]
     [InlineData("pet_type_attack_speed_change:wolf:0.2:multiply_add:other:3", 1)]
     [InlineData("pet_type_attack_change:wolf:0.2:multiply_add:other:3", 1)]
-    public void WhatAnEffectGaveIsTakenBackHoweverItEnds(string row, int atMost)
+    public void What_an_effect_gave_is_taken_back_however_it_ends(string row, int atMost)
     {
         var running = new List<EffectData>();
         var most = 0;
@@ -79,7 +79,7 @@ public sealed class TimedEffectTests : IDisposable
     }
 
     [Fact]
-    public void HealingComesAtOnceAndWithEveryIntervalAndLeavesNothingBehind()
+    public void Healing_comes_at_once_and_with_every_interval_and_leaves_nothing_behind()
     {
         var healed = 0f;
         actor.Healed = share => healed += share;
@@ -96,7 +96,7 @@ public sealed class TimedEffectTests : IDisposable
     }
 
     [Fact]
-    public void SkillsHearHowMuchSoonerTheyAreReady()
+    public void Skills_hear_how_much_sooner_they_are_ready()
     {
         var told = new List<EffectData>();
         Listen<EffectData>(MessageId.effect_cooldown_skill_effect_active, told.Add);

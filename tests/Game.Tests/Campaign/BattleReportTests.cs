@@ -10,7 +10,7 @@ public sealed class BattleReportTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void AWonStageIsReportedWithAllItsGoldAndTheWalkAfterADefeatByItself()
+    public void A_won_stage_is_reported_with_all_its_gold_and_the_walk_after_a_defeat_by_itself()
     {
         double gold = 0;
         using (var campaign = new TrueCampaign(folder, 10101))

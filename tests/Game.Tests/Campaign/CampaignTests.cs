@@ -14,7 +14,7 @@ public sealed class CampaignTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void FourWavesAndABossLeadToTheNextStage()
+    public void Four_waves_and_a_boss_lead_to_the_next_stage()
     {
         using var campaign = new TrueCampaign(folder, 10110);
         campaign.Strengthen();
@@ -31,7 +31,7 @@ public sealed class CampaignTests : IDisposable
     [Theory]
     [InlineData(10205, 10204)]
     [InlineData(10101, 10101)]
-    public void ALostWaveCostsAStage(int stage, int after)
+    public void A_lost_wave_costs_a_stage(int stage, int after)
     {
         using var campaign = new TrueCampaign(folder, stage);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
@@ -50,7 +50,7 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void WhoLosesToTheBossWalksOnWithoutItUntilThePlayerAsksForIt()
+    public void Who_loses_to_the_boss_walks_on_without_it_until_the_player_asks_for_it()
     {
         using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
@@ -66,7 +66,7 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void WhoFallsWhileTheCloudsCloseIsNotTheBoss()
+    public void Who_falls_while_the_clouds_close_is_not_the_boss()
     {
         using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
@@ -89,7 +89,7 @@ public sealed class CampaignTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AJumpToAnotherStageCallsOffTheFight(bool isBossBeaten)
+    public void A_jump_to_another_stage_calls_off_the_fight(bool isBossBeaten)
     {
         using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
@@ -111,7 +111,7 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void ABossMustFallInTime()
+    public void A_boss_must_fall_in_time()
     {
         using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
@@ -127,7 +127,7 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsWonStaysWonAndEachWaveIsDecidedOnce()
+    public void What_is_won_stays_won_and_each_wave_is_decided_once()
     {
         using var campaign = new TrueCampaign(folder, 10105);
         campaign.AskForBoss();
@@ -155,7 +155,7 @@ public sealed class CampaignTests : IDisposable
     [InlineData(10401)]
     [InlineData(10705)]
     [InlineData(11010)]
-    public void EveryFoeOfACrowdStrikes(int stage)
+    public void Every_foe_of_a_crowd_strikes(int stage)
     {
         using var campaign = new TrueCampaign(folder, stage);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
@@ -170,7 +170,7 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void AnotherHeroGoesOnAsWellAsTheLastOneWas()
+    public void Another_hero_goes_on_as_well_as_the_last_one_was()
     {
         using var campaign = new TrueCampaign(folder, 10101);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
@@ -189,7 +189,7 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
-    public void TheSameSeedFightsTheSameBattleWhetherAnybodyWatchesOrNot()
+    public void The_same_seed_fights_the_same_battle_whether_anybody_watches_or_not()
     {
         Assert.Equal(Play(isWatched: false), Play(isWatched: false));
         Assert.Equal(Play(isWatched: false), Play(isWatched: true));

@@ -18,7 +18,7 @@ public sealed class GoldTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void EachFoeIsPaidForWhenItFallsAndABossLikeAWave()
+    public void Each_foe_is_paid_for_when_it_falls_and_a_boss_like_a_wave()
     {
         using var campaign = new TrueCampaign(folder, 10601);
         var table = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
@@ -40,7 +40,7 @@ public sealed class GoldTests : IDisposable
     }
 
     [Fact]
-    public void ATimedBonusPaysMoreWhileItLasts()
+    public void A_timed_bonus_pays_more_while_it_lasts()
     {
         using var campaign = new TrueCampaign(folder, 10601);
         Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
@@ -58,7 +58,7 @@ public sealed class GoldTests : IDisposable
     }
 
     [Fact]
-    public void TheCounterWaitsForTheCoinsButTheGoldDoesNot()
+    public void The_counter_waits_for_the_coins_but_the_gold_does_not()
     {
         using var campaign = new TrueCampaign(folder, 10601, isWatched: true);
         UIController.ActivitiesHub.Show(ActivityType.activity_hub_main_menu, playAnimation: false);

@@ -23,7 +23,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void WhatChangedWhileItWasHiddenIsRightWhenItIsShownAgain()
+    public void What_changed_while_it_was_hidden_is_right_when_it_is_shown_again()
     {
         hud.Active = false;
         campaign.AskForBoss();
@@ -47,7 +47,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void TheBarFollowsItsBossAndTheChallengeIsAskedForOnce()
+    public void The_bar_follows_its_boss_and_the_challenge_is_asked_for_once()
     {
         campaign.AskForBoss();
         var bar = hud.Find<UIBossHealth>()!.Find<ProgressBar>()!;

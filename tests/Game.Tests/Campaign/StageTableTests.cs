@@ -13,7 +13,7 @@ public sealed class StageTableTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void EachStageIsHarderAndPaysMoreThanTheOneBefore()
+    public void Each_stage_is_harder_and_pays_more_than_the_one_before()
     {
         for (var (stage, next) = (10101, 10102); stage < 50101; (stage, next) = (next, CampaignHelper.GetNextCampaignLevel(next)))
         {
@@ -29,14 +29,14 @@ public sealed class StageTableTests : IDisposable
     [InlineData(20101, "backgrounds/bg11", EnemyType.e2)]
     [InlineData(21010, "backgrounds/bg2", EnemyType.b8)]
     [InlineData(990310, "backgrounds/bg9", EnemyType.b2)]
-    public void AfterTheLastLandTheFirstFollowsAgain(int stage, string background, EnemyType boss)
+    public void After_the_last_land_the_first_follows_again(int stage, string background, EnemyType boss)
     {
         Assert.Equal(background, Table.GetSpawnConfigData(stage).Background);
         Assert.Equal(boss, Table.GetBossSpawnData(stage).Enemies.Single());
     }
 
     [Fact]
-    public void HoweverFarTheRoadLeadsItsNumbersStayNumbers()
+    public void However_far_the_road_leads_its_numbers_stay_numbers()
     {
         var most = new BigNumber(UnitType.ZZ, 999.99);
         Assert.True(Table.GetBossSpawnData(2_000_010_101).HealthStat <= most);

@@ -9,7 +9,7 @@ public class BigNumberTests
 
     // Whole numbers of arbitrary size are what a ladder of units stands for.
     [Fact]
-    public void SumsDifferencesAndOrderAreThoseOfWholeNumbers()
+    public void Sums_differences_and_order_are_those_of_whole_numbers()
     {
         foreach (var a in Samples)
         {
@@ -26,7 +26,7 @@ public class BigNumberTests
     }
 
     [Fact]
-    public void ProductsAndSharesAreRightToTenDigits()
+    public void Products_and_shares_are_right_to_ten_digits()
     {
         var limit = BigInteger.Pow(1000, 52);
         foreach (var a in Samples)
@@ -53,7 +53,7 @@ public class BigNumberTests
     }
 
     [Fact]
-    public void EveryUnitBelowTheLastStaysBelowAThousand()
+    public void Every_unit_below_the_last_stays_below_a_thousand()
     {
         var random = new Random(5);
         var number = BigNumber.Zero;
@@ -81,11 +81,11 @@ public class BigNumberTests
     [InlineData(UnitType.normal, -1, "-1")]
     [InlineData(UnitType.A, double.NaN, "0")]
     [InlineData(UnitType.A, double.PositiveInfinity, "0 990YY 999ZZ")]
-    public void ValueIsSpreadOverUnits(UnitType unit, double value, string cells) =>
+    public void Value_is_spread_over_units(UnitType unit, double value, string cells) =>
         Assert.Equal(cells, Cells(new BigNumber(unit, value)));
 
     [Fact]
-    public void WhatIsSavedComesBack()
+    public void What_is_saved_comes_back()
     {
         foreach (var number in Samples.Append(new BigNumber(UnitType.B, 1.2345678)).Append(new BigNumber(UnitType.normal, 0.7)))
         {
@@ -98,7 +98,7 @@ public class BigNumberTests
     }
 
     [Fact]
-    public void BorrowingReachesThroughEmptyUnits()
+    public void Borrowing_reaches_through_empty_units()
     {
         Assert.Equal("999 999A 999B", Cells(Read("1C") - Read("1")));
         Assert.Equal("0 1A", Cells(Read("1A") - Read("0.000001")));
@@ -107,7 +107,7 @@ public class BigNumberTests
     }
 
     [Fact]
-    public void EqualityRoundsFractionsButNothingEqualsOnlyNothing()
+    public void Equality_rounds_fractions_but_nothing_equals_only_nothing()
     {
         Assert.True(Read("2.5") == Read("2") && Read("2.5") != Read("3"));
         Assert.True(Read("2.5").GetHashCode() == Read("2").GetHashCode());
@@ -117,7 +117,7 @@ public class BigNumberTests
     }
 
     [Fact]
-    public void WhatIsTooLargeOrTooSmallSaturates()
+    public void What_is_too_large_or_too_small_saturates()
     {
         Assert.Equal("0 990YY 999ZZ", Cells(Read("1ZZ") * Read("1A")));
         Assert.Equal("0 990YY 999ZZ", Cells(Read("1ZZ") * double.PositiveInfinity));
@@ -136,7 +136,7 @@ public class BigNumberTests
     [InlineData(1234.5, "234 1A")]
     [InlineData(1_234_567, "0 234A 1B")]
     [InlineData(1e30, "0 1J")]
-    public void PowerKeepsItsTwoHighestUnits(double power, string cells) =>
+    public void Power_keeps_its_two_highest_units(double power, string cells) =>
         Assert.Equal(cells, Cells(BigNumber.GetBigNumberPower(power)));
 
     [Theory]
@@ -149,7 +149,7 @@ public class BigNumberTests
     [InlineData("12345", "12.35A", "12.35A", "1.23B%")]
     [InlineData("3.07BB", "3.07BB", "3.07BB", "307BB%")]
     [InlineData("1004ZZ", "1004ZZ", "1004ZZ", "100400ZZ%")]
-    public void TextIsShortAndFollowsTheLanguage(string number, string rounded, string exact, string percent)
+    public void Text_is_short_and_follows_the_language(string number, string rounded, string exact, string percent)
     {
         var culture = CultureInfo.CurrentCulture;
         try
@@ -174,14 +174,14 @@ public class BigNumberTests
     [InlineData("5AB")]
     [InlineData("5a")]
     [InlineData("5 gold")]
-    public void WhatIsNoNumberIsRefused(string text)
+    public void What_is_no_number_is_refused(string text)
     {
         var error = Record.Exception(() => BigNumber.Parse(text));
         Assert.True(error is FormatException or ArgumentException, $"{error}");
     }
 
     [Fact]
-    public void CalculatingAndWritingAllocatesNothing()
+    public void Calculating_and_writing_allocates_nothing()
     {
         Span<char> text = stackalloc char[32];
         var (health, damage) = (Read("12.5BB"), Read("3.2AA"));

@@ -8,7 +8,7 @@ public sealed class BusTests
     private readonly List<object> heard = [];
 
     [Fact]
-    public void ANewGameStartsWithoutListeners()
+    public void A_new_game_starts_without_listeners()
     {
         using (new Stage())
         {
@@ -28,7 +28,7 @@ public sealed class BusTests
     }
 
     [Fact]
-    public void AScopeHearsOnlyItsOwn()
+    public void A_scope_hears_only_its_own()
     {
         using var device = new Stage();
         WorldMessenger.Sub<NewDayMessage>(() => heard.Add("world"));
@@ -41,7 +41,7 @@ public sealed class BusTests
     }
 
     [Fact]
-    public void AnIdBringsWhatWasPublishedWithIt()
+    public void An_id_brings_what_was_published_with_it()
     {
         using var device = new Stage();
         MessengerExtension.Sub(MessageId.pet_equipped, heard.Add);
@@ -57,7 +57,7 @@ public sealed class BusTests
     }
 
     [Fact]
-    public void IdsOfABattleAllocateNothing()
+    public void Ids_of_a_battle_allocate_nothing()
     {
         using var device = new Stage();
         MessengerExtension.Sub(MessageId.skill_exit, _ => { });
@@ -75,7 +75,7 @@ public sealed class BusTests
     }
 
     [Fact]
-    public void WhatBelongsToAnOwnerEndsWithIt()
+    public void What_belongs_to_an_owner_ends_with_it()
     {
         using var device = new Stage();
         var owner = Engine.Game.Current.Scene.Root.Add(new SceneObject());

@@ -45,14 +45,14 @@ public sealed class LanguageTests : IDisposable
     [InlineData("zh-Hant", "pt-BR", "zh-Hant")]
     [InlineData("en", "pt-BR", "en")]
     [InlineData("no language!", "pt-BR", "pt")]
-    public void ThePlayersLanguageComesBeforeTheDevices(string stored, string device, string expected)
+    public void The_players_language_comes_before_the_devices(string stored, string device, string expected)
     {
         using var game = Start(device, stored);
         Assert.Equal(expected, LocalizeService.GetSelectedLocale().Identifier);
     }
 
     [Fact]
-    public void AFileWithASlipCostsOnlyItsOwnWords()
+    public void A_file_with_a_slip_costs_only_its_own_words()
     {
         Write("broken", """
             key,en
@@ -63,7 +63,7 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void AChosenLanguageStays()
+    public void A_chosen_language_stays()
     {
         using (Start("pt-BR"))
         {
@@ -79,7 +79,7 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void AKeyFindsItsText()
+    public void A_key_finds_its_text()
     {
         using var game = Start("pt-BR");
         Assert.Equal("Vença 5 inimigos", LocalizeService.GetLocalizedString("foes", 5));
@@ -92,7 +92,7 @@ public sealed class LanguageTests : IDisposable
     }
 
     [Fact]
-    public void ReportsReadQuestsInEnglish()
+    public void Reports_read_quests_in_English()
     {
         using var game = Start("pt-BR");
         Assert.Equal("Passe 1-3", LocalizeService.GetLocalizeQuest(false, "clear", "1-3"));
@@ -107,7 +107,7 @@ public sealed class LanguageTests : IDisposable
     [InlineData("en-US", "1.5A", "56.7%")]
     [InlineData("de-DE", "1,5A", "56,7%")]
     [InlineData("sv-SE", "1,5A", "56,7%")]
-    public void NumbersAreWrittenAlikeAndLeadToTheirPicturesInEveryCountry(string device, string money, string effect)
+    public void Numbers_are_written_alike_and_lead_to_their_pictures_in_every_country(string device, string money, string effect)
     {
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo(device);
         using var game = Start("en");

@@ -6,7 +6,7 @@ public class MessengerTests
     private readonly List<string> heard = [];
 
     [Fact]
-    public void HigherOrdersHearFirstAndLeavingMovesTheLastOfAnOrderUp()
+    public void Higher_orders_hear_first_and_leaving_moves_the_last_of_an_order_up()
     {
         Listen("late", -5);
         Listen("hub", 109);
@@ -22,7 +22,7 @@ public class MessengerTests
     }
 
     [Fact]
-    public void TheSameListenerCountsOnceForEachOrder()
+    public void The_same_listener_counts_once_for_each_order()
     {
         var (one, other) = (new Ear(heard, "one"), new Ear(heard, "other"));
         var first = messenger.Subscribe<int, Ping>(0, one.Hear);
@@ -39,7 +39,7 @@ public class MessengerTests
     }
 
     [Fact]
-    public void WhoFailsIsLoggedAndKeepsNobodyFromHearing()
+    public void Who_fails_is_logged_and_keeps_nobody_from_hearing()
     {
         var log = new List<string>();
         Action<LogLevel, string> write = (_, text) => log.Add(text);
@@ -57,7 +57,7 @@ public class MessengerTests
     }
 
     [Fact]
-    public void ScopesAndTypesAreKeptApart()
+    public void Scopes_and_types_are_kept_apart()
     {
         messenger.Subscribe<int, Ping>(0, () => heard.Add("0"));
         messenger.Subscribe<int, Ping>(1, () => heard.Add("1"));
@@ -74,7 +74,7 @@ public class MessengerTests
 
     // Listeners come, go and tell others while they are being told. A slow model that copies everything does the same.
     [Fact]
-    public void ChangesDuringADeliveryAreThoseOfTheModel()
+    public void Changes_during_a_delivery_are_those_of_the_model()
     {
         for (var seed = 0; seed < 300; seed++)
         {
@@ -87,7 +87,7 @@ public class MessengerTests
     }
 
     [Fact]
-    public void TellingAllocatesNothing()
+    public void Telling_allocates_nothing()
     {
         var sum = 0L;
         for (var i = 0; i < 20; i++)

@@ -31,7 +31,7 @@ public sealed class ServerTimeTests : IDisposable
     }
 
     [Fact]
-    public void TheServerSetsTheClockRight()
+    public void The_server_sets_the_clock_right()
     {
         using var device = new Stage(folder, now: Noon);
         server.Answer = (200, $$"""{ "code": 0, "3": "VN", "5": 7, "7": {{Noon.AddHours(2).TimeInMilliseconds()}}, "8": "new" }""");
@@ -64,7 +64,7 @@ public sealed class ServerTimeTests : IDisposable
     [InlineData(200, "null")]
     [InlineData(200, "<html>")]
     [InlineData(503, """{ "7": 1777896000000 }""")]
-    public void WhatIsNoTimeLeavesTheClockAlone(int status, string body)
+    public void What_is_no_time_leaves_the_clock_alone(int status, string body)
     {
         using var device = new Stage(folder, now: Noon);
         Sync.ServerTimeDeltaInSeconds = 5;
@@ -79,7 +79,7 @@ public sealed class ServerTimeTests : IDisposable
     }
 
     [Fact]
-    public void ItIsAskedOnceAnHourAndOneQuestionAtATime()
+    public void It_is_asked_once_an_hour_and_one_question_at_a_time()
     {
         using var device = new Stage(folder, now: Noon);
         server.Answer = (200, $$"""{ "7": {{Noon.TimeInMilliseconds()}} }""");
@@ -103,7 +103,7 @@ public sealed class ServerTimeTests : IDisposable
     }
 
     [Fact]
-    public void WithoutAKeyNobodyIsAsked()
+    public void Without_a_key_nobody_is_asked()
     {
         using var device = new Stage(folder, "another device", Noon);
         device.Wait(TimeService.LoadSyncTimeServer());

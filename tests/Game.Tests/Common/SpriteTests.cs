@@ -23,7 +23,7 @@ public sealed class SpriteTests
         [EventType.event_angry_giant, EventType.event_letter, EventType.event_login, EventType.event_new_year, EventType.event_summon];
 
     [Fact]
-    public void WhatTheGameShowsHasBeenDrawn()
+    public void What_the_game_shows_has_been_drawn()
     {
         using var device = new Stage();
         string[] keys =

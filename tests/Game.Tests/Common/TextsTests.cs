@@ -19,14 +19,14 @@ public sealed partial class TextsTests
     private static readonly IReadOnlyList<TextTable> Tables = [.. new Content(ContentFolder.Find()).Texts()];
 
     [Fact]
-    public void EverythingTheGameAsksForIsWritten()
+    public void Everything_the_game_asks_for_is_written()
     {
         using var device = new Stage();
         Assert.Empty(TextKeys.Missing(Engine.Game.Current));
     }
 
     [Fact]
-    public void EveryTextIsInEveryLanguageAndFits()
+    public void Every_text_is_in_every_language_and_fits()
     {
         var wrong = new List<string>();
         foreach (var table in Tables)
@@ -47,14 +47,14 @@ public sealed partial class TextsTests
     }
 
     [Fact]
-    public void NoTwoTablesSpeakOfOneKey() => Assert.Empty(Tables
+    public void No_two_tables_speak_of_one_key() => Assert.Empty(Tables
         .SelectMany(static table => table.Rows)
         .GroupBy(static row => row.Key)
         .Where(static rows => rows.Count() > 1)
         .Select(static rows => rows.Key));
 
     [Fact]
-    public void EveryMachineCanShowEveryText() => Assert.Empty(
+    public void Every_machine_can_show_every_text() => Assert.Empty(
         from table in Tables
         from row in table.Rows
         from text in row.Texts

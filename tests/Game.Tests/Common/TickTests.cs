@@ -11,7 +11,7 @@ public sealed class TickTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void RealTimeRunsOnWhileTheGameStandsStill()
+    public void Real_time_runs_on_while_the_game_stands_still()
     {
         var real = new Listener();
         var game = new Listener();
@@ -37,7 +37,7 @@ public sealed class TickTests : IDisposable
     }
 
     [Fact]
-    public void ListenersComeAndGoBetweenTicks()
+    public void Listeners_come_and_go_between_ticks()
     {
         var twice = new Listener();
         ticks.RegisterUpdateRealTime(twice);
@@ -56,7 +56,7 @@ public sealed class TickTests : IDisposable
     }
 
     [Fact]
-    public void MidnightPassesOnceHoweverFarTheClockJumps()
+    public void Midnight_passes_once_however_far_the_clock_jumps()
     {
         WorldMessenger.Sub<NewDayMessage>(() => heard.Add("day"));
         WorldMessenger.Sub<ClockSetBackMessage>(() => heard.Add("back"));

@@ -11,7 +11,7 @@ public class ToolkitTests
 {
     // The published test vectors of the algorithms; servers check these texts digit by digit.
     [Fact]
-    public void DigestsAreThoseOfTheStandards()
+    public void Digests_are_those_of_the_standards()
     {
         Assert.Equal("ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad", HashService.Hash("abc"));
         Assert.Equal("900150983cd24fb0d6963f7d28e17f72", HashService.Hash(HashType.MD5, "abc"));
@@ -26,7 +26,7 @@ public class ToolkitTests
     [Theory]
     [InlineData("")]
     [InlineData("Đường xa, hoa hồng gai 🌹")]
-    public void SecretAndPackedTextsComeBack(string text)
+    public void Secret_and_packed_texts_come_back(string text)
     {
         foreach (var type in Enum.GetValues<EncryptionType>())
         {
@@ -40,11 +40,11 @@ public class ToolkitTests
 
     // Made with openssl from the key and vector that the secret and salt give.
     [Fact]
-    public void SecretTextsKeepTheirForm() => Assert.Equal(
+    public void Secret_texts_keep_their_form() => Assert.Equal(
         "g39dDtMVF/fA3Z2WkMpII+VmKsRprdcJu8AMQOmu8wE=", EncryptionService.Encrypt("rose", "brambles", "One petal was left behind."));
 
     [Fact]
-    public void BrokenTextsAndShortSaltsAreRefused()
+    public void Broken_texts_and_short_salts_are_refused()
     {
         var secret = EncryptionService.Encrypt(EncryptionType.AES_CBC_SHA_256, "rose", "brambles", "petal");
         var altered = (secret[0] == 'a' ? 'b' : 'a') + secret[1..];
@@ -56,7 +56,7 @@ public class ToolkitTests
     }
 
     [Fact]
-    public void BitsAreCountedAroundTheNumber()
+    public void Bits_are_counted_around_the_number()
     {
         Assert.Equal(2, BitwiseService.TurnOn(0, 33));
         Assert.Equal(1L << 33, BitwiseService.TurnOn(0L, 33));

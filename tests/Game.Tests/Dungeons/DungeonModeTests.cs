@@ -32,7 +32,7 @@ public sealed class DungeonModeTests : IDisposable
     [InlineData(GameplayMode.gem_dungeon, 5)]
     [InlineData(GameplayMode.gold_dungeon, 1)]
     [InlineData(GameplayMode.relic_dungeon, 20)]
-    public void AWonDungeonPaysAndLeadsBack(GameplayMode mode, int foes)
+    public void A_won_dungeon_pays_and_leads_back(GameplayMode mode, int foes)
     {
         Enter(mode);
         var fallen = 0;
@@ -60,7 +60,7 @@ public sealed class DungeonModeTests : IDisposable
     [InlineData(GameplayMode.gem_dungeon, false)]
     [InlineData(GameplayMode.gold_dungeon, true)]
     [InlineData(GameplayMode.relic_dungeon, true)]
-    public void ALostDungeonKeepsItsKey(GameplayMode mode, bool isLate)
+    public void A_lost_dungeon_keeps_its_key(GameplayMode mode, bool isLate)
     {
         Enter(mode);
         if (isLate)
@@ -81,7 +81,7 @@ public sealed class DungeonModeTests : IDisposable
     [InlineData("fallen")]
     [InlineData("late")]
     [InlineData("at the top")]
-    public void EveryEndOfTheTraitDungeonPaysOnce(string end)
+    public void Every_end_of_the_trait_dungeon_pays_once(string end)
     {
         Enter(GameplayMode.trait_dungeon);
         Assert.True(campaign.Until(static () => Mode.AliveEnemies.Count > 0, 10));
@@ -120,7 +120,7 @@ public sealed class DungeonModeTests : IDisposable
     }
 
     [Fact]
-    public void WhoRunsAwayKeepsTheKey()
+    public void Who_runs_away_keeps_the_key()
     {
         Enter(GameplayMode.trait_dungeon);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);

@@ -19,7 +19,7 @@ public sealed class DungeonServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void AWinCostsAKeyPaysItsLevelAndOpensTheNextOne()
+    public void A_win_costs_a_key_pays_its_level_and_opens_the_next_one()
     {
         Assert.Equal([2, 2, 2, 2, 1], DungeonKind.All.Select(dungeon => dungeons.GetKeys(dungeon.Mode)));
         var paid = Assert.Single(dungeons.OnDungeonWin(GameplayMode.gem_dungeon, 1));
@@ -40,7 +40,7 @@ public sealed class DungeonServiceTests : IDisposable
     }
 
     [Fact]
-    public void TheTraitDungeonPaysForTheLevelReachedAndRemembersTheBest()
+    public void The_trait_dungeon_pays_for_the_level_reached_and_remembers_the_best()
     {
         Assert.False(dungeons.IsPlayedTraitDungeon());
         Assert.Equal([31, 3], dungeons.OnDungeonTraitFinish(55).Select(static line => line.ResourceBigNumber.GetValueInInteger()));
@@ -53,7 +53,7 @@ public sealed class DungeonServiceTests : IDisposable
     [InlineData(false, 3, 1)]
     [InlineData(true, 3, 3)]
     [InlineData(true, 9, 3)]
-    public void ASweepEndsWithTheKeysAndAdsThatThereAre(bool hasNoAds, int wanted, int swept)
+    public void A_sweep_ends_with_the_keys_and_ads_that_there_are(bool hasNoAds, int wanted, int swept)
     {
         dungeons.OnDungeonWin(GameplayMode.relic_dungeon, 1);
         dungeons.SetSelectedDungeonLevel(GameplayMode.relic_dungeon, 1);
@@ -72,7 +72,7 @@ public sealed class DungeonServiceTests : IDisposable
     }
 
     [Fact]
-    public void ANewDayFillsUpKeysAndAds()
+    public void A_new_day_fills_up_keys_and_ads()
     {
         Money.SetMoney(MoneyType.dungeon_gold_key, BigNumber.Zero);
         Money.AddMoney(MoneyType.dungeon_gem_key, 3);
@@ -91,7 +91,7 @@ public sealed class DungeonServiceTests : IDisposable
     }
 
     [Fact]
-    public void PastTheTablesEverythingGrowsOn()
+    public void Past_the_tables_everything_grows_on()
     {
         var config = dungeons.Config;
         Assert.Equal(486, Reward(GameplayMode.gem_dungeon, 152));

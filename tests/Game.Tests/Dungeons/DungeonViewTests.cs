@@ -25,7 +25,7 @@ public sealed class DungeonViewTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void AWonDungeonLeadsBackToItsTabWithTheNextLevel()
+    public void A_won_dungeon_leads_back_to_its_tab_with_the_next_level()
     {
         Assert.True(IsRead("Level 1"));
         Enter();
@@ -45,7 +45,7 @@ public sealed class DungeonViewTests : IDisposable
     }
 
     [Fact]
-    public void WhoHasNoKeyLeftGetsOneByAdAndThenReadsWhenThereAreMore()
+    public void Who_has_no_key_left_gets_one_by_ad_and_then_reads_when_there_are_more()
     {
         Enter();
         stage.Tap("Run away");
@@ -67,7 +67,7 @@ public sealed class DungeonViewTests : IDisposable
     }
 
     [Fact]
-    public void OneBarTellsWhatIsLeftOfAllFoes()
+    public void One_bar_tells_what_is_left_of_all_foes()
     {
         var dungeons = PlayerService.DungeonService;
         dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
@@ -83,7 +83,7 @@ public sealed class DungeonViewTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTheButtonNoEndsARunThatWasLeft()
+    public void Only_the_button_no_ends_a_run_that_was_left()
     {
         var dungeons = PlayerService.DungeonService;
         dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);

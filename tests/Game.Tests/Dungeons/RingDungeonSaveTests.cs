@@ -3,7 +3,7 @@ namespace Game.Tests.Dungeons;
 public sealed class RingDungeonSaveTests
 {
     [Fact]
-    public void ARunSurvivesTheEndOfTheGame()
+    public void A_run_survives_the_end_of_the_game()
     {
         using var folder = new TempFolder();
         int[] cards;

@@ -36,7 +36,7 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Fact]
-    public void FifteenFloorsForgeARingAndOpenTheNextLevel()
+    public void Fifteen_floors_forge_a_ring_and_open_the_next_level()
     {
         var entered = 0;
         WorldMessenger.Sub<EnterGameMode>(message => entered += message.GameplayMode == GameplayMode.ring_dungeon ? 1 : 0);
@@ -71,7 +71,7 @@ public sealed class RingDungeonTests : IDisposable
     [InlineData("late", RingBattleResult.lose)]
     [InlineData("given up", RingBattleResult.give_up)]
     [InlineData("given up while choosing", RingBattleResult.give_up)]
-    public void WhoeverLosesKeepsTheRing(string end, RingBattleResult result)
+    public void Whoever_loses_keeps_the_ring(string end, RingBattleResult result)
     {
         Enter();
         if (end != "given up while choosing")
@@ -107,7 +107,7 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Fact]
-    public void CardsCountEachForItselfAlsoForThoseWhoComeBack()
+    public void Cards_count_each_for_itself_also_for_those_who_come_back()
     {
         Enter();
         var bare = Stat(StatType.attack);
@@ -151,7 +151,7 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Fact]
-    public void AFloorWithoutFoesIsWonByRestingAndAGiantEntersAlone()
+    public void A_floor_without_foes_is_won_by_resting_and_a_giant_enters_alone()
     {
         Enter();
         Fight(RingEffectRarity.D, 1);
@@ -164,7 +164,7 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Fact]
-    public void ASweepWinsEachFloorWithoutAFight()
+    public void A_sweep_wins_each_floor_without_a_fight()
     {
         Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: true);
         Open();
@@ -177,7 +177,7 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Fact]
-    public void NobodyEntersWithoutAKeyOrWithoutRoomForARing()
+    public void Nobody_enters_without_a_key_or_without_room_for_a_ring()
     {
         for (var i = 0; i < RingConstant.RING_NUMBER_MAX; i++)
         {
@@ -192,7 +192,7 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Fact]
-    public void HeroesLendPointsAndTheRarestRingGetsNoRarer()
+    public void Heroes_lend_points_and_the_rarest_ring_gets_no_rarer()
     {
         foreach (var hero in new[] { 102, 103, 109, 110, 111 })
         {

@@ -39,7 +39,7 @@ public sealed class LeagueTests : IDisposable
     [InlineData(EventAngryGiantRankType.diamond, 100_000, 1, 1, EventAngryGiantRankType.diamond)]
     [InlineData(EventAngryGiantRankType.bronze, 0, 3, 10, EventAngryGiantRankType.tin)]
     [InlineData(EventAngryGiantRankType.tin, 0, 1, 10, EventAngryGiantRankType.tin)]
-    public void ASeasonsEndIsToldAndPaidOnce(EventAngryGiantRankType rank, int trophies, int weeks, int place, EventAngryGiantRankType next)
+    public void A_seasons_end_is_told_and_paid_once(EventAngryGiantRankType rank, int trophies, int weeks, int place, EventAngryGiantRankType next)
     {
         Assert.Equal(0, league.OnEnterEventCalculate().LogicCode);
         league.CheatSetRankAndLevel(rank, 9);
@@ -62,7 +62,7 @@ public sealed class LeagueTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void MondayIsToldWhereverThePlayerIs(bool isWindowOpen)
+    public void Monday_is_told_wherever_the_player_is(bool isWindowOpen)
     {
         EventAngryGiantService.Enter();
         device.Until(() => UIController.Modals.Count == 1, 3);
@@ -88,7 +88,7 @@ public sealed class LeagueTests : IDisposable
     }
 
     [Fact]
-    public void NeighboursHaveNamesOfTheirOwnAndGrowFromDayToDay()
+    public void Neighbours_have_names_of_their_own_and_grow_from_day_to_day()
     {
         league.OnEnterEventCalculate();
         Assert.Equal(9, Mine.BotPlayers.Select(static bot => bot.BotName).Distinct().Count());
@@ -110,7 +110,7 @@ public sealed class LeagueTests : IDisposable
     [InlineData(true, false, 2, 20)]
     [InlineData(false, false, 1, 10)]
     [InlineData(true, true, 2, 30)]
-    public void AFightPaysOnce(bool isWon, bool hasSeat, int level, int candy)
+    public void A_fight_pays_once(bool isWon, bool hasSeat, int level, int candy)
     {
         league.OnEnterEventCalculate();
         if (hasSeat)
@@ -129,7 +129,7 @@ public sealed class LeagueTests : IDisposable
     }
 
     [Fact]
-    public void TheShopSellsEachThingOnceAndRefreshesOnceForNothing()
+    public void The_shop_sells_each_thing_once_and_refreshes_once_for_nothing()
     {
         league.OnEnterEventCalculate();
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, league.OnShopDailyItemPurchase(3).LogicCode);
@@ -152,7 +152,7 @@ public sealed class LeagueTests : IDisposable
     [Theory]
     [InlineData(true, 2)]
     [InlineData(false, 1)]
-    public void AFightLeadsBackToTheCampaign(bool isStrong, int level)
+    public void A_fight_leads_back_to_the_campaign(bool isStrong, int level)
     {
         league.OnEnterEventCalculate();
         var modes = Singleton.Of<GameplayModeController>();

@@ -33,7 +33,7 @@ public sealed class ArtifactServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void AGrownLandOpensItsKindAndAnExactPriceLeavesNothing()
+    public void A_grown_land_opens_its_kind_and_an_exact_price_leaves_nothing()
     {
         Grow(1, 2);
         Assert.Equal("Opens when Cornsail Hill reaches level 3.", service.GetArtifactUnlockDescription(101));
@@ -54,7 +54,7 @@ public sealed class ArtifactServiceTests : IDisposable
     }
 
     [Fact]
-    public void WearingAnotherOneOfTheKindEndsTheFirstOnesWork()
+    public void Wearing_another_one_of_the_kind_ends_the_first_ones_work()
     {
         Own(Hammer, Fire);
         var dots = SingleBehaviour.Of<NotificationService>();
@@ -73,7 +73,7 @@ public sealed class ArtifactServiceTests : IDisposable
     }
 
     [Fact]
-    public void TheLastLevelCostsAHundredTimesTheFirst()
+    public void The_last_level_costs_a_hundred_times_the_first()
     {
         Own(Hammer);
         Money.SetMoney(MoneyType.soul, new BigNumber(UnitType.normal, 800));

@@ -26,7 +26,7 @@ public sealed class BoosterTests : IDisposable
 
     /// <summary>Half an hour of play, at double speed too; behind an ad it waits, and another sip is refused.</summary>
     [Fact]
-    public void ATonicWorksForHalfAnHourOfPlay()
+    public void A_tonic_works_for_half_an_hour_of_play()
     {
         var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
         Assert.Equal(LogicCode.SUCCESS, tonics.GetBoosterFree(Attack).LogicCode);
@@ -48,7 +48,7 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Fact]
-    public void EverySecondSipRaisesItsLevelUpToTheLast()
+    public void Every_second_sip_raises_its_level_up_to_the_last()
     {
         for (var sip = 1; sip <= 70; sip++)
         {
@@ -61,7 +61,7 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Fact]
-    public void TheEndlessTonicRefillsAllAndCountsAsAds()
+    public void The_endless_tonic_refills_all_and_counts_as_ads()
     {
         var ads = Singleton.Of<AdsService>().GetAdCount();
         tonics.OnUnlockAutoBooster();
@@ -75,7 +75,7 @@ public sealed class BoosterTests : IDisposable
 
     /// <summary>Level L takes 3 L² ads; another save has its own.</summary>
     [Fact]
-    public void AdsRaiseTheVipLevelForGood()
+    public void Ads_raise_the_VIP_level_for_good()
     {
         var vip = PlayerService.BoosterVipService;
         Assert.Equal((0, 0), (vip.Level, vip.GetEffects().Count));
@@ -93,7 +93,7 @@ public sealed class BoosterTests : IDisposable
     }
 
     [Fact]
-    public void TheDotTellsOfTheFirstLookThenOfWhatASipTakes()
+    public void The_dot_tells_of_the_first_look_then_of_what_a_sip_takes()
     {
         Assert.Equal(ShowNotificationType.dot, tonics.GetShowNotificationType());
         tonics.OnClickBoosterMainMenu();

@@ -23,7 +23,7 @@ public sealed class GearServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void TheBestIsWornAndOfEqualsTheOneFoundFirst()
+    public void The_best_is_worn_and_of_equals_the_one_found_first()
     {
         var heard = new List<(int, double)>();
         WorldMessenger.Sub<GearWeaponEquipped>(worn => heard.Add((worn.Id, Attack)), -1);
@@ -47,7 +47,7 @@ public sealed class GearServiceTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsSavedReadsAsItAlwaysDid()
+    public void What_is_saved_reads_as_it_always_did()
     {
         weapons.OnEarn(7, 3);
         weapons.Equip(7);
@@ -63,7 +63,7 @@ public sealed class GearServiceTests : IDisposable
     }
 
     [Fact]
-    public void AnotherSaveBringsItsOwnBestAndItsOwnStrength()
+    public void Another_save_brings_its_own_best_and_its_own_strength()
     {
         weapons.OnEarn(28, 1);
         weapons.QuickEquip();

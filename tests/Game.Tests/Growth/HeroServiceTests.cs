@@ -24,7 +24,7 @@ public sealed class HeroServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void AHeroRisesByShardsStopsAtAGateAndPassesItForStones()
+    public void A_hero_rises_by_shards_stops_at_a_gate_and_passes_it_for_stones()
     {
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, heroes.OnEnhanceHero(101).LogicCode);
         Assert.Equal(LogicCode.HERO_NOT_OWNED, heroes.OnEnhanceHero(105).LogicCode);
@@ -58,7 +58,7 @@ public sealed class HeroServiceTests : IDisposable
     }
 
     [Fact]
-    public void ExperienceWithoutALevelIsThereAfterARestart()
+    public void Experience_without_a_level_is_there_after_a_restart()
     {
         device.Dispose();
         using var folder = new TempFolder();
@@ -82,7 +82,7 @@ public sealed class HeroServiceTests : IDisposable
     }
 
     [Fact]
-    public void AHeroAtAGateCallsThePlayerOnlyWithItsStones()
+    public void A_hero_at_a_gate_calls_the_player_only_with_its_stones()
     {
         Money.AddMoney(MoneyType.exp_shard, 1000);
         while (heroes.OnEnhanceHero(101).LogicCode == LogicCode.SUCCESS)
@@ -97,7 +97,7 @@ public sealed class HeroServiceTests : IDisposable
     }
 
     [Fact]
-    public void HeroesEndAtLevel200()
+    public void Heroes_end_at_level_200()
     {
         Money.AddMoney(MoneyType.exp_shard, 1000);
         heroes.CheatLevelHero(101, 199);
@@ -115,7 +115,7 @@ public sealed class HeroServiceTests : IDisposable
     }
 
     [Fact]
-    public void AHeroIsBoughtOnceAndWhatItGivesCountsAtOnce()
+    public void A_hero_is_bought_once_and_what_it_gives_counts_at_once()
     {
         var joined = 0;
         WorldMessenger.Sub<EarnHeroMessage>(() => joined++);
@@ -138,7 +138,7 @@ public sealed class HeroServiceTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverHearsOfAnotherHeroFindsItsStatsReady()
+    public void Whoever_hears_of_another_hero_finds_its_stats_ready()
     {
         var speeds = new List<float>();
         WorldMessenger.Sub<ChangeHeroMessage>(
@@ -154,7 +154,7 @@ public sealed class HeroServiceTests : IDisposable
     }
 
     [Fact]
-    public void EverySkillIsToldInFull()
+    public void Every_skill_is_told_in_full()
     {
         device.Wait(LocalizeService.Initialize());
         foreach (var language in LocalizeService.AvailableLocales)
@@ -175,7 +175,7 @@ public sealed class HeroServiceTests : IDisposable
     [InlineData("""{"hero_using":109,"hero_owned":{"x":{"hero_type":102,"level":7,"hero_exp_owned":9}}}""", 101, "102:7 101:1")]
     [InlineData("""{"hero_using":102,"hero_owned":{"x":{"hero_type":102},"y":{"hero_type":102,"level":5}}}""", 102, "102:1 101:1")]
     [InlineData("{}", 101, "101:1")]
-    public void SavedHeroesAreWhoTheySayAndTheFirstIsNeverLost(string saved, int inUse, string owned)
+    public void Saved_heroes_are_who_they_say_and_the_first_is_never_lost(string saved, int inUse, string owned)
     {
         var collection = SavedFields.Read<PlayerHeroCollection>(Platform.DocumentJson.Read(saved));
 

@@ -23,7 +23,7 @@ public sealed class HeroSheetTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void AHeldButtonSpendsShardsUntilTheyAreGoneAndOnlyTheNextTapAsksForMore()
+    public void A_held_button_spends_shards_until_they_are_gone_and_only_the_next_tap_asks_for_more()
     {
         Money.AddMoney(MoneyType.exp_shard, 4);
         Go(SheetType.sheet_character);
@@ -41,7 +41,7 @@ public sealed class HeroSheetTests : IDisposable
     }
 
     [Fact]
-    public void AtAGateTheHoldEndsAndAscendingLeadsOn()
+    public void At_a_gate_the_hold_ends_and_ascending_leads_on()
     {
         Heroes.CheatLevelHero(101, 19);
         Money.AddMoney(MoneyType.exp_shard, 100);
@@ -64,7 +64,7 @@ public sealed class HeroSheetTests : IDisposable
     }
 
     [Fact]
-    public void AHeroIsBoughtWithTheLastGemAndGoesToBattle()
+    public void A_hero_is_bought_with_the_last_gem_and_goes_to_battle()
     {
         Money.AddMoney(MoneyType.gem, 1500);
         Go(SheetType.sheet_character);
@@ -83,7 +83,7 @@ public sealed class HeroSheetTests : IDisposable
 
     /// <summary>Whoever is missing shows a button that leads on, or a sentence, and never both or none.</summary>
     [Fact]
-    public void EveryMissingHeroTellsHowItJoins()
+    public void Every_missing_hero_tells_how_it_joins()
     {
         Go(SheetType.sheet_character);
         foreach (var (at, hero) in Heroes.HeroConfigData.GetAllHeroesDetails().Index().Skip(1).Where(static hero => !hero.Item.CanBuy))
@@ -102,7 +102,7 @@ public sealed class HeroSheetTests : IDisposable
     [InlineData(DirectionType.summon, 3, false)]
     [InlineData(DirectionType.summon, 4, true)]
     [InlineData(DirectionType.enhance_stat, 1, true)]
-    public void ADirectionLeadsSomewhereOnceItsPlaceIsOpen(DirectionType direction, int quest, bool leads)
+    public void A_direction_leads_somewhere_once_its_place_is_open(DirectionType direction, int quest, bool leads)
     {
         PlayerService.QuestService.CheatMainQuest(quest);
 
@@ -110,7 +110,7 @@ public sealed class HeroSheetTests : IDisposable
     }
 
     [Fact]
-    public void APointIsLearnedAndTakenBack()
+    public void A_point_is_learned_and_taken_back()
     {
         PlayerService.MasteryService.OnEarnNewMasteryPoint(10);
         Money.AddMoney(MoneyType.gem, 50);

@@ -10,7 +10,7 @@ public class HeroTablesTests
     private static readonly HeroConfigData Config = HeroConfigData.Load(new Content(ContentFolder.Find()));
 
     [Fact]
-    public void EveryHeroCanFightHasASkillAndCanBeHad()
+    public void Every_hero_can_fight_has_a_skill_and_can_be_had()
     {
         Assert.Equal(Enumerable.Range(101, 12), Config.GetAllHeroesDetails().Select(static hero => hero.Id));
         Assert.All(Config.GetAllHeroesDetails(), static hero =>
@@ -26,14 +26,14 @@ public class HeroTablesTests
     }
 
     [Fact]
-    public void AttackAndHealthGrowOnlyByTheBudgetsOwnWay() => Assert.All(
+    public void Attack_and_health_grow_only_by_the_budgets_own_way() => Assert.All(
         Config.GetAllHeroesDetails().SelectMany(static hero => Config.GetHeroOwnedEffect(hero.Id, 200)),
         static effect => Assert.True(
             (StatType)effect.EffectTargetId is not (StatType.attack or StatType.health) ||
             effect is { EffectType: EffectType.stat_change, EffectCalculation: CalculationType.multiply_add, IsEndless: true }));
 
     [Fact]
-    public void EveryLevelCostsMoreThanTheOneBeforeAndLeadsOn()
+    public void Every_level_costs_more_than_the_one_before_and_leads_on()
     {
         foreach (var stat in Enum.GetValues<StatType>().Where(static type => type != StatType.none))
         {
@@ -56,7 +56,7 @@ public class HeroTablesTests
     }
 
     [Fact]
-    public void HeroesOfOneRankAreWorthTheSameAndBetterRanksMore()
+    public void Heroes_of_one_rank_are_worth_the_same_and_better_ranks_more()
     {
         // What a day, a week and a month of training add to speed, chance and damage of criticals, and double shots.
         (float Speed, float Chance, float Damage, float Double)[] road =

@@ -23,7 +23,7 @@ public sealed class ItemLinkingTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void ASetJumpsToItsLowestMemberOnceAllAreFound()
+    public void A_set_jumps_to_its_lowest_member_once_all_are_found()
     {
         Raise(Pets, 1, 7);
         Raise(Pets, 2, 9);
@@ -45,7 +45,7 @@ public sealed class ItemLinkingTests : IDisposable
     }
 
     [Fact]
-    public void TheDotOfAKindShinesWhileASetCanGrow()
+    public void The_dot_of_a_kind_shines_while_a_set_can_grow()
     {
         Assert.All(links.GetSets(ItemLinkingType.pet).First().ItemId, static id => Raise(Pets, id, 1));
         Assert.False(Shines(NotificationType.item_linking_pet));
@@ -61,7 +61,7 @@ public sealed class ItemLinkingTests : IDisposable
     }
 
     [Fact]
-    public void AnotherSaveBringsItsOwnSets()
+    public void Another_save_brings_its_own_sets()
     {
         Assert.All(links.GetSets(ItemLinkingType.pet).First().ItemId, static id => Raise(Pets, id, 3));
         links.EnhanceLinkingByTab(ItemLinkingType.pet, 1);
@@ -81,7 +81,7 @@ public sealed class ItemLinkingTests : IDisposable
     [InlineData(ItemLinkingType.gear_weapon)]
     [InlineData(ItemLinkingType.pet)]
     [InlineData(ItemLinkingType.skill)]
-    public void EveryThingBelongsToOneSet(ItemLinkingType type)
+    public void Every_thing_belongs_to_one_set(ItemLinkingType type)
     {
         var items = ItemLinkingService.GetItems(type);
         Assert.All(links.GetSets(type), set => Assert.Single(set.ItemId.Select(items.GetRarity).Distinct()));

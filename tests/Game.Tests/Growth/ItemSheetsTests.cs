@@ -26,7 +26,7 @@ public sealed class ItemSheetsTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void ASkillIsOpenedAndPutIntoTheSlotThatThePlayerChooses()
+    public void A_skill_is_opened_and_put_into_the_slot_that_the_player_chooses()
     {
         Skills.OnEarn(102, 3);
         Go(SheetType.sheet_skill);
@@ -58,7 +58,7 @@ public sealed class ItemSheetsTests : IDisposable
     }
 
     [Fact]
-    public void ATutorialLeadsFromTheCardToTheSlot()
+    public void A_tutorial_leads_from_the_card_to_the_slot()
     {
         Skills.OnEarn(103, 1);
         Skills.OnEarn(102, 1);
@@ -78,7 +78,7 @@ public sealed class ItemSheetsTests : IDisposable
     }
 
     [Fact]
-    public void OnePressRaisesAllAndShowsWhatWasMade()
+    public void One_press_raises_all_and_shows_what_was_made()
     {
         var weapons = PlayerService.GearService.Weapons;
         weapons.OnEarn(1, 9999);
@@ -102,7 +102,7 @@ public sealed class ItemSheetsTests : IDisposable
 
     /// <summary>What the hero wears tells all about itself and leaves the list below as it is.</summary>
     [Fact]
-    public void AWornRingOpensItsPageAndNothingElse()
+    public void A_worn_ring_opens_its_page_and_nothing_else()
     {
         PlayerService.RingService.EquipRing(PlayerService.RingService.CheatForge(RarityEnum.rare, 4).Id);
         Go(SheetType.sheet_weapon);

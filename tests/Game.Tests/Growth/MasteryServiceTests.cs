@@ -27,7 +27,7 @@ public sealed class MasteryServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void APointRaisesTheStatsAtOnceAndOpensTheWayStepByStep()
+    public void A_point_raises_the_stats_at_once_and_opens_the_way_step_by_step()
     {
         var board = service.Mastery;
         board.OnEarnNewPoint(10);
@@ -50,7 +50,7 @@ public sealed class MasteryServiceTests : IDisposable
     }
 
     [Fact]
-    public void AFullNodeTakesNoMoreAndAnEndlessOneIsNeverFull()
+    public void A_full_node_takes_no_more_and_an_endless_one_is_never_full()
     {
         var board = service.Mastery;
         board.OnEarnNewPoint(100_000);
@@ -68,7 +68,7 @@ public sealed class MasteryServiceTests : IDisposable
 
     /// <summary>What is paid back, after gates that no level tells of and after a board that the player could not reset.</summary>
     [Fact]
-    public void AResetCosts50GemsAndNeverTakesPointsAway()
+    public void A_reset_costs_50_gems_and_never_takes_points_away()
     {
         var board = service.Ascension;
         heroes.CheatLevelHero(101, 112);
@@ -89,7 +89,7 @@ public sealed class MasteryServiceTests : IDisposable
     }
 
     [Fact]
-    public void TheDotOfAscensionWaitsForItsBoard()
+    public void The_dot_of_ascension_waits_for_its_board()
     {
         var dots = SingleBehaviour.Of<NotificationService>();
         dots.InitData();
@@ -119,7 +119,7 @@ public sealed class MasteryServiceTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverTakesTheOtherSaveHasWhatWasLearnedThere()
+    public void Whoever_takes_the_other_save_has_what_was_learned_there()
     {
         var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
         var other = new PlayerMasteryCollection();
@@ -134,7 +134,7 @@ public sealed class MasteryServiceTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsLearnedIsThereAfterARestart()
+    public void What_is_learned_is_there_after_a_restart()
     {
         var collection = new PlayerMasteryCollection();
         collection.Mastery.Points = 9;

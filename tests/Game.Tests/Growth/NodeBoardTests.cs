@@ -14,7 +14,7 @@ public class NodeBoardTests
 
     [Theory]
     [MemberData(nameof(Boards))]
-    public void EveryNodeOpensAfterThoseAboveItAndOnlyTheLastGoesOnForEver(string name)
+    public void Every_node_opens_after_those_above_it_and_only_the_last_goes_on_for_ever(string name)
     {
         var nodes = name == "mastery" ? Config.Mastery : Config.Ascension;
         Assert.Empty(nodes[0].Requires);
@@ -36,7 +36,7 @@ public class NodeBoardTests
     [InlineData(98, 18)]
     [InlineData(146, 26)]
     [InlineData(245, 44)]
-    public void PointsAddWhatTheBudgetExpects(int points, double percent)
+    public void Points_add_what_the_budget_expects(int points, double percent)
     {
         var levels = new Dictionary<int, int>();
         var board = new NodeBoard(Config.Mastery, id => levels.GetValueOrDefault(id));
@@ -55,7 +55,7 @@ public class NodeBoardTests
     [InlineData(0, 0)]
     [InlineData(1, 0.02)]
     [InlineData(3, 0.03)]
-    public void ANodeGivesNothingBeforeItIsLearned(int level, double value)
+    public void A_node_gives_nothing_before_it_is_learned(int level, double value)
     {
         var node = new BoardNodeCsv(1, 1, 30, 1, [], EffectData.OfStat(StatType.attack, 0.02f), 0.005f);
 

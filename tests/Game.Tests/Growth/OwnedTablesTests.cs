@@ -26,7 +26,7 @@ public class OwnedTablesTests
 
     [Theory]
     [MemberData(nameof(Families))]
-    public void EachRarityHasItsThingsAndBetterOnesGiveMore(string pictures, OwnedTable table, int first, int ofEach)
+    public void Each_rarity_has_its_things_and_better_ones_give_more(string pictures, OwnedTable table, int first, int ofEach)
     {
         Assert.Equal(Enumerable.Range(first, ofEach * 7), table.Ids);
         Assert.Equal(
@@ -51,7 +51,7 @@ public class OwnedTablesTests
 
     [Theory]
     [MemberData(nameof(Families))]
-    public void AttackAndHealthGrowOnlyByTheBudgetsOwnWay(string pictures, OwnedTable table, int first, int ofEach) =>
+    public void Attack_and_health_grow_only_by_the_budgets_own_way(string pictures, OwnedTable table, int first, int ofEach) =>
         Assert.All(table.Ids.Select(table.Find), item => Assert.All(
             item!.OwnedBonuses.Concat(item.EquippedBonuses), bonus => Assert.True(
                 bonus.StatType is not (StatType.attack or StatType.health) ||
@@ -63,7 +63,7 @@ public class OwnedTablesTests
     [InlineData(1, 180)]
     [InlineData(2, 65)]
     [InlineData(3, 65)]
-    public void EverythingTogetherGivesWhatTheBudgetAllows(int family, double budget)
+    public void Everything_together_gives_what_the_budget_allows(int family, double budget)
     {
         var items = new[] { Gear.Weapons, Gear.Armors, Skills.Skills, Pets.Pets }[family];
         var worn = items.Find(items.Ids[^1])!.EquippedBonuses.Take(1);
@@ -73,7 +73,7 @@ public class OwnedTablesTests
     }
 
     [Fact]
-    public void EverySkillDoesSomethingAndEveryPetFights()
+    public void Every_skill_does_something_and_every_pet_fights()
     {
         Assert.All(Skills.Skills.Ids, static id =>
         {

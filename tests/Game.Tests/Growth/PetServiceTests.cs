@@ -23,7 +23,7 @@ public sealed class PetServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void APetIsAsStrongAsItsHeroAndHelpedByWhatHelpsItsFamily()
+    public void A_pet_is_as_strong_as_its_hero_and_helped_by_what_helps_its_family()
     {
         // A fox and wolf of medium rarity.
         const int vixel = 11;
@@ -48,7 +48,7 @@ public sealed class PetServiceTests : IDisposable
     }
 
     [Fact]
-    public void WhateverMakesTheHeroStrongerMakesThePetsStronger()
+    public void Whatever_makes_the_hero_stronger_makes_the_pets_stronger()
     {
         var heard = new List<double>();
         MessengerExtension.Sub(MessageId.pet_stat_change, _ => heard.Add(Attack(1)));
@@ -64,7 +64,7 @@ public sealed class PetServiceTests : IDisposable
     }
 
     [Fact]
-    public void FamiliesAreCountedAmongThePetsThatComeAlong()
+    public void Families_are_counted_among_the_pets_that_come_along()
     {
         foreach (var id in new[] { 11, 13, 2 })
         {

@@ -23,7 +23,7 @@ public sealed class PlayerStatsTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void BonusesMultiplyRoundByRoundForAttackAndAreOneSumForTheRest()
+    public void Bonuses_multiply_round_by_round_for_attack_and_are_one_sum_for_the_rest()
     {
         var bonuses = new Dictionary<EffectRound, float>
         {
@@ -50,7 +50,7 @@ public sealed class PlayerStatsTests : IDisposable
     }
 
     [Fact]
-    public void GoldTrainsAsManyLevelsAsItPaysFor()
+    public void Gold_trains_as_many_levels_as_it_pays_for()
     {
         Assert.False(stats.OnStatEnhance(StatType.attack, 10));
         Assert.Empty(told);
@@ -70,7 +70,7 @@ public sealed class PlayerStatsTests : IDisposable
     [InlineData(StatType.critical_chance, 995, 10, 1001)]
     [InlineData(StatType.health_regen, 19950, 100, 20000)]
     [InlineData(StatType.attack_speed, 199, 100, 200)]
-    public void StatsEndWhereTheyAreFull(StatType type, int level, int levelAdd, int last)
+    public void Stats_end_where_they_are_full(StatType type, int level, int levelAdd, int last)
     {
         stats.CheatStatLevel(type, level);
         PlayerService.MoneyService.AddMoney(MoneyType.gold, new BigNumber(UnitType.Z, 1));
@@ -84,7 +84,7 @@ public sealed class PlayerStatsTests : IDisposable
     }
 
     [Fact]
-    public void ARowPromisesWhatALevelGives()
+    public void A_row_promises_what_a_level_gives()
     {
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.gear, static () =>
             [EffectData.OfStat(StatType.attack, 0.5f), EffectData.OfStat(StatType.attack, 70, CalculationType.add)]));
@@ -100,7 +100,7 @@ public sealed class PlayerStatsTests : IDisposable
     }
 
     [Fact]
-    public void LockedStatsAreRefusedUntilTheOneBeforeIsFull()
+    public void Locked_stats_are_refused_until_the_one_before_is_full()
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, new BigNumber(UnitType.Z, 1));
         Assert.False(stats.OnStatEnhance(StatType.double_shot, 1));
@@ -120,7 +120,7 @@ public sealed class PlayerStatsTests : IDisposable
     }
 
     [Fact]
-    public void TheSaveThatThePlayerChoseCountsAtOnce()
+    public void The_save_that_the_player_chose_counts_at_once()
     {
         var saved = Singleton.Of<PlayerSaveLoadService>();
         var training = new PlayerStatsCollection();

@@ -30,7 +30,7 @@ public sealed class ProgressionTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Families))]
-    public void WhatIsFoundRisesIsFusedAndStaysAndTheHeroIsStrongerAtOnce(ResourceType type, int first, StatType stat)
+    public void What_is_found_rises_is_fused_and_stays_and_the_hero_is_stronger_at_once(ResourceType type, int first, StatType stat)
     {
         var items = Items(type);
         Listen();
@@ -89,7 +89,7 @@ public sealed class ProgressionTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Families))]
-    public void OnePressClimbsAsFarAsTheCopiesGo(ResourceType type, int first, StatType stat)
+    public void One_press_climbs_as_far_as_the_copies_go(ResourceType type, int first, StatType stat)
     {
         var items = Items(type);
         Assert.False(items.CanEnhanceAll());

@@ -28,7 +28,7 @@ public sealed class RelicServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void RelicsAreFoundKindByKindUntilThereAreNoMore()
+    public void Relics_are_found_kind_by_kind_until_there_are_no_more()
     {
         var told = 0;
         WorldMessenger.Sub<RelicUnlockMessage>(() => told++);
@@ -54,7 +54,7 @@ public sealed class RelicServiceTests : IDisposable
     }
 
     [Fact]
-    public void ALevelIsPaidAndMakesTheHeroStrongerAtOnceUpToTheLast()
+    public void A_level_is_paid_and_makes_the_hero_stronger_at_once_up_to_the_last()
     {
         service.CheatFind(101);
         var sums = 0;
@@ -77,7 +77,7 @@ public sealed class RelicServiceTests : IDisposable
     }
 
     [Fact]
-    public void TheDotShowsAsSoonAsAFindCanBePaid()
+    public void The_dot_shows_as_soon_as_a_find_can_be_paid()
     {
         PlayerService.QuestService.CheatMainQuest(80);
         var dots = SingleBehaviour.Of<NotificationService>();
@@ -95,7 +95,7 @@ public sealed class RelicServiceTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverTakesTheOtherSaveHasWhatIsWornThere()
+    public void Whoever_takes_the_other_save_has_what_is_worn_there()
     {
         var attack = Attack;
         var other = new PlayerRelicCollection();
@@ -112,7 +112,7 @@ public sealed class RelicServiceTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsFoundIsThereAfterARestartAndOnlyTheDeviceKnowsWhatIsFolded()
+    public void What_is_found_is_there_after_a_restart_and_only_the_device_knows_what_is_folded()
     {
         var collection = new PlayerRelicCollection();
         collection.Relics.Add(105);
@@ -133,7 +133,7 @@ public sealed class RelicServiceTests : IDisposable
 
     /// <summary>Its end would put the other one to sleep.</summary>
     [Fact]
-    public void NoRelicCastsTheSkillThatWakesAnother()
+    public void No_relic_casts_the_skill_that_wakes_another()
     {
         var casts = service.Config.Relics.Where(static relic => relic.Effects[0].Effect.EffectType == Effect.EffectType.use_skill)
             .Select(static relic => relic.Effects[0].Effect.EffectTargetId);

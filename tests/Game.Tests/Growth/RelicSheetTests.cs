@@ -24,7 +24,7 @@ public sealed class RelicSheetTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void TheFirstRelicIsFoundShownAndRaisedAsLongAsTheUrnsLast()
+    public void The_first_relic_is_found_shown_and_raised_as_long_as_the_urns_last()
     {
         stage.Tap("Find");
         stage.Seconds(0.5);
@@ -45,7 +45,7 @@ public sealed class RelicSheetTests : IDisposable
     }
 
     [Fact]
-    public void AnotherSlabIsChosenWornAndAGoldenWordShowsItsCards()
+    public void Another_slab_is_chosen_worn_and_a_golden_word_shows_its_cards()
     {
         PlayerService.RelicService.CheatFind(101);
         PlayerService.RelicService.CheatFind(102);

@@ -19,7 +19,7 @@ public sealed class RingServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void AWornRingMovesTheHeroAndEachStarMovesItFurther()
+    public void A_worn_ring_moves_the_hero_and_each_star_moves_it_further()
     {
         var told = new List<string>();
         WorldMessenger.Sub<PlayerStatChange>(() => told.Add("stats"));
@@ -59,7 +59,7 @@ public sealed class RingServiceTests : IDisposable
     [InlineData(RarityEnum.uncommon, 3, StatType.health_regen)]
     [InlineData(RarityEnum.epic, 8, StatType.attack_speed)]
     [InlineData(RarityEnum.exotic, 14, StatType.critical_damage)]
-    public void TheSkillOfAWornRingRaisesTheHerosStat(RarityEnum rarity, int skillId, StatType stat)
+    public void The_skill_of_a_worn_ring_raises_the_heros_stat(RarityEnum rarity, int skillId, StatType stat)
     {
         PlayerRing ring;
         do
@@ -77,7 +77,7 @@ public sealed class RingServiceTests : IDisposable
     }
 
     [Fact]
-    public void TwoRingsOfOneSecondAreTwoAndEachLightsItsDotUntilItWasSeen()
+    public void Two_rings_of_one_second_are_two_and_each_lights_its_dot_until_it_was_seen()
     {
         Assert.True(rings.IsAllRingIdSeen());
         PlayerRing[] forged = [rings.CheatForge(RarityEnum.exotic, 1), rings.CheatForge(RarityEnum.rare, 1)];
@@ -90,7 +90,7 @@ public sealed class RingServiceTests : IDisposable
     }
 
     [Fact]
-    public void WhatChangesTheSameThingStandsTogetherAndIsReadAsOne()
+    public void What_changes_the_same_thing_stands_together_and_is_read_as_one()
     {
         var ring = new PlayerRing { Level = 1 };
         foreach (var (type, stat, value) in new[]
@@ -123,7 +123,7 @@ public sealed class RingServiceTests : IDisposable
     [InlineData(1, 15, 20)]
     [InlineData(50, 260, 5310)]
     [InlineData(52, 270, 5720)]
-    public void StarsHaveNoEnd(int star, int nextCost, int dustBack)
+    public void Stars_have_no_end(int star, int nextCost, int dustBack)
     {
         Assert.Equal(nextCost, rings.Config.GetRingEnhanceCost(star + 1));
         Assert.Equal(dustBack, rings.Config.GetRingDismantleReturn(star));

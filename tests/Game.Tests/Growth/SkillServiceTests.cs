@@ -18,7 +18,7 @@ public sealed class SkillServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void ACastGrowsWithItsLevelAndAllThatHelpsSkills()
+    public void A_cast_grows_with_its_level_and_all_that_helps_skills()
     {
         Assert.False(skills.TryGetSkillEffectDataMessage(999, out _));
         Assert.Equal((0, 0, ""), (skills.GetCooldownTime(999), skills.GetActivateCooldownTime(999), skills.GetSkillDescription(999)));
@@ -44,7 +44,7 @@ public sealed class SkillServiceTests : IDisposable
     }
 
     [Fact]
-    public void EverySkillIsToldInFull()
+    public void Every_skill_is_told_in_full()
     {
         device.Wait(LocalizeService.Initialize());
         foreach (var language in LocalizeService.AvailableLocales)
@@ -55,7 +55,7 @@ public sealed class SkillServiceTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsSavedReadsAsItAlwaysDid()
+    public void What_is_saved_reads_as_it_always_did()
     {
         skills.Skills.OnEarn(105, 3);
         skills.Skills.Equip(105, 2);

@@ -20,7 +20,7 @@ public sealed class SlotsTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void ASkillIsInOneSlotAndEverySlotTellsWhatHappened()
+    public void A_skill_is_in_one_slot_and_every_slot_tells_what_happened()
     {
         var skills = PlayerService.SkillService.Skills;
         MessengerExtension.Sub(MessageId.skill_equipped, message => told.Add(
@@ -55,7 +55,7 @@ public sealed class SlotsTests : IDisposable
     [InlineData(true, 3, "1 2 3 4 5 6", "1 - - - 6 -", "5 4 3 - 6 -")]
     [InlineData(true, 3, "1 2", "1 2 - - - -", "2 1 - - - -")]
     [InlineData(true, 0, "1 2", "- - 1 - - -", "- - 1 - - -")]
-    public void TheBestFillTheOpenSlots(bool alwaysBestFirst, int open, string owned, string before, string after)
+    public void The_best_fill_the_open_slots(bool alwaysBestFirst, int open, string owned, string before, string after)
     {
         var stock = new OwnedStock("id");
         var slots = new OwnedSlots(6, "id");
@@ -93,7 +93,7 @@ public sealed class SlotsTests : IDisposable
     }
 
     [Fact]
-    public void SlotsThatBecomeEmptyAreToldToo()
+    public void Slots_that_become_empty_are_told_too()
     {
         var pets = PlayerService.PetService.Pets;
         pets.OnEarn(3, 1);
@@ -111,7 +111,7 @@ public sealed class SlotsTests : IDisposable
     [InlineData("""{"a":{"slot":1,"pet_id":2},"b":{"slot":2},"c":{"slot":3,"pet_id":99},"d":{"slot":4,"pet_id":2},"e":{"slot":5,"pet_id":7}}""", "2 - - - -")]
     [InlineData("""{"1":{"slot":1,"pet_id":2}}""", "- - - - -")]
     [InlineData("""{"1":{"slot":1},"2":{"slot":2},"3":{"slot":3},"4":{"slot":4},"6":{"slot":6,"pet_id":2}}""", "- - - - -")]
-    public void OddSavesLeaveNothingOddInTheSlots(string slots, string expected)
+    public void Odd_saves_leave_nothing_odd_in_the_slots(string slots, string expected)
     {
         var saved = SavedFields.Read<Pet.PlayerPetCollection>(Platform.DocumentJson.Read(
             """{"pet_owned":{"x":{"type":2,"number":7},"99":{"type":99,"number":1,"level":3}},"pet_slot":""" + slots + "}"));

@@ -25,7 +25,7 @@ public sealed class TraitTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void LockedTraitsStayAndMakeTheTurnDearer()
+    public void Locked_traits_stay_and_make_the_turn_dearer()
     {
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, traits.ChangeTrait().LogicCode);
         PlayerService.MoneyService.AddMoney(MoneyType.trait_key, 20);
@@ -54,7 +54,7 @@ public sealed class TraitTests : IDisposable
     [InlineData(3, 0.04)]
     [InlineData(4, 0.04)]
     [InlineData(5, 0.1)]
-    public void PeoplesAndGradesCount(int dwarfs, double bossDamage)
+    public void Peoples_and_grades_count(int dwarfs, double bossDamage)
     {
         var mine = new PlayerTraitCollection();
         for (var slot = 1; slot <= 5; slot++)
@@ -82,7 +82,7 @@ public sealed class TraitTests : IDisposable
     [InlineData(TraitRarity.S, 100_000, false)]
     [InlineData(TraitRarity.SS, 20, false)]
     [InlineData(TraitRarity.SS, 100_000, true)]
-    public void TheAutomaticRunEnds(TraitRarity wanted, int keys, bool isStopped)
+    public void The_automatic_run_ends(TraitRarity wanted, int keys, bool isStopped)
     {
         PlayerService.MoneyService.AddMoney(MoneyType.trait_key, keys);
         var (turns, ends) = (0, 0);

@@ -35,7 +35,7 @@ public sealed class ZodiacTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void TwentyTicketsAreSummedOnceAndEachStarTellsOfItself()
+    public void Twenty_tickets_are_summed_once_and_each_star_tells_of_itself()
     {
         var (told, sums) = (new List<int>(), 0);
         WorldMessenger.Sub<ZodiacStarLevelChange>(star => told.Add(star.StarId));
@@ -72,7 +72,7 @@ public sealed class ZodiacTests : IDisposable
     [InlineData(10, 102, LogicCode.ZODIAC_ITEM_EQUIP_NOT_OWNED)]
     [InlineData(31, 1, LogicCode.ZODIAC_STAR_NOT_OWNED)]
     [InlineData(99, 1, LogicCode.ZODIAC_STAR_NOT_OWNED)]
-    public void StarsTakeWhatTheyAskFor(int star, int item, int code)
+    public void Stars_take_what_they_ask_for(int star, int item, int code)
     {
         PlayerService.GearService.Weapons.OnEarn(1, 1);
         PlayerService.GearService.Weapons.OnEarn(5, 1);
@@ -89,7 +89,7 @@ public sealed class ZodiacTests : IDisposable
     }
 
     [Fact]
-    public void EveryStarAsksForSomethingThatThereIs() => Assert.All(stars.Config.Stars, star =>
+    public void Every_star_asks_for_something_that_there_is() => Assert.All(stars.Config.Stars, star =>
     {
         var things = stars.GetItemIdStarCanEquip(star.Id).ToList();
         Assert.NotEmpty(things);
@@ -98,7 +98,7 @@ public sealed class ZodiacTests : IDisposable
 
     /// <summary>In the middle of a roll too, what is full comes no more. Stars from elsewhere become dust.</summary>
     [Fact]
-    public void FullStarsLeaveTheDraw()
+    public void Full_stars_leave_the_draw()
     {
         foreach (var star in stars.Config.Stars)
         {
@@ -121,7 +121,7 @@ public sealed class ZodiacTests : IDisposable
     [InlineData(false, 3, 4)]
     [InlineData(false, 9, 9)]
     [InlineData(true, 3, 6)]
-    public void MidnightFillsUpTickets(bool hasPack, int before, int after)
+    public void Midnight_fills_up_tickets(bool hasPack, int before, int after)
     {
         if (hasPack)
         {
@@ -138,7 +138,7 @@ public sealed class ZodiacTests : IDisposable
     }
 
     [Fact]
-    public void TwoAdsADayBringATicketToThoseWithout()
+    public void Two_ads_a_day_bring_a_ticket_to_those_without()
     {
         Assert.Equal((false, ShowNotificationType.dot), (stars.CanWatchAdGetTicket(), stars.GetShowNotificationType()));
         for (var ad = 0; ad < 2; ad++)
@@ -159,7 +159,7 @@ public sealed class ZodiacTests : IDisposable
     }
 
     [Fact]
-    public void TheSkyRisesByManyLevelsAndGathersAtTheLast()
+    public void The_sky_rises_by_many_levels_and_gathers_at_the_last()
     {
         stars.OnReceiveZodiacExp(60 + 80 + 100 + 7);
         Assert.Equal((3, (7, 120)), (stars.GetZodiacLevel(), stars.GetZodiacCurrentExpByMaxExp()));
@@ -174,7 +174,7 @@ public sealed class ZodiacTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void TheSkyTellsWhatItGave(bool leaves)
+    public void The_sky_tells_what_it_gave(bool leaves)
     {
         device.Finish(UIService.OpenModalAsync(ModalType.modal_zodiac_main));
         device.Tap(device.Nodes().OfType<SpentButtonUI>().First().Center);
@@ -194,7 +194,7 @@ public sealed class ZodiacTests : IDisposable
     [Theory]
     [InlineData(2, true)]
     [InlineData(3, false)]
-    public void ASignWakesWithItsLastStar(int level, bool isNow)
+    public void A_sign_wakes_with_its_last_star(int level, bool isNow)
     {
         foreach (var star in stars.Config.GetStars(ZodiacType.aries))
         {
@@ -209,7 +209,7 @@ public sealed class ZodiacTests : IDisposable
 
     /// <summary>The first tap brings a sign to the middle, the second opens it; there a star leads to what it holds.</summary>
     [Fact]
-    public void PlayersWanderFromSignToSign()
+    public void Players_wander_from_sign_to_sign()
     {
         stars.OnReceiveZodiacStar(6, 1);
         PlayerService.GearService.Armors.OnEarn(1, 1);

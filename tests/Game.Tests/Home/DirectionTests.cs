@@ -55,7 +55,7 @@ public sealed class DirectionTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Quests))]
-    public void AQuestLeadsToWhereItIsDone(QuestType type, QuestTarget target, int id, DirectionType direction, object to)
+    public void A_quest_leads_to_where_it_is_done(QuestType type, QuestTarget target, int id, DirectionType direction, object to)
     {
         var quest = new QuestDataConfig(1, new QuestData(type, target, id, 1), [], direction);
         Assert.True(DirectionService.HasPlace(quest));
@@ -74,7 +74,7 @@ public sealed class DirectionTests : IDisposable
     }
 
     [Fact]
-    public void EveryDirectionEndsInItsView()
+    public void Every_direction_ends_in_its_view()
     {
         var places = new Dictionary<DirectionType, Enum>
         {
@@ -106,7 +106,7 @@ public sealed class DirectionTests : IDisposable
     }
 
     [Fact]
-    public void EveryQuestWithAWayArrives()
+    public void Every_quest_with_a_way_arrives()
     {
         ComeHome();
         var quests = Enumerable.Range(1, 120)
@@ -123,11 +123,11 @@ public sealed class DirectionTests : IDisposable
     }
 
     [Fact]
-    public void FoesComeByThemselves() => Assert.False(DirectionService.HasPlace(new QuestDataConfig(
+    public void Foes_come_by_themselves() => Assert.False(DirectionService.HasPlace(new QuestDataConfig(
         1, new QuestData(QuestType.defeat_enemy, QuestTarget.enemy_campaign, 0, 1), [], DirectionType.none)));
 
     [Fact]
-    public void TheLeagueSaysWhyNobodyMayEnter()
+    public void The_league_says_why_nobody_may_enter()
     {
         PlayerService.QuestService.CheatMainQuest(120);
         Singleton.Of<DirectionService>().GotoFeature(DirectionType.guardian_shop, -1);

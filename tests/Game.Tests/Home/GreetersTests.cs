@@ -3,7 +3,7 @@ namespace Game.Tests.Home;
 public sealed class GreetersTests
 {
     [Fact]
-    public void EveryGreetingHasItsTurn()
+    public void Every_greeting_has_its_turn()
     {
         using var stage = new Stage();
         Assert.Equal(Enum.GetValues<StartPopupTurn>(), StartPopups.All.Select(static popup => popup.Turn));

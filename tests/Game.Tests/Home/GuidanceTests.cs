@@ -21,7 +21,7 @@ public sealed class GuidanceTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void TheLineLeadsToTheTaskAndPaysWhenItIsDone()
+    public void The_line_leads_to_the_task_and_pays_when_it_is_done()
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10);
         stage.Finish(UIService.OpenScreenMainMenuAsync());
@@ -41,7 +41,7 @@ public sealed class GuidanceTests : IDisposable
     [InlineData(11, false)]
     [InlineData(13, true)]
     [InlineData(62, false)]
-    public void AHandComesNowAndThenForThoseWhoWait(int quest, bool comes)
+    public void A_hand_comes_now_and_then_for_those_who_wait(int quest, bool comes)
     {
         Quests.CheatMainQuest(quest);
         stage.Finish(UIService.OpenScreenMainMenuAsync());
@@ -56,7 +56,7 @@ public sealed class GuidanceTests : IDisposable
     }
 
     [Fact]
-    public void WhoLeavesTheAdOfAQuestEarlyIsPaidAfterAnother()
+    public void Who_leaves_the_ad_of_a_quest_early_is_paid_after_another()
     {
         Singleton.Of<AdsService>().InitializeAdSdk();
         Singleton.Of<AdsService>().Initialize();
@@ -79,7 +79,7 @@ public sealed class GuidanceTests : IDisposable
     }
 
     [Fact]
-    public void TheListOfTheDayIsNewAtMidnightAlsoWhileItIsOpen()
+    public void The_list_of_the_day_is_new_at_midnight_also_while_it_is_open()
     {
         Quests.CheatMainQuest(120);
         Quests.DailyQuestService.GetDailyQuests()[0].ToQuestState(QuestState.done_not_claim);
@@ -101,7 +101,7 @@ public sealed class GuidanceTests : IDisposable
     }
 
     [Fact]
-    public void TheOwlSaysOneThingAfterAnother()
+    public void The_owl_says_one_thing_after_another()
     {
         var said = 0;
         TutorialHelper.ShowTutorialDialog("first", Next, 0, BoardPosition.left).Forget();

@@ -30,7 +30,7 @@ public sealed class RedDotTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void DotsLeadFromTheMenuToWhatCanBeDoneAndGoOutAfterIt()
+    public void Dots_lead_from_the_menu_to_what_can_be_done_and_go_out_after_it()
     {
         var waits = true;
         Singleton.Of<NotificationConditions>()
@@ -61,7 +61,7 @@ public sealed class RedDotTests : IDisposable
     }
 
     [Fact]
-    public void AnAdIsNewsWhereThereIsNoOtherAndWhoNeedsNoneSeesAPlainDot()
+    public void An_ad_is_news_where_there_is_no_other_and_who_needs_none_sees_a_plain_dot()
     {
         PlayerService.MailService.ReceiveAllMails();
         var hasEvent = false;

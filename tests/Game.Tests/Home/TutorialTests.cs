@@ -25,7 +25,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>Every step names things that exist, and steps are numbered without gaps.</summary>
     [Fact]
-    public void EveryTutorialCanRunThrough()
+    public void Every_tutorial_can_run_through()
     {
         var data = Singleton.Of<AssetLoad.LoadResourceService>().LoadCsv<TutorialDataConfig>();
         Assert.Equal(Enum.GetValues<TutorialFeatureType>().Order(), data.Tutorials.Select(static row => row.TutorialFeatureType).Order());
@@ -47,7 +47,7 @@ public sealed class TutorialTests : IDisposable
     /// all windows are closed on the way.
     /// </summary>
     [Fact]
-    public void HandAndOwlLeadToTheEnd()
+    public void Hand_and_owl_lead_to_the_end()
     {
         device.Wait(Singleton.Of<GameplayModeController>().InitializeActive());
         PlayerService.EventService.CheatSeasons(7, global::Events.EventType.event_angry_giant);
@@ -86,7 +86,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstOneBeginsWithTheFirstGoldAndPassesOverWhatIsDone()
+    public void The_first_one_begins_with_the_first_gold_and_passes_over_what_is_done()
     {
         Tutorials.InitTutorials();
         device.Seconds(2);
@@ -106,7 +106,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>Closed in the middle it goes on there; after five minutes others go first, and it is met again.</summary>
     [Fact]
-    public void WhatNobodyDoesLetsOthersGoFirst()
+    public void What_nobody_does_lets_others_go_first()
     {
         Tutorials.SetPlayStoryGame();
         Mine.DoneTutorials.Add(TutorialFeatureType.first_tutorial);
@@ -132,7 +132,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>The hand goes with the money, and comes again with it.</summary>
     [Fact]
-    public void NothingPointsAtWhatCannotBePaid()
+    public void Nothing_points_at_what_cannot_be_paid()
     {
         PlayerService.QuestService.CheatMainQuest(60);
         CloseNews();
@@ -148,7 +148,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>Most of the first tutorials end in a sheet, and what comes next begins outside.</summary>
     [Fact]
-    public void WhoIsNewAndDoesNothingInASheetIsShownTheWayOut()
+    public void Who_is_new_and_does_nothing_in_a_sheet_is_shown_the_way_out()
     {
         Tutorials.SetPlayStoryGame();
         PlayerService.QuestService.CheatMainQuest(5);
@@ -166,7 +166,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>Who is offline knows of no league, and is led there once it is on.</summary>
     [Fact]
-    public void TheLeagueIsShownWhenItIsOn()
+    public void The_league_is_shown_when_it_is_on()
     {
         PlayerService.QuestService.CheatMainQuest(75);
         Tutorials.InitTutorials();
@@ -182,7 +182,7 @@ public sealed class TutorialTests : IDisposable
 
     /// <summary>The button that calls the boss is there only after a defeat.</summary>
     [Fact]
-    public void WhatCannotBeDoneNowLetsOthersGoFirst()
+    public void What_cannot_be_done_now_lets_others_go_first()
     {
         Tutorials.SetPlayStoryGame();
         Mine.DoneTutorials.AddRange([TutorialFeatureType.first_tutorial, TutorialFeatureType.item_tutorial]);
@@ -201,7 +201,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
-    public void WhoComesWithAnOlderSaveIsNotTaughtToWalk()
+    public void Who_comes_with_an_older_save_is_not_taught_to_walk()
     {
         PlayerService.QuestService.CheatMainQuest(60);
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1000));

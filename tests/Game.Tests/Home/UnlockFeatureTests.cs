@@ -21,7 +21,7 @@ public sealed class UnlockFeatureTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void AFeatureOpensWhenTheLastOfItsConditionsIsMet()
+    public void A_feature_opens_when_the_last_of_its_conditions_is_met()
     {
         var gate = new UnlockFeatureService(new UnlockFeatureConfigData(
         [
@@ -45,7 +45,7 @@ public sealed class UnlockFeatureTests : IDisposable
     }
 
     [Fact]
-    public void TwoFeaturesAreToldOfTogetherAndOnePresentsItself()
+    public void Two_features_are_told_of_together_and_one_presents_itself()
     {
         _ = new UnlockFeatureService(new UnlockFeatureConfigData(
         [
@@ -61,7 +61,7 @@ public sealed class UnlockFeatureTests : IDisposable
     }
 
     [Fact]
-    public void ALockedButtonSaysWhyAndOpensByItself()
+    public void A_locked_button_says_why_and_opens_by_itself()
     {
         _ = Singleton.Of<UnlockFeatureService>();
         PlayerService.QuestService.CheatMainQuest(22);

@@ -35,7 +35,7 @@ public sealed class MineTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void ThreeLoadsADayMakeTheNextOnesLarger()
+    public void Three_loads_a_day_make_the_next_ones_larger()
     {
         foreach (var (crystal, next) in
             new[] { (30, PlayMineType.Free), (60, PlayMineType.Ad), (90, PlayMineType.None), (90, PlayMineType.None) })
@@ -51,7 +51,7 @@ public sealed class MineTests : IDisposable
     }
 
     [Fact]
-    public void GalessaJoinsAfterTenShiftsWhoeverIsPlaying()
+    public void Galessa_joins_after_ten_shifts_whoever_is_playing()
     {
         Earn(3000);
         for (var shift = 1; shift <= 10; shift++)
@@ -75,7 +75,7 @@ public sealed class MineTests : IDisposable
 
     /// <summary>Nobody digs for a hero who is here already, and the others can begin at once.</summary>
     [Fact]
-    public void AHeroFoundElsewhereNeedsNoShift()
+    public void A_hero_found_elsewhere_needs_no_shift()
     {
         Earn(2000);
         Mine.OnRecruitHero(Galessa);
@@ -87,7 +87,7 @@ public sealed class MineTests : IDisposable
     }
 
     [Fact]
-    public void AShiftBegunUnderAWrongClockLastsOneShift()
+    public void A_shift_begun_under_a_wrong_clock_lasts_one_shift()
     {
         Earn(300);
         TimeService.CheatTime = 400 * 24 * 3600;
@@ -98,7 +98,7 @@ public sealed class MineTests : IDisposable
     }
 
     [Fact]
-    public void TheMarketSellsOutAndIsNewAtMidnightButShiftsGoOn()
+    public void The_market_sells_out_and_is_new_at_midnight_but_shifts_go_on()
     {
         Earn(1000);
         Mine.OnRecruitHero(Galessa);
@@ -122,7 +122,7 @@ public sealed class MineTests : IDisposable
     }
 
     [Fact]
-    public void TheOwnPackAddsToAllAndIsSoldOnce()
+    public void The_own_pack_adds_to_all_and_is_sold_once()
     {
         Earn(2400);
         for (var shift = 0; shift < 8; shift++)
@@ -144,7 +144,7 @@ public sealed class MineTests : IDisposable
 
     /// <summary>Nobody walks through the mine now, but who once did finds the way again.</summary>
     [Fact]
-    public void WhatIsSavedSurvives()
+    public void What_is_saved_survives()
     {
         Mine.ClaimIdleReward(static _ => { });
         Mine.GetMarketItems();
@@ -157,7 +157,7 @@ public sealed class MineTests : IDisposable
     }
 
     [Fact]
-    public void WhoIsNewIsLedToTheCart()
+    public void Who_is_new_is_led_to_the_cart()
     {
         var isDone = false;
         WorldMessenger.Sub<TutorialScope, TutorialMineCompleteMessage>(() => isDone = true);

@@ -28,7 +28,7 @@ public sealed class WorldLandModeTests : IDisposable
     }
 
     [Fact]
-    public void AHeroIsSentAndTheHarvestTaken()
+    public void A_hero_is_sent_and_the_harvest_taken()
     {
         var map = Assert.IsType<ScreenWorldLand>(UIController.Screens.Current).Map;
         map.Find(2)!.Click();
@@ -50,7 +50,7 @@ public sealed class WorldLandModeTests : IDisposable
     }
 
     [Fact]
-    public void EscapeLeadsBackToTheBattleAndItsMenu()
+    public void Escape_leads_back_to_the_battle_and_its_menu()
     {
         Assert.False(IsHubThere);
         UIService.OnAndroidBackButtonTrigger().Forget();

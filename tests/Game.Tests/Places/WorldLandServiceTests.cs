@@ -41,7 +41,7 @@ public sealed class WorldLandServiceTests : IDisposable
     [InlineData(3600, 720)]
     [InlineData(100_000, 1440)]
     [InlineData(-3600, 0)]
-    public void TimeAwayIsPaidInWholeRoundsUpToWhatALandHolds(double seconds, int rounds)
+    public void Time_away_is_paid_in_whole_rounds_up_to_what_a_land_holds(double seconds, int rounds)
     {
         Lands.OnBindingHeroToLand(Hobrin, 1);
         device.Now = device.Now.AddSeconds(seconds);
@@ -51,7 +51,7 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
-    public void SoulIsPaidEveryFiveSeconds()
+    public void Soul_is_paid_every_five_seconds()
     {
         Lands.OnBindingHeroToLand(Tidabel, 1);
         var payments = 0;
@@ -62,7 +62,7 @@ public sealed class WorldLandServiceTests : IDisposable
 
     /// <summary>An hour with 2.2 a round, then one with 1.2; what an ad brought above the plain limit stays.</summary>
     [Fact]
-    public void AnAdCountsForItsHourAlsoWhileTheGameIsOff()
+    public void An_ad_counts_for_its_hour_also_while_the_game_is_off()
     {
         Lands.OnBindingHeroToLand(Hobrin, 1);
         Lands.OnWatchAdGetBuff(static _ => { });
@@ -82,7 +82,7 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
-    public void ABonusBegunUnderAWrongClockIsCut()
+    public void A_bonus_begun_under_a_wrong_clock_is_cut()
     {
         TimeService.CheatTime = 400 * 24 * 3600;
         Lands.OnWatchAdGetBuff(static _ => { });
@@ -91,7 +91,7 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
-    public void HeroesLiveOnOneLandAndCanChangePlaces()
+    public void Heroes_live_on_one_land_and_can_change_places()
     {
         Lands.OnUnlockLand(2);
         Assert.Equal(
@@ -106,7 +106,7 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
-    public void AHarvestLetsTheWorldGrowUntilItIsWhole()
+    public void A_harvest_lets_the_world_grow_until_it_is_whole()
     {
         Assert.Equal(LogicCode.WORLD_LAND_NOT_HAVE_SOUL_TO_COLLECT, Lands.OnClaimIdleRewardAll().LogicCode);
         Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.normal, 60_029);
@@ -121,7 +121,7 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
-    public void TheQuestsOfTheLandsFollowEachOtherToTheLast()
+    public void The_quests_of_the_lands_follow_each_other_to_the_last()
     {
         Assert.Equal(LogicCode.WORLD_LAND_QUEST_IS_NOT_FINISH, Lands.ClaimWorldQuest().LogicCode);
         PlayerService.MoneyService.SetMoney(MoneyType.soul, new BigNumber(UnitType.normal, 300 + 600 + 900));
@@ -142,7 +142,7 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
-    public void ThePackIsHandedOutOnce()
+    public void The_pack_is_handed_out_once()
     {
         Lands.OnBindingHeroToLand(Tidabel, 1);
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("world_land"));
@@ -152,7 +152,7 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsSavedSurvives()
+    public void What_is_saved_survives()
     {
         Lands.OnUnlockLand(2);
         Lands.OnBindingHeroToLand(Hobrin, 2);

@@ -3,7 +3,7 @@ namespace Game.Tests.Player;
 public class ResourceItemTests
 {
     [Fact]
-    public void TablesHoldRewardsInOneCell()
+    public void Tables_hold_rewards_in_one_cell()
     {
         using var folder = new TempFolder();
         var file = Path.Combine(folder, "chests.csv");
@@ -23,7 +23,7 @@ public class ResourceItemTests
     [InlineData("money:0")]
     [InlineData("money:0:5AB")]
     [InlineData("luck:0:5")]
-    public void WrongRewardsAreTold(string cell)
+    public void Wrong_rewards_are_told(string cell)
     {
         using var folder = new TempFolder();
         var file = Path.Combine(folder, "chests.csv");

@@ -23,7 +23,7 @@ public sealed class BattlePassTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void ASeasonBeginsWithThePassAndTheNextAfterThirtyDays()
+    public void A_season_begins_with_the_pass_and_the_next_after_thirty_days()
     {
         PlayerService.QuestService.CheatMainQuest(OpensAt - 1);
         Assert.Equal(LogicCode.FAILED, Pass.OnEnterBattlePassCalculate().LogicCode);
@@ -46,7 +46,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void WhoHasAllHeroesGetsNoFurtherSeason()
+    public void Who_has_all_heroes_gets_no_further_season()
     {
         Begin();
         Array.ForEach([.. Enumerable.Range(101, 8)], Heroes.OnEarnNewHero);
@@ -64,7 +64,7 @@ public sealed class BattlePassTests : IDisposable
     [InlineData(1, 0, 19, 1, 19)]
     [InlineData(30, 5, 20, 30, 5)]
     [InlineData(29, 10, 70, 30, 0)]
-    public void ExperienceMakesLevels(int level, int exp, int more, int newLevel, int newExp)
+    public void Experience_makes_levels(int level, int exp, int more, int newLevel, int newExp)
     {
         Begin();
         Pass.CheatExp(exp);
@@ -74,7 +74,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void EachTrackPaysOnceForEachLevelReached()
+    public void Each_track_pays_once_for_each_level_reached()
     {
         Begin();
         Pass.CheatLevelBp(3);
@@ -96,7 +96,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstPremiumLevelBringsTheHeroOfTheSeason()
+    public void The_first_premium_level_brings_the_hero_of_the_season()
     {
         Begin();
         Pass.CheatPremium();
@@ -114,7 +114,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void GemsComeInPlaceOfAHeroWhoIsHere()
+    public void Gems_come_in_place_of_a_hero_who_is_here()
     {
         Begin();
         Array.ForEach([.. Enumerable.Range(101, 8)], Heroes.OnEarnNewHero);
@@ -124,7 +124,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void QuestsPayExperienceAndBeginAnewInTheirTime()
+    public void Quests_pay_experience_and_begin_anew_in_their_time()
     {
         Begin();
         var quests = Pass.GetAllPlayerQuests();
@@ -150,7 +150,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void TheOtherSavesSeasonGoesOnAndIsNoLongerThanOthers()
+    public void The_other_saves_season_goes_on_and_is_no_longer_than_others()
     {
         Begin();
         var before = Pass.GetAllPlayerQuests()[0];
@@ -169,7 +169,7 @@ public sealed class BattlePassTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void ASeasonThatSeemedOverGoesOnWhenTheClockIsRight(bool isNextStart)
+    public void A_season_that_seemed_over_goes_on_when_the_clock_is_right(bool isNextStart)
     {
         Begin();
         Pass.CheatLevelBp(7);
@@ -209,7 +209,7 @@ public sealed class BattlePassTests : IDisposable
     }
 
     [Fact]
-    public void ThereIsAHeroForEverySeasonAndAThingInEveryPlace()
+    public void There_is_a_hero_for_every_season_and_a_thing_in_every_place()
     {
         var data = Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>();
         Assert.Equal(BattlePassConstant.MAX_LEVEL, data.Rewards.Count);

@@ -14,7 +14,7 @@ public sealed class BindingTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void EachQuestHasOneRecordThatKeepsItsProgressWhenItIsBoundAnew(bool isMap)
+    public void Each_quest_has_one_record_that_keeps_its_progress_when_it_is_bound_anew(bool isMap)
     {
         var map = new Dictionary<int, PlayerQuestBase>();
         var list = new List<PlayerQuestBase>();
@@ -43,7 +43,7 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
-    public void WhatCanBeClaimedComesFirstAndWhatWasClaimedLast()
+    public void What_can_be_claimed_comes_first_and_what_was_claimed_last()
     {
         List<PlayerQuestBase> records =
         [

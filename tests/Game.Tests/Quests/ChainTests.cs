@@ -25,7 +25,7 @@ public sealed class ChainTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void AQuestPaysOnceAndTheNextOneBegins()
+    public void A_quest_pays_once_and_the_next_one_begins()
     {
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 2);
         Quests.ClaimMainQuest();
@@ -46,7 +46,7 @@ public sealed class ChainTests : IDisposable
     }
 
     [Fact]
-    public void TheLastQuestStaysAndTheChainIsDone()
+    public void The_last_quest_stays_and_the_chain_is_done()
     {
         Finish(120);
         Assert.True(Quests.IsCompletedAllMainQuest());
@@ -58,14 +58,14 @@ public sealed class ChainTests : IDisposable
     [Theory]
     [InlineData(34, false)]
     [InlineData(35, true)]
-    public void TheDiaryOpensWithAQuest(int quest, bool opens)
+    public void The_diary_opens_with_a_quest(int quest, bool opens)
     {
         Finish(quest);
         Assert.Equal(opens, told.Contains("diary"));
     }
 
     [Fact]
-    public void WhoeverTakesTheOtherSaveGoesOnWithItsQuestsOnly()
+    public void Whoever_takes_the_other_save_goes_on_with_its_quests_only()
     {
         var before = Quests.GetCurrentMainQuest();
         var daily = Quests.DailyQuestService.GetDailyQuests()[0];

@@ -84,7 +84,7 @@ public sealed class ConditionTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Names))]
-    public void OnlyTheRightThingCounts(string name)
+    public void Only_the_right_thing_counts(string name)
     {
         var (quest, happens, counts) = Cases[name];
         Bind(quest);
@@ -98,12 +98,12 @@ public sealed class ConditionTests : IDisposable
     }
 
     [Fact]
-    public void EveryKindOfQuestIsTried() => Assert.Equal(
+    public void Every_kind_of_quest_is_tried() => Assert.Equal(
         Enum.GetValues<QuestType>().Order(),
         Cases.Values.Select(static known => known.Quest.QuestType).Distinct().Order());
 
     [Fact]
-    public void ProgressEndsAtTheGoalAndAClaimedQuestStaysClaimed()
+    public void Progress_ends_at_the_goal_and_a_claimed_quest_stays_claimed()
     {
         Bind(new QuestData(QuestType.summon_event, QuestTarget.none, 0, 10));
         WorldMessenger.Pub(new GachaMessage(GachaType.gear, 8));
@@ -122,7 +122,7 @@ public sealed class ConditionTests : IDisposable
     }
 
     [Fact]
-    public void WhatThePlayerHasReachedBeforeCountsAtOnceAndNobodyIsTold()
+    public void What_the_player_has_reached_before_counts_at_once_and_nobody_is_told()
     {
         Train(StatType.attack, 40)();
         GoTo(10305)();
@@ -144,7 +144,7 @@ public sealed class ConditionTests : IDisposable
     }
 
     [Fact]
-    public void HeroLevelsCountAndNotTheShardsOnTheWayToThem()
+    public void Hero_levels_count_and_not_the_shards_on_the_way_to_them()
     {
         PlayerService.HeroService.CheatLevelHero(101, 3);
         PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 9);
@@ -156,7 +156,7 @@ public sealed class ConditionTests : IDisposable
     }
 
     [Fact]
-    public void AmountsAddUpHoweverSmallOrLargeTheyAreAndAlsoAfterAStart()
+    public void Amounts_add_up_however_small_or_large_they_are_and_also_after_a_start()
     {
         device.Wait(LocalizeService.Initialize());
         var earnGold = new QuestData(QuestType.earn_currency, QuestTarget.money, (int)MoneyType.gold, 2000);

@@ -15,7 +15,7 @@ public sealed class DiaryTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void ItOpensWithItsQuestAndClosesThirtyDaysLater()
+    public void It_opens_with_its_quest_and_closes_thirty_days_later()
     {
         Assert.False(Diary.IsOpenEvent());
         ClaimMainQuest(DiaryConstant.MAIN_QUEST_ID_CONDITION);
@@ -40,7 +40,7 @@ public sealed class DiaryTests : IDisposable
     }
 
     [Fact]
-    public void AFullOneStaysClosed()
+    public void A_full_one_stays_closed()
     {
         Diary.FirstInitEvent();
         Diary.CheatCompletedAllQuests();
@@ -54,7 +54,7 @@ public sealed class DiaryTests : IDisposable
     }
 
     [Fact]
-    public void WhoWasPastItsQuestBeforeHasItAtTheNextStart()
+    public void Who_was_past_its_quest_before_has_it_at_the_next_start()
     {
         PlayerService.QuestService.CheatMainQuest(121);
         Assert.True(PlayerService.QuestService.IsCompletedAllMainQuest());
@@ -62,7 +62,7 @@ public sealed class DiaryTests : IDisposable
     }
 
     [Fact]
-    public void AQuestOfALaterDayCountsAlreadyAndWaitsForItsPage()
+    public void A_quest_of_a_later_day_counts_already_and_waits_for_its_page()
     {
         PlayerService.QuestService.CheatMainQuest(36);
         var quest = Diary.GetQuestInDay(1)[0];
@@ -75,7 +75,7 @@ public sealed class DiaryTests : IDisposable
     }
 
     [Fact]
-    public void QuestsAndGiftsPayOnce()
+    public void Quests_and_gifts_pay_once()
     {
         Diary.FirstInitEvent();
         var quest = Diary.GetQuestInDay(0)[0];
@@ -98,7 +98,7 @@ public sealed class DiaryTests : IDisposable
     }
 
     [Fact]
-    public void TheOtherSavesDiaryGoesOnAndNoneLiesInTheFuture()
+    public void The_other_saves_diary_goes_on_and_none_lies_in_the_future()
     {
         Diary.FirstInitEvent();
         var before = Diary.GetQuestInDay(0)[0];

@@ -31,7 +31,7 @@ public sealed class QuestTablesTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void EachQuestIsPossibleWithWhatIsOpenByThen()
+    public void Each_quest_is_possible_with_what_is_open_by_then()
     {
         Assert.False(PlayerService.QuestService.GetMainQuestDataConfig(Last + 1, out _));
         Assert.All(chain, quest => Assert.InRange(LastGateOf(quest), 0, quest.Id));
@@ -42,7 +42,7 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void EveryFifthQuestLeadsFartherDownTheRoad()
+    public void Every_fifth_quest_leads_farther_down_the_road()
     {
         var stages = chain.Where(static quest => quest.Id % 5 == 0).Select(static quest => quest.QuestData).ToArray();
         Assert.All(stages, static quest => Assert.Equal(Passed, quest with { TargetId = 0 }));
@@ -50,7 +50,7 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsAskedForAgainIsMoreThanBefore()
+    public void What_is_asked_for_again_is_more_than_before()
     {
         var asked = chain.Select(static quest => quest.QuestData).Where(static quest =>
             quest.QuestType is QuestType.enhance or QuestType.summon || quest.QuestTarget == QuestTarget.research);
@@ -62,13 +62,13 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void EveryRewardHasSomebodyWhoTakesIt() => Assert.All(
+    public void Every_reward_has_somebody_who_takes_it() => Assert.All(
         chain.Concat(Daily).SelectMany(static quest => quest.Rewards),
         static reward => Assert.True(ResourceService.CanAdd(reward)));
 
     [Theory]
     [MemberData(nameof(Languages))]
-    public void EveryQuestSaysWhatToDo(string language)
+    public void Every_quest_says_what_to_do(string language)
     {
         device.Wait(LocalizeService.Initialize());
         LocalizeService.SelectLocalize(new Locale(language));
@@ -81,7 +81,7 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void FeaturesOpenInTheOrderOfTheTableAndOneNewsAtATime()
+    public void Features_open_in_the_order_of_the_table_and_one_news_at_a_time()
     {
         var byQuest = gates.Rows
             .Where(static row => row.Conditions is [{ UnlockCondition: UnlockConditionType.quest }])

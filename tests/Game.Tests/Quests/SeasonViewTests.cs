@@ -16,7 +16,7 @@ public sealed class SeasonViewTests : IDisposable
     public void Dispose() => stage.Dispose();
 
     [Fact]
-    public void ThePassOpensByItselfAndClosesWithItsSeason()
+    public void The_pass_opens_by_itself_and_closes_with_its_season()
     {
         PlayerService.QuestService.CheatMainQuest(42);
         stage.Seconds(3);
@@ -32,7 +32,7 @@ public sealed class SeasonViewTests : IDisposable
     }
 
     [Fact]
-    public void MidnightOpensTheNextPageBeforeTheReadersEyes()
+    public void Midnight_opens_the_next_page_before_the_readers_eyes()
     {
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_diary));
         var days = stage.Nodes().OfType<DiaryDayButtonController>().Single();
