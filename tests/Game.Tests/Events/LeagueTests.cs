@@ -39,7 +39,8 @@ public sealed class LeagueTests : IDisposable
     [InlineData(EventAngryGiantRankType.diamond, 100_000, 1, 1, EventAngryGiantRankType.diamond)]
     [InlineData(EventAngryGiantRankType.bronze, 0, 3, 10, EventAngryGiantRankType.tin)]
     [InlineData(EventAngryGiantRankType.tin, 0, 1, 10, EventAngryGiantRankType.tin)]
-    public void A_seasons_end_is_told_and_paid_once(EventAngryGiantRankType rank, int trophies, int weeks, int place, EventAngryGiantRankType next)
+    public void A_seasons_end_is_told_and_paid_once(
+        EventAngryGiantRankType rank, int trophies, int weeks, int place, EventAngryGiantRankType next)
     {
         Assert.Equal(0, league.OnEnterEventCalculate().LogicCode);
         league.CheatSetRankAndLevel(rank, 9);

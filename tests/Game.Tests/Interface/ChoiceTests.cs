@@ -19,6 +19,7 @@ public sealed class ChoiceTests : IDisposable
     [InlineData("Min + Sweep", 1)]
     [InlineData("Min - Max Sweep", 5)]
     [InlineData("Min Sweep", null)]
+    [InlineData("Close", null)]
     public void A_number_between_none_and_all_keys_and_ads_can_be_chosen(string taps, int? expected)
     {
         stage.Finish(UIService.OpenModalSweepConfirm(
@@ -26,19 +27,20 @@ public sealed class ChoiceTests : IDisposable
             new ResourceItem(ResourceType.money, (int)MoneyType.dungeon_gold_key, 3), 2, "Way", "How often?", "Sweep"));
         foreach (var tap in taps.Split(' '))
         {
-            if (tap is "+" or "-")
+            stage.Tap(tap switch
             {
-                var icon = tap == "+" ? "icon_menu/plus" : "icon_menu/minus";
-                stage.Tap(stage.Nodes().OfType<Picture>().Single(picture => picture.Key == icon).Center);
-            }
-            else
-            {
-                stage.Tap(tap);
-            }
+                "+" => Icon("plus"),
+                "-" => Icon("minus"),
+                "Close" => stage.Nodes().OfType<CloseModalButtonUI>().Single().Center,
+                _ => stage.Texts().Last(label => label.Text == tap).Center,
+            });
         }
 
         stage.Seconds(1);
+        Assert.Equal(0, UIController.Modals.Count);
         Assert.Equal(expected is { } number ? [number] : [], answers);
+
+        Vector2 Icon(string name) => stage.Nodes().OfType<Picture>().Single(picture => picture.Key == "icon_menu/" + name).Center;
     }
 
     [Fact]

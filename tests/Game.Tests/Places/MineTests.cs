@@ -51,6 +51,15 @@ public sealed class MineTests : IDisposable
     }
 
     [Fact]
+    public void A_new_level_of_the_mine_keeps_the_rest_of_the_experience()
+    {
+        Mine.ClaimIdleReward(static _ => { });
+        Saved.MineLevelExp = 4;
+        Mine.ClaimIdleReward(static _ => { });
+        Assert.Equal((2, 2), (Mine.MineLevel, Saved.MineLevelExp));
+    }
+
+    [Fact]
     public void Galessa_joins_after_ten_shifts_whoever_is_playing()
     {
         Earn(3000);

@@ -4,6 +4,7 @@ using Login;
 using Platform;
 using PlayerData.Message;
 using Tracking;
+using UI.Model;
 
 namespace Game.Tests.Player;
 
@@ -244,6 +245,8 @@ public sealed class SavesTests : IDisposable
         using (var device = Start("one", LogicCode.DATA_CONFLICTED))
         {
             Assert.True(Saves.IsCloudUnreadable);
+            device.Game.Interface.Add(new SelectDataElement(isLocal: false, static _ => { }));
+            Assert.Single(device.Texts(), static label => label.Text == "?");
             Assert.Equal(LogicCode.FAILED, device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true)).LogicCode);
         }
 
