@@ -84,7 +84,6 @@ public sealed class MonkeyCommand : ICommand
 
                 Console.WriteLine($"{minute,5} min  {host.Now:ddd HH:mm}  {GC.GetTotalMemory(true) / 1e6:0.0} of {Environment.WorkingSet / 1e6:0} MB  {Count(host.Game.Scene.Root)} objects  " +
                                   $"{faults.Count} kinds of faults  quest {PlayerService.QuestService.GetCurrentMainQuestId()}  stage {PlayerService.CampaignService.GetMaxStage()}");
-                Console.WriteLine($"      listeners {TruthWatch.Listeners()}");
                 if (arguments.Option("clock") is not null)
                 {
                     monkey!.Note(TurnClock(host, random));

@@ -18,7 +18,6 @@ ICommand[] commands =
     new PrepareCommand(),
     new TutorialCommand(),
     new LeaksCommand(),
-    new StartedCommand(),
 ];
 
 var command = commands.FirstOrDefault(command => command.Name == args.FirstOrDefault());

@@ -11,13 +11,13 @@ public sealed class PlayCommand : ICommand
 {
     public string Name => "play";
 
-    public string Usage => $"[--minutes 10 | --days 30 [--hours] [--ads 14] [--double]] {Battlefield.Usage} [--summons] [--all] [--dots] [--json]";
+    public string Usage => $"[--minutes 10 | --days 30 [--hours] [--ads 14] [--double]] {Battlefield.Usage} [--summons] [--all] [--dots] [--truth] [--json]";
 
     public string Help =>
         "Plays the campaign as somebody does who follows the quests and only trains, as fast as it can, and tells each minute how it stands and what has opened. " +
         "With --summons gems and ads bring gear, skills and pets; with --all everything that opens is used. " +
         "With --days it lives whole days, eight hours with the window open and a look each hour, uses everything, and tells each day what each source gives and what was earned, beside what it should be; --hours tells each hour, --ads says how many ads a day the player watches, and with --double battles always run at double speed. " +
-        "With --dots it tells which red dots lit up or went out too late.";
+        "With --dots it tells which red dots lit up or went out too late, with --truth which bonuses and stats did not follow, and what was changed and not saved.";
 
     public int Run(Arguments arguments)
     {
@@ -25,14 +25,12 @@ public sealed class PlayCommand : ICommand
         var days = arguments.Number("days", 0);
         var quests = new QuestFollower(arguments.Option("summons") is not null, days > 0 || arguments.Option("all") is not null);
         var player = new SensiblePlayer(quests);
-        var dots = arguments.Option("dots") is null ? null : new DotWatch();
-        battle.Host.Game.Scene.Root.Add(new SceneObject("Player") { Components = dots is null ? [player] : [player, dots] });
-        var truth = arguments.Option("truth") is null ? null : new TruthWatch();
-        if (truth is not null)
-        {
-            battle.Host.Game.Scene.Root.Add(new SceneObject("Truth") { Components = [truth] });
-        }
-
+        Watch[] watches =
+        [
+            .. arguments.Option("dots") is null ? [] : (Watch[])[new DotWatch()],
+            .. arguments.Option("truth") is null ? [] : (Watch[])[new TruthWatch()],
+        ];
+        battle.Host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [player, .. watches] });
         var tally = new Tally();
         var isJson = arguments.Option("json") is not null;
         var start = Stopwatch.GetTimestamp();
@@ -40,7 +38,7 @@ public sealed class PlayCommand : ICommand
         {
             Singleton.Of<AdPatience>().AdsADay = arguments.Number("ads", 14);
             Singleton.Of<AdsService>().X2SpeedRemoveAd = arguments.Option("double") is not null;
-            LiveDays(new DayByDay(battle.Host, player), quests, tally, dots, truth, days, arguments.Option("hours") is not null);
+            LiveDays(new DayByDay(battle.Host, player), quests, tally, watches, days, arguments.Option("hours") is not null);
             Console.WriteLine($"{days} days in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
             return 0;
         }
@@ -49,7 +47,7 @@ public sealed class PlayCommand : ICommand
         for (var minute = 1; minute <= minutes; minute++)
         {
             battle.Host.Seconds(60);
-            tally.Tell(minute, [.. quests.TakeNews(), .. dots?.TakeNews() ?? [], .. truth?.TakeNews() ?? []], isJson);
+            tally.Tell(minute, [.. quests.TakeNews(), .. watches.SelectMany(static watch => watch.TakeNews())], isJson);
         }
 
         var speed = minutes * 60 / Stopwatch.GetElapsedTime(start).TotalSeconds;
@@ -59,7 +57,7 @@ public sealed class PlayCommand : ICommand
         return 0;
     }
 
-    private static void LiveDays(DayByDay life, QuestFollower quests, Tally tally, DotWatch? dots, TruthWatch? truth, int days, bool tellsHours)
+    private static void LiveDays(DayByDay life, QuestFollower quests, Tally tally, Watch[] watches, int days, bool tellsHours)
     {
         var incomes = new Incomes();
         for (var day = 1; day <= days; day++)
@@ -75,14 +73,9 @@ public sealed class PlayCommand : ICommand
                 }
             });
             Console.WriteLine($"day {day,2} earned  {incomes.Take(day)}");
-            foreach (var line in truth?.TakeNews() ?? [])
+            foreach (var line in watches.SelectMany(static watch => watch.TakeNews()))
             {
-                Console.WriteLine($"day {day,2} TRUTH  {line}");
-            }
-
-            foreach (var line in dots?.TakeNews() ?? [])
-            {
-                Console.WriteLine($"day {day,2} late dot  {line}");
+                Console.WriteLine($"day {day,2} {line}");
             }
         }
     }

@@ -117,8 +117,6 @@ public abstract partial class ManagerModeBase
         }
 
         isDecided = false;
-        Outcomes = "";
-        Waves++;
         Player!.SetImmortal(false);
         WorldMessenger.Pub(default(WaveStartMessage));
     }
@@ -137,22 +135,8 @@ public abstract partial class ManagerModeBase
             EndFight(hasWon: true);
         }
 
-        Outcome("time");
         OnRunOutOfTime().Forget();
     });
-
-    public static int Waves;
-    public static readonly Dictionary<string, int> Doubles = [];
-    private string Outcomes = "";
-    private void Outcome(string what)
-    {
-        Outcomes += what + " ";
-        if (Outcomes.Split(' ').Length > 2)
-        {
-            var key = $"{GameplayMode} {Outcomes}";
-            Doubles[key] = Doubles.GetValueOrDefault(key) + 1;
-        }
-    }
 
     /// <summary>Lets the present fight decide nothing any more, though it may go on for the eyes.</summary>
     public void CallOffFight()
@@ -268,7 +252,6 @@ public abstract partial class ManagerModeBase
             if (!isDecided)
             {
                 Lose();
-                Outcome("fallen");
                 OnPlayerDead().Forget();
             }
         }
@@ -280,7 +263,6 @@ public abstract partial class ManagerModeBase
                 // The wave is won: a foe's shot that is still in the air must not kill the hero now.
                 isDecided = true;
                 Player?.SetImmortal(true);
-                Outcome("won");
                 OnAllEnemyDead().Forget();
             }
         }

@@ -219,7 +219,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
     private void TellStat(StatType type) => WorldMessenger.Pub(
         new PlayerStatEnhanceMessage(type, GetStatLevel(type), GetPlayerStat(type), GetCostEnhance(type)));
 
-    private Stats CalculateStats()
+    internal Stats CalculateStats()
     {
         var account = PlayerService.EffectService;
         var bases = SumByStat(account.GetEffectData(EffectType.base_stat_change), EffectType.base_stat_change);
