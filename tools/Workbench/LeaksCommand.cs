@@ -4,7 +4,7 @@ namespace Workbench;
 
 public sealed class LeaksCommand : ICommand
 {
-    private const int Rounds = 4;
+    private const int Rounds = 6;
 
     public string Name => "leaks";
 
