@@ -4,13 +4,13 @@ namespace Workbench;
 
 public sealed class LeaksCommand : ICommand
 {
-    private const int Rounds = 6;
+    private const int Rounds = 12;
 
     public string Name => "leaks";
 
     public string Usage => Visitor.Usage;
 
-    public string Help => "Opens and closes every window and sheet again and again, and lists what the game holds more of after each round.";
+    public string Help => "Opens and closes every window and sheet again and again, and lists what becomes more with each round.";
 
     public int Run(Arguments arguments)
     {

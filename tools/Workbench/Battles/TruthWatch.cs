@@ -22,7 +22,7 @@ internal sealed partial class TruthWatch : Watch
         var given = Enum.GetValues<EffectType>().SelectMany(PlayerService.EffectService.GetEffectData).ToHashSet();
         var due = EffectSources.Gather(EffectRound.others).ToHashSet();
         Judge(nameof(EffectService), given.SetEquals(due),
-            () => $"old bonuses: {string.Join(' ', given.Except(due))} instead of {string.Join(' ', due.Except(given))}");
+            () => $"bonuses: [{string.Join(", ", due.Except(given))}] don't count yet, [{string.Join(", ", given.Except(due))}] still do");
     }
 
     private void CheckStats()
