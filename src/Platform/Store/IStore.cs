@@ -26,6 +26,9 @@ public interface IStoreController
 /// <summary>Hears what becomes of the store and of purchases, on the game's thread.</summary>
 public interface IStoreListener
 {
+    /// <summary>Since when somebody plays on this device, or none if they only begin.</summary>
+    DateTime? CustomerSince { get; }
+
     void OnInitialized(IStoreController controller);
 
     void OnInitializeFailed(string reason);

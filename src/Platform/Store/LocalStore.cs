@@ -12,7 +12,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
 {
     private const string FileName = "store";
 
-    private Ledger ledger = new([], Purse.Begin(game.Options.Now()));
+    private Ledger ledger = new([], null);
     private IStoreListener? listener;
     private bool isAsking;
 
@@ -21,6 +21,12 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
     public void Initialize(IReadOnlyList<ProductDefinition> products, IStoreListener listener)
     {
         ledger = game.Storage.Read(FileName, Read) ?? ledger;
+        if (ledger.Purse is not { IsKept: true })
+        {
+            ledger = ledger with { Purse = Purse.Begin(listener.CustomerSince ?? game.Options.Now(), ledger.Purse) };
+            Write().Forget();
+        }
+
         this.listener = listener;
         Products = [.. products.Select(static product =>
             new StoreProduct(product, Price(product.Price), product.Price, IsoCurrencyCode: "USD"))];
@@ -92,7 +98,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         {
             var price = product.Definition.Price;
             var isFree = services.Settings.EndlessPurse;
-            var purse = ledger.Purse.Fill(game.Options.Now());
+            var purse = ledger.Purse!.Fill(game.Options.Now());
             if (!await dialog.Confirm(product, isFree
                 ? null
                 : new StorePurse(Price(purse.Money), Price(Purse.EachWeek), purse.Money >= price)))
@@ -140,7 +146,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         }
     }
 
-    private sealed record Ledger(List<Payment> Open, Purse Purse);
+    private sealed record Ledger(List<Payment> Open, Purse? Purse);
 
     private sealed record Payment(string Id, string ProductId, DateTime Date);
 }

@@ -59,7 +59,7 @@ public sealed class StoreTests : IDisposable
         using (var device = Start("one", isRich: false))
         {
             // It is as full as it gets after twenty weeks.
-            device.Now = device.Now.AddDays(7 * 500);
+            device.Now = device.Now.AddDays((7 * 500) + 1);
             for (var i = 0; i < 30; i++)
             {
                 Buy(device, Product);
@@ -69,6 +69,35 @@ public sealed class StoreTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(null, 11)]
+    [InlineData("""[]""", 11)]
+    [InlineData("""{"Open":[],"Purse":{"Money":0.01,"Filled":"2026-05-01T00:00:00Z"}}""", 10)]
+    public void Who_saved_up_has_what_every_week_brought(string? ledger, int packs)
+    {
+        using (Start("one", isRich: false))
+        {
+        }
+
+        if (ledger is not null)
+        {
+            using var storage = new Engine.Storage(Path.Combine(folder, "one"));
+            storage.Write("store", System.Text.Encoding.UTF8.GetBytes(ledger));
+        }
+
+        using (Start("one", isRich: false, days: 30))
+        {
+        }
+
+        using var device = Start("one", isRich: false, days: 70);
+        for (var i = 0; i < 15; i++)
+        {
+            Buy(device, Product);
+        }
+
+        Assert.Equal(packs, Owned.Purchases);
+    }
+
     [Fact]
     public void Who_changes_their_mind_or_cannot_pay_has_nothing_and_leaves_a_note()
     {
@@ -76,10 +105,14 @@ public sealed class StoreTests : IDisposable
         {
             Buy(device, Product);
             device.Platform.StoreDialog = new Answer(true);
-            device.Platform.Faults.DeclinePayments = true;
+            device.Platform.Faults.DeclinePayments = device.Platform.Faults.Offline = true;
             Buy(device, Product);
             Assert.Equal((0, 0, 0), Owned);
-            device.Platform.Faults.DeclinePayments = false;
+            device.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
+        }
+
+        using (var device = Start("one"))
+        {
             Buy(device, Product);
             Assert.Equal((500, 30, 1), Owned);
         }
@@ -307,11 +340,11 @@ public sealed class StoreTests : IDisposable
     }
 
     private Stage Start(
-        string name, bool isBuying = true, bool canDeliver = true, bool isRich = true, bool isOnline = true)
+        string name, bool isBuying = true, bool canDeliver = true, bool isRich = true, bool isOnline = true, int days = 0)
     {
         Directory.CreateDirectory(Path.Combine(folder, name));
         File.WriteAllText(Path.Combine(folder, name, "appsettings.local.json"), isRich ? """{"EndlessPurse": true}""" : "{}");
-        var device = new Stage(folder, name);
+        var device = new Stage(folder, name, new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc).AddDays(days));
         device.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
         device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, true));
         Assert.Equal(LogicCode.SUCCESS, device.Wait(

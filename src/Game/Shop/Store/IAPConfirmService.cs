@@ -44,10 +44,11 @@ public static class IAPConfirmService
     /// <summary>Tells the player, and the makers.</summary>
     public static void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason)
     {
-        // Who thinks better of it is no trouble.
-        Action<string> write = reason == PurchaseFailureReason.UserCancelled ? Log.Info : Log.Warning;
+        // Who thinks better of it, has not enough, or taps twice is no trouble.
+        Action<string> write =
+            reason is PurchaseFailureReason.PurchasingUnavailable or PurchaseFailureReason.ProductUnavailable ? Log.Warning : Log.Info;
         write($"[IAP PROCESS] PURCHASE FAILED of STORE ID={product.Definition.StoreSpecificId}: {reason}");
-        IAPHelper.LogIAPTransaction(LogicCode.FAILED, product, reason.ToString());
+        PlayerService.PaymentService.LeaveNote(IAPTransactionLog.Write(LogicCode.FAILED, product, reason.ToString()));
         ShowFailure(reason);
     }
 

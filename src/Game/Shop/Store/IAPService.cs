@@ -15,6 +15,8 @@ public sealed class IAPService : IStoreListener
     /// <summary>Everything that is sold for money.</summary>
     public IAPProductsData Products { get; } = Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>();
 
+    public DateTime? CustomerSince => Singleton.Of<PlayerSaveLoadService>().AuthCollection.SnapshotFromDevice?.RegisterTime;
+
     public bool IsInitialized() => storeController is not null;
 
     /// <summary>Opens the store, unless it is open. That needs nothing of the player.</summary>
@@ -44,6 +46,7 @@ public sealed class IAPService : IStoreListener
         }
 
         paid.Clear();
+        PlayerService.PaymentService.SendNotes().Forget();
     }
 
     /// <summary>Asks the player to buy a product.</summary>

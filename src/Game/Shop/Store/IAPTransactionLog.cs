@@ -5,12 +5,12 @@ namespace IAP;
 /// <summary>What the makers want to know of a purchase that failed.</summary>
 internal static class IAPTransactionLog
 {
-    public static Dictionary<string, object?> Write(string id, int logicCode, StoreProduct product, string reason)
+    public static Dictionary<string, object?> Write(int logicCode, StoreProduct product, string reason)
     {
         var player = PlayerService.PlayerAuthService;
         return new Dictionary<string, object?>
         {
-            ["_id"] = id,
+            ["_id"] = Guid.NewGuid().ToString(),
             ["logic_code"] = (long)logicCode,
             ["log_created_time"] = TimeService.CurrentTime,
             ["player_id"] = player.GetPlayerId(),

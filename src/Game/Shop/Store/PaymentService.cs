@@ -1,11 +1,21 @@
+using System.Text;
+using FirebaseBackend;
 using FirstPurchase;
+using Platform;
 
 namespace IAP;
 
 /// <summary>Remembers which payments were handed out.</summary>
 public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection>(Saved.PaymentCollection)
 {
+    private const string IAP_TRANSACTION = "iap_transaction";
     private const int MostDelivered = 50;
+    private const int MostNotes = 20;
+
+    // Seconds until the cloud is asked again to take a note.
+    private const double Patience = 60;
+
+    private bool isSending;
 
     /// <summary>Whether the player has bought anything yet.</summary>
     public bool HasBought => Collection.HasBought || Saved.ShopCollection.SnapshotFromDevice?.IsFirstPurchase == true;
@@ -34,6 +44,61 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
             Collection.HasBought = true;
             SavePlayerCollection();
             Singleton.Of<FirstPurchaseService>().RegisterEvent();
+        }
+    }
+
+    /// <summary>Leaves a note in the cloud of a purchase that failed, as soon as it can be reached.</summary>
+    public void LeaveNote(IReadOnlyDictionary<string, object?> note)
+    {
+        if (Collection.Notes.Count < MostNotes)
+        {
+            Collection.Notes.Add(Encoding.UTF8.GetString(DocumentJson.Write(note)));
+            SavePlayerCollection();
+        }
+
+        SendNotes().Forget();
+    }
+
+    /// <summary>Brings the cloud the notes that it lacks, however long it takes none.</summary>
+    public async Task SendNotes()
+    {
+        if (isSending)
+        {
+            return;
+        }
+
+        isSending = true;
+        try
+        {
+            while (Collection.Notes is [var note, ..])
+            {
+                if (await TrySend(DocumentJson.Read(note)))
+                {
+                    Collection.Notes.Remove(note);
+                    SavePlayerCollection();
+                }
+                else
+                {
+                    await GameTask.Delay(Patience, realTime: true);
+                }
+            }
+        }
+        finally
+        {
+            isSending = false;
+        }
+    }
+
+    private static async Task<bool> TrySend(Dictionary<string, object?> note)
+    {
+        try
+        {
+            await Singleton.Of<FirebaseService>().GetDocument(IAP_TRANSACTION, (string)note["_id"]!).Set(note);
+            return true;
+        }
+        catch (CloudException)
+        {
+            return false;
         }
     }
 }
