@@ -89,6 +89,8 @@ public sealed class CheatTests : IDisposable
     [InlineData("Mastery: 100 Remove")]
     [InlineData("Quest: 0 Set")]
     [InlineData("Clock: 1e300 Add")]
+    [InlineData("Member: -1 Add")]
+    [InlineData("Member: 999999999 Add")]
     public void What_makes_no_sense_is_refused_with_a_word(string typed) =>
         Assert.NotEmpty(Assert.Throws<CheatException>(() => CheatTabs.Do(typed)).Message);
 

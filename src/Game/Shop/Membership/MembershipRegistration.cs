@@ -58,7 +58,11 @@ public sealed partial class CheatTabs
     public CheatTab Membership { get; } = new(CheatTabType.membership, "Member", static row =>
     {
         var days = row.Number("days");
-        row.Button("Add", () => PlayerService.MembershipService.CheatDays(days.Value));
+        row.Button("Add", () =>
+        {
+            CheatException.ThrowIfOutside(days.Value, 1, 3650, "Days");
+            PlayerService.MembershipService.CheatDays(days.Value);
+        });
         row.Button("End", () => PlayerService.MembershipService.CheatDays(0));
     });
 }
