@@ -84,6 +84,16 @@ public class Stage : FastHost
         }
     }
 
+    /// <summary>Lets the saves live through an hour of which each minute has time enough for the disk and the cloud.</summary>
+    public void PassHour(PlayerSaveLoadService saves)
+    {
+        for (var minute = 0; minute < 60; minute++)
+        {
+            saves.UpdateRealTime(60);
+            Pass(1);
+        }
+    }
+
     /// <summary>Lets the game go on until something has ended, and tells how many of its seconds that took.</summary>
     public double Finish(Task task)
     {

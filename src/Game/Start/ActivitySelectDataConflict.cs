@@ -1,16 +1,21 @@
 using Authentication;
 using Gameplay.Campaign;
 using Player;
+using Start;
 using UI.Model;
 
 [assembly: ActivityView<ActivitySelectDataConflict>(ActivityType.activity_data_conflict_select)]
 
 namespace UI.Model;
 
-/// <summary>Has the player choose between the progress of this device and that of the cloud. There is no way around it.</summary>
+/// <summary>
+/// Has the player choose between the progress of this device and that of the cloud. There is no way around it but a cloud
+/// that cannot keep the answer.
+/// </summary>
 /// <remarks>It is given an <see cref="Action{T}"/> that hears, once the choice is made, whether it was the device's.</remarks>
 public sealed class ActivitySelectDataConflict : Activity
 {
+    private readonly Label questionTxt = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Margin = (60, 0) };
     private readonly SelectDataElement device;
     private readonly SelectDataElement cloud;
     private bool isAsking;
@@ -27,35 +32,31 @@ public sealed class ActivitySelectDataConflict : Activity
         new("long") { Prepare = static () => Pretend("Nguyễn Thị Bảo", 2400, 111010, 99_999_999, "WWWWWWWWWWWW", 10101, 0) },
         new("missing"),
         new("unreadable") { Prepare = PretendDamage },
+        new("newer") { Prepare = PretendNewer },
     ];
 
-    protected override Node Build() => new Box
+    private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
+
+    protected override Node Build()
     {
-        Children =
-        [
-            new Backdrop(),
-            new ModalPanel(Text(LocalizeConstant.WHICH_PROGRESS))
-            {
-                Width = 1004,
-                Anchor = Anchor.Middle,
-                Gap = 44,
-                Children =
-                [
-                    new Label(Text(LocalizeConstant.SELECT_DATA), TextStyle.Message)
-                    {
-                        Align = TextAlign.Center,
-                        Wraps = true,
-                        Margin = (60, 0),
-                    },
-                    new Row
-                    {
-                        Gap = 28,
-                        Children = [device, cloud],
-                    },
-                ],
-            },
-        ],
-    };
+        ShowQuestion();
+        return new Box
+        {
+            Children =
+            [
+                new Backdrop(),
+                new ModalPanel(Text(LocalizeConstant.WHICH_PROGRESS))
+                {
+                    Width = 1004,
+                    Anchor = Anchor.Middle,
+                    Gap = 44,
+                    Children = [questionTxt, new Row { Gap = 28, Children = [device, cloud] }],
+                },
+            ],
+        };
+    }
+
+    private void ShowQuestion() => questionTxt.Text = Text(Saves.IsCloudNewer ? LocalizeConstant.CLOUD_NEWER : LocalizeConstant.SELECT_DATA);
 
     private void OnClickSelect(bool isLocal)
     {
@@ -67,7 +68,9 @@ public sealed class ActivitySelectDataConflict : Activity
         isAsking = true;
         UIService.OpenModalPopupConfirm(
             () => Choose(isLocal).Forget(),
-            Text(LocalizeConstant.CONFIRM_SELECT_DATA, Text(isLocal ? LocalizeConstant.DEVICE : LocalizeConstant.CLOUD)),
+            isLocal && Saves.IsCloudNewer
+                ? Text(LocalizeConstant.CONFIRM_OLDER_DATA)
+                : Text(LocalizeConstant.CONFIRM_SELECT_DATA, Text(isLocal ? LocalizeConstant.DEVICE : LocalizeConstant.CLOUD)),
             onClickNo: () => isAsking = false,
             aboveActivities: true).Forget();
     }
@@ -75,37 +78,59 @@ public sealed class ActivitySelectDataConflict : Activity
     private async Task Choose(bool isLocal)
     {
         UIService.OpenLoadingActivity();
-        var result = await Singleton.Of<PlayerSaveLoadService>().SelectSnapshotAndSave(isLocal, needReload: true);
+        var code = (await Saves.SelectSnapshotAndSave(isLocal, needReload: true)).LogicCode;
         UIService.CloseLoadingActivity();
-        if (result.LogicCode != LogicCode.SUCCESS)
+        switch (code)
         {
-            isAsking = false;
-            if (result.LogicCode == LogicCode.DATA_CONFLICTED)
-            {
+            case LogicCode.SUCCESS:
+                Leave(isLocal);
+                break;
+            case LogicCode.DATA_CONFLICTED:
+                isAsking = false;
                 cloud.Refresh();
+                ShowQuestion();
                 UIService.ShowToastNotification(Text(LocalizeConstant.CLOUD_CHANGED));
-            }
-            else
-            {
-                UIService.ShowLogicCodePopup(result.LogicCode);
-            }
-
-            return;
+                break;
+            default:
+                UIService.OpenModalPopupConfirm(
+                    ChooseLater,
+                    Text(LocalizeConstant.CHOOSE_LATER, Text($"logic_code_{code}")),
+                    onClickNo: ChooseLater,
+                    haveNoButton: false,
+                    aboveActivities: true).Forget();
+                break;
         }
+    }
 
+    private void ChooseLater()
+    {
+        Saves.ChooseLater();
+        Singleton.Of<ProgressWatch>().AskLater();
+        Leave(isLocal: true);
+    }
+
+    private void Leave(bool isLocal)
+    {
         UIService.CloseActivityAsync(ActivityType.activity_data_conflict_select).Forget();
         (Args is [Action<bool> finish] ? finish : null)?.Invoke(isLocal);
+    }
+
+    private static void PretendNewer()
+    {
+        Pretend("Rowan", 164, 20309, 3260, "Rowan", 20409, 4120);
+        Saves.AuthCollection.SnapshotFromDevice!.Stamps.Add("home");
+        Saves.AuthCollection.SnapshotFromFirestore!.Ends.Add("home");
     }
 
     private static void PretendDamage()
     {
         Pretend("Rowan", 164, 20309, 3260, "Rowan", 20409, 0);
-        Singleton.Of<PlayerSaveLoadService>().MoneyCollection.IsCloudUnreadable = true;
+        Saves.MoneyCollection.IsCloudUnreadable = true;
     }
 
     private static void Pretend(string name, int level, int stage, long gems, string cloudName, int cloudStage, long cloudGems)
     {
-        var saves = Singleton.Of<PlayerSaveLoadService>();
+        var saves = Saves;
         var hero = new PlayerHeroCollection();
         hero.HeroOwned[hero.HeroUsing].Level = level;
         saves.HeroCollection.SaveData(hero);

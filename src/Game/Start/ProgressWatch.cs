@@ -7,6 +7,7 @@ public sealed class ProgressWatch : IUpdateRealTime
 {
     // Seconds until the cloud is asked again for what it has.
     private const float Patience = 60;
+    private const float LongPatience = 900;
 
     private readonly Queue<string> news = [];
     private bool isBusy;
@@ -35,6 +36,9 @@ public sealed class ProgressWatch : IUpdateRealTime
         Action<bool> finish = OnFinishSelectConflictData;
         return UIService.OpenActivityAsync(ActivityType.activity_data_conflict_select, playAnimation: true, finish);
     }
+
+    /// <summary>Waits with the next question, as the cloud could not keep the last answer.</summary>
+    public void AskLater() => wait = LongPatience;
 
     public void UpdateRealTime(float dt)
     {

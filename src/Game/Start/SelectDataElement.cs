@@ -38,6 +38,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
             ? LocalizeService.GetDateAndTime(saved)
             : Text(LocalizeConstant.CLOUD_UNREADABLE);
         selectBtn.SetData(Side(isLocal), canRead);
+        selectBtn.Look = !isLocal && saves.IsCloudNewer ? ButtonLook.Green : ButtonLook.Blue;
     }
 
     // Behind the question the hero of this device fights on.

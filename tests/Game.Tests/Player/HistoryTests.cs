@@ -72,6 +72,7 @@ public sealed class HistoryTests : IDisposable
             ("answer the question", Answer), ("answer the question", Answer),
             ("lose the network", () => device!.Platform.Faults.Offline = !device.Platform.Faults.Offline),
             ("have the cloud refuse", () => device!.Platform.Faults.FailWrites = !device.Platform.Faults.FailWrites),
+            ("have the cloud refuse for an hour", RefuseForAnHour),
             ("have the line die", () => device!.Platform.Faults.DeadAfter = device.Platform.Faults.DeadAfter is null ? random.Next(5) : null),
             ("set the clock", () => device!.Now = device.Now.AddDays(random.Next(-400, 400))),
             ("fill the disk", FillDisk),
@@ -97,6 +98,18 @@ public sealed class HistoryTests : IDisposable
     private void Earn() => Progress.Earn(++earned);
 
     private void Pass(int seconds) => device!.Pass(seconds);
+
+    private void RefuseForAnHour()
+    {
+        var isConflicted = Saves.IsConflicted;
+        device!.Platform.Faults.FailWrites = true;
+        Earn();
+        device.PassHour(Saves);
+        device.Platform.Faults.FailWrites = false;
+
+        // Nobody is asked who is alone and has all their files.
+        Assert.True(isConflicted || !Saves.IsConflicted || told.Contains("lose a file") || other!.Earned.Except(Progress.Here).Any());
+    }
 
     private void Sleep()
     {

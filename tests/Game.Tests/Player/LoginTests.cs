@@ -69,7 +69,9 @@ public sealed class LoginTests : IDisposable
         {
             Login(device, AuthMethod.LOGIN_GUEST);
             Assert.NotEqual(player, Firebase.GetPlayerId());
-            Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.BINDING_GOOGLE, "Rose"));
+
+            // Typed as a new name, though there is one like it.
+            Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.BINDING_GOOGLE, "rose"));
             Assert.Equal(player, Firebase.GetPlayerId());
         }
     }

@@ -134,7 +134,7 @@ public sealed class SavesTests : IDisposable
     {
         PlayOnOne();
         Array.ForEach(Directory.GetFiles(Path.Combine(folder, "one"), "player_*"), File.Delete);
-        using (var device = Start("one", LogicCode.NEED_CONNECT_INTERNET, faults => faults.FailReads = true))
+        using (var device = Start("one", LogicCode.CLOUD_FAILS, faults => faults.FailReads = true))
         {
             device.Platform.Faults.FailReads = false;
             Assert.Equal(LogicCode.SUCCESS, device.Wait(Saves.LoadDataAfterFinishLogin(true)).LogicCode);
@@ -145,7 +145,7 @@ public sealed class SavesTests : IDisposable
         {
             device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE));
             device.Platform.Faults.DeadAfter = 3;
-            Assert.Equal(LogicCode.NEED_CONNECT_INTERNET, device.Wait(Saves.LoadDataAfterBinding()).LogicCode);
+            Assert.Equal(LogicCode.CLOUD_FAILS, device.Wait(Saves.LoadDataAfterBinding()).LogicCode);
             device.Platform.Faults.DeadAfter = null;
             device.Pass(CloudSave);
         }
@@ -197,6 +197,60 @@ public sealed class SavesTests : IDisposable
         using (Start("one", LogicCode.DATA_CONFLICTED))
         {
             Assert.Equal((8, 50), (Gold, GoldOf(Saves.MoneyCollection.SnapshotFromFirestore)));
+        }
+    }
+
+    [Fact]
+    public void A_cloud_that_takes_nothing_for_an_hour_asks_nobody_who_is_alone()
+    {
+        PlayOnOne();
+        using (var device = Start("one", trouble: static faults => faults.FailWrites = true))
+        {
+            Gold = 8;
+            device.PassHour(Saves);
+            Assert.Equal((false, true), (Saves.IsConflicted, Saves.IsCloudFailing));
+        }
+
+        using (var device = Start("one"))
+        {
+            Assert.True(Saves.IsCloudFailing);
+            device.Pass(CloudSave);
+            Assert.Equal(8, GoldInCloud(device));
+            Assert.False(Saves.IsCloudFailing);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_plays_on_one_computer_after_the_other_is_told_which_side_is_newer(bool playsAlone)
+    {
+        PlayOnOne();
+        using (var device = Start("two"))
+        {
+            Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
+            Assert.False(Saves.IsCloudNewer);
+            device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true));
+            Gold = 50;
+            device.Pass(CloudSave);
+        }
+
+        if (playsAlone)
+        {
+            using var device = Start("one", haveInternet: false);
+            device.Platform.Faults.Offline = true;
+            device.PassHour(Saves);
+        }
+
+        using (var device = Start("one", LogicCode.DATA_CONFLICTED))
+        {
+            Assert.Equal(!playsAlone, Saves.IsCloudNewer);
+            device.Wait(Saves.SelectSnapshotAndSave(selectLocal: true, needReload: true));
+        }
+
+        using (Start("two", LogicCode.DATA_CONFLICTED))
+        {
+            Assert.False(Saves.IsCloudNewer);
         }
     }
 

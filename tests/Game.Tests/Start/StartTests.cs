@@ -124,6 +124,38 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_cloud_that_cannot_keep_the_answer_lets_the_player_go_on_with_this_device()
+    {
+        PlayAndBind("home", 3);
+        PlayAndBind("away", 7, "This device");
+        using (var device = new Device(folder, "home"))
+        {
+            device.Wait(() => device.Shows("Which progress?"));
+            device.Platform.Faults.FailWrites = true;
+            device.Press("Cloud");
+            device.Press("OK");
+            device.Press("The cloud does not answer right now. You go on with this device and are asked again later.");
+            device.Press("OK");
+            device.Wait(() => Device.IsPlaying);
+            PlayerService.MoneyService.AddMoney(MoneyType.gem, 1);
+        }
+
+        // While it takes nothing, nobody is asked in vain.
+        using (var device = new Device(folder, "home", static faults => faults.FailWrites = true))
+        {
+            device.Wait(() => Device.IsPlaying);
+            Assert.Equal(4, Gems);
+            device.Platform.Faults.FailWrites = false;
+            device.Pass(61);
+            device.Press("Cloud");
+            device.Press("OK");
+            device.Press("OK");
+        }
+
+        Assert.Equal(7, GemsAfterStart("home"));
+    }
+
+    [Fact]
     public void What_another_machine_did_meanwhile_is_asked_about_during_play()
     {
         PlayAndBind("home", 3);

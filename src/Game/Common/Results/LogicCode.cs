@@ -125,6 +125,7 @@ public static class LogicCode
     public const int LOGIN_FACEBOOK_FAILED = 901;
     public const int BINDING_APPLE_FAILED = 902;
     public const int ACCOUNT_NEEDS_NEWER_GAME = 903;
+    public const int CLOUD_FAILS = 904;
     public const int LOGIN_GUEST_FAILED = 1200;
 
     // Signing in with Google: 1000 and the status of the provider.

@@ -259,6 +259,10 @@ public static partial class LocalizeConstant
     public const string SIGNED_OUT = "signed_out";
     public const string CLOUD_UNREADABLE = "cloud_unreadable";
     public const string CLOUD_CHANGED = "cloud_changed";
+    public const string CLOUD_NEWER = "cloud_newer";
+    public const string CONFIRM_OLDER_DATA = "confirm_older_data";
+    public const string CHOOSE_LATER = "choose_later";
+    public const string CLOUD_FAILS = "cloud_fails";
     public const string SELECT_DATA = "select_data";
     public const string HERO_LEVELS = "hero_levels";
     public const string STAGE = "stage";

@@ -13,6 +13,12 @@ public sealed class ModalAccount : Modal
 {
     private readonly BaseButtonUI googleBindingBtn = new(ButtonLook.Green) { Width = 616, Height = 118, Anchor = Anchor.Top };
     private readonly Label whoTxt = new(TextStyle.Soft with { Size = 30 }) { Align = TextAlign.Center };
+    private readonly Label troubleTxt = new(Text(LocalizeConstant.CLOUD_FAILS), TextStyle.Row with { Color = Palette.Lack })
+    {
+        Align = TextAlign.Center,
+        Wraps = true,
+        Margin = (40, 0),
+    };
 
     public override void Initialize(object[] args) => LoadData();
 
@@ -34,6 +40,7 @@ public sealed class ModalAccount : Modal
                 },
                 googleBindingBtn,
                 whoTxt,
+                troubleTxt,
             ],
         };
     }
@@ -54,6 +61,7 @@ public sealed class ModalAccount : Modal
 
     private void LoadData()
     {
+        troubleTxt.Active = Singleton.Of<PlayerSaveLoadService>().IsCloudFailing;
         var isBound = PlayerService.PlayerAuthService.IsAccountConnected(AuthBinding.google);
         googleBindingBtn.SetData(isBound ? Text(LocalizeConstant.CONNECTED) : Text(LocalizeConstant.ACCOUNT_USE), !isBound);
         var accounts = Singleton.Of<FirebaseService>().GetFirebaseUser()?.Providers ?? [];

@@ -31,10 +31,16 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     public bool IsSelectedConflictData { get; set; } = true;
 
     /// <summary>
-    /// The last stamps that this device gave the copies in the cloud or found there, the newest last. It holds all that
-    /// the copies with these held.
+    /// The stamps that the copies in the cloud may have from this device: the last that it found there or knows to be
+    /// there, and those it gave since, the newest last. It holds all that the copies with these held.
     /// </summary>
     public List<string> Stamps { get; } = [];
+
+    /// <summary>The last stamp of each device whose progress this one goes on from. They begin with the device's name.</summary>
+    public List<string> Ends { get; } = [];
+
+    /// <summary>Minutes of play that only this device has, as the cloud has taken nothing since.</summary>
+    public int MinutesAlone { get; set; }
 
     /// <summary>
     /// The collections that this device began without knowing what the cloud has of them. They don't go there before
@@ -59,6 +65,8 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
         IsSelectedConflictData = fields.OnDevice.Value("is_selected_conflict_data", IsSelectedConflictData);
         fields.OnDevice.Values("stamps", Stamps);
         fields.OnDevice.Values("begun_anew", BegunAnew);
+        fields.Values("ends", Ends);
+        MinutesAlone = fields.OnDevice.Value("minutes_alone", MinutesAlone);
 
         // For those who read the copy in the cloud.
         fields.Value(StampKey, Stamps.LastOrDefault() ?? "");

@@ -12,8 +12,8 @@ namespace PlayerData;
 /// </remarks>
 internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<PlayerAuthCollection> auth)
 {
-    // We keep several, because after a round that failed or got no answer the cloud may hold the old or the new stamp.
-    private const int MostStamps = 8;
+    // Minutes of play that weigh nothing against those of another device: a machine that wakes plays before it asks.
+    private const int Moment = 5;
 
     // The stamp of copies that were written by a version of the game without stamps.
     private const string None = "";
@@ -34,6 +34,13 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
 
     /// <summary>Whether the player has nothing there at all.</summary>
     public bool IsEmpty => auth is { SnapshotFromFirestore: null, IsCloudUnreadable: false };
+
+    /// <summary>
+    /// Whether somebody only went on there from where this device had stopped, so that choosing its own side would lose
+    /// what was done since.
+    /// </summary>
+    public bool IsNewer => Profile is { MinutesAlone: <= Moment } profile &&
+        auth.SnapshotFromFirestore?.Ends.Exists(profile.Stamps.Contains) == true;
 
     private static string DeviceId => PlatformServices.Current.DeviceId;
 
@@ -66,7 +73,7 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
             return Side;
         }
 
-        if (!IsEmpty && !IsKnown())
+        if (!IsEmpty && !Recognise())
         {
             return Side = CloudSide.Other;
         }
@@ -183,7 +190,8 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
 
         if (side == CloudSide.Known)
         {
-            Profile?.Stamps.Remove(None);
+            Profile?.Stamps.RemoveAll(round.Known.Contains);
+            Profile?.MinutesAlone = 0;
             return;
         }
 
@@ -218,25 +226,27 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
         }
 
         profile.BegunAnew.Clear();
-        profile.Stamps.Remove(None);
+        profile.Stamps.RemoveRange(0, profile.Stamps.Count - 1);
+        profile.MinutesAlone = 0;
         Side = CloudSide.Known;
         return true;
 
         BasePlayerComponent? Chosen(SaveLoadService collection) => local ? collection.Device : collection.Cloud;
     }
 
+    /// <summary>Whether the cloud takes anything now.</summary>
+    public Task<bool> IsTaking() => TryWrite(new Dictionary<string, byte[]?>());
+
     /// <summary>Deletes all of them. False when the cloud refused.</summary>
-    public async Task<bool> Delete()
+    public Task<bool> Delete() => TryWrite(SavedCollections.TakeDown(collections.All, static _ => null, forDevice: false));
+
+    /// <summary>Counts another minute that only this device has.</summary>
+    public void CountMinute()
     {
-        try
+        if (Profile is { } profile)
         {
-            return await Singleton.Of<FirebaseService>().SetDocuments(
-                collections.PlayerId, SavedCollections.TakeDown(collections.All, static _ => null, forDevice: false));
-        }
-        catch (CloudException error)
-        {
-            Log.Error($"[SAVE TO FIRESTORE] {error.Message}");
-            return false;
+            profile.MinutesAlone++;
+            auth.IsDeviceBehind = true;
         }
     }
 
@@ -244,6 +254,19 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
     {
         var answers = Task.WhenAll(collections.Select(static collection => collection.LoadOnline()));
         return await answers.Within(seconds) && Array.TrueForAll(await answers, static isKnown => isKnown);
+    }
+
+    private async Task<bool> TryWrite(IReadOnlyDictionary<string, byte[]?> documents)
+    {
+        try
+        {
+            return await Singleton.Of<FirebaseService>().SetDocuments(collections.PlayerId, documents);
+        }
+        catch (CloudException error)
+        {
+            Log.Error($"[SAVE TO FIRESTORE] {error.Message}");
+            return false;
+        }
     }
 
     private Task<bool> Write(string playerId, IReadOnlyDictionary<string, byte[]?> documents, string[] known) =>
@@ -254,8 +277,10 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
     {
         profile.DeviceId = DeviceId;
         profile.Email = Singleton.Of<FirebaseService>().GetEmail();
-        profile.Stamps.Add(Guid.NewGuid().ToString("N"));
-        profile.Stamps.RemoveRange(0, Math.Max(0, profile.Stamps.Count - MostStamps));
+        var stamp = $"{DeviceId}/{Guid.NewGuid():N}";
+        profile.Stamps.Add(stamp);
+        profile.Ends.RemoveAll(static end => end.StartsWith(DeviceId, StringComparison.Ordinal));
+        profile.Ends.Add(stamp);
     }
 
     private string Find(string key) => auth.CloudDocument.GetValueOrDefault(key) as string ?? "";
@@ -264,8 +289,8 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
 
     private bool IsUncertain(SaveLoadService collection) => collection.Device is null || IsBegunAnew(collection);
 
-    /// <summary>Whether this device holds all that the cloud has.</summary>
-    private bool IsKnown()
+    /// <summary>Whether this device holds all that the cloud has, by the stamp there.</summary>
+    private bool Recognise()
     {
         if (Profile is not { } profile)
         {
@@ -278,6 +303,13 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
             profile.Stamps.Add(None);
         }
 
-        return profile.IsSelectedConflictData && profile.Stamps.Contains(stamp);
+        if (!profile.IsSelectedConflictData || !profile.Stamps.Contains(stamp))
+        {
+            return false;
+        }
+
+        // The others never arrived.
+        profile.Stamps.RemoveAll(other => other != stamp);
+        return true;
     }
 }

@@ -44,6 +44,12 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     /// <summary>Whether the cloud's side cannot be chosen, as nobody can read all of it.</summary>
     public bool IsCloudUnreadable => cloud.IsUnreadable;
 
+    /// <summary>Whether the cloud's side only goes on from where this device had stopped.</summary>
+    public bool IsCloudNewer => cloud.IsNewer;
+
+    /// <summary>Whether the cloud has taken nothing of the player for an hour of play.</summary>
+    public bool IsCloudFailing => IsLinked && Profile is { MinutesAlone: >= 60 };
+
     /// <summary>Whether something that was saved on this device could not be read and was put aside.</summary>
     public bool IsSomethingLost => Game.Current.Storage.IsSomethingLost;
 
@@ -57,6 +63,9 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     // Guests have no copies in the cloud, only players with a bound account.
     private static bool IsLinked => Firebase.GetFirebaseUser() is { IsAnonymous: false };
+
+    // Why the cloud did not do what it was asked.
+    private static int Refusal => UtilityGame.CheckInternetConnection() ? LogicCode.CLOUD_FAILS : LogicCode.NEED_CONNECT_INTERNET;
 
     private PlayerAuthCollection? Profile => AuthCollection.SnapshotFromDevice;
 
@@ -84,9 +93,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         var code = !IsLinked ? LoadGuest() : isOnline ? await OnOnlineLoadData() : OnOfflineLoadData();
         if (code == LogicCode.SUCCESS)
         {
-            Profile!.DeviceId = PlatformServices.Current.DeviceId;
-            Profile.RegisterTime = TimeService.NotAhead(Profile.RegisterTime);
-            PlayerService.PlayerAuthService.OnLogin();
+            ComeIn();
             await schedules.Within(StartPatience);
         }
 
@@ -103,7 +110,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         PlayerService.PlayerAuthService.IsSelectedConflictData = false;
         var code = await cloud.Ask(Patience, Patience) switch
         {
-            CloudSide.Unknown => LogicCode.NEED_CONNECT_INTERNET,
+            CloudSide.Unknown => Refusal,
             CloudSide.Other => await PrepareChoice(),
             _ => LogicCode.SUCCESS,
         };
@@ -117,13 +124,13 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     /// <summary>
     /// Reads both sides for the player, who has to choose one. Answers <see cref="LogicCode.DATA_CONFLICTED"/> when they
-    /// can be shown, else why they cannot: they are asked later then.
+    /// can be shown and an answer can be kept, else why not: the player is asked later then.
     /// </summary>
     public async Task<int> PrepareChoice()
     {
-        if (!await cloud.LoadAll(Patience))
+        if (!await cloud.LoadAll(Patience) || !await cloud.IsTaking())
         {
-            return LogicCode.NEED_CONNECT_INTERNET;
+            return Refusal;
         }
 
         isChoosing = !cloud.NeedsNewerGame;
@@ -171,6 +178,14 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         return new ResultCode();
     }
 
+    /// <summary>Lets the player go on with this device, as their answer cannot be kept. They are asked again later.</summary>
+    public void ChooseLater()
+    {
+        isChoosing = false;
+        OnOfflineLoadData();
+        ComeIn();
+    }
+
     public void UpdateRealTime(float dt)
     {
         if (!IsStart)
@@ -186,11 +201,14 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         }
 
         sinceCloudSave += dt;
-        if (sinceCloudSave >= SAVE_FIRESTORE_INTERVAL && cloudSave.IsCompleted && CanSaveOnline &&
-            cloud.Side != CloudSide.Other)
+        if (sinceCloudSave >= SAVE_FIRESTORE_INTERVAL && IsLinked)
         {
             sinceCloudSave = 0;
-            cloudSave = TrySaveOnline();
+            cloud.CountMinute();
+            if (cloudSave.IsCompleted && CanSaveOnline && cloud.Side != CloudSide.Other)
+            {
+                cloudSave = TrySaveOnline();
+            }
         }
     }
 
@@ -220,7 +238,14 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     /// <summary>Deletes all progress but keeps the account. Nothing is saved afterwards until the game starts anew.</summary>
     public Task<ResultCode> DeletePlayer() => Delete(async () => new ResultCode().WithLogicCode(
-        !IsLinked || await cloud.Delete() ? LogicCode.SUCCESS : LogicCode.NEED_CONNECT_INTERNET));
+        !IsLinked || await cloud.Delete() ? LogicCode.SUCCESS : Refusal));
+
+    private void ComeIn()
+    {
+        Profile!.DeviceId = PlatformServices.Current.DeviceId;
+        Profile.RegisterTime = TimeService.NotAhead(Profile.RegisterTime);
+        PlayerService.PlayerAuthService.OnLogin();
+    }
 
     private int LoadGuest()
     {
@@ -255,7 +280,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         switch (await cloud.Ask(Profile is null ? Patience : StartPatience, Patience))
         {
             case CloudSide.Unknown:
-                return StartWithoutAnswer(LogicCode.NEED_CONNECT_INTERNET);
+                return StartWithoutAnswer(Refusal);
             case CloudSide.Other:
                 MarkConflict();
                 var code = await PrepareChoice();
@@ -285,7 +310,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         catch (CloudException error)
         {
             Log.Error($"[SAVE TO FIRESTORE] {error.Message}");
-            return LogicCode.NEED_CONNECT_INTERNET;
+            return Refusal;
         }
     }
 
