@@ -6,6 +6,10 @@ using System.Web;
 namespace Platform;
 
 /// <summary>The game's server as this machine plays it while the settings name none. It knows gift codes.</summary>
+/// <remarks>
+/// Like a payment, a gift is not over when it was sent: the same code brings the same gift, under the same name, until the
+/// device says that it is saved.
+/// </remarks>
 public sealed class LocalGameServer
 {
     /// <summary>Where the game finds it. No such name can ever exist outside.</summary>
@@ -31,7 +35,8 @@ public sealed class LocalGameServer
 
     internal async Task<Reply> Answer(HttpRequestMessage request)
     {
-        if (request is not { RequestUri.AbsolutePath: "/giftcode/claim", Content: { } content })
+        var isSaved = request.RequestUri?.AbsolutePath == "/giftcode/saved";
+        if (request.Content is not { } content || (!isSaved && request.RequestUri?.AbsolutePath != "/giftcode/claim"))
         {
             return new Reply(404, "");
         }
@@ -45,12 +50,13 @@ public sealed class LocalGameServer
             return Say(InvalidHash);
         }
 
-        return GiftCodes.TryGetValue(code, out var gift) ? await Claim(player, code, gift) : Say(NotFound);
+        return GiftCodes.TryGetValue(code, out var gift) ? await Claim(player, code, gift, isSaved) : Say(NotFound);
     }
 
-    private static Reply Say(int code, string? data = null) => new(200, JsonSerializer.Serialize(new { code, data }));
+    private static Reply Say(int code, string? data = null, string? claim = null) =>
+        new(200, JsonSerializer.Serialize(new { code, data, claim }));
 
-    private async Task<Reply> Claim(string player, string code, string gift)
+    private async Task<Reply> Claim(string player, string code, string gift, bool isSaved)
     {
         var claims = await cloud.Get(Claims, player);
         if (claims.Answer == CloudAnswer.Failed)
@@ -58,15 +64,15 @@ public sealed class LocalGameServer
             return Say(ServerError);
         }
 
-        if (claims.Document.ContainsKey(code))
+        if (claims.Document.GetValueOrDefault(code) is true)
         {
             return Say(AlreadyUsed);
         }
 
         try
         {
-            await cloud.Set(Claims, player, new Dictionary<string, object?>(claims.Document) { [code] = true });
-            return Say(0, gift);
+            await cloud.Set(Claims, player, new Dictionary<string, object?>(claims.Document) { [code] = isSaved });
+            return Say(0, gift, $"gift_code/{code}");
         }
         catch (CloudException)
         {

@@ -1,8 +1,10 @@
 using System.Globalization;
 using System.Text.Json;
+using Authentication;
 using Core.Toolkit.Hash;
 using FirebaseBackend;
 using GiftCodeClient;
+using Login;
 using Messengers;
 
 namespace Game.Tests.Home;
@@ -57,6 +59,40 @@ public sealed class GiftCodeTests : IDisposable
         Assert.DoesNotContain(log, static line => line.Contains("warmfeet", StringComparison.OrdinalIgnoreCase));
     }
 
+    [Fact]
+    public void A_gift_comes_once_however_often_it_is_asked_for_and_again_if_it_was_not_saved()
+    {
+        using (var stage = new Stage(folder))
+        {
+            Open(stage);
+            stage.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST));
+            stage.Wait(Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: true));
+        }
+
+        Copy("device", "killed");
+        using (var stage = new Stage(folder))
+        {
+            Open(stage);
+
+            // Both are on their way at once, and the server does not hear that the gift is saved.
+            stage.Platform.Faults.DeadAfter = 4;
+            stage.Wait(Task.WhenAll(Claim(), Claim()));
+            stage.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
+            Assert.Equal(100, Gems);
+        }
+
+        foreach (var name in (string[])["killed", "device", "killed"])
+        {
+            using var stage = new Stage(folder, name);
+            Open(stage);
+            stage.Wait(Claim());
+            stage.Pass(2);
+            Assert.Equal(100, Gems);
+        }
+
+        static Task Claim() => Singleton.Of<GiftCodeClaimService>().ClaimGiftCode("heartrose");
+    }
+
     [Theory]
     [InlineData("tr-TR")]
     [InlineData("en-US")]
@@ -108,7 +144,7 @@ public sealed class GiftCodeTests : IDisposable
     [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": 5 }, { "type": 999, "id": 1, "number": 5 }], "campaign": 10203 }""", false, 0, 10105)]
     [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": 5 }], "iap_pack": "no_such_pack", "campaign": 10203 }""", false, 0, 10105)]
     [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": -5 }] }""", false, 0, 10105)]
-    [InlineData("{}", true, 0, 10105)]
+    [InlineData("""{ "items": [] }""", false, 0, 10105)]
     public void A_gift_is_given_whole_or_not_at_all(string gift, bool isGiven, int gems, int stageAfter)
     {
         using var stage = new Stage(folder);
@@ -162,6 +198,15 @@ public sealed class GiftCodeTests : IDisposable
         stage.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
         stage.Begin("en");
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_coupon));
+    }
+
+    private void Copy(string name, string copy)
+    {
+        Directory.CreateDirectory(Path.Combine(folder, copy));
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, name)))
+        {
+            File.Copy(file, Path.Combine(folder, copy, Path.GetFileName(file)));
+        }
     }
 
     private static TextInput Field(Stage stage) => stage.Nodes().OfType<TextInput>().Single();

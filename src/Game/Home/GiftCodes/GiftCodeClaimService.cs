@@ -50,15 +50,19 @@ public sealed class GiftCodeClaimService
             player = Singleton.Of<FirebaseService>().GetPlayerId();
         }
 
-        var answer = await GiftCodeService.ClaimGiftCode(
-            new GiftCodeOutbound(AuthProvider.ANDROID_DEVICE, player, giftCode));
-        return OnClaimGiftCode(answer.Code, answer.Data);
+        var outbound = new GiftCodeOutbound(AuthProvider.ANDROID_DEVICE, player, giftCode);
+        return Receive(outbound, await GiftCodeService.ClaimGiftCode(outbound));
     }
 
     /// <summary>Hands out a gift as a whole. It is refused when something in it cannot be given; nothing has changed then.</summary>
     public static ResultCode AddGiftCodeReward(GiftCodeMessage gift)
     {
         var wrapped = gift.GetRewards().ToList();
+        if (wrapped.Count == 0 && string.IsNullOrEmpty(gift.IAPPack) && gift.CampaignStageReward == 0)
+        {
+            return Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
+        }
+
         if (!wrapped.TrueForAll(static reward => reward.ResourceBigNumber.IsGreaterThanZero() && ResourceService.CanAdd(reward)))
         {
             return Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
@@ -76,9 +80,34 @@ public sealed class GiftCodeClaimService
             campaign.CheatState(gift.CampaignStageReward);
         }
 
-        var result = ResourceService.Give(wrapped, EarnSource.gift_code, null, ResourceFromType.normal);
-        Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true).Forget();
+        return ResourceService.Give(wrapped, EarnSource.gift_code, null, ResourceFromType.normal);
+    }
+
+    /// <summary>Hands out what the server answered, unless that has been done before and only the server has not heard of it.</summary>
+    private static ResultCode Receive(GiftCodeOutbound outbound, GiftCodeInbound answer)
+    {
+        var payments = PlayerService.PaymentService;
+        var isHere = answer.Claim is not null && payments.IsDelivered(answer.Claim);
+        var result = OnClaimGiftCode(isHere ? (int)GiftCodeLogicCode.GIFT_CODE_IS_ALREADY_USED : answer.Code, answer.Data);
+        if (result.LogicCode == LogicCode.SUCCESS && answer.Claim is not null)
+        {
+            payments.SetDelivered(answer.Claim);
+        }
+
+        if (isHere || result.LogicCode == LogicCode.SUCCESS)
+        {
+            Keep(outbound, answer).Forget();
+        }
+
         return result;
+    }
+
+    private static async Task Keep(GiftCodeOutbound outbound, GiftCodeInbound answer)
+    {
+        if (await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true) && answer.Claim is not null)
+        {
+            await GiftCodeService.SaySaved(outbound);
+        }
     }
 
     private static ResultCode OnClaimGiftCode(int logicCode, string? giftCodeData)

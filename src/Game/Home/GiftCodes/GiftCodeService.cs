@@ -8,9 +8,15 @@ namespace GiftCodeClient;
 public static class GiftCodeService
 {
     private const string ClaimRoute = "giftcode/claim";
+    private const string SavedRoute = "giftcode/saved";
 
     /// <summary>Brings the answer, whatever went wrong. Neither the code nor the key is ever logged.</summary>
-    public static async Task<GiftCodeInbound> ClaimGiftCode(GiftCodeOutbound outbound)
+    public static Task<GiftCodeInbound> ClaimGiftCode(GiftCodeOutbound outbound) => Send(ClaimRoute, outbound);
+
+    /// <summary>Tells the server that what it answered to this claim is safe. Until it hears that it answers the same.</summary>
+    public static Task SaySaved(GiftCodeOutbound outbound) => Send(SavedRoute, outbound);
+
+    private static async Task<GiftCodeInbound> Send(string route, GiftCodeOutbound outbound)
     {
         if (!outbound.IsValid())
         {
@@ -19,7 +25,7 @@ public static class GiftCodeService
 
         try
         {
-            using var request = CreateRequest(outbound);
+            using var request = CreateRequest(route, outbound);
             var answer = await PlatformServices.Current.Network.Send(request);
             return JsonSerializer.Deserialize<GiftCodeInbound>(answer.Text) ??
                 throw new InvalidDataException("The answer is empty.");
@@ -31,11 +37,11 @@ public static class GiftCodeService
         }
     }
 
-    private static HttpRequestMessage CreateRequest(GiftCodeOutbound outbound)
+    private static HttpRequestMessage CreateRequest(string route, GiftCodeOutbound outbound)
     {
         var server = ApiUtilsConfig.Config;
         var gameId = PlatformServices.Current.Settings.GameId;
-        var request = new HttpRequestMessage(HttpMethod.Post, server.GetAddress(ClaimRoute))
+        var request = new HttpRequestMessage(HttpMethod.Post, server.GetAddress(route))
         {
             Content = new FormUrlEncodedContent(
             [

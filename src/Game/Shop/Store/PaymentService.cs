@@ -5,7 +5,7 @@ using Platform;
 
 namespace IAP;
 
-/// <summary>Remembers which payments were handed out.</summary>
+/// <summary>Remembers which payments, and which gifts of codes, were handed out.</summary>
 public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection>(Saved.PaymentCollection)
 {
     private const string IAP_TRANSACTION = "iap_transaction";
