@@ -1,4 +1,6 @@
 using Ads;
+using FirebaseBackend;
+using GiftCodeClient;
 using Mail;
 using Notification;
 using TimeManager;
@@ -77,17 +79,38 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void The_gift_code_of_a_letter_outlives_it()
+    public void A_letter_with_a_gift_code_stays_until_that_is_used()
     {
-        using var stage = Play(26);
-        stage.Finish(UIService.OpenScreenMainMenuAsync());
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
-        stage.Tap("Claim all");
-        stage.Seconds(1);
-        Assert.Equal(ModalType.modal_mail, UIController.Modals.CurrentKey);
-        stage.Finish(UIService.CloseModalAsync());
-        stage.Wait(static () => UIController.Modals.CurrentKey == ModalType.modal_coupon);
-        Assert.Equal("warmfeet", stage.Nodes().OfType<TextInput>().Single().Text);
+        using (var stage = Play(int.MaxValue))
+        {
+            stage.Finish(UIService.OpenScreenMainMenuAsync());
+            stage.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
+            stage.Tap("Claim all");
+            stage.Seconds(1);
+            Assert.NotEqual(ModalType.modal_coupon, UIController.Modals.CurrentKey);
+            foreach (var code in (string[])["warmfeet", "nextbud"])
+            {
+                UIService.CloseAllModals();
+                stage.Wait(static () => UIController.Modals.CurrentKey == ModalType.modal_coupon);
+                Assert.Equal(code, stage.Nodes().OfType<TextInput>().Single().Text);
+            }
+
+            Assert.Equal("quest_25 quest_105 daily_ad", Box);
+            Save(stage);
+        }
+
+        using (var stage = Play(int.MaxValue, days: 40))
+        {
+            var gems = Gems;
+            Assert.StartsWith("quest_25 quest_105 ", Box);
+            stage.Finish(UIService.OpenModalAsync(ModalType.modal_mail));
+            Post.ReceiveAllMails();
+            Assert.StartsWith("quest_25 quest_105 ", Box);
+            Assert.Equal(gems + 5, Gems);
+            stage.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
+            stage.Wait(Singleton.Of<GiftCodeClaimService>().ClaimGiftCode("WarmFeet"));
+            Assert.StartsWith("quest_105 ", Box);
+        }
     }
 
     [Fact]

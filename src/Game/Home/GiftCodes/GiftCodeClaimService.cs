@@ -99,6 +99,12 @@ public sealed class GiftCodeClaimService
             Keep(outbound, answer).Forget();
         }
 
+        if (isHere || (GiftCodeLogicCode)answer.Code is GiftCodeLogicCode.GIFT_CODE_IS_ALREADY_USED
+            or GiftCodeLogicCode.GIFT_CODE_IS_EXPIRED or GiftCodeLogicCode.GIFT_CODE_NOT_FOUND || result.LogicCode == LogicCode.SUCCESS)
+        {
+            WorldMessenger.Pub(new GiftCodeUsed(outbound.Code));
+        }
+
         return result;
     }
 

@@ -40,7 +40,7 @@ public sealed class MailItemViewUI : Row
         var (mail, row) = letter;
         mailTitleTxt.Text = Text(row.MailTitleKey);
         ShowText(Text(row.MailDescriptionKey), (row as MailQuestDataCsv)?.Sender);
-        rewardUI.Active = row.Rewards.Count > 0;
+        rewardUI.Active = row.Rewards.Count > 0 && !letter.IsCodeLeft;
         if (rewardUI.Active)
         {
             rewardUI.InitData(row.Rewards[0], isShowPreview: true);
@@ -50,9 +50,9 @@ public sealed class MailItemViewUI : Row
         adBtn.Clicked = () => viewAd(letter);
         receiveBtn.Active = row.MailType == MailType.receive;
         receiveBtn.Clicked = () => receive(letter);
-        timeRemainUI.Active = letter.IsQuestMail;
+        timeRemainUI.Active = letter.IsQuestMail && !letter.IsCodeLeft;
         timeRemainUI.SetData(
-            letter.IsQuestMail ? mail.TimeExpire - TimeService.CurrentTime : default, expired, showDays: true);
+            timeRemainUI.Active ? mail.TimeExpire - TimeService.CurrentTime : default, expired, showDays: true);
     }
 
     /// <summary>Shows what somebody wrote. The last line of a giant's letter is his name.</summary>

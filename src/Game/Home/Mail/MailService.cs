@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ads;
+using GiftCodeClient;
 using Notification;
 using Quest.Message;
 using Tracking;
@@ -19,6 +20,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         WorldMessenger.Sub<MainQuestNew>(Refresh);
         WorldMessenger.Sub<NewDayMessage>(Refresh, Turn.Derived);
         WorldMessenger.Sub<ClockSetBackMessage>(Refresh, Turn.Derived);
+        WorldMessenger.Sub<GiftCodeUsed>(OnGiftCodeUsed, Turn.Data);
     }
 
     /// <summary>The letters that wait for the player; first those that do not wait for ever.</summary>
@@ -27,8 +29,10 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     [
         .. from row in config.QuestMails
            let mail = Collection.QuestMails.GetValueOrDefault(row.Id)
-           where mail is { MailState: MailState.not_read or MailState.readed } && mail.TimeExpire > TimeService.CurrentTime
-           select new Letter(mail, row),
+           where mail is { MailState: MailState.not_read or MailState.readed }
+           let letter = new Letter(mail, row)
+           where letter.IsCodeLeft || mail.TimeExpire > TimeService.CurrentTime
+           select letter,
         .. from row in config.LoopMails
            let mail = Collection.LoopMails.GetValueOrDefault(row.Id)
            where mail is not null and not { MailState: MailState.received }
@@ -83,8 +87,11 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     }
 
     /// <summary>Whether what is in a letter can be taken without an ad.</summary>
-    public static bool CanReceive(Letter letter) => letter.Row.MailType == MailType.receive ||
-        (letter.Row.MailType == MailType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd());
+    public static bool CanReceive(Letter letter) => !letter.IsCodeLeft && (letter.Row.MailType == MailType.receive ||
+        (letter.Row.MailType == MailType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd()));
+
+    /// <summary>Opens the window for gift codes with that of a letter.</summary>
+    public static Task TypeCode(Letter letter) => UIService.OpenModalAsync(ModalType.modal_coupon, args: letter.GiftCode);
 
     protected override void Derive()
     {
@@ -105,30 +112,33 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     private ResultCodeWithRewards Receive(IReadOnlyList<Letter> letters, ResourceFromType fromType)
     {
         List<ResourceItem> all = [];
-        foreach (var (mail, row) in letters.Where(static letter => letter.Mail.MailState != MailState.received))
+        foreach (var letter in letters.Where(static letter => letter.Mail.MailState != MailState.received && !letter.IsCodeLeft))
         {
-            mail.MailState = MailState.received;
+            var (mail, row) = letter;
+            mail.MailState = letter.GiftCode.Length > 0 ? MailState.readed : MailState.received;
             SavePlayerCollection();
             all.AddRange(ResourceService.Give(
                 row.Rewards, EarnSource.mail, row.Id.ToString(CultureInfo.InvariantCulture), fromType).Rewards);
         }
 
-        TypeCodes([.. letters.Select(static letter => (letter.Row as MailQuestDataCsv)?.GiftCode ?? "").Where(static code => code.Length > 0)]);
+        foreach (var letter in letters.Where(static letter => letter.IsCodeLeft))
+        {
+            Openings.Add(new Opening(OpeningTurn.prompt, (ModalType.modal_coupon, letter.GiftCode), () =>
+                letter.IsCodeLeft ? TypeCode(letter) : Task.CompletedTask));
+        }
+
         return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, ResourceService.CombineResources(all));
     }
 
-    /// <summary>A letter goes with its gift, and what it told must not be lost: the code waits where it is typed.</summary>
-    private static void TypeCodes(IReadOnlyList<string> codes)
+    /// <summary>The letter goes with the gift of its code, or when nobody can have that any more.</summary>
+    private void OnGiftCodeUsed(GiftCodeUsed used)
     {
-        if (codes.Count > 0)
+        var letters = GetMails().Where(letter =>
+            letter.IsCodeLeft && letter.GiftCode.Equals(used.Code, StringComparison.OrdinalIgnoreCase));
+        foreach (var letter in letters)
         {
-            Openings.Add(new Opening(OpeningTurn.prompt, ModalType.modal_coupon, async () =>
-            {
-                foreach (var code in codes)
-                {
-                    await UIService.OpenModalAsync(ModalType.modal_coupon, args: code);
-                }
-            }));
+            letter.Mail.MailState = MailState.received;
+            SavePlayerCollection();
         }
     }
 

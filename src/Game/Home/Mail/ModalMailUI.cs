@@ -1,3 +1,4 @@
+using GiftCodeClient;
 using Mail;
 
 [assembly: ModalView<ModalMailUI>(ModalType.modal_mail)]
@@ -58,6 +59,7 @@ public sealed class ModalMailUI : Modal
     [
         new("many") { Prepare = static () => Reach(120) },
         new("two") { Prepare = static () => Reach(26) },
+        new("code left") { Prepare = static () => LeaveCode() },
         new("empty") { Prepare = static () => Empty() },
         new("offline") { Prepare = static () => Platform.PlatformServices.Current.Faults.Offline = true },
     ];
@@ -67,6 +69,7 @@ public sealed class ModalMailUI : Modal
     public override void Initialize(object[] args)
     {
         WorldMessenger.Sub<NewDayMessage>(ShowMails).AddTo(this);
+        WorldMessenger.Sub<GiftCodeUsed>(ShowMails).AddTo(this);
         receiveAllBtn.Clicked = OnClickedReceiveAllBtn;
         Service.Refresh();
         ShowMails();
@@ -84,6 +87,12 @@ public sealed class ModalMailUI : Modal
     {
         PlayerService.QuestService.CheatMainQuest(quest);
         Service.Refresh();
+    }
+
+    private static void LeaveCode()
+    {
+        Reach(26);
+        Service.GetMails()[1].Mail.MailState = MailState.readed;
     }
 
     private static void Empty()
@@ -120,7 +129,17 @@ public sealed class ModalMailUI : Modal
         emptyText.Text = Text(isOnline ? LocalizeConstant.MAIL_EMPTY_DES : LocalizeConstant.MAIL_OFFLINE_DES);
     }
 
-    private void HandleOnReceiveMail(Letter letter) => ShowReceived(Service.Receive(letter));
+    private void HandleOnReceiveMail(Letter letter)
+    {
+        if (letter.IsCodeLeft)
+        {
+            MailService.TypeCode(letter).Forget();
+        }
+        else
+        {
+            ShowReceived(Service.Receive(letter));
+        }
+    }
 
     private void HandleOnViewAd(Letter letter) => Service.ReceiveByAd(letter, ShowReceived);
 
