@@ -11,6 +11,7 @@ public sealed class MailItemViewUI : Row
     private readonly Label senderTxt = new(TextStyle.Strong with { Size = 28 }) { Grow = 1 };
     private readonly Row sender;
     private readonly ModuleUiItemReward rewardUI = new(140);
+    private readonly Picture codeImg = new("icon_menu/gift") { Size = 140 };
     private readonly TimeRemainUI timeRemainUI = new(hasClock: true) { Style = TextStyle.Row with { Size = 27, Color = Palette.Gold } };
     private readonly AdsButtonUI adBtn = new(ButtonLook.Blue, Text(LocalizeConstant.CLAIM));
     private readonly BaseButtonUI receiveBtn = new(ButtonLook.Blue, Text(LocalizeConstant.CLAIM));
@@ -25,7 +26,7 @@ public sealed class MailItemViewUI : Row
         (adBtn.Width, adBtn.Height) = (receiveBtn.Width, receiveBtn.Height) = (196, 104);
         Children =
         [
-            rewardUI,
+            rewardUI, codeImg,
             new Column { Grow = 1, Gap = 4, Children = [mailTitleTxt, mailDescriptionTxt, sender, timeRemainUI] },
             adBtn, receiveBtn,
         ];
@@ -46,6 +47,7 @@ public sealed class MailItemViewUI : Row
             rewardUI.InitData(row.Rewards[0], isShowPreview: true);
         }
 
+        codeImg.Active = letter.IsCodeLeft;
         adBtn.Active = row.MailType == MailType.ad;
         adBtn.Clicked = () => viewAd(letter);
         receiveBtn.Active = row.MailType == MailType.receive;
