@@ -87,27 +87,34 @@ public sealed class GiftCodeClaimService
     private static ResultCode Receive(GiftCodeOutbound outbound, GiftCodeInbound answer)
     {
         var payments = PlayerService.PaymentService;
-        var isHere = answer.Claim is not null && payments.IsDelivered(answer.Claim);
-        var result = OnClaimGiftCode(isHere ? (int)GiftCodeLogicCode.GIFT_CODE_IS_ALREADY_USED : answer.Code, answer.Data);
-        if (result.LogicCode == LogicCode.SUCCESS && answer.Claim is not null)
+        if (answer.Claim is not null && payments.IsDelivered(answer.Claim))
+        {
+            Keep(outbound, answer).Forget();
+            answer = new GiftCodeInbound((int)GiftCodeLogicCode.GIFT_CODE_IS_ALREADY_USED);
+        }
+
+        var result = OnClaimGiftCode(answer.Code, answer.Data);
+        var isGiven = result.LogicCode == LogicCode.SUCCESS;
+        if (isGiven && answer.Claim is not null)
         {
             payments.SetDelivered(answer.Claim);
         }
 
-        if (isHere || result.LogicCode == LogicCode.SUCCESS)
-        {
-            Keep(outbound, answer).Forget();
-        }
-
-        if (isHere || (GiftCodeLogicCode)answer.Code is GiftCodeLogicCode.GIFT_CODE_IS_ALREADY_USED
-            or GiftCodeLogicCode.GIFT_CODE_IS_EXPIRED or GiftCodeLogicCode.GIFT_CODE_NOT_FOUND || result.LogicCode == LogicCode.SUCCESS)
+        if (isGiven || (GiftCodeLogicCode)answer.Code is GiftCodeLogicCode.GIFT_CODE_IS_ALREADY_USED
+            or GiftCodeLogicCode.GIFT_CODE_IS_EXPIRED or GiftCodeLogicCode.GIFT_CODE_NOT_FOUND)
         {
             WorldMessenger.Pub(new GiftCodeUsed(outbound.Code));
+        }
+
+        if (isGiven)
+        {
+            Keep(outbound, answer).Forget();
         }
 
         return result;
     }
 
+    /// <summary>Saves the gift and all that was noted of it as one, and tells a server that waits for that.</summary>
     private static async Task Keep(GiftCodeOutbound outbound, GiftCodeInbound answer)
     {
         if (await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true) && answer.Claim is not null)
