@@ -48,7 +48,7 @@ public static class IAPConfirmService
         Action<string> write =
             reason is PurchaseFailureReason.PurchasingUnavailable or PurchaseFailureReason.ProductUnavailable ? Log.Warning : Log.Info;
         write($"[IAP PROCESS] PURCHASE FAILED of STORE ID={product.Definition.StoreSpecificId}: {reason}");
-        PlayerService.PaymentService.LeaveNote(IAPTransactionLog.Write(LogicCode.FAILED, product, reason.ToString()));
+        PlayerService.PaymentService.PushNote(IAPTransactionLog.Write(LogicCode.FAILED, product, reason.ToString()));
         ShowFailure(reason);
     }
 

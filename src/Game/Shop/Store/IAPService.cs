@@ -46,7 +46,7 @@ public sealed class IAPService : IStoreListener
         }
 
         paid.Clear();
-        PlayerService.PaymentService.SendNotes().Forget();
+        PlayerService.PaymentService.PushNotes().Forget();
     }
 
     /// <summary>Asks the player to buy a product.</summary>

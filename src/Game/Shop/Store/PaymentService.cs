@@ -48,7 +48,7 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
     }
 
     /// <summary>Leaves a note in the cloud of a purchase that failed, as soon as it can be reached.</summary>
-    public void LeaveNote(IReadOnlyDictionary<string, object?> note)
+    public void PushNote(IReadOnlyDictionary<string, object?> note)
     {
         if (Collection.Notes.Count < MostNotes)
         {
@@ -56,11 +56,11 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
             SavePlayerCollection();
         }
 
-        SendNotes().Forget();
+        PushNotes().Forget();
     }
 
     /// <summary>Brings the cloud the notes that it lacks, however long it takes none.</summary>
-    public async Task SendNotes()
+    public async Task PushNotes()
     {
         if (isSending)
         {
