@@ -56,7 +56,8 @@ public sealed class ActivitySelectDataConflict : Activity
         };
     }
 
-    private void ShowQuestion() => questionTxt.Text = Text(Saves.IsCloudNewer ? LocalizeConstant.CLOUD_NEWER : LocalizeConstant.SELECT_DATA);
+    private void ShowQuestion() => questionTxt.Text =
+        Text(Saves.IsCloudNewer ? LocalizeConstant.CLOUD_NEWER : LocalizeConstant.SELECT_DATA);
 
     private void OnClickSelect(bool isLocal)
     {

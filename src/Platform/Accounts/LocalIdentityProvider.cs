@@ -23,7 +23,8 @@ internal sealed class LocalIdentityProvider(string providerId, LocalCloud cloud,
             // A name that was typed though it is on the list means the account there.
             return chosen.Token.Length > 0
                 ? chosen
-                : accounts.FirstOrDefault(account => account.Name.Equals(chosen.Name, StringComparison.InvariantCultureIgnoreCase)) ?? await Make(chosen);
+                : accounts.FirstOrDefault(account => account.Name.Equals(chosen.Name, StringComparison.InvariantCultureIgnoreCase)) ??
+                    await Make(chosen);
         }
         catch (CloudException)
         {
