@@ -11,14 +11,15 @@ internal sealed class OldGroup(string folder)
     private readonly string list = Path.Combine(folder, "group");
 
     /// <summary>The files that were still to be put in their places. Without a whole list they do not count.</summary>
-    public IReadOnlyList<(string Name, byte[]? Content)> Read()
+    /// <param name="isFileName">Whether a file can be one of them.</param>
+    public IReadOnlyList<(string Name, byte[]? Content)> Read(Func<string, bool> isFileName)
     {
         try
         {
             return File.Exists(list)
                 ? [.. JsonSerializer.Deserialize(Open(list), StoredForms.Default.DictionaryStringBoolean)!
                     .Select(file => (Name: file.Key + ".save", Stays: file.Value))
-                    .Where(file => !file.Stays || File.Exists(Prepared(file.Name)))
+                    .Where(file => isFileName(file.Name) && (!file.Stays || File.Exists(Prepared(file.Name))))
                     .Select(file => (file.Name, file.Stays ? Open(Prepared(file.Name)) : null))]
                 : [];
         }

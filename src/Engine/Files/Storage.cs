@@ -134,6 +134,10 @@ public sealed class Storage : IDisposable
         return safe + (isDevice ? "_.save" : ".save");
     }
 
+    // The folder may come from somebody else: what it names is only believed where this class would have named it so.
+    private static bool IsFileName(string file) =>
+        file.EndsWith(".save", StringComparison.Ordinal) && FileName(Uri.UnescapeDataString(file[..^".save".Length])) == file;
+
     private SafeFile Find(string name)
     {
         if (!files.TryGetValue(name, out var file))
@@ -172,7 +176,7 @@ public sealed class Storage : IDisposable
 
         var group = new OldGroup(Folder);
         var changes = journal.Read(out var isDamaged);
-        foreach (var (name, content) in group.Read().Concat(changes))
+        foreach (var (name, content) in group.Read(IsFileName).Concat(changes.Where(static change => IsFileName(change.Name))))
         {
             recent[name] = content;
         }

@@ -1,5 +1,6 @@
 using System.IO.Hashing;
 using System.Text;
+using System.Text.Json;
 using Xunit;
 
 namespace Engine.Tests;
@@ -191,6 +192,49 @@ public sealed class StorageTests : IDisposable
         }
 
         Assert.DoesNotContain(Directory.GetFiles(folder), file => file.EndsWith("group"));
+    }
+
+    // A player may be given a folder, and play on with it.
+    [Theory]
+    [InlineData("../theirs.save")]
+    [InlineData("%2e%2e/theirs.save")]
+    [InlineData("..\\theirs.save")]
+    [InlineData("/full")]
+    [InlineData("log.txt")]
+    [InlineData("journal")]
+    [InlineData("con.save")]
+    public async Task A_folder_of_somebody_else_changes_nothing_but_its_own_saves(string foreign)
+    {
+        var theirs = Path.Combine(folder, "theirs.save");
+        var own = Directory.CreateDirectory(Path.Combine(folder, "own")).FullName;
+        foreign = foreign == "/full" ? theirs : foreign;
+        foreach (byte[]? content in (byte[]?[])["bad"u8.ToArray(), null])
+        {
+            File.WriteAllText(theirs, "theirs");
+            File.WriteAllText(Path.Combine(own, "log.txt"), "log");
+            using (var journal = new Journal(Path.Combine(own, "journal")))
+            {
+                journal.Add(new Dictionary<string, byte[]?> { [foreign] = content, ["a.save"] = "a"u8.ToArray() });
+            }
+
+            // The older way: a list, and what is to stand there beside the place.
+            var named = foreign.EndsWith(".save") ? foreign[..^".save".Length] : foreign;
+            Put("own/group", JsonSerializer.Serialize(new Dictionary<string, bool> { [named] = content is not null, ["b"] = true }));
+            Put("own/b.save.group", "b");
+            Put("theirs.save.group", "bad");
+
+            using (var storage = new Storage(own))
+            {
+                Assert.Equal("a b", $"{Read(storage, "a")} {Read(storage, "b")}");
+                await storage.Write("a", "2"u8.ToArray());
+            }
+
+            Assert.Equal("theirs", File.ReadAllText(theirs));
+            Assert.Equal(
+                ["a.save", "a.save.old", "b.save", "b.save.old", "log.txt"],
+                Directory.GetFileSystemEntries(own).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+            Assert.Equal("log", File.ReadAllText(Path.Combine(own, "log.txt")));
+        }
     }
 
     [Fact]
