@@ -18,6 +18,9 @@ public sealed class Storage : IDisposable
 
     // What the journal holds and the files do not.
     private readonly Dictionary<string, byte[]?> recent = [];
+
+    // What the files hold, as far as this game has read or written them: it outlives a folder that somebody deletes or moves.
+    private readonly Dictionary<string, byte[]> known = [];
     private readonly HashSet<string> lost = [];
     private Task last = Task.CompletedTask;
     private bool isOpen;
@@ -83,12 +86,19 @@ public sealed class Storage : IDisposable
                 return content is null ? null : parse(content);
             }
 
-            var read = Find(name).Read(parse, out var isLost);
+            var read = Find(name).Read(Parse, out var isLost);
             if (isLost)
             {
                 lost.Add(name);
             }
 
+            return read;
+        }
+
+        T Parse(byte[] content)
+        {
+            var read = parse(content);
+            known[name] = content;
             return read;
         }
     }
@@ -114,6 +124,11 @@ public sealed class Storage : IDisposable
             try
             {
                 Open();
+                if (FindMissing() is { Count: > 0 } missing)
+                {
+                    Add(missing);
+                }
+
                 WriteFiles();
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -195,8 +210,18 @@ public sealed class Storage : IDisposable
         group.Delete();
     }
 
+    /// <summary>What somebody has taken away since it was read or written.</summary>
+    private Dictionary<string, byte[]?> FindMissing() => known
+        .Where(file => !recent.ContainsKey(file.Key) && !File.Exists(Path.Combine(Folder, file.Key)))
+        .ToDictionary(static file => file.Key, static file => (byte[]?)file.Value);
+
     private void Add(Dictionary<string, byte[]?> contents)
     {
+        foreach (var (name, content) in FindMissing())
+        {
+            contents.TryAdd(name, content);
+        }
+
         Directory.CreateDirectory(Folder);
         if (journal.IsGone)
         {
@@ -234,10 +259,12 @@ public sealed class Storage : IDisposable
                 if (content is null)
                 {
                     Find(name).Delete();
+                    known.Remove(name);
                 }
                 else
                 {
                     Find(name).Write(content);
+                    known[name] = content;
                 }
 
                 recent.Remove(name);

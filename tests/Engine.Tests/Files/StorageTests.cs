@@ -292,6 +292,46 @@ public sealed class StorageTests : IDisposable
         Directory.Delete(other, true);
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public async Task A_folder_that_somebody_takes_away_is_there_again_with_all_it_held(bool isMoved, bool isKilled)
+    {
+        var own = Path.Combine(folder, "own");
+        using (var storage = new Storage(own))
+        {
+            await storage.Write(new Dictionary<string, byte[]?> { ["read"] = [1], ["gone"] = [1], ["changed"] = [1] });
+        }
+
+        var left = Path.Combine(folder, "killed");
+        using (var storage = new Storage(own))
+        {
+            storage.Read("read", static content => content);
+            await storage.Delete("gone");
+            await storage.Write("changed", [2]);
+            Directory.Move(own, Path.Combine(folder, "moved"));
+            if (isMoved)
+            {
+                // Something else of the game may make it anew.
+                Directory.CreateDirectory(Path.Combine(own, "cache"));
+            }
+
+            if (isKilled)
+            {
+                await storage.Write("new", [3]);
+                Directory.CreateDirectory(left);
+                File.Copy(Path.Combine(own, "journal"), Path.Combine(left, "journal"));
+            }
+        }
+
+        using var later = new Storage(isKilled ? left : own);
+        Assert.Equal(
+            [1, 0, 2, isKilled ? 3 : 0],
+            new[] { "read", "gone", "changed", "new" }.Select(name => (int?)later.Read(name, static content => content)?[0] ?? 0));
+    }
+
     [Fact]
     public async Task A_folder_that_cannot_be_used_reads_as_empty()
     {
