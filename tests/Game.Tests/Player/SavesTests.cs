@@ -1,3 +1,4 @@
+using System.Text;
 using Authentication;
 using FirebaseBackend;
 using Login;
@@ -338,6 +339,35 @@ public sealed class SavesTests : IDisposable
         }
 
         Assert.Equal(later, other.Find("player_moneys"));
+    }
+
+    [Theory]
+    [InlineData("1.10.0", LogicCode.ACCOUNT_NEEDS_NEWER_GAME)]
+    [InlineData("1.0.0", LogicCode.SUCCESS)]
+    public void What_only_a_later_game_can_read_waits_for_it_on_this_device_too(string version, int code)
+    {
+        using (Start("one"))
+        {
+            Gold = 7;
+        }
+
+        byte[] profile = [], later = """{"moneys":"lots"}"""u8.ToArray();
+        using (var storage = new Storage(Path.Combine(folder, "one")))
+        {
+            profile = storage.Read("player_auth", Encoding.UTF8.GetString)!.Replace("1.0.0", version).Select(static c => (byte)c).ToArray();
+            _ = storage.Write(new Dictionary<string, byte[]?> { ["player_auth"] = profile, ["player_moneys"] = later });
+        }
+
+        for (var start = 0; start < 2; start++)
+        {
+            using var device = Start("one", code);
+            device.Pass(4);
+            Saves.ForceSaveAll(ignoreIsCheating: true);
+        }
+
+        using var left = new Storage(Path.Combine(folder, "one"));
+        Assert.Equal(code != LogicCode.SUCCESS, profile.SequenceEqual(left.Read("player_auth", static content => content)!));
+        Assert.Equal(code != LogicCode.SUCCESS, later.SequenceEqual(left.Read("player_moneys", static content => content) ?? []));
     }
 
     [Fact]

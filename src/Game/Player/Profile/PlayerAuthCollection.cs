@@ -4,7 +4,7 @@ namespace Authentication;
 public sealed class PlayerAuthCollection : BasePlayerComponent
 {
     internal const string StampKey = "stamp";
-    internal const string VersionKey = "game_version";
+    private const string VersionKey = "game_version";
 
     public string PlayerName { get; set; } = "";
 
@@ -47,6 +47,11 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     /// that is known.
     /// </summary>
     public List<string> BegunAnew { get; } = [];
+
+    /// <summary>Whether a profile, as it was saved, was written by a later version of the game than this one.</summary>
+    internal static bool IsOfLaterGame(IReadOnlyDictionary<string, object?> document) =>
+        Version.TryParse(document.GetValueOrDefault(VersionKey) as string, out var there) &&
+        Version.TryParse(Game.Current.Options.Version, out var here) && there > here;
 
     /// <summary>Notes down that the player has come in.</summary>
     public void OnLogin() => LoginTime = TimeService.CurrentTime;

@@ -9,5 +9,7 @@ public static partial class PlayerService
 
 public sealed partial class PlayerSaveLoadService
 {
-    public SaveLoadService<PlayerAuthCollection> AuthCollection { get; } = new("player_auth");
+    internal const string ProfileName = "player_auth";
+
+    public SaveLoadService<PlayerAuthCollection> AuthCollection { get; } = new(ProfileName);
 }

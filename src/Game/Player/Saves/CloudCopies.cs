@@ -28,9 +28,7 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
     public bool IsUnreadable => collections.All.Any(static collection => collection.IsCloudUnreadable);
 
     /// <summary>Whether that is because a later game wrote it.</summary>
-    public bool NeedsNewerGame => IsUnreadable &&
-        Version.TryParse(Find(PlayerAuthCollection.VersionKey), out var there) &&
-        Version.TryParse(Game.Current.Options.Version, out var here) && there > here;
+    public bool NeedsNewerGame => IsUnreadable && PlayerAuthCollection.IsOfLaterGame(auth.CloudDocument);
 
     /// <summary>Whether the player has nothing there at all.</summary>
     public bool IsEmpty => auth is { SnapshotFromFirestore: null, IsCloudUnreadable: false };

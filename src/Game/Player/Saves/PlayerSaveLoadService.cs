@@ -90,6 +90,13 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             await pace.Rest();
         }
 
+        if (collections.All.Any(static collection => collection.NeedsNewerGame))
+        {
+            // Nothing is begun over it.
+            collections.IsClosed = true;
+            return new ResultCode().WithLogicCode(LogicCode.ACCOUNT_NEEDS_NEWER_GAME);
+        }
+
         var code = !IsLinked ? LoadGuest() : isOnline ? await OnOnlineLoadData() : OnOfflineLoadData();
         if (code == LogicCode.SUCCESS)
         {

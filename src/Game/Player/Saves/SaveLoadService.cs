@@ -39,6 +39,9 @@ public abstract class SaveLoadService
     /// <summary>Whether the cloud has something of which nobody here can make sense.</summary>
     internal bool IsCloudUnreadable { get; set; }
 
+    /// <summary>Whether this device has something that only a later version of the game can read.</summary>
+    internal bool NeedsNewerGame { get; private set; }
+
     /// <summary>Whether there are changes that have still to be written to the device.</summary>
     internal bool IsDeviceBehind { get; set; }
 
@@ -55,12 +58,28 @@ public abstract class SaveLoadService
             return;
         }
 
-        device = Game.Current.Storage.Read(CollectionName, content => Read(DocumentJson.Read(content)));
+        var isOfLaterGame = collections.IsOfLaterGame;
+        device = Game.Current.Storage.Read<BasePlayerComponent>(CollectionName, Parse);
         isLoaded = true;
         Belong();
 
         // What happened just before the game ended may have missed the cloud.
         IsCloudBehind = device is not null;
+
+        BasePlayerComponent Parse(byte[] content)
+        {
+            var document = DocumentJson.Read(content);
+            try
+            {
+                return Read(document);
+            }
+            catch (Exception) when (isOfLaterGame)
+            {
+                // Whole, and so not to be put aside.
+                NeedsNewerGame = true;
+                return null!;
+            }
+        }
     }
 
     /// <summary>Reads the copy of the cloud. False when nobody knows whether there is one.</summary>

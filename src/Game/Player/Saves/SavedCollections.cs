@@ -1,3 +1,6 @@
+using Authentication;
+using Platform;
+
 namespace PlayerData;
 
 /// <summary>All saved collections of a game. What changed together is written together, on the device and in the cloud.</summary>
@@ -5,6 +8,7 @@ namespace PlayerData;
 internal sealed class SavedCollections
 {
     private readonly List<SaveLoadService> all = [];
+    private bool? isOfLaterGame;
     private Task<bool> last = Task.FromResult(true);
 
     public IReadOnlyList<SaveLoadService> All => all;
@@ -25,6 +29,11 @@ internal sealed class SavedCollections
 
     /// <summary>Whether nothing is written any more.</summary>
     public bool IsClosed { get; set; }
+
+    /// <summary>Whether a later version of the game wrote what this device has: what this one cannot read waits for that one.</summary>
+    public bool IsOfLaterGame => isOfLaterGame ??=
+        Game.Current.Storage.Read(PlayerSaveLoadService.ProfileName, static content => DocumentJson.Read(content)) is { } profile &&
+        PlayerAuthCollection.IsOfLaterGame(profile);
 
     /// <summary>Whether the device did not take what was last written to it.</summary>
     public bool IsFailing { get; private set; }
