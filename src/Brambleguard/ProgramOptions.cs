@@ -14,9 +14,9 @@ internal sealed record ProgramOptions
           --shot FILE.png  write the last picture to a file
         """;
 
-    /// <summary>The folder of this player's game, in the system's own place for such things.</summary>
+    /// <summary>The folder of this player's game, in the system's own place for such things. It may not be there yet.</summary>
     public string DataFolder { get; init; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Brambleguard");
 
     public double Seconds { get; init; } = double.PositiveInfinity;
