@@ -6,11 +6,13 @@ namespace Brambleguard;
 /// <summary>Lets one game at a time play on a data folder. A second start rings at the first, whose window comes to the front.</summary>
 internal sealed class FolderLock : IDisposable
 {
-    // Milliseconds that a game has to show itself, which may have much to do just now.
-    private const int Patience = 5000;
+    // Milliseconds that a game has to show itself, which may have much to do just now, or only be starting.
+    private const int Patience = 10_000;
 
     private readonly FileStream file;
-    private readonly string bell = "brambleguard-" + Guid.NewGuid().ToString("N");
+
+    // Short, since systems other than Windows make it the end of a path of which they take only a hundred letters.
+    private readonly string bell = Guid.NewGuid().ToString("N")[..12];
     private readonly CancellationTokenSource closing = new();
 
     /// <summary>Takes the folder. The system lets go of it however the program ends.</summary>
@@ -35,19 +37,22 @@ internal sealed class FolderLock : IDisposable
     /// <exception cref="TimeoutException">There is one, but it does not answer.</exception>
     public static bool Ring(string folder)
     {
+        using var patience = new CancellationTokenSource(Patience);
         try
         {
-            using var pipe = new NamedPipeClientStream(
-                ".", File.ReadAllText(BellOf(folder)), PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
-            pipe.Connect(1000);
-            using var patience = new CancellationTokenSource(Patience);
-            return pipe.ReadAsync(new byte[1], patience.Token).AsTask().GetAwaiter().GetResult() == 1;
+            var bell = File.ReadAllText(BellOf(folder));
+            while (!IsHeard(bell, patience.Token).GetAwaiter().GetResult())
+            {
+                // It was just turning away from somebody else.
+            }
+
+            return true;
         }
         catch (OperationCanceledException error)
         {
             throw new TimeoutException("The game does not answer.", error);
         }
-        catch (Exception error) when (error is IOException or TimeoutException or UnauthorizedAccessException or ArgumentException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {
             return false;
         }
@@ -79,6 +84,21 @@ internal sealed class FolderLock : IDisposable
     {
         closing.Cancel();
         file.Dispose();
+    }
+
+    private static async Task<bool> IsHeard(string bell, CancellationToken patience)
+    {
+        await using var pipe = new NamedPipeClientStream(
+            ".", bell, PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+        await pipe.ConnectAsync(patience);
+        try
+        {
+            return await pipe.ReadAsync(new byte[1], patience) == 1;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
     }
 
     private static string BellOf(string folder) => Path.Combine(folder, "bell");

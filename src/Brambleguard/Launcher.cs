@@ -98,7 +98,8 @@ internal static class Launcher
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return FindFirst(folder)
+            // Whatever forbids to use it is no sign of another game.
+            return error is IOException && FindFirst(folder)
                 ? null
                 : throw new HostException($"{Title} cannot keep its data in {folder}: {error.Message}", error);
         }
