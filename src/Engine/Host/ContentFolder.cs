@@ -4,6 +4,7 @@ namespace Engine;
 public static class ContentFolder
 {
     /// <summary>The folder named content that is nearest to the program.</summary>
+    /// <exception cref="HostException">There is none.</exception>
     public static string Find()
     {
         for (var folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
@@ -15,6 +16,6 @@ public static class ContentFolder
             }
         }
 
-        throw new DirectoryNotFoundException("The folder \"content\" is missing beside the program.");
+        throw new HostException("The folder \"content\" is missing beside the program. Unpack the game again, with all that is in it.");
     }
 }

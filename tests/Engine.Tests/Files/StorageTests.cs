@@ -141,7 +141,7 @@ public sealed class StorageTests : IDisposable
             await storage.Write(new Dictionary<string, byte[]?> { ["a"] = [(byte)i], [i % 2 == 0 ? "b" : "c"] = [(byte)i], ["d"] = null });
         }
 
-        var journal = File.ReadAllBytes(Path.Combine(folder, "journal"));
+        var journal = SafeFile.ReadAll(Path.Combine(folder, "journal"));
         for (var end = 0; end < journal.Length; end += 13)
         {
             Check(journal[..end]);
@@ -297,7 +297,7 @@ public sealed class StorageTests : IDisposable
     [InlineData(false, true)]
     [InlineData(true, false)]
     [InlineData(true, true)]
-    public async Task A_folder_that_somebody_takes_away_is_there_again_with_all_it_held(bool isMoved, bool isKilled)
+    public async Task A_folder_that_somebody_takes_away_is_there_again_with_all_it_held(bool isMadeAnew, bool isKilled)
     {
         var own = Path.Combine(folder, "own");
         using (var storage = new Storage(own))
@@ -311,10 +311,10 @@ public sealed class StorageTests : IDisposable
             storage.Read("read", static content => content);
             await storage.Delete("gone");
             await storage.Write("changed", [2]);
-            Directory.Move(own, Path.Combine(folder, "moved"));
-            if (isMoved)
+            Directory.Delete(own, recursive: true);
+            if (isMadeAnew)
             {
-                // Something else of the game may make it anew.
+                // As something else of the game may do.
                 Directory.CreateDirectory(Path.Combine(own, "cache"));
             }
 

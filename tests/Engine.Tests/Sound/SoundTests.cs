@@ -143,6 +143,7 @@ public sealed class SoundTests : IDisposable
     /// <summary>What is heard from the moment of an action on, for so many seconds and at least so many samples.</summary>
     private short[] Listen(double seconds, Action action, int least = 0)
     {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows lets nobody else read what SDL is still recording.");
         var start = File.Exists(Recording) ? new FileInfo(Recording).Length / 4 * 4 : 0;
         action();
         Thread.Sleep(TimeSpan.FromSeconds(seconds));

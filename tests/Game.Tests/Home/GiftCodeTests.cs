@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using System.Text.Json;
 using Authentication;
 using Core.Toolkit.Hash;
@@ -175,9 +176,10 @@ public sealed class GiftCodeTests : IDisposable
             Assert.False(PlayerService.IsCheating);
         }
 
+        // As the shell of Windows writes it.
         Directory.CreateDirectory(Path.Combine(folder, "device"));
         File.WriteAllText(Path.Combine(folder, "device", "appsettings.local.json"),
-            """{ "CheatCode": "OpenSesame", "TurnOffUiCode": "Cheese" }""");
+            """{ "CheatCode": "OpenSesame", "TurnOffUiCode": "Cheese" }""", Encoding.Unicode);
         using var stage = new Stage(folder);
         Open(stage);
         stage.Platform.Faults.Offline = true;

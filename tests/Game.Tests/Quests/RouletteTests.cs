@@ -50,12 +50,13 @@ public sealed class RouletteTests : IDisposable
             Wheel.Spin();
             won = Owned();
             stage.Game.Storage.Flush();
-            Directory.Move(Path.Combine(folder, "device"), Path.Combine(folder, "dead"));
+            foreach (var file in Directory.GetFiles(Path.Combine(folder, "device")))
+            {
+                File.Copy(file, Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "dead")).FullName, Path.GetFileName(file)));
+            }
         }
 
-        Directory.Delete(Path.Combine(folder, "device"), recursive: true);
-        Directory.Move(Path.Combine(folder, "dead"), Path.Combine(folder, "device"));
-        using var next = Play();
+        using var next = Play("dead");
         Assert.Equal((4, false), (Wheel.SpinLeft, Wheel.CanSpinFree));
         Assert.Equal(won, Owned());
     }
@@ -104,9 +105,9 @@ public sealed class RouletteTests : IDisposable
     private static ShowNotificationType Dot =>
         SingleBehaviour.Of<NotificationService>().GetShowNotificationType(NotificationType.roulette);
 
-    private Stage Play()
+    private Stage Play(string name = "device")
     {
-        var stage = new Stage(folder);
+        var stage = new Stage(folder, name);
         stage.Begin("en");
         PlayerService.QuestService.CheatMainQuest(60);
         stage.Wait(PlayerService.InitializeServices());
