@@ -45,6 +45,7 @@ public sealed unsafe class WindowHost : IDisposable
             place = WindowPlace.Choose(game.Preferences[PlaceKey], Screens());
             screen = Open(options.Title, place, out window);
             XServer.Follow(window);
+            WindowsSession.Watch(window, SaveAndQuit);
             game.Device = new WindowDevice(window, options.Title);
             painter = new FramePainter(game);
             input = new WindowInput(game, window);
@@ -244,6 +245,14 @@ public sealed unsafe class WindowHost : IDisposable
         return true;
     }
 
+    // Whoever calls may end the program as soon as this returns.
+    private void SaveAndQuit()
+    {
+        game.Pause();
+        game.Storage.Flush();
+        game.Quit();
+    }
+
     private void Take(in SDL_Event happened)
     {
         switch (happened.Type)
@@ -393,7 +402,11 @@ public sealed unsafe class WindowHost : IDisposable
         {
             isShown = true;
             SDL_ShowWindow(window);
-            ShowIcon();
+            if (!OperatingSystem.IsWindows())
+            {
+                // There the program has its own, drawn for small sizes.
+                ShowIcon();
+            }
 
             // The first frame was complete. From now on rather a picture that comes a frame later than a late frame.
             game.Pictures.Patience = TimeSpan.FromMilliseconds(12);
