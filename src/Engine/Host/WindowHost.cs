@@ -42,6 +42,7 @@ public sealed unsafe class WindowHost : IDisposable
             Start(options.Title);
             game = new Game(gameOptions);
             XServer.Watch(game.Dispose);
+            XClicks.Watch();
             place = WindowPlace.Choose(game.Preferences[PlaceKey], Screens());
             screen = Open(options.Title, place, out window);
             XServer.Follow(window);
