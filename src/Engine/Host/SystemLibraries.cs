@@ -21,6 +21,17 @@ public static class SystemLibraries
 
     private static Library[] ForScreen => Has("DISPLAY") ? ForX11 : Has("WAYLAND_DISPLAY") ? ForWayland : [];
 
+    /// <summary>Lets a program run on a Linux without ICU, which knows how cultures write. To be called before any culture is asked for.</summary>
+    public static void DoWithoutCultures()
+    {
+        // The versions for which .NET looks. Without one it would end the program on the spot.
+        if (OperatingSystem.IsLinux() &&
+            !Enumerable.Range(50, 51).Reverse().Any(static version => NativeLibrary.TryLoad($"libicuuc.so.{version}", out _)))
+        {
+            AppContext.SetSwitch("System.Globalization.Invariant", true);
+        }
+    }
+
     /// <summary>What is missing to draw at all, with or without a window, or none.</summary>
     public static string? ExplainDrawing() => Explain(ForDrawing);
 
