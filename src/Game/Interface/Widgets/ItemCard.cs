@@ -125,7 +125,7 @@ public class ItemCard : BaseButtonUI, ISampled
         Make(ResourceType.money, (int)MoneyType.gem).Amount.Set(3260);
         Make(ResourceType.item_random, (int)RarityEnum.legendary).Amount.Set(3);
         var ring = cards.Add(new ItemCard());
-        ring.SetLook(LoadSpriteService.LoadRingIcon(1), LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic));
+        ring.SetLook(LoadSpriteService.LoadRingIcon(1), RarityEnum.epic);
         ring.SetLevel(14);
         ring.SetStars(5);
         ring.SetMark(LoadSpriteService.LoadStatIcon(StatType.attack));
@@ -150,12 +150,16 @@ public class ItemCard : BaseButtonUI, ISampled
         }
     }
 
-    /// <summary>Shows something, with its rank if it is a hero.</summary>
+    /// <summary>Shows something, with the letter of its rarity if it has one.</summary>
     public void SetData(ResourceType type, int id) => SetLook(
         LoadSpriteService.LoadIcon(type, id), LoadSpriteService.LoadHolder(type, id),
         type == ResourceType.hero
             ? LoadSpriteService.LoadHeroRarityIcon(PlayerService.HeroService.GetHeroRarity(id))
-            : "");
+            : LoadSpriteService.LoadRankRaritySprite(RarityService.GetRarity(type, id)));
+
+    /// <summary>Shows a picture on the card of a rarity, with its letter: not everybody can tell the colours of the cards apart.</summary>
+    public void SetLook(string picture, RarityEnum rarity) => SetLook(
+        picture, LoadSpriteService.LoadHolderRaritySprite(rarity), LoadSpriteService.LoadRankRaritySprite(rarity));
 
     /// <summary>Shows any picture on any card.</summary>
     /// <param name="picture">The key of the picture.</param>
@@ -208,6 +212,7 @@ public class ItemCard : BaseButtonUI, ISampled
         if (starsTxt is not null)
         {
             starsTxt.Text = $"+{stars}";
+            starsTxt.Margin = (rank is { Active: true } ? size * 0.34f : 0, 0, 0, 0);
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class DungeonRingResult : Box
         var isClear = result == RingBattleResult.clear;
         var ring = run.RingCreating;
         var card = new RingItemElement(250) { Anchor = Anchor.Top };
-        card.SetLook(LoadSpriteService.LoadRingIcon(ring.RingSkillId), LoadSpriteService.LoadHolderRaritySprite(ring.Rarity));
+        card.SetLook(LoadSpriteService.LoadRingIcon(ring.RingSkillId), ring.Rarity);
         card.Scale = new Vector2(0.3f);
         card.Animate().Rest(0.25f).ScaleTo(1, 0.35f, Ease.Back);
         var processUI = new DungeonRingProcessUI { Margin = (0, 4) };

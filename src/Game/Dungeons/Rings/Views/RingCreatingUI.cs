@@ -32,8 +32,7 @@ public sealed class RingCreatingUI : Row
 
     public void InitData(PlayerRing creating)
     {
-        ring.SetLook(
-            LoadSpriteService.LoadRingIcon((int)RingConstant.EQUIP_NONE), LoadSpriteService.LoadHolderRaritySprite(creating.Rarity));
+        ring.SetLook(LoadSpriteService.LoadRingIcon((int)RingConstant.EQUIP_NONE), creating.Rarity);
         rarityTxt.Text = Text($"{creating.Rarity}");
         rarityTxt.Color = RarityService.GetColor(creating.Rarity);
         levelTxt.Text = Text(LocalizeConstant.LV_X, $"+{creating.Level}");

@@ -37,8 +37,7 @@ public sealed class HeroGearUI : Row
     {
         var id = gear.EquippedId;
         var isEmpty = id == OwnedConstant.NONE;
-        item.SetLook(
-            LoadSpriteService.LoadIcon(gear.ResourceType, id), LoadSpriteService.LoadHolderRaritySprite(gear.GetRarity(id)));
+        item.SetLook(LoadSpriteService.LoadIcon(gear.ResourceType, id), gear.GetRarity(id));
         item.SetMark(isEmpty ? "" : LoadSpriteService.LoadIconType(type));
         item.SetLevel(isEmpty ? 0 : gear.GetLevel(id));
     }

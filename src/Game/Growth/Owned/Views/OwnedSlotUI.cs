@@ -40,7 +40,7 @@ public sealed class OwnedSlotUI : ItemCard
             id != OwnedConstant.NONE ? LoadSpriteService.LoadIcon(items.ResourceType, id)
                 : isOpen ? "icon_menu/plus"
                 : "icon_menu/lock",
-            LoadSpriteService.LoadHolderRaritySprite(items.GetRarity(id)));
+            items.GetRarity(id));
         Face.Alpha = id != OwnedConstant.NONE ? 1 : isOpen ? 0.8f : 0.5f;
     }
 

@@ -7,8 +7,7 @@ public sealed class RingItemElement(float size = 176) : ItemCard(size)
     public void LoadData(PlayerRing? ring)
     {
         SetLook(
-            LoadSpriteService.LoadRingIcon(ring?.RingSkillId ?? (int)RingConstant.EQUIP_NONE),
-            LoadSpriteService.LoadHolderRaritySprite(ring?.Rarity ?? RarityEnum.none));
+            LoadSpriteService.LoadRingIcon(ring?.RingSkillId ?? (int)RingConstant.EQUIP_NONE), ring?.Rarity ?? RarityEnum.none);
         SetLevel(ring?.Level ?? 0);
         SetStars(ring?.Star ?? 0);
     }

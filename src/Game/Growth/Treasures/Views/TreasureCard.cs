@@ -6,7 +6,7 @@ public sealed class TreasureCard(TreasureItems items, float size) : ItemCard(siz
     /// <summary>Shows a treasure as it is now.</summary>
     public void SetData(TreasureCsv treasure)
     {
-        SetLook(items.Picture(treasure), LoadSpriteService.LoadHolderRaritySprite(RarityEnum.none));
+        SetLook(items.Picture(treasure), RarityEnum.none);
         IsLocked = !items.IsOwned(treasure.Id);
         IsTicked = items.IsWorn(treasure.Id);
     }

@@ -93,7 +93,7 @@ public sealed class TreasureShelf : Column
             card.SetData(items.Find(worn) ?? items.Table.First(treasure => treasure.Kind == kind));
             if (items.Kinds is { } looks && worn == TreasureConstant.NONE)
             {
-                card.SetLook(looks.EmptyPicture(kind), LoadSpriteService.LoadHolderRaritySprite(RarityEnum.none));
+                card.SetLook(looks.EmptyPicture(kind), RarityEnum.none);
                 card.IsLocked = IsClosed(kind);
             }
 
