@@ -17,7 +17,7 @@ public sealed class StartUp
 {
     private readonly IReadOnlyList<StartStep> steps;
     private bool haveInternet;
-    private bool mustChoose;
+    private int progress;
 
     public StartUp() => steps =
     [
@@ -114,25 +114,35 @@ public sealed class StartUp
 
     private async Task LoadProgress()
     {
-        var code = (await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet)).LogicCode;
-        mustChoose = code == LogicCode.DATA_CONFLICTED;
-        if (code != LogicCode.SUCCESS && !mustChoose)
+        progress = (await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet)).LogicCode;
+        if (progress is not (LogicCode.SUCCESS or LogicCode.DATA_CONFLICTED or LogicCode.ACCOUNT_NEEDS_NEWER_GAME))
         {
-            UIService.ShowLogicCodePopup(code);
-            throw new InvalidOperationException($"The player's data could not be loaded: {code}");
+            UIService.ShowLogicCodePopup(progress);
+            throw new InvalidOperationException($"The player's data could not be loaded: {progress}");
         }
     }
 
     private async Task ChooseProgress()
     {
-        if (!mustChoose)
+        if (progress == LogicCode.SUCCESS)
         {
             return;
         }
 
         var chosen = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        Action<bool> choose = _ => chosen.SetResult();
-        await UIService.OpenActivityAsync(ActivityType.activity_data_conflict_select, args: choose);
+        if (progress == LogicCode.ACCOUNT_NEEDS_NEWER_GAME)
+        {
+            // There is nothing to choose: this game ends here.
+            await UIService.OpenModalPopupConfirm(
+                Game.Current.Quit, LocalizeService.GetLocalizedString($"logic_code_{progress}"),
+                onClickNo: Game.Current.Quit, haveNoButton: false, aboveActivities: true);
+        }
+        else
+        {
+            Action<bool> choose = _ => chosen.SetResult();
+            await UIService.OpenActivityAsync(ActivityType.activity_data_conflict_select, args: choose);
+        }
+
         await chosen.Task;
     }
 }
