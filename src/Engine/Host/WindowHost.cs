@@ -51,6 +51,7 @@ public sealed unsafe class WindowHost : IDisposable
             painter = new FramePainter(game);
             input = new WindowInput(game, window);
             Fit();
+            TextStyle.FitTo(game.Canvas.Scale);
         }
         catch
         {
@@ -292,7 +293,7 @@ public sealed unsafe class WindowHost : IDisposable
         int x, y, width, height;
         SDL_GetWindowPosition(window, &x, &y);
         SDL_GetWindowSize(window, &width, &height);
-        place = new WindowPlace(SKRectI.Create(x, y, width, height), false);
+        place = place.MovedTo(SKRectI.Create(x, y, width, height));
     }
 
     private void Frame()

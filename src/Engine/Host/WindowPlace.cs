@@ -9,6 +9,9 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
     public const int LeastWidth = 270;
     public const int LeastHeight = 480;
 
+    /// <summary>The size that the player gave it, while the screens have no room for it.</summary>
+    public SKSizeI? Wanted { get; init; }
+
     /// <summary>The place to open at: where it was left, as far as the screens allow it now, or the middle of the first one.</summary>
     /// <param name="left">What <see cref="ToString"/> gave when the game was last closed.</param>
     /// <param name="screens">The free areas of all screens, the main one first.</param>
@@ -16,7 +19,9 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
     {
         if (Parse(left) is { } last && screens.Count > 0)
         {
-            return last with { Area = Fit(last.Area, screens.MaxBy(screen => Shared(screen, last.Area))) };
+            var size = last.Wanted ?? last.Area.Size;
+            var area = Fit(SKRectI.Create(last.Area.Location, size), screens.MaxBy(screen => Shared(screen, last.Area)));
+            return last with { Area = area, Wanted = area.Size == size ? null : size };
         }
 
         var free = screens.Count > 0 ? screens[0] : new SKRectI(0, 0, 540, 960);
@@ -27,8 +32,12 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
             SKRectI.Create(free.MidX - (width / 2), free.MidY - (height / 2), width, height), false);
     }
 
+    /// <summary>The place after the player or the system has moved the window there.</summary>
+    public WindowPlace MovedTo(SKRectI area) => new(area, false) { Wanted = area.Size == Area.Size ? Wanted : null };
+
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
-        $"{Area.Left} {Area.Top} {Area.Width} {Area.Height} {(IsMaximized ? 1 : 0)}");
+        $"{Area.Left} {Area.Top} {Area.Width} {Area.Height} {(IsMaximized ? 1 : 0)}") +
+        (Wanted is { } size ? string.Create(CultureInfo.InvariantCulture, $" {size.Width} {size.Height}") : "");
 
     private static long Shared(SKRectI screen, SKRectI area)
     {
@@ -56,19 +65,22 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
 
     private static WindowPlace? Parse(string? text)
     {
-        var numbers = new int[5];
-        var words = text?.Split(' ') ?? [];
-        for (var i = 0; i < numbers.Length; i++)
+        var numbers = new List<int>();
+        foreach (var word in text?.Split(' ') ?? [])
         {
-            if (i >= words.Length || !int.TryParse(words[i], CultureInfo.InvariantCulture, out numbers[i]) ||
-                Math.Abs((long)numbers[i]) > 100_000)
+            if (!int.TryParse(word, CultureInfo.InvariantCulture, out var number) || Math.Abs((long)number) > 100_000)
             {
                 return null;
             }
+
+            numbers.Add(number);
         }
 
-        return numbers is [var x, var y, >= LeastWidth and var width, >= LeastHeight and var height, var maximized]
+        return numbers is [var x, var y, >= LeastWidth and var width, >= LeastHeight and var height, var maximized, .. var more]
             ? new WindowPlace(SKRectI.Create(x, y, width, height), maximized == 1)
+            {
+                Wanted = more is [>= LeastWidth and var wide, >= LeastHeight and var high] ? new SKSizeI(wide, high) : null,
+            }
             : null;
     }
 }

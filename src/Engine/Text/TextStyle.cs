@@ -25,13 +25,20 @@ public sealed record TextStyle
     public static readonly TextStyle Soft = new() { Size = 27, Color = Palette.Soft };
     public static readonly TextStyle Small = new() { Size = 22 };
 
+    private const float LeastPixels = 9.5f;
+    private const float MostRoom = 26;
+
     /// <summary>Smaller letters cannot be read in a window as large as people have it.</summary>
-    public const float Smallest = 22;
+    public static float Smallest { get; private set; } = Small.Size;
 
     public float Size { get; init; } = 28;
 
     /// <summary>This style, or one that is as large as it must be to be read.</summary>
     public TextStyle Readable => Size < Smallest ? this with { Size = Smallest } : this;
+
+    /// <summary>Lets the smallest letters of all texts that are made from now on be larger in a small window, as far as views have room.</summary>
+    /// <param name="scale">Pixels to a unit of the canvas.</param>
+    internal static void FitTo(float scale) => Smallest = Math.Clamp(LeastPixels / scale, Small.Size, MostRoom);
 
     /// <summary>Extra bold, for titles, buttons and numbers; bold otherwise.</summary>
     public bool Heavy { get; init; }

@@ -35,10 +35,23 @@ public class WindowPlaceTests
     [InlineData("1800 100 500 800 0", "1920 100 500 800 0")]
     [InlineData("5000 100 500 800 0", "1420 100 500 800 0")]
     [InlineData("100 -700 500 800 0", "100 77 500 800 0")]
-    [InlineData("200 60 1000 2006 0", "200 77 500 1003 0")]
-    [InlineData("700 90 3000 1003 0", "0 90 1920 641 0")]
+    [InlineData("200 60 1000 2006 0", "200 77 500 1003 0 1000 2006")]
+    [InlineData("700 90 3000 1003 0", "0 90 1920 641 0 3000 1003")]
     public void It_shrinks_and_moves_into_what_is_left_of_the_screens(string left, string expected) =>
         Assert.Equal(expected, WindowPlace.Choose(left, [Main, Second]).ToString());
+
+    [Fact]
+    public void What_was_shrunk_for_a_small_screen_grows_again_unless_the_player_changed_it()
+    {
+        var small = SKRectI.Create(0, 0, 1366, 728);
+        var shrunk = WindowPlace.Choose("200 60 540 960 0", [small]);
+        Assert.True(small.Contains(shrunk.Area));
+        var moved = shrunk.MovedTo(SKRectI.Create(new SKPointI(300, 37), shrunk.Area.Size));
+        Assert.Equal(SKRectI.Create(300, 37, 540, 960), WindowPlace.Choose(moved.ToString(), [SKRectI.Create(0, 0, 1920, 1040)]).Area);
+
+        var changed = moved.MovedTo(SKRectI.Create(300, 37, 300, 500));
+        Assert.Equal(changed, WindowPlace.Choose(changed.ToString(), [Main]));
+    }
 
     [Theory]
     [InlineData("100 100 5 5 0")]
