@@ -97,6 +97,7 @@ public sealed unsafe class WindowHost : IDisposable
     public void Dispose()
     {
         signals.ForEach(static signal => signal.Dispose());
+        TextStyle.FitTo(1);
         if (XServer.IsWindowGone)
         {
             game.Dispose();
