@@ -53,32 +53,9 @@ public abstract class SaveLoadService
     /// <exception cref="UnauthorizedAccessException">There is one that cannot be read now.</exception>
     internal void LoadOffline()
     {
-        if (isLoaded)
+        if (!isLoaded)
         {
-            return;
-        }
-
-        var isOfLaterGame = collections.IsOfLaterGame;
-        device = Game.Current.Storage.Read<BasePlayerComponent>(CollectionName, Parse);
-        isLoaded = true;
-        Belong();
-
-        // What happened just before the game ended may have missed the cloud.
-        IsCloudBehind = device is not null;
-
-        BasePlayerComponent Parse(byte[] content)
-        {
-            var document = DocumentJson.Read(content);
-            try
-            {
-                return Read(document);
-            }
-            catch (Exception) when (isOfLaterGame)
-            {
-                // Whole, and so not to be put aside.
-                NeedsNewerGame = true;
-                return null!;
-            }
+            Load(collections.IsOfLaterGame);
         }
     }
 
@@ -126,4 +103,29 @@ public abstract class SaveLoadService
     internal void Belong() => device?.PlayerId = collections.PlayerId;
 
     private protected abstract BasePlayerComponent Read(Document document);
+
+    private void Load(bool isOfLaterGame)
+    {
+        device = Game.Current.Storage.Read<BasePlayerComponent>(CollectionName, Parse);
+        isLoaded = true;
+        Belong();
+
+        // What happened just before the game ended may have missed the cloud.
+        IsCloudBehind = device is not null;
+
+        BasePlayerComponent Parse(byte[] content)
+        {
+            var document = DocumentJson.Read(content);
+            try
+            {
+                return Read(document);
+            }
+            catch (Exception) when (isOfLaterGame)
+            {
+                // Whole, and so not to be put aside.
+                NeedsNewerGame = true;
+                return null!;
+            }
+        }
+    }
 }
