@@ -61,7 +61,7 @@ internal sealed class NightSky : WindowArea
 
         foreach (var (place, size, phase) in stars)
         {
-            var light = 0.55f + (0.45f * MathF.Sin(((float)Clock.RealTime * 0.5f) + (phase * MathF.Tau)));
+            var light = 0.55f + (0.45f * (float)Math.Sin((Clock.RealTime * 0.5) + (phase * Math.Tau)));
             var middle = place * Extent * new Vector2(1, 0.62f);
             painter.Draw(star, SKRect.Create(middle.X - (size / 2), middle.Y - (size / 2), size, size),
                 new Tint(new SKColor(0xC9, 0xC2, 0xF2, (byte)(light * 200))));

@@ -97,7 +97,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
 
             // It aims at the half from which it comes, so that what stands on a button can still be read.
             aim.Y -= MathF.Sign(heading.Y) * Math.Min(served.Target.Extent.Y * Lower, MostLower);
-            var tap = Tap * MathF.Abs(MathF.Sin((float)Clock.RealTime * TapsPerSecond * MathF.PI));
+            var tap = Tap * (float)Math.Abs(Math.Sin(Clock.RealTime * TapsPerSecond * Math.PI));
             MoveTo(aim - (heading * (Reach + tap)));
         }
     }
