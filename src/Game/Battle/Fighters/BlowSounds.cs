@@ -26,9 +26,9 @@ public sealed class BlowSounds
         return known.Clips[next];
     }
 
-    /// <summary>How much higher or lower it sounds this time. Notes stay as they are.</summary>
+    /// <summary>How much higher or lower it sounds this time. Notes and the voices of skills stay as they are.</summary>
     public static float Pitch(string family) =>
-        family is AudioConstant.CHIME or AudioConstant.SUMMON or AudioConstant.SPLASH
+        family == AudioConstant.CHIME || family.StartsWith("skill_", StringComparison.Ordinal)
             ? 1
             : 0.94f + (0.12f * Game.Current.Looks.NextSingle());
 }

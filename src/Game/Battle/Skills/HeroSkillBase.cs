@@ -1,7 +1,7 @@
 namespace Skill;
 
 /// <summary>A hero's own skill as an object on the field. It ends with its hero and not with the skills of the bar.</summary>
-public abstract class HeroSkillBase(int heroId) : SkillBase(heroId)
+public abstract class HeroSkillBase(int heroId) : SkillBase(heroId, sound: "")
 {
     private const int EveryHero = -1;
 

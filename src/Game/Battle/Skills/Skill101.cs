@@ -1,9 +1,8 @@
-using Sound;
 
 namespace Skill;
 
 /// <summary>A hornet hovers above the hero and stings its foe from there.</summary>
-public sealed class Skill101() : SkillBase(101, AudioConstant.SUMMON)
+public sealed class Skill101() : SkillBase(101)
 {
     // Higher up, the interface would lie over it.
     private static readonly Vector2 Place = new(-1, -3.8f);

@@ -1,8 +1,7 @@
-using Sound;
 namespace Skill;
 
 /// <summary>Briars grow around the hero, and many a blow gets caught in them.</summary>
-public sealed class Skill104() : SkillBase(104, AudioConstant.CHIME)
+public sealed class Skill104() : SkillBase(104)
 {
     private LastingEffect briars;
 

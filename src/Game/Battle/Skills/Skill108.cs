@@ -1,12 +1,11 @@
 using Character;
 using Gameplay;
 using Gameplay.Mode;
-using Sound;
 
 namespace Skill;
 
 /// <summary>Makes the nearest foes so dizzy that they forget to fight. Giants are only hit.</summary>
-public sealed class Skill108() : SkillBase(108, AudioConstant.CHIME)
+public sealed class Skill108() : SkillBase(108)
 {
     private const int MostEnemies = 3;
     private const float Reach = 10;

@@ -1,11 +1,10 @@
 using Character;
 using Gameplay;
-using Sound;
 
 namespace Skill;
 
 /// <summary>A wave rolls along the road, always to the right, and over everybody.</summary>
-public sealed class Skill109() : SkillBase(109, AudioConstant.SPLASH)
+public sealed class Skill109() : SkillBase(109)
 {
     private const float SPAWN_GAP_LEFT = 15;
     private const float MoveSpeed = 11;

@@ -1,10 +1,9 @@
 using Gameplay;
-using Sound;
 
 namespace Skill;
 
 /// <summary>The hero throws a bomb full of pepper.</summary>
-public sealed class Skill112() : SkillBase(112, AudioConstant.SWING)
+public sealed class Skill112() : SkillBase(112)
 {
     public override void EnterStatus()
     {

@@ -1,10 +1,9 @@
 using Gameplay;
-using Sound;
 
 namespace Skill;
 
 /// <summary>A fuse burns after the hero's foe, and bursts six times on the way.</summary>
-public sealed class Skill113() : SkillBase(113, AudioConstant.SWING)
+public sealed class Skill113() : SkillBase(113)
 {
     private const int EXPLOSION_NUMBER = 6;
     private int explosionCount;

@@ -1,11 +1,10 @@
 using Character;
 using Gameplay;
-using Sound;
 
 namespace Skill;
 
 /// <summary>A young drake hovers behind the hero and breathes on all who stand before it.</summary>
-public sealed class Skill114() : SkillBase(114, AudioConstant.SUMMON)
+public sealed class Skill114() : SkillBase(114)
 {
     private const float Width = 5.5f;
     private const float Ahead = 5.2f;

@@ -1,10 +1,9 @@
 using Gameplay;
-using Sound;
 
 namespace Skill;
 
 /// <summary>A witch's hat hovers over the foes and drops six hexes on them.</summary>
-public sealed class Skill116() : SkillBase(116, AudioConstant.SUMMON)
+public sealed class Skill116() : SkillBase(116)
 {
     private const float HeightGap = 4.5f;
     private const int BulletNumber = 6;

@@ -6,7 +6,7 @@ using Sound;
 namespace Skill;
 
 /// <summary>A bear as large as a house comes up behind the hero and strikes with its paw.</summary>
-public sealed class Skill117() : SkillBase(117, AudioConstant.SUMMON)
+public sealed class Skill117() : SkillBase(117)
 {
     private const int Impacts = 4;
     private const float ImpactGap = 1.1f;

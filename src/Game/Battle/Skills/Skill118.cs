@@ -1,5 +1,4 @@
 using Character;
-using Sound;
 
 namespace Skill;
 
@@ -23,7 +22,7 @@ public sealed class Skill118 : SkillBase
     private LastingEffect log;
 
     public Skill118()
-        : base(118, AudioConstant.SUMMON)
+        : base(118)
     {
         shooters =
         [

@@ -1,5 +1,4 @@
 using Gameplay;
-using Sound;
 
 namespace Skill;
 
@@ -11,7 +10,7 @@ public sealed class Skill119 : SkillBase
     private readonly Action explode;
 
     public Skill119()
-        : base(119, AudioConstant.SUMMON) => explode = Explode;
+        : base(119) => explode = Explode;
 
     public override void EnterStatus()
     {

@@ -5,7 +5,7 @@ using Sound;
 namespace Skill;
 
 /// <summary>A hooded spirit fights at the hero's side, twice as fast as anybody.</summary>
-public sealed class Skill120() : SkillBase(120, AudioConstant.SUMMON)
+public sealed class Skill120() : SkillBase(120)
 {
     private const float Speed = 2;
     private const float Width = 3.4f;

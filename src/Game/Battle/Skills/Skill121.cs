@@ -15,7 +15,7 @@ public sealed class Skill121 : SkillBase
     private LastingEffect storm;
 
     public Skill121()
-        : base(121, AudioConstant.ZAP) => charge = () => storm = ShowLasting("skills/skill_121_aura");
+        : base(121) => charge = () => storm = ShowLasting("skills/skill_121_aura");
 
     public override void EnterStatus()
     {

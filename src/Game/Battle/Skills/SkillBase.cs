@@ -22,11 +22,11 @@ public abstract class SkillBase : Component, IPhysicsStep
     private SkillTime time;
 
     /// <param name="skillId">The skill.</param>
-    /// <param name="sound">What is heard when it begins.</param>
-    protected SkillBase(int skillId, string sound = "")
+    /// <param name="sound">What is heard when it begins; if not given, the sound with its number, such as skill_114.</param>
+    protected SkillBase(int skillId, string? sound = null)
     {
         SkillId = skillId;
-        this.sound = sound;
+        this.sound = sound ?? $"skill_{skillId}";
         finish = Finish;
     }
 

@@ -1,5 +1,4 @@
 using Gameplay;
-using Sound;
 
 namespace Skill;
 
@@ -8,7 +7,7 @@ namespace Skill;
 /// <param name="missile">The drawing of what waits.</param>
 /// <param name="bullet">What flies.</param>
 /// <param name="center">The middle of the circle on which they wait, seen from the hero.</param>
-public abstract class VolleySkill(int skillId, string missile, string bullet, Vector2 center) : SkillBase(skillId, AudioConstant.CHIME)
+public abstract class VolleySkill(int skillId, string missile, string bullet, Vector2 center) : SkillBase(skillId)
 {
     private const float Lag = 0.2f;
     private readonly List<SceneObject> missiles = [];

@@ -10,6 +10,4 @@ public static class AudioConstant
     public const string BOOM = "boom_{0}";
     public const string ZAP = "zap_{0}";
     public const string CHIME = "chime_{0}";
-    public const string SPLASH = "splash";
-    public const string SUMMON = "summon";
 }

@@ -46,6 +46,9 @@ public sealed class ModalShowRewardUI : Modal
         }
 
         hero.Figure?.Play("victory");
+
+        // Two voices of one tune: they begin together, however long it took to open this.
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.reward));
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
     }
 

@@ -37,7 +37,6 @@ public static partial class UIService
     /// <summary>Celebrates rewards until the player goes on.</summary>
     public static void ShowRewards(IReadOnlyList<ResourceItem> rewards, bool useActivity = false)
     {
-        Game.Current.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.reward));
         var container = useActivity ? UIController.ModalPreview : UIController.Modals;
         OpenModalIn(container, ModalType.modal_show_rewards, true, true, Dark, [rewards]).Forget();
     }

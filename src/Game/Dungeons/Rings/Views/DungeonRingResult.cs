@@ -1,17 +1,21 @@
 using Gameplay;
 using Gameplay.Mode.Dungeon;
 using Ring;
+using Sound;
 
 namespace UI;
 
 /// <summary>The end of a run through the ring dungeon, and the ring that came out of it.</summary>
 public sealed class DungeonRingResult : Box
 {
+    private readonly AudioClipName sound;
+
     /// <param name="mode">The dungeon, whose run is over.</param>
     public DungeonRingResult(ManagerModeDungeonRing mode)
     {
         var (run, result) = (mode.Finished!, mode.Result);
         var isClear = result == RingBattleResult.clear;
+        sound = isClear ? AudioClipName.congratulation : AudioClipName.reward;
         var ring = run.RingCreating;
         var card = new RingItemElement(250) { Anchor = Anchor.Top };
         card.SetLook(LoadSpriteService.LoadRingIcon(ring.RingSkillId), ring.Rarity);
@@ -64,4 +68,6 @@ public sealed class DungeonRingResult : Box
             },
         ];
     }
+
+    protected override void Created() => Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(sound));
 }
