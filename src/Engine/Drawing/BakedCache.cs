@@ -2,6 +2,7 @@ using System.Buffers;
 using System.Globalization;
 using System.IO.Compression;
 using System.IO.Hashing;
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using System.Text;
 using Microsoft.Win32.SafeHandles;
@@ -11,25 +12,26 @@ namespace Engine;
 
 /// <summary>Baked pictures kept in one file of the device, so that the next start need not bake them again.</summary>
 /// <remarks>
-/// The file starts with the version of the program and grows by one record for each picture. What is broken or
-/// outdated is baked anew. Safe to use from any thread.
+/// It grows by one record for each picture, until the older half has to go. What is broken, or was baked by another
+/// version of the engine, is baked anew. Safe to use from any thread.
 /// </remarks>
 internal sealed class BakedCache : IDisposable
 {
-    private const long MostBytes = 256 << 20;
-
     // What else lies on the disk needs it more.
     private const long LeastRoom = 64 << 20;
+    private static readonly int HeaderSize = Unsafe.SizeOf<Header>();
     private static readonly Guid Version = typeof(BakedCache).Module.ModuleVersionId;
 
     private readonly Lock gate = new();
     private readonly Dictionary<Guid, (long Place, Header Header)> records = [];
     private readonly string folder;
+    private readonly long mostBytes;
     private FileStream? file;
 
-    public BakedCache(string folder)
+    public BakedCache(string folder, long mostBytes = 256 << 20)
     {
         this.folder = folder;
+        this.mostBytes = mostBytes;
         try
         {
             Directory.CreateDirectory(folder);
@@ -79,8 +81,9 @@ internal sealed class BakedCache : IDisposable
             bitmap.SetImmutable();
             return new BakedPixels(bitmap, header.From, header.Area);
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or ObjectDisposedException)
+        catch (Exception)
         {
+            // Whatever is wrong with it, it can be baked anew.
             bitmap.Dispose();
             lock (gate)
             {
@@ -108,7 +111,7 @@ internal sealed class BakedCache : IDisposable
         header = header with { Seal = SealOf(header, packed.GetBuffer().AsSpan(0, header.Length)) };
         lock (gate)
         {
-            if (file is null || file.Length > MostBytes || records.ContainsKey(header.Name))
+            if (file is null || records.ContainsKey(header.Name))
             {
                 return;
             }
@@ -118,6 +121,11 @@ internal sealed class BakedCache : IDisposable
                 if (new DriveInfo(folder).AvailableFreeSpace < LeastRoom)
                 {
                     return;
+                }
+
+                if (file.Length + header.Length > mostBytes)
+                {
+                    DropOlderHalf();
                 }
 
                 file.Seek(0, SeekOrigin.End);
@@ -165,7 +173,7 @@ internal sealed class BakedCache : IDisposable
     {
         var source = sprite.Source;
         var text = string.Create(CultureInfo.InvariantCulture,
-            $"{source.Key}|{source.Stamp}|{string.Join(' ', source.Elements ?? [])}|{source.Joins}|" +
+            $"{Version}|{source.Key}|{source.Stamp}|{string.Join(' ', source.Elements ?? [])}|{source.Joins}|" +
             $"{source.Ramps}|{source.IsMirrored}|{sprite.Box.Width:R}|{scale:R}|{colors}");
         return new Guid(XxHash128.Hash(Encoding.UTF8.GetBytes(text)));
     }
@@ -174,29 +182,35 @@ internal sealed class BakedCache : IDisposable
 
     private void ReadRecords()
     {
-        var version = Guid.Empty;
-        var place = (long)file!.ReadAtLeast(Bytes(ref version), 16, false);
-        if (version != Version || file.Length > MostBytes)
-        {
-            file.SetLength(0);
-            version = Version;
-            file.Write(Bytes(ref version));
-            file.Flush();
-            return;
-        }
-
         Header header = default;
-        var size = Bytes(ref header).Length;
-        while (file.Length - place >= size && file.ReadAtLeast(Bytes(ref header), size, false) == size &&
-               header.Length > 0 && IsSide(header.Width) && IsSide(header.Height) && header.Length <= file.Length - place - size)
+        var place = file!.Seek(0, SeekOrigin.Begin);
+        records.Clear();
+        while (file.ReadAtLeast(Bytes(ref header), HeaderSize, false) == HeaderSize &&
+               header.Length > 0 && IsSide(header.Width) && IsSide(header.Height) && header.Length <= file.Length - place - HeaderSize)
         {
-            records[header.Name] = (place + size, header);
-            place += size + header.Length;
+            records[header.Name] = (place + HeaderSize, header);
+            place += HeaderSize + header.Length;
             file.Seek(place, SeekOrigin.Begin);
         }
 
         // A record that was being written when the machine stopped.
         file.SetLength(place);
+    }
+
+    // Whoever reads it at this moment finds a broken seal, and bakes that picture anew.
+    private void DropOlderHalf()
+    {
+        var start = records.Values.Select(static record => record.Place - HeaderSize).Where(place => place >= file!.Length / 2)
+            .DefaultIfEmpty(file!.Length).Min();
+        var part = new byte[1 << 20];
+        var moved = 0L;
+        for (int count; (count = RandomAccess.Read(file.SafeFileHandle, part, start + moved)) > 0; moved += count)
+        {
+            RandomAccess.Write(file.SafeFileHandle, part.AsSpan(0, count), moved);
+        }
+
+        file.SetLength(moved);
+        ReadRecords();
     }
 
     [StructLayout(LayoutKind.Sequential)]

@@ -22,36 +22,42 @@ internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache) : ID
     /// <summary>How many were drawn, and not taken from the cache.</summary>
     public int Drawn => drawn;
 
-    /// <summary>Bakes it soon, on another thread.</summary>
+    /// <summary>Bakes it soon, on another thread, if nobody has asked for it yet.</summary>
     public void Order(BakedSprite wanted)
     {
-        wanted.IsOrdered = true;
-        orders.Enqueue(wanted);
-        Hire();
+        if (wanted.Stage == BakedStage.Wanted)
+        {
+            wanted.Stage = BakedStage.Ordered;
+            orders.Enqueue(wanted);
+            Hire();
+        }
     }
 
-    /// <summary>Bakes it now.</summary>
+    /// <summary>Bakes it now. What cannot be drawn becomes a clear pixel, so that nobody waits for it.</summary>
     public BakedPixels Bake(BakedSprite wanted)
     {
-        if (cache.Read(wanted.Sprite, wanted.Scale, Colors) is { } known)
+        var (sprite, scale) = (wanted.Sprite, wanted.Scale);
+        try
         {
-            return known;
-        }
-
-        var pixels = Draw(wanted);
-        Interlocked.Increment(ref drawn);
-        Interlocked.Increment(ref unsaved);
-        var kept = pixels.Share();
-        ThreadPool.UnsafeQueueUserWorkItem(_ =>
-        {
-            using (kept)
+            if (cache.Read(sprite, scale, Colors) is { } known)
             {
-                cache.Write(wanted.Sprite, wanted.Scale, kept);
+                return known;
             }
 
-            Interlocked.Decrement(ref unsaved);
-        }, null);
-        return pixels;
+            if (open(sprite.Source.Key) is { } drawing)
+            {
+                var pixels = BakedPixels.Bake(drawing, sprite, scale, Colors);
+                Interlocked.Increment(ref drawn);
+                Keep(sprite, scale, pixels.Share());
+                return pixels;
+            }
+        }
+        catch (Exception error)
+        {
+            Log.Once($"{sprite.Name} cannot be baked: {error}");
+        }
+
+        return BakedPixels.Nothing();
     }
 
     /// <summary>The next that was baked in the background.</summary>
@@ -73,7 +79,7 @@ internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache) : ID
     {
         if (Interlocked.Increment(ref workers) <= MostWorkers)
         {
-            ThreadPool.UnsafeQueueUserWorkItem(static bakery => bakery.Work(), this, false);
+            Guard.RunBeside(this, static bakery => bakery.Work());
         }
         else
         {
@@ -88,7 +94,7 @@ internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache) : ID
             if (wanted.Claim())
             {
                 finished.Enqueue((wanted, Bake(wanted)));
-                wanted.IsBaked = true;
+                wanted.Finish();
             }
         }
 
@@ -101,20 +107,20 @@ internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache) : ID
         }
     }
 
-    private BakedPixels Draw(BakedSprite wanted)
+    private void Keep(Sprite sprite, float scale, BakedPixels pixels)
     {
-        try
+        Interlocked.Increment(ref unsaved);
+        Guard.RunBeside(cache, cache =>
         {
-            if (open(wanted.Sprite.Source.Key) is { } drawing)
+            try
             {
-                return BakedPixels.Bake(drawing, wanted.Sprite, wanted.Scale, Colors);
+                cache.Write(sprite, scale, pixels);
             }
-        }
-        catch (Exception error)
-        {
-            Log.Once($"{wanted.Sprite.Name} cannot be baked: {error}");
-        }
-
-        return BakedPixels.Nothing();
+            finally
+            {
+                pixels.Dispose();
+                Interlocked.Decrement(ref unsaved);
+            }
+        });
     }
 }

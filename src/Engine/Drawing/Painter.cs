@@ -487,13 +487,13 @@ public sealed class Painter(Pictures pictures)
         var still = text.Still ??= new StillText();
         var shown = MathF.Sqrt(MathF.Abs(now.Matrix.GetDeterminant()));
         still.Want(shown, sheets.Frame);
-        if (stills == MostStills || !still.IsDue(pictures.Patience is null))
+        if (stills == MostStills || !still.IsDue(pictures.Stock.IsWhole))
         {
             return still;
         }
 
         // What grows or shrinks will most likely come to rest in its own size.
-        var scale = still.IsResting || pictures.Patience is null ? shown : baseScale;
+        var scale = still.IsResting || pictures.Stock.IsWhole ? shown : baseScale;
         if (text.Render(scale, sheets.Colors, out var corner) is not { } pixels)
         {
             return still;

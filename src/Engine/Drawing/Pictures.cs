@@ -124,8 +124,7 @@ public sealed class Pictures : IDisposable
     /// <param name="progress">Told how many are ready.</param>
     public async Task Prepare(IEnumerable<Sprite?> wanted, float size = 1, Action<int>? progress = null)
     {
-        // A host without patience bakes each picture when it is drawn, so nothing needs to be ready before.
-        if (!Game.Current.Options.Draws || Patience is null)
+        if (!Game.Current.Options.Draws)
         {
             return;
         }
@@ -133,7 +132,9 @@ public sealed class Pictures : IDisposable
         var pace = new Pace();
         var waiting = new Queue<BakedSprite>();
         var ready = 0;
-        foreach (var sprite in wanted)
+
+        // A frame that waits for its pictures needs none before, and one that nobody sees never needs them.
+        foreach (var sprite in wanted.TakeWhile(_ => !Stock.IsWhole))
         {
             if (sprite is not null)
             {
@@ -143,9 +144,9 @@ public sealed class Pictures : IDisposable
             await pace.Rest();
         }
 
-        while (waiting.TryPeek(out var next))
+        while (waiting.TryPeek(out var next) && !Stock.IsWhole)
         {
-            if (next.IsBaked)
+            if (next.Stage >= BakedStage.Baked)
             {
                 waiting.Dequeue();
                 progress?.Invoke(++ready);

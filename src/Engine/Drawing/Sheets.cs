@@ -76,6 +76,20 @@ internal sealed class Sheets : IDisposable
         patch.Sheet!.Patches.Add(patch);
     }
 
+    /// <summary>Lets go of all pixels. What is shown is made anew.</summary>
+    public void Clear()
+    {
+        for (var i = sheets.Count - 1; i >= 0; i--)
+        {
+            while (sheets[i].Patches.Count > 0)
+            {
+                sheets[i].Drop(sheets[i].Patches[^1]);
+            }
+
+            Remove(i);
+        }
+    }
+
     public void Dispose() => Clear();
 
     private bool Share(Patch patch, SKBitmap pixels)
@@ -139,19 +153,6 @@ internal sealed class Sheets : IDisposable
             {
                 Remove(i);
             }
-        }
-    }
-
-    private void Clear()
-    {
-        for (var i = sheets.Count - 1; i >= 0; i--)
-        {
-            while (sheets[i].Patches.Count > 0)
-            {
-                sheets[i].Drop(sheets[i].Patches[^1]);
-            }
-
-            Remove(i);
         }
     }
 

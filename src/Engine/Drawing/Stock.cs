@@ -22,6 +22,12 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
     /// <remarks>Without a limit nothing is ever missing, for hosts that draw single frames.</remarks>
     public TimeSpan? Patience { get; set; }
 
+    /// <summary>Whether nobody sees the game. The first frame that is seen again waits for all that it shows.</summary>
+    public bool IsUnseen { get; set; }
+
+    /// <summary>Whether a frame waits for all its pictures. Nothing has to be baked before it, then.</summary>
+    public bool IsWhole => IsUnseen || Patience is null;
+
     /// <summary>Starts a frame: what was baked meanwhile gets its place.</summary>
     /// <param name="pixels">How many pixels one unit takes.</param>
     public void Begin(float pixels)
@@ -42,20 +48,20 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
         shown = Math.Min(shown, sprite.MostDetail * scale);
         laidOut = Math.Min(laidOut, sprite.MostDetail * scale);
         var wanted = Want(sprite, shown);
-        if (wanted.Sheet is not null)
+        if (wanted.Stage == BakedStage.Placed)
         {
             return wanted;
         }
 
         var other = Nearest(sprite, wanted.Scale);
         var isBlurred = other is null || other.Scale * MostBlur < wanted.Scale;
-        if (isBlurred && laidOut > shown && Patience is not null)
+        if (isBlurred && laidOut > shown && !IsWhole)
         {
             wanted = Want(sprite, laidOut);
         }
 
         var isLarge = IsLarge(sprite, wanted.Scale);
-        if (Patience is null || (other is null && !isLarge && spent < Patience))
+        if (IsWhole || (other is null && !isLarge && spent < Patience))
         {
             var start = Stopwatch.GetTimestamp();
             if (wanted.Claim())
@@ -63,7 +69,7 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
                 Place(wanted, bakery.Bake(wanted));
             }
 
-            while (Patience is null && wanted.Sheet is null)
+            while (IsWhole && wanted.Stage != BakedStage.Placed)
             {
                 Thread.Yield();
                 Fetch();
@@ -71,13 +77,12 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
 
             spent += Stopwatch.GetElapsedTime(start);
         }
-        else if (!wanted.IsOrdered &&
-                 (isBlurred || sheets.Frame - wanted.WantedSince >= (isLarge ? SteadyFramesOfLarge : SteadyFrames)))
+        else if (isBlurred || sheets.Frame - wanted.WantedSince >= (isLarge ? SteadyFramesOfLarge : SteadyFrames))
         {
             bakery.Order(wanted);
         }
 
-        if (wanted.Sheet is not null)
+        if (wanted.Stage == BakedStage.Placed)
         {
             return wanted;
         }
@@ -96,23 +101,8 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
     public BakedSprite Order(Sprite sprite, float size)
     {
         var wanted = Want(sprite, size * scale);
-        if (wanted is { Sheet: null, IsOrdered: false })
-        {
-            bakery.Order(wanted);
-        }
-
+        bakery.Order(wanted);
         return wanted;
-    }
-
-    /// <summary>Lets go of what was baked while nobody looks: it is fetched from the cache where it is shown.</summary>
-    public void Forget()
-    {
-        while (bakery.TryFetch(out var baked, out var made))
-        {
-            made.Dispose();
-            baked.IsBaked = true;
-            baked.Sprite.Baked.Remove(baked);
-        }
     }
 
     private static bool IsLarge(Sprite sprite, float scale) =>
@@ -124,7 +114,7 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
         BakedSprite? nearest = null;
         foreach (var baked in sprite.Baked)
         {
-            if (baked.Sheet is not null &&
+            if (baked.Stage == BakedStage.Placed &&
                 (nearest is null || (baked.Scale < nearest.Scale ? baked.Scale >= scale : nearest.Scale < scale)))
             {
                 nearest = baked;
@@ -154,7 +144,7 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
         if (wanted is null)
         {
             // Sizes that were only passed while growing or shrinking were never baked: forget them.
-            sprite.Baked.RemoveAll(baked => baked is { Sheet: null, IsOrdered: false } && baked.LastWanted < sheets.Frame - 1);
+            sprite.Baked.RemoveAll(baked => baked.Stage == BakedStage.Wanted && baked.LastWanted < sheets.Frame - 1);
             wanted = new BakedSprite(sprite, size);
             sprite.Baked.Add(wanted);
         }
@@ -170,7 +160,7 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
 
     private void Fetch()
     {
-        for (var pixels = 0; (Patience is null || pixels < MostFetchedPixels) && bakery.TryFetch(out var baked, out var made);)
+        for (var pixels = 0; (IsWhole || pixels < MostFetchedPixels) && bakery.TryFetch(out var baked, out var made);)
         {
             pixels += made.Bitmap.Width * made.Bitmap.Height;
             Place(baked, made);
@@ -184,6 +174,6 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
         from.Offset(baked.Room.Location);
         baked.From = from;
         baked.Area = made.Area;
-        baked.IsBaked = true;
+        baked.Stage = BakedStage.Placed;
     }
 }

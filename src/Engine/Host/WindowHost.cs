@@ -17,6 +17,9 @@ public sealed unsafe class WindowHost : IDisposable
     private const double FramesASecond = 60;
     private const double FramesASecondBesideOthers = 30;
     private const double FramesASecondAtRest = 20;
+
+    /// <summary>Between two frames that are further apart the machine has slept.</summary>
+    private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
     private const SDL_WindowFlags Away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     private readonly WindowOptions options;
@@ -30,6 +33,7 @@ public sealed unsafe class WindowHost : IDisposable
     private WindowPlace place;
     private SKSizeI pixels;
     private long last = Stopwatch.GetTimestamp();
+    private DateTime lastDay;
     private bool isShown;
     private bool isAway;
     private bool isInFrame;
@@ -49,6 +53,11 @@ public sealed unsafe class WindowHost : IDisposable
             WindowsSession.Watch(window, SaveAndQuit);
             game.Device = new WindowDevice(window, options.Title);
             painter = new FramePainter(game);
+
+            // Rather a picture that comes a frame later than a late frame.
+            game.Pictures.Patience = TimeSpan.FromMilliseconds(12);
+            game.Pictures.Stock.IsUnseen = true;
+            lastDay = gameOptions.Now();
             input = new WindowInput(game, window);
             Fit();
             TextStyle.FitTo(game.Canvas.Scale);
@@ -270,6 +279,7 @@ public sealed unsafe class WindowHost : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 // Whatever it told the player who was elsewhere is seen now.
                 SDL_SetWindowTitle(window, options.Title);
+                game.Sound.FindDevice();
                 break;
             default:
                 input.Take(happened);
@@ -310,6 +320,7 @@ public sealed unsafe class WindowHost : IDisposable
             var now = Stopwatch.GetTimestamp();
             var seconds = Stopwatch.GetElapsedTime(last, now).TotalSeconds;
             last = now;
+            RenewAfterSleep();
             var isSeen = Look();
             if (isSeen)
             {
@@ -324,10 +335,8 @@ public sealed unsafe class WindowHost : IDisposable
                 Show();
                 options.Shown?.Invoke(Stopwatch.GetElapsedTime(now));
             }
-            else
-            {
-                game.Pictures.Stock.Forget();
-            }
+
+            game.Pictures.Stock.IsUnseen = !isSeen;
         }
         catch (Exception error)
         {
@@ -338,6 +347,20 @@ public sealed unsafe class WindowHost : IDisposable
         {
             isInFrame = false;
         }
+    }
+
+    // A graphics card may lose its pictures in its sleep, and tells nobody. The clock of frames may stand still meanwhile.
+    private void RenewAfterSleep()
+    {
+        var day = game.Options.Now();
+        if (day - lastDay > Sleep)
+        {
+            game.Pictures.Sheets.Clear();
+            screen.Context?.PurgeResources();
+            game.Pictures.Stock.IsUnseen = true;
+        }
+
+        lastDay = day;
     }
 
     /// <summary>Tells whether anybody can see the window, and the game when that changes.</summary>
@@ -410,9 +433,6 @@ public sealed unsafe class WindowHost : IDisposable
                 // There the program has its own, drawn for small sizes.
                 ShowIcon();
             }
-
-            // The first frame was complete. From now on rather a picture that comes a frame later than a late frame.
-            game.Pictures.Patience = TimeSpan.FromMilliseconds(12);
         }
 
         screen.Show();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-internal enum SoundAction { Play, Decoded, Stop, StopAll, Volume }
+internal enum SoundAction { Play, Decoded, Stop, StopAll, Volume, FindDevice }
 
 /// <summary>What the game asks of the thread that makes the sound.</summary>
 internal readonly record struct SoundCommand(SoundAction Action)

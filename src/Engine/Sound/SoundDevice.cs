@@ -7,9 +7,9 @@ namespace Engine;
 /// <param name="closing">Lets go of everything that plays on it.</param>
 internal sealed class SoundDevice(Action closing) : IDisposable
 {
-    private const int Soon = 15_000;
-    private const int Late = 240_000;
-    private int interval = Soon;
+    /// <summary>The milliseconds from one look for it to the next.</summary>
+    public const int Interval = 15_000;
+
     private long nextLook;
 
     public SDL_AudioDeviceID Id { get; private set; }
@@ -18,24 +18,23 @@ internal sealed class SoundDevice(Action closing) : IDisposable
     public bool IsOpen()
     {
         var now = Environment.TickCount64;
-        if (now < nextLook)
+        if (now >= nextLook)
         {
-            return Id != 0;
+            if (Id == 0 || !HasAny())
+            {
+                // The system's sound service may have gone and come back too: begin with it anew.
+                Dispose();
+                Open();
+            }
+
+            nextLook = now + Interval;
         }
 
-        if (Id != 0 && HasAny())
-        {
-            nextLook = now + Soon;
-            return true;
-        }
-
-        // The system's sound service may have gone and come back too: begin with it anew.
-        Dispose();
-        Open();
-        interval = Id != 0 ? Soon : Math.Min(interval * 2, Late);
-        nextLook = now + interval;
         return Id != 0;
     }
+
+    /// <summary>Has the next question look for it, whenever the last look was.</summary>
+    public void LookAgain() => nextLook = 0;
 
     /// <summary>Lets the machine rest until there is something to hear again.</summary>
     public void Close()

@@ -99,6 +99,9 @@ public sealed class SoundManager : IDisposable
         player = null;
     }
 
+    /// <summary>Looks at once for a sound device, if there is none.</summary>
+    internal void FindDevice() => player?.Post(new SoundCommand(SoundAction.FindDevice));
+
     /// <summary>Begins to be heard.</summary>
     internal void Open()
     {

@@ -97,6 +97,9 @@ internal sealed class SoundPlayer : IDisposable
                 case SoundAction.Volume:
                     volumes[(int)command.Group] = command.Volume;
                     break;
+                case SoundAction.FindDevice:
+                    device.LookAgain();
+                    break;
                 case SoundAction.Stop or SoundAction.StopAll:
                     Stop(command);
                     break;
@@ -231,7 +234,7 @@ internal sealed class SoundPlayer : IDisposable
             }
             else if (rest == Timeout.Infinite && volume > 0)
             {
-                rest = device.Id == 0 ? 15_000 : 200;
+                rest = device.Id == 0 ? SoundDevice.Interval : 200;
             }
         }
 

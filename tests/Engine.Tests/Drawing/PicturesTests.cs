@@ -145,6 +145,41 @@ public class PicturesTests
     }
 
     [Fact]
+    public void A_cache_that_is_full_keeps_the_latest()
+    {
+        using var art = new Art([.. Enumerable.Range(0, 12).Select(static i => ($"{i}", Red))]);
+        var folder = Path.Combine(art.Folder, "small");
+        using var pixels = BakedPixels.Bake(art.Pictures.Open("0")!, art.Pictures.Get("0")!, 1, SKColorType.Rgba8888);
+        using (var cache = new BakedCache(folder, mostBytes: 2500))
+        {
+            for (var i = 0; i < 12; i++)
+            {
+                cache.Write(art.Pictures.Get($"{i}")!, 1, pixels);
+                Assert.True(IsKept(cache, i));
+            }
+
+            Assert.False(IsKept(cache, 0));
+        }
+
+        Assert.InRange(new FileInfo(Path.Combine(folder, "pictures")).Length, 1250, 2500);
+        using var next = new BakedCache(folder);
+        Assert.True(IsKept(next, 11) && IsKept(next, 10));
+
+        // What has been cleared is filled again, for the start after that.
+        next.Clear();
+        next.Write(art.Pictures.Get("0")!, 1, pixels);
+        next.Dispose();
+        using var last = new BakedCache(folder);
+        Assert.True(IsKept(last, 0));
+
+        bool IsKept(BakedCache cache, int number)
+        {
+            using var read = cache.Read(art.Pictures.Get($"{number}")!, 1, SKColorType.Rgba8888);
+            return read?.Bitmap.GetPixel(50, 50) == SKColors.Red;
+        }
+    }
+
+    [Fact]
     public void A_running_game_shows_the_old_size_until_the_new_one_is_baked()
     {
         using var art = new Art(("red", Red));

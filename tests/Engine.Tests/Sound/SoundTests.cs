@@ -106,16 +106,37 @@ public sealed class SoundTests : IDisposable
         {
             (sound.Muted, sound.InterfaceVolume) = (false, 1);
             Thread.Sleep(100);
-            var id = 0;
-            var begun = Listen(0.25, () => id = sound.PlayInterfaceSound(clip));
-            Assert.True(Loudest(begun) > strength * 0.9);
-            short[] heard = [.. begun, .. Listen(0.2, () => end(id))];
+            var heard = Listen(0.2, () =>
+            {
+                var id = sound.PlayInterfaceSound(clip);
+                Thread.Sleep(250);
+                end(id);
+            });
+            Assert.True(Loudest(heard) > strength * 0.9);
 
             // Both speakers have the same samples, one after the other.
             var steps = Enumerable.Range(2, heard.Length - 2).Max(i => Math.Abs(heard[i] - heard[i - 2]));
             Assert.InRange(steps, 1, strength * Math.Tau * tone / rate * 1.3);
             Assert.Equal(0, heard[^1]);
         }
+    }
+
+    [Fact]
+    public void A_device_that_comes_back_is_heard_as_soon_as_it_is_looked_for()
+    {
+        // The file that stands for the device cannot be made before its folder is there.
+        var later = Path.Combine(folder, "later");
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, Path.Combine(later, "heard.raw"));
+        using var late = new SoundManager(ContentFolder.Find());
+        late.Open();
+        late.PlayMusic(late.Find("dungeon"));
+        Thread.Sleep(300);
+        Directory.CreateDirectory(later);
+        Thread.Sleep(300);
+        Assert.Empty(Directory.GetFiles(later));
+
+        late.FindDevice();
+        Assert.True(SpinWait.SpinUntil(() => Directory.GetFiles(later) is [var heard] && new FileInfo(heard).Length > 100_000, 5000));
     }
 
     [Fact]
