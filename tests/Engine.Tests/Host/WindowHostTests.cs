@@ -64,8 +64,86 @@ public sealed class WindowHostTests : IDisposable
         Assert.Equal([false, true], rests);
     }
 
+    [Fact]
+    public void Nothing_is_baked_out_of_sight_and_the_first_frame_afterwards_lacks_nothing()
+    {
+        const string Large = "title/splash";
+        var (before, hidden) = (0, -1);
+        bool? isWhole = null;
+        var window = new WindowOptions
+        {
+            Title = "Test",
+            Icon = "title/icon",
+            Seconds = 20,
+            Shown = _ =>
+            {
+                if (hidden >= 0 && isWhole is null)
+                {
+                    isWhole = IsPlaced(Large);
+                    Game.Current.Quit();
+                }
+            },
+        };
+        Run(window, game =>
+        {
+            async Task Watch()
+            {
+                await GameTask.Delay(0.05);
+                SetVisible(false);
+                await GameTask.Delay(0.05);
+                before = game.Pictures.Baked;
+                await game.Pictures.Prepare([Large]);
+                game.Interface.Add(new Picture(Large) { Anchor = Anchor.Fill });
+                await GameTask.Delay(0.2);
+                hidden = game.Pictures.Baked;
+                SetVisible(true);
+            }
+
+            Watch().Forget();
+        });
+
+        Assert.Equal(before, hidden);
+        Assert.True(isWhole);
+    }
+
+    [Fact]
+    public void After_the_machine_has_slept_all_that_is_shown_is_made_anew()
+    {
+        var slept = TimeSpan.Zero;
+        var isAnew = false;
+        var window = new WindowOptions { Title = "Test", Icon = "title/icon", Seconds = 20 };
+        Run(options with { Now = () => DateTime.UtcNow + slept }, window, game =>
+        {
+            async Task Watch()
+            {
+                game.Interface.Add(new Picture("title/icon") { Size = 200 });
+                await GameTask.Delay(0.05);
+                var old = game.Pictures.Get("title/icon")!.Baked.Single();
+                slept = TimeSpan.FromHours(8);
+                await GameTask.Delay(0.05);
+                isAnew = IsPlaced("title/icon") && old.Stage == BakedStage.Dropped;
+                game.Quit();
+            }
+
+            Watch().Forget();
+        });
+
+        Assert.True(isAnew);
+    }
+
+    private static bool IsPlaced(string key) =>
+        Game.Current.Pictures.Get(key)!.Baked.Exists(static baked => baked.Stage == BakedStage.Placed);
+
+    private static unsafe void SetVisible(bool isVisible)
+    {
+        using var windows = SDL3.SDL_GetWindows();
+        _ = isVisible ? SDL3.SDL_ShowWindow(windows![0]) : SDL3.SDL_HideWindow(windows![0]);
+    }
+
+    private void Run(WindowOptions window, GameProgram program) => Run(options, window, program);
+
     // SDL forgets what it was told each time it ends.
-    private void Run(WindowOptions window, GameProgram program)
+    private static void Run(GameOptions options, WindowOptions window, GameProgram program)
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "dummy");
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "dummy");
