@@ -100,13 +100,13 @@ public sealed class SoundTests : IDisposable
         const double tone = 300, rate = 48000, strength = 8000;
         var clip = new SoundClip("tone", (int)rate,
             [.. Enumerable.Range(0, (int)rate * 3).Select(static i => (short)(strength * Math.Sin(i * Math.Tau * tone / rate)))]);
-        sound.PlayInterfaceSound(sound.Find("button_click"));
-        Thread.Sleep(200);
-        foreach (var end in (Action<int>[])[sound.Stop, _ => sound.Muted = true, _ => sound.InterfaceVolume = 0])
+        Assert.True(SpinWait.SpinUntil(() => File.Exists(Recording), 10_000));
+
+        // Muted at last: that closes the device, which would begin its file anew.
+        foreach (var end in (Action<int>[])[sound.Stop, _ => sound.InterfaceVolume = 0, _ => sound.Muted = true])
         {
-            (sound.Muted, sound.InterfaceVolume) = (false, 1);
-            Thread.Sleep(100);
-            var heard = Listen(0.2, () =>
+            sound.InterfaceVolume = 1;
+            var heard = Listen(0.3, () =>
             {
                 var id = sound.PlayInterfaceSound(clip);
                 Thread.Sleep(250);

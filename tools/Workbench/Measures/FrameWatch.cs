@@ -49,9 +49,9 @@ internal sealed class FrameWatch
     {
         await GameTask.Until(() => times.Count >= WarmFrames);
         var work = MainThread(self);
-        var allocated = GC.GetTotalAllocatedBytes(true);
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
         await GameTask.Until(() => times.Count >= WarmFrames + Frames);
-        allocated = GC.GetTotalAllocatedBytes(true) - allocated;
+        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         work = MainThread(self) - work;
         var memory = self.PeakWorkingSet64 >> 20;
 
