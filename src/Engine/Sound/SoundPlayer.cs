@@ -26,8 +26,8 @@ internal sealed class SoundPlayer : IDisposable
     public SoundPlayer()
     {
         device = new SoundDevice(() => voices.ForEach(static voice => voice.Disconnect()));
-        thread = new Thread(Run) { Name = "Sound", IsBackground = true, Priority = ThreadPriority.AboveNormal };
-        thread.Start();
+        thread = Guard.Start("Sound", this, static player => player.Run());
+        thread.Priority = ThreadPriority.AboveNormal;
     }
 
     public void Post(in SoundCommand command)
@@ -61,10 +61,6 @@ internal sealed class SoundPlayer : IDisposable
                 Take();
                 wake.WaitOne(Tend());
             }
-        }
-        catch (Exception error)
-        {
-            Log.Error("The sound has failed and stays silent", error);
         }
         finally
         {
@@ -146,7 +142,7 @@ internal sealed class SoundPlayer : IDisposable
         if (clip.Samples is null)
         {
             decoding.Add(command.Id);
-            Decode(command);
+            Guard.RunBeside(command, Decode);
             return;
         }
 
@@ -172,11 +168,11 @@ internal sealed class SoundPlayer : IDisposable
     }
 
     // The command comes back when the clip is ready, so that nothing else waits for it.
-    private void Decode(SoundCommand command) => Task.Run(() =>
+    private void Decode(SoundCommand command)
     {
         command.Clip!.Decode();
         Post(command with { Action = SoundAction.Decoded });
-    });
+    }
 
     private void Stop(in SoundCommand command)
     {

@@ -177,7 +177,8 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     {
         if (needed > 0 && GCHandle.FromIntPtr(voice).Target is SoundVoice heard)
         {
-            heard.Give(stream, needed / sizeof(float));
+            Guard.Run((Voice: heard, Stream: (nint)stream, Needed: needed / sizeof(float)),
+                static asked => asked.Voice.Give((SDL_AudioStream*)asked.Stream, asked.Needed));
         }
     }
 

@@ -46,8 +46,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     {
         path = Path.Combine(folder, "cloud.db");
         this.faults = faults;
-        worker = new Thread(Work) { IsBackground = true, Name = "Cloud" };
-        worker.Start();
+        worker = Guard.Start("Cloud", this, static cloud => cloud.Work());
     }
 
     public async Task<CloudSnapshot> Get(string collection, string id)
@@ -203,7 +202,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
                 closing.Wait((int)Math.Min(early, int.MaxValue));
             }
 
-            work();
+            Guard.Run(work, static work => work());
         }
 
         Close();
