@@ -17,14 +17,17 @@ internal sealed class SoundPlayer : IDisposable
     private readonly float[] volumes = new float[3];
     private readonly List<SoundVoice> voices = [];
     private readonly Dictionary<SoundClip, long> places = [];
-    private readonly List<int> decoding = [];
+    private readonly List<SoundCommand> waiting = [];
     private readonly SoundDevice device;
+    private readonly Action<SoundCommand> play;
     private List<SoundCommand> posted = [];
     private List<SoundCommand> taken = [];
+    private int decoding;
     private volatile bool isClosing;
 
     public SoundPlayer()
     {
+        play = Play;
         device = new SoundDevice(() => voices.ForEach(static voice => voice.Disconnect()));
         thread = Guard.Start("Sound", this, static player => player.Run());
         thread.Priority = ThreadPriority.AboveNormal;
@@ -85,10 +88,10 @@ internal sealed class SoundPlayer : IDisposable
                     PlayMusic(command);
                     break;
                 case SoundAction.Play:
-                    Play(command);
+                    Prepare(command);
                     break;
-                case SoundAction.Decoded when decoding.Remove(command.Id):
-                    Play(command);
+                case SoundAction.Decoded:
+                    decoding--;
                     break;
                 case SoundAction.Volume:
                     volumes[(int)command.Group] = command.Volume;
@@ -103,6 +106,13 @@ internal sealed class SoundPlayer : IDisposable
         }
 
         taken.Clear();
+
+        // What was asked for together begins together, also when it is heard for the first time.
+        if (decoding == 0)
+        {
+            waiting.ForEach(play);
+            waiting.Clear();
+        }
     }
 
     private void PlayMusic(in SoundCommand command)
@@ -131,21 +141,31 @@ internal sealed class SoundPlayer : IDisposable
         }
     }
 
-    private void Play(in SoundCommand command)
+    private void Prepare(in SoundCommand command)
     {
         if (volumes[(int)command.Group] == 0 || !device.IsOpen())
         {
             return;
         }
 
-        var clip = command.Clip!;
-        if (clip.Samples is null)
+        if (command.Clip!.Samples is null)
         {
-            decoding.Add(command.Id);
-            Guard.RunBeside(command, Decode);
-            return;
+            decoding++;
+            Guard.RunBeside(command.Clip, Decode);
         }
 
+        waiting.Add(command);
+    }
+
+    private void Decode(SoundClip clip)
+    {
+        clip.Decode();
+        Post(new SoundCommand(SoundAction.Decoded));
+    }
+
+    private void Play(SoundCommand command)
+    {
+        var clip = command.Clip!;
         Sweep();
         var now = Environment.TickCount64;
         var closest = command.Group == SoundGroup.Interface ? ClosestAnswers : ClosestInTime;
@@ -158,7 +178,7 @@ internal sealed class SoundPlayer : IDisposable
             }
         }
 
-        if (clip.Samples.Length > 0 && same < MostOfOneClip &&
+        if (device.Id != 0 && clip.Samples!.Length > 0 && same < MostOfOneClip &&
             (voices.Count < MostVoices || command.Group == SoundGroup.Interface))
         {
             var voice = new SoundVoice(command.Id, clip, command.Group, now) { Pitch = command.Pitch };
@@ -167,17 +187,10 @@ internal sealed class SoundPlayer : IDisposable
         }
     }
 
-    // The command comes back when the clip is ready, so that nothing else waits for it.
-    private void Decode(SoundCommand command)
-    {
-        command.Clip!.Decode();
-        Post(command with { Action = SoundAction.Decoded });
-    }
-
     private void Stop(in SoundCommand command)
     {
         var (isAll, id) = (command.Action == SoundAction.StopAll, command.Id);
-        decoding.RemoveAll(waiting => isAll || waiting == id);
+        waiting.RemoveAll(one => isAll || one.Id == id);
         foreach (var voice in voices)
         {
             if (isAll || voice.Id == id)
