@@ -22,7 +22,7 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
     /// <remarks>Without a limit nothing is ever missing, for hosts that draw single frames.</remarks>
     public TimeSpan? Patience { get; set; }
 
-    /// <summary>Whether nobody sees the game. The first frame that is seen again waits for all that it shows.</summary>
+    /// <summary>Whether nobody sees the world. The first frame in which it is seen again waits for all that it shows.</summary>
     public bool IsUnseen { get; set; }
 
     /// <summary>Whether a frame waits for all its pictures. Nothing has to be baked before it, then.</summary>

@@ -336,7 +336,7 @@ public sealed unsafe class WindowHost : IDisposable
                 options.Shown?.Invoke(Stopwatch.GetElapsedTime(now));
             }
 
-            game.Pictures.Stock.IsUnseen = !isSeen;
+            game.Pictures.Stock.IsUnseen = !isSeen || game.IsCovered;
         }
         catch (Exception error)
         {
