@@ -90,7 +90,10 @@ public sealed class WindowHostTests : IDisposable
             {
                 await GameTask.Delay(0.05);
                 SetVisible(false);
-                await GameTask.Delay(0.05);
+
+                // The host notices with its next frame.
+                await GameTask.NextFrame();
+                await GameTask.NextFrame();
                 before = game.Pictures.Baked;
                 await game.Pictures.Prepare([Large]);
                 game.Interface.Add(new Picture(Large) { Anchor = Anchor.Fill });
