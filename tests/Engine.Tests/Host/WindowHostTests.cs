@@ -120,11 +120,11 @@ public sealed class WindowHostTests : IDisposable
             async Task Watch()
             {
                 game.Interface.Add(new Picture("title/icon") { Size = 200 });
-                await GameTask.Delay(0.05);
-                var old = game.Pictures.Get("title/icon")!.Baked.Single();
+                await GameTask.Until(static () => IsPlaced("title/icon"));
+                var old = game.Pictures.Get("title/icon")!.Baked[0];
                 slept = TimeSpan.FromHours(8);
-                await GameTask.Delay(0.05);
-                isAnew = IsPlaced("title/icon") && old.Stage == BakedStage.Dropped;
+                await GameTask.Until(() => old.Stage == BakedStage.Dropped && IsPlaced("title/icon"));
+                isAnew = true;
                 game.Quit();
             }
 
