@@ -17,10 +17,10 @@ public sealed unsafe class WindowHost : IDisposable
     private const double FramesASecond = 60;
     private const double FramesASecondBesideOthers = 30;
     private const double FramesASecondAtRest = 20;
+    private const SDL_WindowFlags Away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     /// <summary>Between two frames that are further apart the machine has slept.</summary>
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
-    private const SDL_WindowFlags Away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
 
     private readonly WindowOptions options;
     private readonly FrameLimiter limiter = new(FramesASecond);
