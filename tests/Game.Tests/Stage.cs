@@ -136,6 +136,7 @@ public class Stage : FastHost
         }
     }
 
-    private static IEnumerable<SceneObject> Below(SceneObject top) =>
+    /// <summary>A node with all that is shown below it.</summary>
+    public static IEnumerable<SceneObject> Below(SceneObject top) =>
         top is Node { Active: true, Alpha: > 0 } ? top.Children.SelectMany(Below).Prepend(top) : [];
 }

@@ -132,7 +132,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
         var word = (press.mod & (isMac ? SDL_Keymod.SDL_KMOD_ALT : SDL_Keymod.SDL_KMOD_CTRL)) != 0;
         var key = press.key switch
         {
-            SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+            SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER when !press.repeat => Key.Enter,
             SDL_Keycode.SDLK_TAB => Key.Tab,
             SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
             SDL_Keycode.SDLK_DELETE => Key.Delete,

@@ -58,6 +58,9 @@ public class Button : Row
     /// <summary>If set, it clicks when it is pressed and goes on while it is held.</summary>
     public HoldRepeat? Repeat { get; set; }
 
+    /// <summary>Whether Enter clicks it too, while nobody writes and a tap could reach it.</summary>
+    public bool TakesEnter { get; init; }
+
     /// <summary>The first text in it.</summary>
     public string Text
     {

@@ -6,7 +6,10 @@ namespace Engine;
 public sealed class Touch
 {
     /// <summary>The seconds within which another tap at the same place is the second half of a double click.</summary>
-    public const double DoubleClick = 0.45;
+    public const double DoubleClick = 0.5;
+
+    /// <summary>A finger that moved further than this no longer taps.</summary>
+    internal const float Slack = 20;
 
     /// <summary>0 is the mouse; fingers count from 1.</summary>
     public int Id { get; internal set; }
@@ -27,6 +30,9 @@ public sealed class Touch
 
     /// <summary>Who hears of it now.</summary>
     internal Node? Holder { get; set; }
+
+    /// <summary>Whom it will press if it stays, because that has only just come there.</summary>
+    internal Node? Early { get; set; }
 
     /// <summary>The lowest node that may still take it over as a drag.</summary>
     internal Node? Below { get; set; }

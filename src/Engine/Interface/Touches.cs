@@ -5,14 +5,12 @@ namespace Engine;
 /// <summary>Finds out whom the player means: who is touched, dragged, pointed at, typed into or left.</summary>
 internal sealed class Touches(Interface root)
 {
-    /// <summary>A finger that moved further than this no longer taps.</summary>
-    private const float Slack = 20;
-
     private readonly List<Touch> touches = [];
     private readonly Stack<Touch> spare = [];
+    private readonly UnderFinger under = new(root);
     private Node? hovered;
-    private Vector2? mouse;
-    private (Vector2 Position, double Time) left = (default, double.NegativeInfinity);
+    private bool isMouse;
+    private double entered = double.NegativeInfinity;
 
     private enum Phase { Down, Drag, Moved, Up, Lost }
 
@@ -42,6 +40,8 @@ internal sealed class Touches(Interface root)
         }
 
         LetGoOfLost();
+        under.Watch();
+        GoOnWithHeld();
         Hover();
         if (input.HasBack)
         {
@@ -102,7 +102,9 @@ internal sealed class Touches(Interface root)
     private void Begin(in InputEvent happened)
     {
         End(happened with { Kind = InputKind.Cancel });
-        var touched = root.FindTouched(happened.Position);
+        Point(happened);
+        under.Watch();
+        var touched = under.Node;
         if (root.Focus is { } focus && touched != focus)
         {
             root.Focus = null;
@@ -114,7 +116,8 @@ internal sealed class Touches(Interface root)
         touch.Start = touch.Position = touch.Before = happened.Position;
         touch.IsDrag = false;
         touch.Below = free;
-        touch.Holder = free == touched && !IsMeantForLeft(touched, happened.Position) ? touched : null;
+        touch.Early = free == touched ? touched : null;
+        touch.Holder = null;
         touches.Add(touch);
 
         // What is still rolling is caught first: that touch is meant for no button.
@@ -122,34 +125,44 @@ internal sealed class Touches(Interface root)
         {
             if (up is Scroll { IsRolling: true })
             {
-                touch.Holder = up;
                 touch.IsDrag = true;
-                break;
+                touch.Holder = up;
+                Tell(up, touch, Phase.Drag);
+                return;
             }
         }
 
-        Tell(touch.Holder, touch, touch.IsDrag ? Phase.Drag : Phase.Down);
+        Press(touch);
     }
 
-    // Who closes a window with a double click does not want to press what lay below it.
-    private bool IsMeantForLeft(Node? touched, Vector2 position) =>
-        touched is not Backdrop && Game.Current.Clock.RealTime - left.Time < Touch.DoubleClick &&
-        Vector2.Distance(position, left.Position) < Slack;
+    // What has only just come under a finger takes no tap that was meant for what lay there before, unless the finger stays.
+    private void Press(Touch touch)
+    {
+        if (touch is { Early: { } node, IsDrag: false } && node == under.Node && Free(node) == node && under.IsMeant(touch.Start))
+        {
+            touch.Early = null;
+            touch.Holder = node;
+            under.Press(node);
+            Tell(node, touch, Phase.Down);
+        }
+    }
+
+    private void Point(in InputEvent happened)
+    {
+        under.Point(happened.Position);
+        isMouse = happened.Pointer == 0;
+    }
 
     private void Move(in InputEvent happened)
     {
-        if (happened.Pointer == 0)
-        {
-            mouse = happened.Position;
-        }
-
+        Point(happened);
         if (Find(happened.Pointer) is not { } touch)
         {
             return;
         }
 
         touch.Position = happened.Position;
-        if (!touch.IsDrag && Vector2.Distance(touch.Position, touch.Start) > Slack)
+        if (!touch.IsDrag && Vector2.Distance(touch.Position, touch.Start) > Touch.Slack)
         {
             touch.IsDrag = true;
             for (var up = touch.Below; up is not null; up = up.Outer)
@@ -163,6 +176,7 @@ internal sealed class Touches(Interface root)
                         Tell(before, touch, Phase.Lost);
                     }
 
+                    under.Scroll(up);
                     Tell(up, touch, Phase.Drag);
                     break;
                 }
@@ -188,11 +202,7 @@ internal sealed class Touches(Interface root)
             }
 
             touches.Remove(touch);
-            if (touch is { IsDrag: false, Holder: Backdrop { Clicked: not null } })
-            {
-                left = (touch.Position, Game.Current.Clock.RealTime);
-            }
-
+            under.Watch();
             Tell(touch.Holder, touch, touch.Holder is { IsActive: true } ? Phase.Up : Phase.Lost);
         }
         else
@@ -201,13 +211,7 @@ internal sealed class Touches(Interface root)
             Tell(touch.Holder, touch, Phase.Lost);
         }
 
-        // A finger is gone when it is lifted; a mouse still points.
-        if (touch.Id == 0)
-        {
-            mouse = touch.Position;
-        }
-
-        touch.Holder = touch.Below = null;
+        touch.Holder = touch.Below = touch.Early = null;
         spare.Push(touch);
     }
 
@@ -217,6 +221,7 @@ internal sealed class Touches(Interface root)
         {
             if (up.WheelTurned(happened.Wheel))
             {
+                under.Scroll(up);
                 break;
             }
         }
@@ -239,6 +244,31 @@ internal sealed class Touches(Interface root)
                 Log.Error($"{focus.GetType().Name} failed when it was typed into", error);
             }
         }
+        else if (happened.Key == Key.Enter)
+        {
+            Enter();
+        }
+
+        entered = happened.Key == Key.Enter ? Game.Current.Clock.RealTime : entered;
+    }
+
+    // Who presses it twice has not read yet what the first one asked.
+    private void Enter()
+    {
+        root.Settle();
+        if (Game.Current.Clock.RealTime - entered >= Touch.DoubleClick &&
+            FindUppermost(root, static node => node is Button { TakesEnter: true }) is Button button &&
+            root.FindTouched(button.Center) == button && Free(button) == button)
+        {
+            try
+            {
+                button.Click();
+            }
+            catch (Exception error)
+            {
+                Log.Error($"{button.GetType().Name} failed when Enter pressed it", error);
+            }
+        }
     }
 
     // Whoever was switched off or locked while it was held no longer hears of the finger, which must be lifted first.
@@ -259,14 +289,18 @@ internal sealed class Touches(Interface root)
         }
     }
 
+    private void GoOnWithHeld()
+    {
+        foreach (var touch in touches)
+        {
+            Press(touch);
+        }
+    }
+
     private void Hover()
     {
-        var now = mouse is { } point && touches.Count == 0 ? root.FindTouched(point) : null;
-        if (touches.Count > 0)
-        {
-            now = hovered;
-        }
-
+        // A finger is gone when it is lifted; a mouse still points.
+        var now = touches.Count > 0 ? hovered : isMouse ? under.Node : null;
         if (now != hovered)
         {
             if (hovered is not null)
@@ -284,12 +318,8 @@ internal sealed class Touches(Interface root)
 
     private void GoBack(Input input)
     {
-        if (root.Focus is not null)
-        {
-            input.TakeBack();
-            root.Focus = null;
-        }
-        else if (FindBack(root) is { } node)
+        root.Focus = null;
+        if (FindUppermost(root, static node => node.BackPressed is not null) is { } node)
         {
             input.TakeBack();
             if (Free(node) == node)
@@ -306,7 +336,7 @@ internal sealed class Touches(Interface root)
         }
     }
 
-    private static Node? FindBack(Node node)
+    private static Node? FindUppermost(Node node, Predicate<Node> isWanted)
     {
         if (!node.Active || !node.Visible)
         {
@@ -316,13 +346,13 @@ internal sealed class Touches(Interface root)
         var drawn = node.Drawn;
         for (var i = drawn.Count - 1; i >= 0; i--)
         {
-            if (FindBack(drawn[i]) is { } found)
+            if (FindUppermost(drawn[i], isWanted) is { } found)
             {
                 return found;
             }
         }
 
-        return node.BackPressed is null ? null : node;
+        return isWanted(node) ? node : null;
     }
 
     private Touch? Find(int id)

@@ -48,6 +48,88 @@ public sealed class TouchTests
         Assert.Equal(expected, heard.Count);
     }
 
+    // Where it lies is said at the second tap: elsewhere the player aims at it.
+    [Theory]
+    [InlineData(0.1, 50, 0)]
+    [InlineData(0.3, 50, 0)]
+    [InlineData(0.3, 150, 1)]
+    [InlineData(0.6, 50, 1)]
+    public void What_has_just_come_under_a_finger_is_not_pressed(double pause, float x, int expected)
+    {
+        Button? next = null;
+        var first = Button("first", 0, 0, 200);
+        first.Clicked = () => (first.Active, next!.Active) = (false, true);
+        next = Button("next", 0, 0, 200);
+        next.Active = false;
+        using var player = new Player(first, next);
+        player.Tap(50, 50);
+        player.Seconds(pause);
+        player.Tap(x, 50);
+        Assert.Equal(expected, heard.Count);
+    }
+
+    [Fact]
+    public void What_moves_up_when_a_row_goes_is_not_pressed_unless_the_finger_stays()
+    {
+        var rows = new Column { Anchor = Anchor.TopLeft };
+        foreach (var name in (string[])["one", "two", "three"])
+        {
+            var row = new Button { Name = name, Width = 300, Height = 100 };
+            row.Clicked = () =>
+            {
+                heard.Add(row.Name);
+                row.Destroy();
+            };
+            rows.Add(row);
+        }
+
+        using var player = new Player(rows);
+        player.Tap(100, 50);
+        player.Tap(100, 50);
+        Assert.Equal(["one"], heard);
+        player.Down(100, 50);
+        player.Seconds(0.6);
+        player.Up(100, 50);
+        Assert.Equal(["one", "two"], heard);
+    }
+
+    [Fact]
+    public void Fast_clicks_on_one_button_all_count_also_at_its_edge()
+    {
+        var button = Button("a", 0, 0, 400);
+        button.Clicked += () => button.Text = $"{heard.Count}";
+        using var player = new Player(new Panel { Anchor = Anchor.Fill }, button);
+        for (var i = 0; i < 8; i++)
+        {
+            player.Tap(3, 50);
+            player.Wait(3);
+        }
+
+        Assert.Equal(8, heard.Count);
+    }
+
+    [Fact]
+    public void Who_scrolls_may_press_at_once_what_came()
+    {
+        var rows = new Column();
+        for (var i = 0; i < 40; i++)
+        {
+            rows.Add(new Button { Name = $"{i}", Height = 100 }).Clicked = () => heard.Add("row");
+        }
+
+        using var player = new Player(new Scroll { Content = rows });
+        player.Tap(100, 350);
+        player.Input.Wheel(new Vector2(100, 350), new Vector2(0, -1));
+        player.Seconds(0.25);
+        player.Tap(100, 350);
+        player.Drag(new Vector2(100, 350), new Vector2(100, 100), frames: 30);
+        player.Wait(10);
+        player.Up(100, 100);
+        player.Wait(2);
+        player.Tap(100, 100);
+        Assert.Equal(3, heard.Count);
+    }
+
     [Theory]
     [InlineData(-10, "small")]  // beside it, over nothing
     [InlineData(70, "small")]   // between two, nearer to the first
@@ -193,6 +275,30 @@ public sealed class TouchTests
         void Back()
         {
             player.Input.Back();
+            player.Wait();
+        }
+    }
+
+    [Fact]
+    public void Enter_answers_the_uppermost_question_once()
+    {
+        var above = new Backdrop { Active = false };
+        var yes = new Button { Width = 200, Height = 100, Anchor = Anchor.TopLeft, TakesEnter = true, Clicked = () => heard.Add("yes") };
+        using var player = new Player(yes, above);
+        Press();
+        Press();
+        Assert.Equal(["yes"], heard);
+        player.Seconds(0.5);
+        above.Active = true;
+        Press();
+        above.Active = false;
+        player.Seconds(0.5);
+        Press();
+        Assert.Equal(["yes", "yes"], heard);
+
+        void Press()
+        {
+            player.Input.Press(Key.Enter);
             player.Wait();
         }
     }

@@ -107,6 +107,26 @@ public sealed class DungeonViewTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhoGivesUpWithADoubleClickSeesTheRing()
+    {
+        PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
+        Assert.True(stage.Until(static () => Mode is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
+        stage.Seconds(1);
+        stage.Tap("Give up");
+        stage.Seconds(1);
+        var place = stage.Texts().Last(static label => label.Text == "OK").Center;
+        for (var i = 0; i < 4; i++)
+        {
+            stage.Tap(place);
+            stage.Seconds(0.02);
+        }
+
+        stage.Seconds(3);
+        Assert.Equal(RingDungeonStep.result, ((ManagerModeDungeonRing)Mode).Step);
+    }
+
     private bool IsRead(string text) =>
         stage.Texts().Any(label => label.Text == text) || stage.Nodes().OfType<NumberLabel>().Any(label => label.Text.SequenceEqual(text));
 

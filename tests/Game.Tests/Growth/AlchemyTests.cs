@@ -132,6 +132,24 @@ public sealed class AlchemyTests : IDisposable
                 .Sum(static effect => effect.EffectValue), 0.001f));
     }
 
+    [Fact]
+    public void A_double_click_that_begins_something_pays_no_gems_to_end_it()
+    {
+        Have(MoneyType.ore, 80);
+        Have(MoneyType.gem, 5000);
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
+        device.Seconds(1);
+        var button = device.Nodes().OfType<SpentButtonUI>().Single(static button => button.Text == "Research");
+        var place = button.ToCanvas(button.Extent * new Vector2(0.75f, 0.5f));
+        for (var i = 0; i < 4; i++)
+        {
+            device.Tap(place);
+            device.Seconds(0.02);
+        }
+
+        Assert.Equal((true, 5000), (Alchemy.IsHasResearchUpdate(out _), Count(MoneyType.gem)));
+    }
+
     private static void Begin()
     {
         Have(MoneyType.ore, 80);

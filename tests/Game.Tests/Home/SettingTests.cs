@@ -80,10 +80,11 @@ public sealed class SettingTests : IDisposable
         Rename("adMINa");
         Assert.DoesNotContain(stage.Texts(), static label => label.Text == "Cancel");
         Rename("Rowan");
-        stage.Tap("OK");
+        stage.Game.Input.Press(Key.Enter);
         stage.Seconds(1);
-        Assert.Equal("Rowan", PlayerService.PlayerAuthService.GetPlayerName());
+        Assert.Equal(("Rowan", 0), (PlayerService.PlayerAuthService.GetPlayerName(), UIController.Modals.Count));
 
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_rename));
         Rename("Robin");
         Assert.Equal("Rowan", PlayerService.PlayerAuthService.GetPlayerName());
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 1001);

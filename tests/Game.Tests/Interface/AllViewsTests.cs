@@ -11,7 +11,6 @@ public sealed class AllViewsTests
     [MemberData(nameof(Keys))]
     public void Every_view_opens_in_all_its_states_and_lacks_no_text(string name)
     {
-        var key = Views.Keys.Single(known => known.ToString() == name);
         var faults = new List<string>();
         void Note(LogLevel level, string text)
         {
@@ -28,11 +27,7 @@ public sealed class AllViewsTests
             {
                 using var stage = new Stage();
                 stage.Begin("vi");
-                IReadOnlyList<Sample> states = Views.Make(key).Samples is { Count: > 0 } samples ? samples : [new Sample("plain")];
-                count = states.Count;
-                states[i].Prepare?.Invoke();
-                stage.Finish(Open(stage, key, states[i].Arguments));
-                stage.Seconds(1);
+                count = Open(stage, name, i);
                 Assert.DoesNotContain(stage.Texts(), static label => label.Text.StartsWith('#'));
             }
         }
@@ -42,6 +37,17 @@ public sealed class AllViewsTests
         }
 
         Assert.Empty(faults);
+    }
+
+    /// <summary>Opens a view in one of its states, and tells how many it has.</summary>
+    public static int Open(Stage stage, string name, int state)
+    {
+        var key = Views.Keys.Single(known => known.ToString() == name);
+        IReadOnlyList<Sample> states = Views.Make(key).Samples is { Count: > 0 } samples ? samples : [new Sample("plain")];
+        states[state].Prepare?.Invoke();
+        stage.Finish(Open(stage, key, states[state].Arguments));
+        stage.Seconds(1);
+        return states.Count;
     }
 
     private static Task Open(Stage stage, Enum key, object[] args) => key switch

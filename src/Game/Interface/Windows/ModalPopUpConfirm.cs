@@ -74,6 +74,7 @@ public sealed class ModalPopUpConfirm : Modal
     private MainButton Answer(ButtonLook look, string? text, bool says) => new(look, text ?? "")
     {
         Grow = 1,
+        TakesEnter = says,
         Clicked = () =>
         {
             answer = says;

@@ -69,6 +69,7 @@ public sealed class ModalSweepConfirm : Modal
                 {
                     Width = 536,
                     Anchor = Anchor.Middle,
+                    TakesEnter = true,
                     Clicked = () =>
                     {
                         onClickedSweep = true;

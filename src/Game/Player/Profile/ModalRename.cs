@@ -107,8 +107,8 @@ public sealed class ModalRename : Modal
         UIService.ShowLogicCodePopup(result.LogicCode);
         if (result.LogicCode == LogicCode.SUCCESS)
         {
-            input.Text = "";
-            ShowCount("");
+            // Below it stands the new name.
+            UIService.CloseModal(this);
         }
     }
 }

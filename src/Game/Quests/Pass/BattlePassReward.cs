@@ -33,19 +33,28 @@ public sealed class BattlePassReward : Button
         Offset = new Vector2(6, -6),
     };
 
-    private readonly Box claimableBtn = new()
+    // Over the whole card: who taps twice to take it doesn't ask what it was.
+    private readonly Button claimableBtn = new()
     {
-        Height = 66,
-        Background = "ui/button_gold",
-        Anchor = Anchor.FillBottom,
-        Offset = new Vector2(0, 8),
-        Padding = (8, 0, 8, 8),
+        Anchor = Anchor.Fill,
+        Align = Anchor.Bottom,
         Children =
         [
-            new Label(Text(LocalizeConstant.CLAIM), TextStyle.Strong)
+            new Box
             {
-                Anchor = Anchor.Middle,
-                Align = TextAlign.Center,
+                Grow = 1,
+                Height = 66,
+                Background = "ui/button_gold",
+                Offset = new Vector2(0, 8),
+                Padding = (8, 0, 8, 8),
+                Children =
+                [
+                    new Label(Text(LocalizeConstant.CLAIM), TextStyle.Strong)
+                    {
+                        Anchor = Anchor.Middle,
+                        Align = TextAlign.Center,
+                    },
+                ],
             },
         ],
     };
@@ -73,10 +82,6 @@ public sealed class BattlePassReward : Button
         light.Active = claimableBtn.Active = state == BattlePassRewardState.claimable;
         amount.Visible = state != BattlePassRewardState.claimable;
         this.PreviewOnTap(reward.ResourceType, reward.ResourceId, previewHeroBp: true);
-        if (state == BattlePassRewardState.claimable)
-        {
-            Touchable = true;
-            Clicked = claim;
-        }
+        claimableBtn.Clicked = claim;
     }
 }

@@ -95,6 +95,7 @@ public sealed class StoreConfirm : OutsideSheet<bool>
     private MainButton Answer(ButtonLook look, string text, bool isBought) => new(look, Text(text))
     {
         MaxWidth = float.PositiveInfinity,
+        TakesEnter = isBought,
         Clicked = () => Answer(isBought),
     };
 }

@@ -56,7 +56,12 @@ public sealed class RingModalConfirmDismental : Modal
                             Grow = 1,
                             Clicked = () => UIService.CloseModal(this),
                         },
-                        new MainButton(ButtonLook.Red, Text(LocalizeConstant.CONFIRM)) { Grow = 1, Clicked = OnClickYes },
+                        new MainButton(ButtonLook.Red, Text(LocalizeConstant.CONFIRM))
+                        {
+                            Grow = 1,
+                            TakesEnter = true,
+                            Clicked = OnClickYes,
+                        },
                     ],
                 },
             ],

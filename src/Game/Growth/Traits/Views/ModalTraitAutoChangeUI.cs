@@ -51,6 +51,7 @@ public sealed class ModalTraitAutoChangeUI : Modal
                 Width = 500,
                 Height = 110,
                 Anchor = Anchor.Middle,
+                TakesEnter = true,
                 Clicked = OnClickYes,
             },
         ],

@@ -73,6 +73,7 @@ public sealed class ModalGachaAdConfirm : Modal
                         {
                             Grow = 3,
                             Height = 112,
+                            TakesEnter = true,
                             Clicked = () => Watch(gachaType, () => UIService.CloseModal(this, playAnimation: false)),
                         },
                     ],
