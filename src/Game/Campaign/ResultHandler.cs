@@ -18,7 +18,19 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
         Listen<BossWinMessage>(() =>
         {
             var stage = CampaignService.GetCurrentStage();
-            After(FallTime, () => UIService.OpenWinCampaignActivity(CampaignHelper.IsEndOfMap(stage) ? stage : 0).Forget());
+            if (CampaignHelper.IsEndOfMap(stage))
+            {
+                // This is the story. Whoever looks elsewhere hears it later.
+                Openings.Add(new Opening(
+                    OpeningTurn.story, stage, () => UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: stage))
+                {
+                    Passes = true,
+                });
+            }
+            else
+            {
+                After(FallTime, static () => UIService.OpenWinCampaignActivity().Forget());
+            }
         });
         Listen<CampaignLoseMessage>(OnLose);
     }

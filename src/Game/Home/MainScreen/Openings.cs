@@ -1,3 +1,4 @@
+using Gameplay.Mode;
 using SleepMode;
 
 namespace UI;
@@ -9,6 +10,9 @@ public sealed class Openings : Component, IUpdate
 {
     /// <summary>How long it stays quiet after a window: its answer may open another one.</summary>
     private const float Pause = 0.25f;
+
+    /// <summary>How long a giant falls. Nobody wants a window over that.</summary>
+    private const float FallTime = 1.1f;
 
     private readonly List<Opening> waiting = [];
     private Opening? current;
@@ -24,7 +28,8 @@ public sealed class Openings : Component, IUpdate
         }
     }
 
-    private static bool IsFree =>
+    /// <summary>Whether no window is open, and the player can see what lies below.</summary>
+    public static bool IsFree =>
         UIController.Modals is { Count: 0, IsInTransition: false } &&
         UIController.ModalPreview is { Count: 0, IsInTransition: false } &&
         !UIController.Screens.IsInTransition &&
@@ -33,6 +38,9 @@ public sealed class Openings : Component, IUpdate
         !SleepModeManager.IsSleeping &&
         !ActivityToastShortReward.IsShowing &&
         UIController.Outside.Count == 0;
+
+    private static bool IsGiantThere =>
+        ManagerModeBase.Instance is { } mode && (mode.IsSpawningBoss || mode.IsHaveBigBoss());
 
     private static bool IsAtHome =>
         UIService.IsInMainMenu && UIController.Screens.CurrentKey == ScreenType.screen_main_menu;
@@ -50,7 +58,7 @@ public sealed class Openings : Component, IUpdate
 
     void IUpdate.Update()
     {
-        quiet = IsFree ? quiet + Clock.RealDelta : 0;
+        quiet = IsGiantThere ? -FallTime : IsFree ? quiet + Clock.RealDelta : Math.Min(quiet, 0);
 
         // Nothing opens during a touch: the player would press a button of the new view by accident.
         if (current is null && quiet >= Pause && !Game.Input.IsTouched && FindNext() is >= 0 and var next)
@@ -76,10 +84,10 @@ public sealed class Openings : Component, IUpdate
 
     private int FindNext()
     {
-        var isAtHome = IsAtHome;
+        var (isAtHome, isSomebodyThere) = (IsAtHome, SleepModeManager.IsSomebodyThere);
         for (var i = 0; i < waiting.Count; i++)
         {
-            if (isAtHome || waiting[i].ComesAnywhere)
+            if ((isAtHome || waiting[i].ComesAnywhere) && (isSomebodyThere || !waiting[i].Passes))
             {
                 return i;
             }

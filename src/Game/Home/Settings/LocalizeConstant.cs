@@ -9,6 +9,7 @@ public static partial class LocalizeConstant
     public const string SETTING_SLEEP = "setting_sleep";
     public const string SLEEP_NOW = "sleep_now";
     public const string SLIDE_TO_WAKE = "slide_to_wake";
+    public const string SLEEP_BOSS_WAITS = "sleep_boss_waits";
     public const string GIFT_CODE = "gift_code";
     public const string GIFT_CODE_DES = "gift_code_des";
     public const string SUPPORT = "support";

@@ -17,6 +17,18 @@ public sealed class ActivitySleepMode : Activity
     private readonly SleepModeBattery battery = new() { Anchor = Anchor.Top, Margin = (0, 122, 0, 0) };
     private readonly Label time = new(TextStyle.Title with { Size = 208, Outline = 0, Color = Pale });
     private readonly Label currentStage = new(TextStyle.Body with { Size = 44, Color = Palette.Soft });
+    private readonly Label bossWaits = new(Text(LocalizeConstant.SLEEP_BOSS_WAITS), TextStyle.Body with { Size = 36, Color = Palette.Soft })
+    {
+        Wraps = true,
+        Align = TextAlign.Center,
+        Margin = (60, 28, 60, 0),
+    };
+
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("fighting"),
+        new("boss waits") { Prepare = static () => PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP },
+    ];
 
     public override void Initialize(object[] args) => StartRoutine(RefreshLoop());
 
@@ -40,7 +52,7 @@ public sealed class ActivitySleepMode : Activity
                 Anchor = Anchor.Top,
                 Align = Anchor.Top,
                 Margin = (0, 330, 0, 0),
-                Children = [new Picture("icon_menu/sleep") { Size = 200 }, time, currentStage],
+                Children = [new Picture("icon_menu/sleep") { Size = 200 }, time, currentStage, bossWaits],
             },
             new SlideToUnlock(807, HandleOnUnlock) { Anchor = Anchor.Top, Margin = (0, 1566, 0, 0) },
         ],
@@ -59,6 +71,7 @@ public sealed class ActivitySleepMode : Activity
             battery.SetData();
             time.Text = Game.Options.Now().ToLocalTime().ToString(@"HH\:mm", CultureInfo.InvariantCulture);
             currentStage.Text = CampaignHelper.GetLocalizeStage(PlayerService.CampaignService.GetCurrentStage());
+            bossWaits.Active = PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP;
             yield return Wait.RealSeconds(1);
         }
     }

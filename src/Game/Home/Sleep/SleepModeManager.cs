@@ -6,6 +6,9 @@ namespace SleepMode;
 /// <summary>Counts how long the player has done nothing, and puts the game to sleep. It fights on behind the sleep screen.</summary>
 public sealed class SleepModeManager : Component, IUpdate
 {
+    /// <summary>Who has touched nothing for so many seconds may be elsewhere.</summary>
+    private const float TimeNear = 60;
+
     private float timeSleep;
     private float timeCount;
     private bool isAway;
@@ -15,6 +18,9 @@ public sealed class SleepModeManager : Component, IUpdate
 
     /// <summary>Whether the game can be seen: its window is open, and no sleep screen lies over it.</summary>
     public static bool IsWatched => !IsSleeping && !SingleBehaviour.Of<SleepModeManager>().isAway;
+
+    /// <summary>Whether the game can be seen, and somebody has touched it lately.</summary>
+    public static bool IsSomebodyThere => IsWatched && SingleBehaviour.Of<SleepModeManager>().timeCount < TimeNear;
 
     /// <summary>Begins to count.</summary>
     public void Initialize() => timeSleep = Singleton.Of<LoadResourceService>().LoadCsv<SleepModeConfigData>().TimeSleep;
@@ -28,19 +34,15 @@ public sealed class SleepModeManager : Component, IUpdate
 
     void IUpdate.Update()
     {
-        if (timeSleep <= 0 || isAway || IsSleeping || !PlayerService.SettingService.IsEnableAutoSleepMode())
+        if (isAway || IsSleeping)
         {
             return;
         }
 
-        timeCount += Clock.Delta;
-        if (timeCount >= timeSleep)
+        timeCount = Game.Input.IsTouched || Game.Input.Events.Count > 0 ? 0 : timeCount + Clock.Delta;
+        if (timeSleep > 0 && timeCount >= timeSleep && PlayerService.SettingService.IsEnableAutoSleepMode())
         {
             EnterSleepMode();
-        }
-        else if (Game.Input.IsTouched || Game.Input.Events.Count > 0)
-        {
-            ResetTime();
         }
     }
 

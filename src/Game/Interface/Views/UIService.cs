@@ -86,9 +86,7 @@ public static partial class UIService
         UIController.Activities.Hide(activityType, playAnimation);
 
     /// <summary>Shows the banner of a won stage, if the player is watching the battle and nothing else.</summary>
-    /// <param name="stageWithPetal">The stage whose giant has given its petal back, or 0.</param>
-    public static Task OpenWinCampaignActivity(int stageWithPetal = 0) =>
-        OpenBanner(ActivityType.activity_campaign_win, stageWithPetal);
+    public static Task OpenWinCampaignActivity() => OpenBanner(ActivityType.activity_campaign_win);
 
     /// <summary>Tells of a lost battle, with advice or without, if the player is watching it and nothing else.</summary>
     public static Task OpenLoseCampaignActivity(bool showTip) =>
@@ -108,8 +106,7 @@ public static partial class UIService
     public static void CloseSleepMode() =>
         UIController.ActivitySleepMode.Hide(ActivityType.activity_sleep_mode, playAnimation: false).Forget();
 
-    private static Task OpenBanner(ActivityType type, params object[] args) =>
-        IsQuiet ? OpenActivityAsync(type, args: args) : Task.CompletedTask;
+    private static Task OpenBanner(ActivityType type) => IsQuiet ? OpenActivityAsync(type) : Task.CompletedTask;
 
     private static async Task OpenModalIn(ModalContainer container, ModalType type, bool playAnimation, bool closes,
         float backdropAlpha, object[] args)

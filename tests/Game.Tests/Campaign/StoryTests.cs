@@ -1,0 +1,64 @@
+using Direction.Message;
+using Gameplay.Mode;
+using SleepMode;
+
+namespace Game.Tests.Campaign;
+
+public sealed class StoryTests : IDisposable
+{
+    private readonly TempFolder folder = new();
+    private readonly TrueCampaign campaign;
+
+    public StoryTests()
+    {
+        campaign = new TrueCampaign(folder, 10110);
+        SingleBehaviour.Of<SleepModeManager>().Initialize();
+        UIService.OpenScreenMainMenuAsync().Forget();
+        campaign.AskForBoss();
+    }
+
+    private static bool IsTold => UIController.Activities.Find(ActivityType.activity_campaign_win) is not null;
+
+    public void Dispose()
+    {
+        campaign.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void What_opens_by_itself_waits_until_the_giant_lies_and_the_story_is_told()
+    {
+        Openings.Add(new Opening(OpeningTurn.greeting, "gifts", static () => UIService.OpenModalAsync(ModalType.modal_setting)));
+        campaign.Seconds(5);
+        Assert.Equal(0, UIController.Modals.Count);
+        FellGiant();
+        Assert.True(campaign.Until(() => IsTold, 2));
+        Assert.Equal(0, UIController.Modals.Count);
+        Assert.True(campaign.Until(static () => UIController.Modals.Count == 1, 5));
+        Assert.False(IsTold);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_story_waits_for_who_looks_elsewhere(bool isAway)
+    {
+        if (isAway)
+        {
+            campaign.Game.Pause();
+        }
+        else
+        {
+            WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
+        }
+
+        FellGiant();
+        campaign.Seconds(5);
+        Assert.False(IsTold);
+        campaign.Game.Resume();
+        WorldMessenger.Pub(default(CloseMainMenu));
+        Assert.True(campaign.Until(static () => IsTold, 2));
+    }
+
+    private void FellGiant() => campaign.Fell(Assert.Single(ManagerModeBase.Instance!.AliveEnemies).Value);
+}
