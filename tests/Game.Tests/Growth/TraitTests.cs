@@ -1,4 +1,5 @@
 using Character;
+using Direction.Message;
 using Effect;
 using PlayerData.Message;
 using Trait;
@@ -75,6 +76,29 @@ public sealed class TraitTests : IDisposable
         Assert.Equal(bossDamage,
             effects.Where(static effect => effect.EffectType == EffectType.boss_damaged_change).Sum(static effect => effect.EffectValue),
             0.001);
+    }
+
+    [Fact]
+    public void TheAutomaticRunRestsWhileAWindowCoversIt()
+    {
+        PlayerService.QuestService.CheatMainQuest(120);
+        PlayerService.MoneyService.AddMoney(MoneyType.trait_key, 100_000);
+        device.Finish(UIController.Screens.Push(ScreenType.screen_main_menu, playAnimation: false));
+        WorldMessenger.Pub(new GotoHeroMessage(SheetType.sheet_trait, -1));
+        device.Seconds(1);
+        device.Tap("Auto change");
+        device.Seconds(1);
+        device.Game.Input.Press(Key.Enter);
+        device.Seconds(0.5);
+        Assert.NotEqual(100_000, Keys);
+
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_trait_info));
+        var before = Keys;
+        device.Seconds(3);
+        Assert.Equal(before, Keys);
+        device.Finish(UIService.CloseModalAsync());
+        device.Seconds(1);
+        Assert.NotEqual(before, Keys);
     }
 
     /// <summary>The run turns ten times a second, pays each turn, and rests at a good trait, without keys, or when told to.</summary>

@@ -111,11 +111,19 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
     /// <param name="onChange">Called after each turn, also after one that was refused.</param>
     /// <param name="onChangeFinished">Called at the end.</param>
     /// <param name="traitRarity">The grade.</param>
-    public IEnumerator<Wait> AutoChangeTrait(Action? onChange, Action? onChangeFinished, TraitRarity traitRarity)
+    /// <param name="canSee">Whether the player can see it. While not, it rests.</param>
+    public IEnumerator<Wait> AutoChangeTrait(
+        Action? onChange, Action? onChangeFinished, TraitRarity traitRarity, Func<bool>? canSee = null)
     {
         const float Pause = 0.1f;
         while (AutoChange)
         {
+            if (canSee?.Invoke() == false)
+            {
+                yield return Wait.Frame;
+                continue;
+            }
+
             var isRefused = ChangeTrait().LogicCode != LogicCode.SUCCESS;
             AutoChange = !isRefused && !HasTraitTierSUnlocked(traitRarity);
             onChange?.Invoke();

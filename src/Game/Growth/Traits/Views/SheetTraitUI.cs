@@ -213,7 +213,7 @@ public sealed partial class SheetTraitUI : Sheet
     private void AutoChangeTrait(TraitRarity rarity)
     {
         service.AutoChange = IsEnabled;
-        StartRoutine(service.AutoChangeTrait(ReloadAllRow, FinishAutoChange, rarity));
+        StartRoutine(service.AutoChangeTrait(ReloadAllRow, FinishAutoChange, rarity, static () => Openings.IsFree));
 
         void FinishAutoChange()
         {

@@ -4,15 +4,17 @@ namespace Gacha;
 public sealed class GachaButtonUI : SpentButtonUI
 {
     private readonly GachaBatch batch;
+    private readonly bool goesOn;
 
     /// <param name="batch">What it summons.</param>
     /// <param name="look">Its colour.</param>
     /// <param name="textSize">How large its words are.</param>
-    /// <param name="text">What it says, if not how much it summons.</param>
+    /// <param name="text">What it says if it summons again and again, and not how much.</param>
     public GachaButtonUI(GachaBatch batch, ButtonLook look, float textSize, string? text = null)
         : base(batch.MoneyType, text ?? Text(LocalizeConstant.SUMMON, batch.NumberOfGacha), look)
     {
         this.batch = batch;
+        goesOn = text is not null;
         StackedSize = textSize;
         Grow = 1;
     }
@@ -42,5 +44,6 @@ public sealed class GachaButtonUI : SpentButtonUI
 
     protected override void Enabled() => ReloadData();
 
-    private void ReloadData() => SetData(batch.Price, PlayerService.GachaService.CanGacha(batch));
+    private void ReloadData() => SetData(
+        goesOn ? Text(LocalizeConstant.PRICE_EACH, batch.Price) : $"{batch.Price}", PlayerService.GachaService.CanGacha(batch));
 }
