@@ -98,6 +98,12 @@ public sealed class ItemSheetsTests : IDisposable
         stage.Seconds(0.5);
         Assert.Equal(weapons.BestId, weapons.EquippedId);
         Assert.False(weapons.CanShowNoti());
+
+        // What has nothing to do says so.
+        AssertSays("Enhance all", "Not enough yet. We counted twice.");
+        AssertSays("Quick equip", "You wear the best you have.");
+        Skills.OnEarn(102, 1);
+        AssertSays("Quick equip", "There is something better in: Skills");
     }
 
     /// <summary>What the hero wears tells all about itself and leaves the list below as it is.</summary>
@@ -118,6 +124,14 @@ public sealed class ItemSheetsTests : IDisposable
     {
         WorldMessenger.Pub(new GoToItemMessage(sheet, -1));
         stage.Seconds(0.5);
+    }
+
+    private void AssertSays(string button, string note)
+    {
+        stage.Seconds(3);
+        stage.Tap(button);
+        stage.Seconds(0.3);
+        Assert.Contains(stage.Texts(), label => label.Text == note);
     }
 
     private void Tap(Node node)

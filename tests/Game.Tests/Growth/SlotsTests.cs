@@ -66,6 +66,7 @@ public sealed class SlotsTests : IDisposable
             Enhanced = static () => { },
             Fused = static () => { },
             Notifications = [],
+            NameKey = "",
             NotOwnedCode = 1,
             EquippedCode = 2,
             SlotClosedCode = 3,

@@ -17,8 +17,7 @@ public sealed class GearItems(ResourceType resourceType, OwnedTable table, Func<
     /// <summary>What would give the hero most if worn, the one found first of equals; -1 if there is nothing.</summary>
     public int BestId { get; private set; } = OwnedConstant.NONE;
 
-    /// <summary>Whether there is something better to wear.</summary>
-    public bool CanEquipBetter => BestId != OwnedConstant.NONE && BestId != EquippedId;
+    public override bool CanEquipBetter => BestId != OwnedConstant.NONE && BestId != EquippedId;
 
     /// <summary>Whether a red dot leads here.</summary>
     public bool CanShowNoti() => CanEquipBetter || CanEnhanceAll();

@@ -18,6 +18,7 @@ public sealed class GearService : PlayerServiceBase<PlayerGearCollection>
             Fused = static () => WorldMessenger.Pub(default(GearWeaponFuse)),
             Equipped = static id => WorldMessenger.Pub(new GearWeaponEquipped(id)),
             Notifications = [NotificationType.weapon, NotificationType.item_linking_weapon],
+            NameKey = LocalizeConstant.WEAPON_TITLE,
             NotOwnedCode = LogicCode.GEAR_NOT_OWNED_YET,
         };
         Armors = new GearItems(ResourceType.gear_armor, config.Armors, () => Collection.Armors, SavePlayerCollection)
@@ -27,6 +28,7 @@ public sealed class GearService : PlayerServiceBase<PlayerGearCollection>
             Fused = static () => WorldMessenger.Pub(default(GearArmorFuse)),
             Equipped = static id => WorldMessenger.Pub(new GearArmorEquipped(id)),
             Notifications = [NotificationType.armor],
+            NameKey = LocalizeConstant.ARMOR_TITLE,
             NotOwnedCode = LogicCode.GEAR_NOT_OWNED_YET,
         };
         Derive();

@@ -14,4 +14,6 @@ public static partial class LocalizeConstant
     public const string REMOVE = "remove";
     public const string CHOOSE_SLOT = "choose_slot";
     public const string UNOWNED_HINT = "unowned_hint";
+    public const string QUICK_EQUIP_BEST = "quick_equip_best";
+    public const string QUICK_EQUIP_ELSEWHERE = "quick_equip_elsewhere";
 }

@@ -31,6 +31,9 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     /// <summary>The red dots that depend on these things.</summary>
     public required IReadOnlyList<NotificationType> Notifications { get; init; }
 
+    /// <summary>What players call them.</summary>
+    public required string NameKey { get; init; }
+
     /// <summary>Why nothing can be done with what was never found.</summary>
     public required int NotOwnedCode { get; init; }
 
@@ -39,6 +42,9 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
 
     /// <summary>All that the player has, in the order in which it was found.</summary>
     protected IReadOnlyCollection<OwnedItem> Owned => stock().Items;
+
+    /// <summary>Whether the player has something better than what is in use.</summary>
+    public abstract bool CanEquipBetter { get; }
 
     /// <summary>Whether the hero wears it, or takes it along.</summary>
     public abstract bool IsEquipped(int id);

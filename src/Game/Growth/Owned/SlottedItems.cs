@@ -38,6 +38,8 @@ public sealed class SlottedItems(
     public IEnumerable<int> InSlots =>
         Enumerable.Range(1, SlotCount).Select(GetInSlot).Where(static id => id != OwnedConstant.NONE);
 
+    public override bool CanEquipBetter => Owned.Any(item => CanQuickEquip(item.Id) || CanReplace(item.Id));
+
     private int FreeSlot => Enumerable.Range(1, SlotCount)
         .FirstOrDefault(slot => GetInSlot(slot) == OwnedConstant.NONE && IsSlotOpen(slot));
 

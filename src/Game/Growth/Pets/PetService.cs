@@ -25,6 +25,7 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
             Equipped = static (slot, _) => MessengerExtension.Pub(MessageId.pet_equipped, slot),
             UnEquipped = static (slot, _) => MessengerExtension.Pub(MessageId.pet_un_equipped, slot),
             Notifications = [NotificationType.pet_enhance, NotificationType.item_linking_pet],
+            NameKey = LocalizeConstant.PET_TITLE,
             FirstSlotFeature = FeatureType.pet_slot1,
             AlwaysBestFirst = false,
             NotOwnedCode = LogicCode.PET_NOT_OWNED_YET,

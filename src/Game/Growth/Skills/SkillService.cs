@@ -25,6 +25,7 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
             Equipped = TellSlot,
             UnEquipped = TellSlot,
             Notifications = [NotificationType.skill_enhance, NotificationType.item_linking_skill],
+            NameKey = LocalizeConstant.SKILL_TITLE,
             FirstSlotFeature = FeatureType.skill_slot1,
             AlwaysBestFirst = true,
             NotOwnedCode = LogicCode.SKILL_NOT_OWNED_YET,

@@ -142,8 +142,13 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         equipBtn.Active = canAct && !isEquipped;
         removeBtn.Active = canAct && CanRemove && isEquipped;
         enhanceBtn.Active = canAct && !items.IsMaxLevel(Id);
-        enhanceBtn.SetInteractable(canEnhance);
+        enhanceBtn.SetSprite(canEnhance);
         enhanceBtn.SetNoti(canEnhance);
+        if (!canEnhance)
+        {
+            enhanceBtn.StopHolding();
+        }
+
         fuseBtn.Active = canAct && items.CanFuse(Id);
     }
 
@@ -152,6 +157,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         var code = items.EnhanceOne(Id).LogicCode;
         if (code != LogicCode.SUCCESS)
         {
+            enhanceBtn.StopHolding();
             UIService.ShowLogicCodePopup(code);
             return;
         }

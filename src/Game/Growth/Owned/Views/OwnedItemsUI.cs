@@ -65,7 +65,7 @@ public sealed class OwnedItemsUI : Column
     {
         elements.ForEach(static element => element.LoadData());
         var canEnhance = items.CanEnhanceAll();
-        enhanceAllBtn.SetInteractable(canEnhance);
+        enhanceAllBtn.SetSprite(canEnhance);
         enhanceAllBtn.SetNoti(canEnhance);
         quickEquipBtn.SetNoti(elements.Exists(element => items.CanShowNoti(element.Id)));
     }
@@ -73,6 +73,12 @@ public sealed class OwnedItemsUI : Column
     private void OnClickEnhanceAll()
     {
         var (fused, enhanced) = items.EnhanceAll();
+        if (fused.Count + enhanced.Count == 0)
+        {
+            UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
+            return;
+        }
+
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.enhance_stat));
         if (fused.Count > 0)
         {
@@ -82,10 +88,19 @@ public sealed class OwnedItemsUI : Column
 
     private void OnClickedQuickEquip()
     {
+        var isBetter = items.CanEquipBetter;
         var result = items.QuickEquip();
-        if (result.LogicCode != Base.LogicCode.SUCCESS)
+        if (result.LogicCode != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(result.LogicCode);
+        }
+        else if (!isBetter)
+        {
+            var other = ResourceKinds.All.Select(static kind => kind.Items?.Invoke())
+                .FirstOrDefault(static other => other is { CanEquipBetter: true });
+            UIService.ShowToastNotification(other is null
+                ? Text(LocalizeConstant.QUICK_EQUIP_BEST)
+                : Text(LocalizeConstant.QUICK_EQUIP_ELSEWHERE, Text(other.NameKey)));
         }
     }
 }
