@@ -32,7 +32,9 @@ public sealed class StoryTests : IDisposable
         campaign.Seconds(5);
         Assert.Equal(0, UIController.Modals.Count);
         FellGiant();
-        Assert.True(campaign.Until(() => IsTold, 2));
+        campaign.Seconds(1);
+        Assert.False(IsTold);
+        Assert.True(campaign.Until(static () => IsTold, 1));
         Assert.Equal(0, UIController.Modals.Count);
         Assert.True(campaign.Until(static () => UIController.Modals.Count == 1, 5));
         Assert.False(IsTold);

@@ -108,7 +108,7 @@ public sealed class DungeonViewTests : IDisposable
     }
 
     [Fact]
-    public void WhoGivesUpWithADoubleClickSeesTheRing()
+    public void Who_gives_up_with_a_double_click_sees_the_ring()
     {
         PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);

@@ -79,7 +79,7 @@ public sealed class TraitTests : IDisposable
     }
 
     [Fact]
-    public void TheAutomaticRunRestsWhileAWindowCoversIt()
+    public void The_automatic_run_rests_while_a_window_covers_it()
     {
         PlayerService.QuestService.CheatMainQuest(120);
         PlayerService.MoneyService.AddMoney(MoneyType.trait_key, 100_000);

@@ -113,7 +113,13 @@ public sealed partial class ScreenMainMenu : Screen
 
     protected override Node Build() => objectTurnOff;
 
-    protected override void Created() => Game.Canvas.Resized += FrameAnew;
+    protected override void Created()
+    {
+        Game.Canvas.Resized += FrameAnew;
+
+        // From now on they watch when a giant falls.
+        _ = SingleBehaviour.Of<Openings>();
+    }
 
     protected override void Destroyed() => Game.Canvas.Resized -= FrameAnew;
 

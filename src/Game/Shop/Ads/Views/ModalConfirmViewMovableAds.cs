@@ -49,6 +49,7 @@ public sealed class ModalConfirmViewMovableAds : Modal
                 },
                 new AdsButtonUI(ButtonLook.Green, Text(LocalizeConstant.WATCH_AND_OPEN))
                 {
+                    TakesEnter = true,
                     Width = 600,
                     Height = 112,
                     Anchor = Anchor.Middle,
