@@ -32,7 +32,7 @@ public sealed class FruitTests : IDisposable
         Assert.All(Enumerable.Range(3, 3), slot => Assert.NotEmpty(garden.ExchangeSummonToFruit(slot)));
         Assert.Equal(PickFruitStage.PickAll, garden.CanGetFruit());
         var found = Singleton.Of<PlayerEventSaveLoadService>()
-            .GetSnapshot<PlayerEventFruitCollection>(EventType.event_summon)!.FruitClaimIds;
+            .GetSnapshot<PlayerEventFruitCollection>(EventType.event_summon)!.Today.FruitClaimIds;
         Assert.Equal(5, found.Distinct().Count());
 
         Midnight(1);

@@ -16,4 +16,7 @@ public static class TimeConstant
 
     /// <summary>Where Unix time begins. In saved times it also stands for never.</summary>
     public static readonly DateTime TimeBase = DateTime.UnixEpoch;
+
+    /// <summary>The game was built after this: a clock that says less is certainly wrong.</summary>
+    public static readonly DateTime BeforeTheGame = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 }

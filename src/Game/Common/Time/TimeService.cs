@@ -49,12 +49,21 @@ public static class TimeService
 
     public static DateTime GetNextWeekMidNightOfTime(DateTime time) => time.Date.AddDays(7);
 
+    /// <summary>Whether the clock names a date before this game was built. What is saved is never set right by it.</summary>
+    public static bool IsCertainlyWrong => CurrentTime < TimeConstant.BeforeTheGame;
+
     /// <summary>A saved moment as it counts: what was stamped while the clock was ahead counts as made now.</summary>
-    public static DateTime NotAhead(DateTime stamp)
+    public static DateTime NotAhead(DateTime stamp) => NotLater(stamp, TimeSpan.Zero);
+
+    /// <summary>The end of a wait as it counts: it takes no longer than this, whatever the clock did.</summary>
+    public static DateTime NotLater(DateTime end, TimeSpan longest)
     {
-        var now = CurrentTime;
-        return stamp > now ? now : stamp;
+        var latest = CurrentTime + longest;
+        return end > latest ? latest : end;
     }
+
+    /// <summary>What is to be saved in place of a moment that lies too far ahead: how it counts, or itself under a wrong date.</summary>
+    public static DateTime SetRight(DateTime saved, TimeSpan longest = default) => IsCertainlyWrong ? saved : NotLater(saved, longest);
 
     /// <summary>Whether a midnight has passed since then.</summary>
     public static bool IsOnNewDay(DateTime lastTimeSave) => lastTimeSave.Date < TodayMidnight;

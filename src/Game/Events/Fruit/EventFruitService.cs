@@ -21,25 +21,25 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         summonsRequired = config.GetSummonsRequired(type);
         BonusRewards = config.GetBonusRewards(type);
         WorldMessenger.Sub<GachaMessage>(OnSummon);
-        EachDay(static mine => mine.TimeRefresh, static mine => mine.OnNewDay());
+        EachDay(static mine => mine.Days, static _ => { });
         Derive();
     }
 
     /// <summary>The gifts for the summons of a season.</summary>
     public IReadOnlyList<BonusReward> BonusRewards { get; }
 
-    public int NumberSummonInDay => Collection.NumberSummonInDay;
+    public int NumberSummonInDay => Collection.Today.NumberSummonInDay;
 
     /// <summary>How many summons this season has seen.</summary>
     public int TotalSummon => Collection.TotalSummon;
 
     /// <summary>How many fruit were opened today.</summary>
-    public int CurrentNumberGetFruit => Collection.FruitClaimIds.Count;
+    public int CurrentNumberGetFruit => Collection.Today.FruitClaimIds.Count;
 
     /// <summary>How many summons of a day the next fruit needs; 0 after the last.</summary>
     public int NumberSummonRequired => summonsRequired.ElementAtOrDefault(CurrentNumberGetFruit);
 
-    public bool IsClaimedSlotFruit(int slotId) => Collection.SlotFruitClaimIds.Contains(slotId);
+    public bool IsClaimedSlotFruit(int slotId) => Collection.Today.SlotFruitClaimIds.Contains(slotId);
 
     public bool IsClaimedBonusReward(int summonRequired) => Collection.BonusRewards.Contains(summonRequired);
 
@@ -53,15 +53,15 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
 
     /// <summary>Whether the red dot has anything to show.</summary>
     public bool CanShowNotification() => IsOpen() &&
-        (!Collection.FirstShowEvent || CanGetFruit() == PickFruitStage.CanPick ||
+        (!Collection.Today.FirstShowEvent || CanGetFruit() == PickFruitStage.CanPick ||
             BonusRewards.Any(gift => CanClaimBonusReward(gift.Require)));
 
     /// <summary>Notes that the player looks in, today for the first time or not.</summary>
     public void FirstShowEvent()
     {
-        if (!Collection.FirstShowEvent)
+        if (!Collection.Today.FirstShowEvent)
         {
-            Collection.FirstShowEvent = true;
+            Collection.Today.FirstShowEvent = true;
             SavePlayerCollection();
         }
     }
@@ -75,9 +75,9 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         }
 
         var fruit = Game.Current.Random.Draw(
-            [.. fruits.Where(fruit => !Collection.FruitClaimIds.Contains(fruit.Id))], static fruit => fruit.Weight);
-        Collection.SlotFruitClaimIds.Add(slotId);
-        Collection.FruitClaimIds.Add(fruit.Id);
+            [.. fruits.Where(fruit => !Collection.Today.FruitClaimIds.Contains(fruit.Id))], static fruit => fruit.Weight);
+        Collection.Today.SlotFruitClaimIds.Add(slotId);
+        Collection.Today.FruitClaimIds.Add(fruit.Id);
         return Pay(fruit.Rewards, fruit.Id);
     }
 
@@ -97,7 +97,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
     {
         // It may be the first of a season.
         OnCalculateEvent();
-        Collection.NumberSummonInDay += message.NumberOfGacha;
+        Collection.Today.NumberSummonInDay += message.NumberOfGacha;
         Collection.TotalSummon += message.NumberOfGacha;
         SavePlayerCollection();
     }

@@ -81,13 +81,8 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         // It was begun by a clock that was ahead, if more is left than it takes.
         var whole = TimeSpan.FromSeconds(Math.Clamp(
             research.Length, 1, Math.Max(config.GetUpdateTime(research.Id, GetResearchLevel(research.Id) + 1), 1)));
-        var now = TimeService.CurrentTime;
-        if (research.UpdateTime - now > whole)
-        {
-            research.UpdateTime = now + whole;
-        }
-
-        return (research.UpdateTime - now, whole);
+        research.UpdateTime = TimeService.SetRight(research.UpdateTime, whole);
+        return (TimeService.NotLater(research.UpdateTime, whole) - TimeService.CurrentTime, whole);
     }
 
     /// <summary>Whether the next level of a research could be begun, were there ore enough.</summary>

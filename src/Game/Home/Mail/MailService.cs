@@ -159,7 +159,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
                 };
                 isChanged = true;
             }
-            else if (mail.TimeExpire > GetTimeExpire(row))
+            else if (mail.TimeExpire > GetTimeExpire(row) && !TimeService.IsCertainlyWrong)
             {
                 // The clock was ahead when this was stored and has been set back: without this the next letter would
                 // come too late.
@@ -171,11 +171,13 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         // By the number, not by the message: who has finished the chain hears of no new quest.
         foreach (var row in config.QuestMails.Where(static row => PlayerService.QuestService.IsCompletedQuest(row.QuestId)))
         {
-            isChanged |= Collection.QuestMails.TryAdd(row.Id, new PlayerMailData
+            isChanged |= Collection.QuestMails.TryAdd(row.Id, new PlayerMailData { MailId = row.Id, TimeExpire = Stretch.Unknown });
+            var mail = Collection.QuestMails[row.Id];
+            if (mail.TimeExpire == Stretch.Unknown && !TimeService.IsCertainlyWrong)
             {
-                MailId = row.Id,
-                TimeExpire = TimeService.CurrentTime + row.TimeExpire,
-            });
+                mail.TimeExpire = TimeService.CurrentTime + row.TimeExpire;
+                isChanged = true;
+            }
         }
 
         return isChanged;

@@ -24,7 +24,7 @@ public sealed class PlayerWorldLandCollection : BasePlayerComponent
     public DailyAds Ads { get; } = new("watched_ad_number");
 
     /// <summary>How long the lands make more soul for ads.</summary>
-    public DateTime AdBuffEndTime { get; set; } = TimeConstant.TimeBase;
+    public Stretch AdBuff { get; } = new("ad_buff_end_time", 0);
 
     public PlayerQuestBase WorldQuest { get; private set; } = new() { QuestId = 1, QuestState = QuestState.doing };
 
@@ -40,7 +40,7 @@ public sealed class PlayerWorldLandCollection : BasePlayerComponent
         LastTimeUpdateIdleSoul = fields.Value("last_time_update_idle_soul", LastTimeUpdateIdleSoul);
         fields.Items("lands", Lands, static land => land.LandId);
         Ads.Describe(fields);
-        AdBuffEndTime = fields.Value("ad_buff_end_time", AdBuffEndTime);
+        AdBuff.Describe(fields);
         WorldQuest = fields.Item("world_quest", WorldQuest) ?? WorldQuest;
     }
 }

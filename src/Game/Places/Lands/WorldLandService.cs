@@ -129,8 +129,8 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     /// <summary>Until when the lands make more soul for ads. What a wrong clock made longer is cut.</summary>
     public DateTime GetEndTimeAdBuff()
     {
-        var latest = TimeService.CurrentTime + LongestAdBuff;
-        return Collection.AdBuffEndTime > latest ? Collection.AdBuffEndTime = latest : Collection.AdBuffEndTime;
+        Collection.AdBuff.Length = LongestAdBuff;
+        return Collection.AdBuff.End;
     }
 
     /// <summary>Opens a land.</summary>
@@ -239,7 +239,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         {
             var from = TimeService.CurrentTime;
             var end = GetEndTimeAdBuff();
-            Collection.AdBuffEndTime = (end > from ? end : from).AddSeconds(Config.AdConfig.TimePerAd);
+            Collection.AdBuff.End = (end > from ? end : from).AddSeconds(Config.AdConfig.TimePerAd);
             SavePlayerCollection();
         }
 
@@ -386,7 +386,9 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     {
         var now = TimeService.CurrentTime;
         var elapsed = Math.Max(0, (now - Collection.LastTimeUpdateIdleSoul).TotalSeconds);
-        var buffed = Math.Clamp((GetEndTimeAdBuff() - Collection.LastTimeUpdateIdleSoul).TotalSeconds, 0, elapsed);
+        var buffEnd = GetEndTimeAdBuff();
+        Collection.AdBuff.GoOn();
+        var buffed = Math.Clamp((buffEnd - Collection.LastTimeUpdateIdleSoul).TotalSeconds, 0, elapsed);
         var (buffedRounds, plainRounds) = (Rounds(buffed), Rounds(elapsed - buffed));
         Collection.LastTimeUpdateIdleSoul = now;
         List<int> changed = [];

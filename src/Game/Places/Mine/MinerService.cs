@@ -93,6 +93,10 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         }
     }
 
+    /// <summary>How much is left of the shift that is running for a hero.</summary>
+    public static TimeSpan GetShiftLeft(PlayerMinerHeroRecruit hero, MinerHeroRecruitCsv row) =>
+        TimeService.NotLater(hero.HeroRecruitTimeFinish, TimeSpan.FromSeconds(row.TimeRecruit)) - TimeService.CurrentTime;
+
     /// <summary>The hero for whom a shift is running, or none.</summary>
     public PlayerMinerHeroRecruit? GetHeroRecruiting() => Collection.HeroRecruits.Values.FirstOrDefault(static hero =>
         hero.HeroRecruitState == MinerHeroRecruitState.recruiting && hero.HeroRecruitTimeFinish > TimeService.CurrentTime);
@@ -328,13 +332,12 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         if (hero.HeroRecruitState == MinerHeroRecruitState.recruiting)
         {
             // One that was begun while the clock was ahead takes no longer than any other.
-            var now = TimeService.CurrentTime;
-            if (row is not null && hero.HeroRecruitTimeFinish > now.AddSeconds(row.TimeRecruit))
+            if (row is not null)
             {
-                hero.HeroRecruitTimeFinish = now.AddSeconds(row.TimeRecruit);
+                hero.HeroRecruitTimeFinish = TimeService.SetRight(hero.HeroRecruitTimeFinish, TimeSpan.FromSeconds(row.TimeRecruit));
             }
 
-            if (hero.HeroRecruitTimeFinish <= now)
+            if (hero.HeroRecruitTimeFinish <= TimeService.CurrentTime)
             {
                 hero.HeroRecruitState = MinerHeroRecruitState.available_to_recruit;
                 hero.HeroRecruitNumber++;

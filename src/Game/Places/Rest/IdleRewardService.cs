@@ -18,14 +18,14 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
     {
         get
         {
-            var claimed = TimeService.NotAhead(Collection.LastClaimedTime);
+            var claimed = TimeService.SetRight(Collection.LastClaimedTime);
             if (claimed != Collection.LastClaimedTime)
             {
                 Collection.LastClaimedTime = claimed;
                 SavePlayerCollection();
             }
 
-            return claimed;
+            return TimeService.NotAhead(claimed);
         }
     }
 

@@ -86,7 +86,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
             return;
         }
 
-        Collection.LastTimeRegenKey = TimeService.NotAhead(Collection.LastTimeRegenKey);
+        Collection.LastTimeRegenKey = TimeService.SetRight(Collection.LastTimeRegenKey);
         var come = Math.Floor((TimeService.CurrentTime - Collection.LastTimeRegenKey) / GetKeyRegenTime());
         if (come > 0)
         {

@@ -250,7 +250,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     private void ComeIn()
     {
         Profile!.DeviceId = PlatformServices.Current.DeviceId;
-        Profile.RegisterTime = TimeService.NotAhead(Profile.RegisterTime);
+        Profile.RegisterTime = TimeService.SetRight(Profile.RegisterTime);
         PlayerService.PlayerAuthService.OnLogin();
     }
 

@@ -9,7 +9,7 @@ public class PlayerQuestBase : ISaved
 
     public int QuestProgress { get; set; }
 
-    public QuestState QuestState { get; set; }
+    public QuestState QuestState { get; set; } = QuestState.doing;
 
     /// <summary>What counts for it now; none while nobody has bound it, or its row is gone.</summary>
     public BaseQuest? BaseQuest { get; private set; }

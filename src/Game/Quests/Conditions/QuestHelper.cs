@@ -67,7 +67,7 @@ public static class QuestHelper
             var record = find(id);
             if (record is null)
             {
-                record = new T { QuestId = id, QuestState = QuestState.doing };
+                record = new T { QuestId = id };
                 add(record);
             }
 

@@ -34,6 +34,7 @@ public sealed class DailyQuestService
     public void SetCollection(PlayerQuestCollection newCollection)
     {
         collection = newCollection;
+        collection.DropDailyQuests();
         InitDailyQuests();
     }
 
@@ -45,10 +46,11 @@ public sealed class DailyQuestService
     public IReadOnlyList<ResourceItem> GetQuestReward(int id) =>
         dailyQuestDataConfig.TryGetDailyQuest(id, out var quest) ? quest.Rewards : [];
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Lets today's begin anew, for developers.</summary>
     public void RefreshDailyQuest()
     {
-        collection.RefreshDailyQuest();
+        collection.DropDailyQuests();
+        collection.DailyQuests.Clear();
         InitDailyQuests();
     }
 
@@ -78,7 +80,9 @@ public sealed class DailyQuestService
             return ClaimOneQuest(quest.QuestId);
         }
 
-        return PayOne(quest);
+        var rewards = PayOne(quest);
+        save();
+        return rewards;
     }
 
     /// <summary>Pays for everything that is done and needs no ad.</summary>

@@ -115,7 +115,11 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
             bound = Collection;
         }
 
-        Collection.Time.GoOn();
+        if (Collection.Time.GoOn())
+        {
+            SavePlayerCollection();
+        }
+
         var quests = PlayerService.QuestService;
         if (IsOpenEvent())
         {

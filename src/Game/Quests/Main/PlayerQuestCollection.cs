@@ -9,19 +9,22 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
 
     public bool CompletedAllMainQuest { get; set; }
 
-    /// <summary>The midnight with which the daily quests began.</summary>
-    public DayStamp TimeRefreshDailyQuest { get; } = new("time_refresh_daily_quest", TimeService.TodayMidnight);
+    public KeptDays<DailyQuestRecords> TimeRefreshDailyQuest { get; } =
+        new("time_refresh_daily_quest", TimeService.TodayMidnight);
 
     /// <summary>The first tap on the first quest was reported.</summary>
     public bool TrackingClickQuest { get; set; }
 
-    public Dictionary<int, PlayerQuestBase> DailyQuests { get; } = [];
+    /// <summary>Those of today.</summary>
+    public Dictionary<int, PlayerQuestBase> DailyQuests => TimeRefreshDailyQuest.Today.Quests;
 
-    /// <summary>Forgets the quests of the day before.</summary>
-    public void RefreshDailyQuest()
+    /// <summary>Lets nothing count for the quests of any day.</summary>
+    public void DropDailyQuests()
     {
-        DropDailyQuests();
-        DailyQuests.Clear();
+        foreach (var quest in TimeRefreshDailyQuest.All.SelectMany(static day => day.Quests.Values))
+        {
+            quest.ChangeBaseQuest(null);
+        }
     }
 
     /// <summary>Lets nothing count for these quests any more, because others take their place.</summary>
@@ -37,14 +40,6 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
         CompletedAllMainQuest = fields.Value("completed_all_main_quest", CompletedAllMainQuest);
         TimeRefreshDailyQuest.Describe(fields);
         TrackingClickQuest = fields.Value("tracking_click_quest", TrackingClickQuest);
-        fields.Items("daily_quest", DailyQuests, static quest => quest.QuestId);
-    }
-
-    private void DropDailyQuests()
-    {
-        foreach (var quest in DailyQuests.Values)
-        {
-            quest.ChangeBaseQuest(null);
-        }
+        TimeRefreshDailyQuest.Today.Describe(fields);
     }
 }

@@ -22,8 +22,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
         bound = Collection;
         InitMainQuest();
         DailyQuestService = new DailyQuestService(bound, SavePlayerCollection);
-        EachDay(static mine => mine.TimeRefreshDailyQuest,
-            _ => DailyQuestService.RefreshDailyQuest());
+        EachDay(static mine => mine.TimeRefreshDailyQuest, DailyQuestService.SetCollection);
     }
 
     public DailyQuestService DailyQuestService { get; }

@@ -24,8 +24,8 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     {
         bound = Collection;
         Derive();
-        EachDay(static mine => mine.TimeRefresh, _ => InitQuests());
-        WorldMessenger.Sub<ClockSetBackMessage>(OnClockSetBack, Turn.Data);
+        WorldMessenger.Sub<NewDayMessage>(OnOtherDay, Turn.Data);
+        WorldMessenger.Sub<ClockSetBackMessage>(OnOtherDay, Turn.Data);
         WorldMessenger.Sub<BattlePassQuestUpdate>(SavePlayerCollection, Turn.Data);
         WorldMessenger.Sub<BpNewSeason>(() => OnEnterBattlePassCalculate());
         WorldMessenger.Sub<EarnHeroMessage>(() => OnEnterBattlePassCalculate());
@@ -330,12 +330,13 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         }
     }
 
-    private void OnClockSetBack()
+    private void OnOtherDay()
     {
-        if (Collection.FindSeason())
+        var isOther = Collection.FindSeason();
+        InitQuests();
+        SavePlayerCollection();
+        if (isOther)
         {
-            InitQuests();
-            SavePlayerCollection();
             WorldMessenger.Pub(default(BpSwapHero));
         }
     }
@@ -358,11 +359,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         Season.Time.GoOn();
         foreach (var quest in Season.Quests)
         {
-            quest.QuestCreateTime = TimeService.NotAhead(quest.QuestCreateTime);
-            if (data.FindQuest(quest.QuestId) is { } row && quest.GetResetTime(row.ResetType) <= TimeService.CurrentTime)
-            {
-                quest.OnRefresh();
-            }
+            quest.GoOn(data.FindQuest(quest.QuestId)?.ResetType ?? default);
         }
 
         QuestHelper.InitQuests(

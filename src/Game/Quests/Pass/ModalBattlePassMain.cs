@@ -82,6 +82,7 @@ public sealed partial class ModalBattlePassMain : Modal
         WorldMessenger.Sub<BpSwapHero>(Reload).AddTo(this);
         WorldMessenger.Sub<BpClaimQuest>(LoadLevelExpDetail).AddTo(this);
         WorldMessenger.Sub<NewDayMessage>(questContent.InitData).AddTo(this);
+        WorldMessenger.Sub<ClockSetBackMessage>(questContent.InitData).AddTo(this);
         LoadData();
     }
 

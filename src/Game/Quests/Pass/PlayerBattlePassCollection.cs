@@ -9,9 +9,6 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
 {
     private const int MostOthers = 2;
 
-    /// <summary>The midnight with which the present day began.</summary>
-    public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
-
     /// <summary>The season that counts.</summary>
     public PlayerBattlePassSeason Season { get; private set; } = new();
 
@@ -20,7 +17,6 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
     /// <summary>Begins a season with the present day.</summary>
     public void OnNewSeason()
     {
-        TimeRefresh.Since = TimeService.TodayMidnight;
         ChangeTo(new PlayerBattlePassSeason { SeasonIndex = Season.SeasonIndex + 1 });
         Season.Time.Begin();
     }
@@ -44,7 +40,6 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
 
     protected override void Describe(SavedFields fields)
     {
-        TimeRefresh.Describe(fields);
         Season.Describe(fields);
         fields.Items("other_seasons", OtherSeasons);
     }

@@ -15,10 +15,11 @@ public sealed class PlayerRouletteCollection : BasePlayerComponent
 
     public DailyAds Ads { get; } = new("number_watch_ad", "next_time_watch_ad");
 
-    /// <summary>Counts a turn. The free one always comes first.</summary>
-    public void OnSpin()
+    /// <summary>Counts a turn.</summary>
+    public void OnSpin(bool isFree)
     {
-        CanSpinFree = false;
+        // An ad may have begun before midnight: then the free turn of the new day is still there.
+        CanSpinFree &= !isFree;
         NumberSpin++;
     }
 

@@ -59,7 +59,7 @@ public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection
     private int Spin(ResourceFromType fromType)
     {
         var target = Game.Current.Random.Next(Prizes.Count);
-        Collection.OnSpin();
+        Collection.OnSpin(fromType == ResourceFromType.normal);
         SavePlayerCollection();
         ResourceService.Add(Prizes[target], EarnSource.roulette, null, fromType);
 

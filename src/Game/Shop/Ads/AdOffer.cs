@@ -42,13 +42,9 @@ public sealed class AdOffer
         get
         {
             var today = ads();
-            var now = TimeService.CurrentTime;
-            if (today.Next - now > Pause)
-            {
-                today.Next = now + Pause;
-            }
-
-            return today.Next > now ? today.Next - now : TimeSpan.Zero;
+            today.Next = TimeService.SetRight(today.Next, Pause);
+            var left = TimeService.NotLater(today.Next, Pause) - TimeService.CurrentTime;
+            return left > TimeSpan.Zero ? left : TimeSpan.Zero;
         }
     }
 

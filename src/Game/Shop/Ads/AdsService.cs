@@ -47,7 +47,9 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     {
         EachDay(static mine => mine.RefreshNewDayTime,
             static mine => mine.MovableAdCount = 0);
-        SetTimeScale();
+        Derive();
+        WorldMessenger.Sub<NewDayMessage>(Derive, Turn.Data);
+        WorldMessenger.Sub<ClockSetBackMessage>(Derive, Turn.Data);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
@@ -70,7 +72,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <summary>Removes ads for so many more days, -1 for ever.</summary>
     public void OnAddNewRemoveAd(int dayAdd)
     {
-        Collection.AddRemoveAdActive(dayAdd);
+        Collection.WithoutAds.Add(dayAdd);
         X2SpeedRemoveAd = true;
         WorldMessenger.Pub(default(EarnRemoveAd));
     }
@@ -199,7 +201,15 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     }
 
     // The player may have switched to another save, in which the double speed is on or off.
-    protected override void Derive() => SetTimeScale();
+    protected override void Derive()
+    {
+        if (Collection.WithoutAds.GoOn())
+        {
+            SavePlayerCollection();
+        }
+
+        SetTimeScale();
+    }
 
     private void SetX2SpeedDuration(float seconds)
     {

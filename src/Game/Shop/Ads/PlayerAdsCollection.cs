@@ -3,10 +3,8 @@ namespace Ads;
 /// <summary>What the player watched, and for how long they need not.</summary>
 public sealed class PlayerAdsCollection : BasePlayerComponent
 {
-    public DateTime RemoveAdActiveTime { get; set; } = TimeConstant.TimeBase;
-
-    /// <summary>Seconds, -1 for ever.</summary>
-    public long RemoveAdDuration { get; set; }
+    /// <summary>The days without ads.</summary>
+    public PaidDays WithoutAds { get; } = new("remove_ad_active_time", "remove_ad_duration");
 
     /// <summary>All rewarded ads ever watched.</summary>
     public int AdCount { get; set; }
@@ -28,41 +26,12 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
 
     /// <summary>Seconds without ads that are left, -1 for ever.</summary>
     /// <remarks>Worked out each time: what a wrong clock found to be over is there again when the clock is right.</remarks>
-    public long GetRemainTime()
-    {
-        if (RemoveAdDuration < 0)
-        {
-            return AdConstant.INFINITY_DURATION;
-        }
-
-        var passed = (TimeService.CurrentTime - RemoveAdActiveTime).TotalSeconds;
-        return Math.Max(0, RemoveAdDuration - (long)Math.Max(0, passed));
-    }
-
-    /// <summary>Adds days without ads to those that are left; -1 is for ever.</summary>
-    public void AddRemoveAdActive(int dayAdd)
-    {
-        var remaining = GetRemainTime();
-        if (remaining == AdConstant.INFINITY_DURATION)
-        {
-            return;
-        }
-
-        if (remaining == 0 || dayAdd < 0)
-        {
-            RemoveAdActiveTime = TimeService.CurrentTime;
-            RemoveAdDuration = 0;
-        }
-
-        RemoveAdDuration = dayAdd < 0
-            ? AdConstant.INFINITY_DURATION
-            : RemoveAdDuration + (dayAdd * TimeConstant.SECONDS_OF_ONE_DAY);
-    }
+    public long GetRemainTime() =>
+        WithoutAds.IsForEver ? AdConstant.INFINITY_DURATION : (long)Math.Ceiling(WithoutAds.Left.TotalSeconds);
 
     protected override void Describe(SavedFields fields)
     {
-        RemoveAdActiveTime = fields.Value("remove_ad_active_time", RemoveAdActiveTime);
-        RemoveAdDuration = fields.Value("remove_ad_duration", RemoveAdDuration);
+        WithoutAds.Describe(fields);
 
         // Written only for older versions of the game, which still read this key.
         fields.Value("remove_ad_active_status", GetRemainTime() != 0);

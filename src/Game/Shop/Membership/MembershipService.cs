@@ -15,6 +15,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
         : base(Saved.MembershipCollection)
     {
         Derive();
+        WorldMessenger.Sub<NewDayMessage>(Derive, Turn.Data);
         WorldMessenger.Sub<ClockSetBackMessage>(Derive, Turn.Data);
     }
 
@@ -29,7 +30,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
 
     public bool IsInActiveTime() => GetTimeRemain() > TimeSpan.Zero;
 
-    public TimeSpan GetTimeRemain() => Collection.GetTimeRemain();
+    public TimeSpan GetTimeRemain() => Collection.Days.Left;
 
     /// <summary>The product that makes a member.</summary>
     public string GetGameProductId() => config.GameProductId;
@@ -56,16 +57,16 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
                 IsInActiveTime() ? LogicCode.MEMBERSHIP_DAILY_BONUS_RECEIVED : LogicCode.MEMBERSHIP_IS_NOT_ACTIVED);
         }
 
-        ResourceService.AddAll(GetDailyBonusRewards(), EarnSource.membership_daily_bonus, "", ResourceFromType.iap);
         Collection.DailyBonusReceived = TimeService.CurrentTime;
         SavePlayerCollection();
+        ResourceService.AddAll(GetDailyBonusRewards(), EarnSource.membership_daily_bonus, "", ResourceFromType.iap);
         return new ResultCode().WithLogicCode(LogicCode.SUCCESS);
     }
 
     /// <summary>Makes the player a member for one purchase more. That is saved when this returns; then come the thanks.</summary>
     public bool OnPurchaseMembershipPack()
     {
-        Collection.OnPurchasedPack(config.Days);
+        Collection.Days.Add(config.Days);
         SavePlayerCollection();
         Singleton.Of<IAPService>().Thank(() => UIService.OpenModalPopupConfirm(
             ShowDailyBonus, Text(LocalizeConstant.PURCHASE_SUCCESS), onClickNo: ShowDailyBonus,
@@ -76,16 +77,24 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     /// <summary>Adds days, or ends the membership with 0, and brings today's gift back.</summary>
     public void CheatDays(int days)
     {
-        (Collection.MembershipDuration, Collection.DailyBonusReceived) =
-            (days == 0 ? 0 : Collection.MembershipDuration, TimeConstant.TimeBase);
-        Collection.OnPurchasedPack(days);
+        Collection.DailyBonusReceived = TimeConstant.TimeBase;
+        if (days == 0)
+        {
+            Collection.Days.Clear();
+        }
+        else
+        {
+            Collection.Days.Add(days);
+        }
+
         SavePlayerCollection();
     }
 
     // A gift that was taken while the clock was ahead counts as today's.
     protected override void Derive()
     {
-        if (TimeService.NotAhead(Collection.DailyBonusReceived) is var received && received != Collection.DailyBonusReceived)
+        var received = TimeService.SetRight(Collection.DailyBonusReceived);
+        if (Collection.Days.GoOn() || received != Collection.DailyBonusReceived)
         {
             Collection.DailyBonusReceived = received;
             SavePlayerCollection();

@@ -33,7 +33,7 @@ internal sealed record ShopSheet(
             pack.PackData = sales.TryGetValue(row.PackType, out var sale) && sale.GetStartTime(now, out var start)
                 ? row with { StartTime = start, Duration = sale.Duration }
                 : row;
-            var created = TimeService.NotAhead(pack.PackCreateTime);
+            var created = TimeService.SetRight(pack.PackCreateTime);
             isChanged |= created != pack.PackCreateTime;
             pack.PackCreateTime = created;
             if ((row.ResetType == ShopResetType.daily && TimeService.IsOnNewDay(pack.PackCreateTime)) ||

@@ -133,7 +133,7 @@ public sealed class MinerHeroRecruitUI : Column
                 Text(LocalizeConstant.MINER_SHIFTS_X_Y, hero.HeroRecruitNumber, Service.RecruitRequire(row)),
         };
         recruitingTimeRemainUI.SetData(
-            state == MinerHeroRecruitState.recruiting ? hero.HeroRecruitTimeFinish - TimeService.CurrentTime : TimeSpan.Zero,
+            state == MinerHeroRecruitState.recruiting ? MinerService.GetShiftLeft(hero, row) : TimeSpan.Zero,
             showDays: true, whenCounted: LoadProgress);
         LoadProgress();
     }
@@ -149,7 +149,7 @@ public sealed class MinerHeroRecruitUI : Column
         if (hero.HeroRecruitState == MinerHeroRecruitState.recruiting)
         {
             next = (hero.HeroRecruitNumber + 1) / shifts;
-            current = next - ((hero.HeroRecruitTimeFinish - TimeService.CurrentTime).TotalSeconds / row.TimeRecruit / shifts);
+            current = next - (MinerService.GetShiftLeft(hero, row).TotalSeconds / row.TimeRecruit / shifts);
         }
 
         currentProgressFill.Value = (float)current;

@@ -1,0 +1,70 @@
+namespace TimeManager;
+
+/// <summary>What the player has done on the present day or in the present week, as a part of a saved collection.</summary>
+/// <remarks>
+/// Only the clock says that a day is over, and a clock may be wrong. So the last ones that were left are kept, and go on as
+/// they were when it turns out that they still run. The collection itself saves <see cref="Today"/>.
+/// </remarks>
+/// <inheritdoc cref="DayStamp"/>
+public sealed class KeptDays<T>(string key, DateTime first) : DayStamp(key, first)
+    where T : class, ISaved, new()
+{
+    private const int MostOthers = 2;
+
+    private readonly List<Day> others = [];
+
+    public T Today { get; private set; } = new();
+
+    /// <summary>The present day and those that are kept.</summary>
+    public IEnumerable<T> All => others.Select(static day => day.Done).Prepend(Today);
+
+    /// <summary>Goes to the day that runs now, a kept one or a new one. False if that is the present one already.</summary>
+    public override bool TryBegin(int days)
+    {
+        var today = TimeService.TodayMidnight;
+        if (IsRunning(Since) || (Since > today && TimeService.IsCertainlyWrong))
+        {
+            return false;
+        }
+
+        var next = others.Find(day => IsRunning(day.Since));
+        if (next is null)
+        {
+            // No week begins within another: one that seems to begin soon has begun.
+            if (IsSoon(Since))
+            {
+                return false;
+            }
+
+            next = others.Find(day => IsSoon(day.Since));
+        }
+
+        others.Add(new Day { Since = Since, Done = Today });
+        _ = next is null || others.Remove(next);
+        others.RemoveRange(0, Math.Max(others.Count - MostOthers, 0));
+        (Since, Today) = next is null ? (today, new T()) : (next.Since, next.Done);
+        return true;
+
+        bool IsRunning(DateTime since) => since.Date <= today && today < since.Date.AddDays(days);
+        bool IsSoon(DateTime since) => since > today && since < today.AddDays(days);
+    }
+
+    public override void Describe(SavedFields fields)
+    {
+        base.Describe(fields);
+        fields.Items("other_days", others);
+    }
+
+    private sealed class Day : ISaved
+    {
+        public DateTime Since { get; set; }
+
+        public T Done { get; set; } = new();
+
+        public void Describe(SavedFields fields)
+        {
+            Since = fields.Value("since", Since);
+            Done.Describe(fields);
+        }
+    }
+}

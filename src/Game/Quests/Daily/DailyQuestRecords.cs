@@ -1,0 +1,11 @@
+using QuestBase;
+
+namespace Quest;
+
+/// <summary>How far the player came with the quests of one day.</summary>
+public sealed class DailyQuestRecords : ISaved
+{
+    public Dictionary<int, PlayerQuestBase> Quests { get; } = [];
+
+    public void Describe(SavedFields fields) => fields.Items("daily_quest", Quests, static quest => quest.QuestId);
+}
