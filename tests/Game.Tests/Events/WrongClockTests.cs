@@ -1,6 +1,10 @@
+using Ads;
 using EventAngryGiant;
+using EventFruit;
 using Events;
 using Gacha;
+using Membership;
+using Quest;
 
 namespace Game.Tests.Events;
 
@@ -38,9 +42,9 @@ public sealed class WrongClockTests : IDisposable
 
         // So it is after the next start too.
         var saved = SavedFields.Write(
-            Singleton.Of<PlayerEventSaveLoadService>().GetSnapshot<EventFruit.PlayerEventFruitCollection>(EventType.event_summon)!,
+            Singleton.Of<PlayerEventSaveLoadService>().GetSnapshot<PlayerEventFruitCollection>(EventType.event_summon)!,
             forDevice: true);
-        Assert.Equal(1190, SavedFields.Read<EventFruit.PlayerEventFruitCollection>(Platform.DocumentJson.Read(saved)).TotalSummon);
+        Assert.Equal(1190, SavedFields.Read<PlayerEventFruitCollection>(Platform.DocumentJson.Read(saved)).TotalSummon);
         Summon(10);
         Assert.Equal(1200, garden.TotalSummon);
     }
@@ -72,6 +76,30 @@ public sealed class WrongClockTests : IDisposable
         var read = SavedFields.Read<PlayerEventAngryGiantCollection>(
             new Dictionary<string, object?> { ["season"] = new DateTime(2026, 5, 6, 15, 0, 0, DateTimeKind.Utc), ["trophy"] = 70L });
         Assert.Equal((new DateTime(2026, 5, 4), 70), (read.SeasonStartTime, read.Trophy));
+    }
+
+    /// <summary>Older saves know neither purchases nor other days.</summary>
+    [Fact]
+    public void The_days_of_an_old_save_go_on()
+    {
+        var (week, noon) = (7 * 86400L, stage.Now.AddDays(-2));
+        var member = Read<PlayerMembershipCollection>(new() { ["membership_active_time"] = noon, ["membership_duration"] = week });
+        Assert.Equal(5, member.Days.Left.TotalDays, 0.01);
+        var ads = Read<PlayerAdsCollection>(new() { ["remove_ad_active_time"] = noon, ["remove_ad_duration"] = -1L });
+        Assert.Equal(AdConstant.INFINITY_DURATION, ads.GetRemainTime());
+        var quest = new Dictionary<string, object?> { ["quest_id"] = 3L, ["quest_progress"] = 7L };
+        var quests = Read<PlayerQuestCollection>(new()
+        {
+            ["time_refresh_daily_quest"] = stage.Now.Date,
+            ["daily_quest"] = new Dictionary<string, object?> { ["3"] = quest },
+        });
+        Assert.False(quests.TimeRefreshDailyQuest.TryBegin(1));
+        Assert.Equal(7, quests.DailyQuests[3].QuestProgress);
+        var garden = Read<PlayerEventFruitCollection>(new() { ["time_refresh"] = stage.Now.Date, ["number_summon_in_day"] = 9L });
+        Assert.Equal(9, garden.Today.NumberSummonInDay);
+
+        static T Read<T>(Dictionary<string, object?> saved)
+            where T : ISaved, new() => SavedFields.Read<T>(saved);
     }
 
     [Theory]

@@ -53,6 +53,21 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
+    public void A_letter_that_came_under_a_dead_battery_waits_as_long_as_any()
+    {
+        using var stage = Play(14, days: -4000);
+        PlayerService.QuestService.CheatMainQuest(16);
+        Assert.StartsWith("quest_15 ", Box);
+        stage.Sleep(TimeSpan.FromDays(4000));
+        stage.Seconds(2);
+        stage.Sleep(TimeSpan.FromDays(29));
+        stage.Seconds(2);
+        Assert.StartsWith("quest_15 ", Box);
+        stage.Sleep(TimeSpan.FromDays(1));
+        Assert.DoesNotContain("quest", Box);
+    }
+
+    [Fact]
     public void Who_has_finished_the_chain_finds_all_ten_letters()
     {
         using var stage = Play(int.MaxValue);

@@ -33,6 +33,8 @@ public sealed class HistoryTests : IDisposable
     {
         random = new Random(seed);
         Open("one");
+        var start = device!.Now;
+        BeginWhatLasts();
         Earn();
         Assert.Equal(LogicCode.SUCCESS, Do(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE)).LogicCode);
         Assert.Equal(LogicCode.SUCCESS, Do(Saves.LoadDataAfterBinding()).LogicCode);
@@ -44,6 +46,10 @@ public sealed class HistoryTests : IDisposable
                 Step();
                 Check();
             }
+
+            device.Now = start.AddDays(2);
+            device.Seconds(2);
+            CheckWhatLasts();
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
@@ -74,12 +80,37 @@ public sealed class HistoryTests : IDisposable
             ("have the cloud refuse", () => device!.Platform.Faults.FailWrites = !device.Platform.Faults.FailWrites),
             ("have the cloud refuse for an hour", RefuseForAnHour),
             ("have the line die", () => device!.Platform.Faults.DeadAfter = device.Platform.Faults.DeadAfter is null ? random.Next(5) : null),
-            ("set the clock", () => device!.Now = device.Now.AddDays(random.Next(-400, 400))),
+            ("set the clock", SetClock),
             ("fill the disk", FillDisk),
         ];
         var (step, work) = steps[random.Next(steps.Length)];
         told.Add(step);
         work();
+    }
+
+    private static void BeginWhatLasts()
+    {
+        PlayerService.QuestService.CheatMainQuest(60);
+        PlayerService.DiaryService.FirstInitEvent();
+        PlayerService.BattlePassService.OnEnterBattlePassCalculate();
+        PlayerService.BattlePassService.CheatLevelBp(7);
+        PlayerService.BattlePassService.OnPurchaseBattlePassPremiumPack("battle_pass");
+        PlayerService.MembershipService.OnPurchaseMembershipPack();
+    }
+
+    private static void CheckWhatLasts()
+    {
+        var pass = PlayerService.BattlePassService;
+        Assert.Equal((7, true, 2), (pass.GetLevel(), pass.IsUnlockPremium(), PlayerService.DiaryService.GetDayIndex()));
+        Assert.Equal(28, PlayerService.MembershipService.GetTimeRemain().TotalDays, 0.1);
+    }
+
+    private void SetClock()
+    {
+        device!.Now = device.Now.AddDays(random.Next(-400, 400));
+        device.Seconds(2);
+        PlayerService.DiaryService.FirstInitEvent();
+        PlayerService.BattlePassService.OnEnterBattlePassCalculate();
     }
 
     private void Check()

@@ -41,6 +41,17 @@ public sealed class RouletteTests : IDisposable
     }
 
     [Fact]
+    public void An_ad_that_began_before_midnight_leaves_the_free_turn_of_the_new_day()
+    {
+        using var stage = Play();
+        stage.Sleep(TimeService.GetTimeRemainEndOfDay);
+        stage.Seconds(2);
+        Wheel.SpinByAd(static _ => { });
+        Assert.Equal((4, true), (Wheel.SpinLeft, Wheel.CanSpinFree));
+        Assert.InRange(Wheel.Spin(), 0, 7);
+    }
+
+    [Fact]
     public void A_turn_counts_also_when_the_game_dies_right_after_it()
     {
         double[] won;

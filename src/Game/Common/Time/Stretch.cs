@@ -13,13 +13,17 @@ public sealed class Stretch(string key, int days)
     /// <summary>The end of one that was begun by a clock that is certainly wrong. It begins when the clock is right.</summary>
     public static readonly DateTime Unknown = new(9999, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
+    private const int MostFormer = 4;
+
+    // When those before ended, in seconds.
+    private readonly List<long> former = [];
+
     private DateTime end = TimeConstant.TimeBase;
     private DateTime meanwhile = Unknown;
-    private DateTime former = TimeConstant.TimeBase;
 
     public DateTime End
     {
-        get => IsKnown ? end : IsFormerRunning ? former : meanwhile < Latest ? meanwhile : Latest;
+        get => FindFormer() ?? (IsKnown ? end : meanwhile < Latest ? meanwhile : Latest);
         set => (end, meanwhile) = (value, Unknown);
     }
 
@@ -32,15 +36,17 @@ public sealed class Stretch(string key, int days)
     /// <summary>Whether it can be true that it ends then.</summary>
     public bool IsKnown => end <= Latest;
 
-    // It had seemed to be over, and another one was begun too early.
-    private bool IsFormerRunning => former <= Latest && former > TimeService.CurrentTime;
-
     private DateTime Latest => TimeService.CurrentTime + Length;
 
     /// <summary>Begins it with the present day.</summary>
     public void Begin()
     {
-        former = IsKnown ? end : former;
+        if (end > TimeConstant.TimeBase)
+        {
+            former.Add(end.TimeInSeconds());
+            former.RemoveRange(0, Math.Max(former.Count - MostFormer, 0));
+        }
+
         End = TimeService.IsCertainlyWrong ? Unknown : TimeService.TodayMidnight + Length;
     }
 
@@ -56,17 +62,35 @@ public sealed class Stretch(string key, int days)
     public bool GoOn()
     {
         var before = meanwhile;
-        meanwhile = IsKnown || IsFormerRunning ? Unknown : TimeService.IsCertainlyWrong ? meanwhile : End;
+        meanwhile = IsKnown || FindFormer() is not null ? Unknown : TimeService.IsCertainlyWrong ? meanwhile : End;
         return meanwhile != before;
     }
 
     /// <summary>Saves or reads it among the other values of the collection.</summary>
     public void Describe(SavedFields fields)
     {
-        var saved = fields.Value(key, end);
-        end = saved > TimeConstant.TimeBase ? saved : TimeConstant.TimeBase;
-        meanwhile = fields.Value($"{key}_meanwhile", meanwhile);
-        meanwhile = meanwhile < Unknown ? meanwhile : Unknown;
-        former = fields.Value($"{key}_former", former);
+        end = Read(key, end);
+        meanwhile = Read($"{key}_meanwhile", meanwhile);
+        fields.Values($"{key}_former", former);
+
+        DateTime Read(string name, DateTime now)
+        {
+            var saved = fields.Value(name, now);
+            return saved < TimeConstant.TimeBase ? TimeConstant.TimeBase : saved < Unknown ? saved : Unknown;
+        }
+    }
+
+    /// <summary>The end of one that had seemed to be over when another was begun, but still runs.</summary>
+    private DateTime? FindFormer()
+    {
+        foreach (var seconds in former)
+        {
+            if (seconds > TimeService.CurrentTime.TimeInSeconds() && seconds <= Latest.TimeInSeconds())
+            {
+                return TimeConstant.TimeBase.AddSeconds(seconds);
+            }
+        }
+
+        return null;
     }
 }

@@ -250,7 +250,9 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     private void ComeIn()
     {
         Profile!.DeviceId = PlatformServices.Current.DeviceId;
-        Profile.RegisterTime = TimeService.SetRight(Profile.RegisterTime);
+        Profile.RegisterTime = Profile.RegisterTime < TimeConstant.BeforeTheGame && !TimeService.IsCertainlyWrong
+            ? TimeService.CurrentTime
+            : TimeService.SetRight(Profile.RegisterTime);
         PlayerService.PlayerAuthService.OnLogin();
     }
 
