@@ -79,7 +79,8 @@ public sealed class HistoryTests : IDisposable
             ("lose the network", () => device!.Platform.Faults.Offline = !device.Platform.Faults.Offline),
             ("have the cloud refuse", () => device!.Platform.Faults.FailWrites = !device.Platform.Faults.FailWrites),
             ("have the cloud refuse for an hour", RefuseForAnHour),
-            ("have the line die", () => device!.Platform.Faults.DeadAfter = device.Platform.Faults.DeadAfter is null ? random.Next(5) : null),
+            ("have the line die", () =>
+                device!.Platform.Faults.DeadAfter = device.Platform.Faults.DeadAfter is null ? random.Next(5) : null),
             ("set the clock", SetClock),
             ("fill the disk", FillDisk),
         ];

@@ -61,6 +61,7 @@ public abstract class ModalEventFruit : Modal
     public override void Initialize(object[] args)
     {
         WorldMessenger.Sub<NewDayMessage>(ShowDay).AddTo(this);
+        WorldMessenger.Sub<ClockSetBackMessage>(ShowDay).AddTo(this);
         ShowDay();
     }
 

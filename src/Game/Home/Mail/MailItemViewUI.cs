@@ -54,7 +54,8 @@ public sealed class MailItemViewUI : Row
         receiveBtn.Clicked = () => receive(letter);
         timeRemainUI.Active = letter.IsQuestMail && !letter.IsCodeLeft;
         timeRemainUI.SetData(
-            timeRemainUI.Active ? TimeService.NotLater(mail.TimeExpire, row.TimeExpire) - TimeService.CurrentTime : default, expired, showDays: true);
+            timeRemainUI.Active ? TimeService.NotLater(mail.TimeExpire, row.TimeExpire) - TimeService.CurrentTime : default,
+            expired, showDays: true);
     }
 
     /// <summary>Shows what somebody wrote. The last line of a giant's letter is his name.</summary>

@@ -385,6 +385,11 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     private List<int> GatherIdleSoul()
     {
         var now = TimeService.CurrentTime;
+        if (Collection.LastTimeUpdateIdleSoul > now && TimeService.IsCertainlyWrong)
+        {
+            return [];
+        }
+
         var elapsed = Math.Max(0, (now - Collection.LastTimeUpdateIdleSoul).TotalSeconds);
         var buffEnd = GetEndTimeAdBuff();
         Collection.AdBuff.GoOn();

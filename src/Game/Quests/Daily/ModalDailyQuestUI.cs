@@ -30,6 +30,7 @@ public sealed class ModalDailyQuestUI : Modal
     public override void Initialize(object[] args)
     {
         WorldMessenger.Sub<NewDayMessage>(Load).AddTo(this);
+        WorldMessenger.Sub<ClockSetBackMessage>(Load).AddTo(this);
         Load();
     }
 
