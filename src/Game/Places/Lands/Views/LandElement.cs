@@ -16,6 +16,14 @@ public sealed class LandElement : BaseButtonUI
 
     private readonly int landId;
     private readonly Picture island;
+    private readonly Picture nest = new("world_land/nest")
+    {
+        Size = 400,
+        Floats = true,
+        Anchor = Anchor.Middle,
+        Offset = new Vector2(0, 130),
+    };
+
     private readonly Souls souls = new() { Anchor = Anchor.Fill, Floats = true };
     private readonly NumberLabel level = new(TextStyle.Strong with { Size = 30 }) { Anchor = Anchor.Middle, MaxWidth = 56 };
     private readonly NumberLabel soul = new(TextStyle.Strong with { Size = 30 });
@@ -82,7 +90,7 @@ public sealed class LandElement : BaseButtonUI
             ],
         };
         Clicked = OnClick;
-        Children = [island, souls, lockIcon, locked, unlocked];
+        Children = [nest, island, souls, lockIcon, locked, unlocked];
     }
 
     private static WorldLandService Lands => PlayerService.WorldLandService;

@@ -1,64 +1,46 @@
 using SkiaSharp;
-using WorldLand.Message;
 
 namespace WorldLand;
 
-/// <summary>The sea of clouds with its lands. It can be dragged about, and comes closer to a land.</summary>
+/// <summary>The sea of clouds with all its lands. It comes closer to one of them.</summary>
 public sealed class WorldLandMap : WindowArea
 {
-    /// <summary>How large the drawing is shown, if the window is not larger than that.</summary>
+    // Clouds are soft: no larger window, and nothing that comes closer, needs more of the drawing than this.
     private const float Shown = 0.7f;
     private const float Closer = 2.3f;
     private const float ZoomTime = 0.5f;
-    private const float MoveTime = 0.25f;
     private const float FadeTime = 0.3f;
 
-    // As the lower edge of the drawing: closer to the first lands, the sea goes on in it.
-    private static readonly SKColor Sky = new(0xFFBCCCF7);
-    private static readonly Vector2 Drawing = new(2160, 2880);
+    // What the clouds come out of.
+    private static readonly SKColor Haze = new(0xFFBCCCF7);
 
-    // Where the clouds of the drawing carry something.
+    // In a wider window the lands lie further apart, but not so far that they have nothing to do with each other.
+    private const float Widest = 1900;
+
+    // Three columns, which any window has room for.
     private static readonly Vector2[] Places =
     [
-        new(580, 2590), new(1570, 2480), new(1010, 2130), new(1660, 1930), new(520, 1760), new(1180, 1560),
-        new(1700, 1330), new(620, 1290), new(1120, 1010), new(1660, 760), new(560, 760), new(1080, 420),
+        new(0.17f, 0.885f), new(0.83f, 0.875f), new(0.47f, 0.785f), new(0.84f, 0.665f), new(0.16f, 0.68f), new(0.52f, 0.575f),
+        new(0.85f, 0.46f), new(0.18f, 0.47f), new(0.5f, 0.37f), new(0.83f, 0.255f), new(0.16f, 0.265f), new(0.49f, 0.165f),
     ];
 
     private readonly LandElement[] lands =
     [
         .. PlayerService.WorldLandService.Config.Lands.Zip(Places, static (land, place) =>
-            new LandElement(land.LandId) { Anchor = Anchor.At(place.X / Drawing.X, place.Y / Drawing.Y) }),
+            new LandElement(land.LandId) { Anchor = Anchor.At(place.X, place.Y) }),
     ];
 
-    private readonly Picture sea = new("world_land/map") { Anchor = Anchor.Fill };
-    private readonly Scroll scroll;
-
-    // What the player has yet to be shown, while the map is closer to another land.
-    private int newLand;
-    private bool isClose;
+    private readonly Sea sea = new();
+    private readonly Box field;
 
     /// <param name="below">How much of the canvas lies under something else.</param>
     public WorldLandMap(float below)
     {
-        Fill = Sky;
-        scroll = new Scroll
-        {
-            Across = true,
-            HasBar = false,
-            Margin = (0, 0, 0, below),
-            Alpha = 0,
-            Content = new Sheet { Children = [sea, .. lands] },
-        };
-        Children = [scroll];
-    }
-
-    /// <summary>Shows a land in the middle, as far as the map goes.</summary>
-    public void MoveCameraToPosition(int landId, float seconds = MoveTime)
-    {
-        if (Find(landId) is { } land)
-        {
-            scroll.ScrollTo(land, seconds);
-        }
+        sea.Margin = (0, 0, 0, below);
+        field = new Box { MaxWidth = Widest, Margin = sea.Margin, Children = [new Way(), .. lands] };
+        sea.Alpha = field.Alpha = 0;
+        Fill = Haze;
+        Children = [sea, field];
     }
 
     /// <summary>Comes closer to a land, above the window that tells of it.</summary>
@@ -71,71 +53,118 @@ public sealed class WorldLandMap : WindowArea
             return;
         }
 
-        isClose = true;
         Array.ForEach(lands, static land => land.ShowPlate(false));
-        scroll.ScrollTo(land, MoveTime);
-        var middle = scroll.Extent / 2;
-        var frame = land.Frame;
-        var place = new Vector2(frame.MidX, frame.MidY) - scroll.Goal;
-        var goal = new Vector2(Extent.X / 2, Extent.Y - Canvas.Height + line);
-        scroll.Animate().ScaleTo(Closer, ZoomTime);
-        scroll.Animate().SlideTo(goal - middle - ((place - middle) * Closer), ZoomTime);
+        var goal = new Vector2(0, Extent.Y - Canvas.Height + line - (field.Extent.Y / 2));
+        var place = new Vector2(land.Frame.MidX, land.Frame.MidY) - (field.Extent / 2);
+        Zoom(Closer, goal - (place * Closer));
     }
 
     public void ZoomOut()
     {
-        isClose = false;
         Array.ForEach(lands, static land => land.ShowPlate(true));
-        MoveCameraToPosition(newLand, ZoomTime);
-        newLand = 0;
-        scroll.Animate().ScaleTo(1, ZoomTime);
-        scroll.Animate().SlideTo(Vector2.Zero, ZoomTime);
+        Zoom(1, Vector2.Zero);
     }
 
     /// <summary>The button of a land, for a hand to point at.</summary>
     public LandElement? Find(int landId) => lands.ElementAtOrDefault(landId - 1);
 
-    protected override void Created()
-    {
-        WorldMessenger.Sub<UnlockNewLand>(message =>
-        {
-            if (isClose)
-            {
-                newLand = message.LandId;
-            }
-            else
-            {
-                MoveCameraToPosition(message.LandId);
-            }
-        }).AddTo(this);
-        Show().Forget();
-    }
+    protected override void Created() => Show().Forget();
 
     /// <summary>Comes out of the haze as soon as it can be drawn.</summary>
     private async Task Show()
     {
-        if (sea.Sprite is { } drawing)
+        if (sea.Drawing is { } drawing)
         {
             drawing.MostDetail = Shown;
         }
 
-        await Game.Pictures.Prepare([sea.Sprite], Shown);
+        await Game.Pictures.Prepare([sea.Drawing], Shown);
         await Game.Pictures.Prepare(Places.Select(static (_, land) => LoadSpriteService.LoadLandIcon(land + 1)), LandElement.DrawnSize);
         await GameTask.NextFrame();
         if (IsAlive)
         {
-            MoveCameraToPosition(PlayerService.WorldLandService.GetNewestLand(), seconds: 0);
-            _ = scroll.Animate().FadeTo(1, FadeTime);
+            _ = sea.Animate().FadeTo(1, FadeTime);
+            _ = field.Animate().FadeTo(1, FadeTime);
         }
     }
 
-    /// <summary>As large as the drawing is shown, and at least as the window.</summary>
-    private sealed class Sheet : Box
+    /// <summary>The sea stays behind where the window would see its end.</summary>
+    private void Zoom(float scale, Vector2 way)
     {
-        protected override Vector2 MeasureContent(Vector2 room)
+        var most = sea.Extent / 2 * (scale - 1);
+        field.Animate().ScaleTo(scale, ZoomTime);
+        field.Animate().SlideTo(way, ZoomTime);
+        sea.Animate().ScaleTo(scale, ZoomTime);
+        sea.Animate().SlideTo(Vector2.Clamp(way, -most, most), ZoomTime);
+    }
+
+    /// <summary>As high as the map, and its mirror images beside it as far as the window goes.</summary>
+    private sealed class Sea : Node
+    {
+        // Soft edges side by side would show as a line.
+        private const float Overlap = 2;
+
+        public Sprite? Drawing { get; } = Game.Pictures.Get("world_land/sea");
+
+        protected override void Paint(Painter painter)
         {
-            var seen = Game.Canvas.Visible;
-            return Drawing * Math.Max(Shown, Math.Max(seen.Width / Drawing.X, seen.Height / Drawing.Y));
+            if (Drawing is not { } sea)
+            {
+                return;
+            }
+
+            var scale = Extent.Y / sea.Box.Height;
+            var width = (sea.Box.Width * scale) - Overlap;
+            var reach = (int)MathF.Ceiling(((Extent.X / width) - 1) / 2);
+            for (var i = -reach; i <= reach; i++)
+            {
+                var side = i % 2 == 0 ? scale : -scale;
+                var left = (Extent.X - (width * MathF.Sign(side))) / 2;
+                painter.Draw(sea, Matrix3x2.CreateScale(side, scale) * Matrix3x2.CreateTranslation(left + (i * width), 0));
+            }
+        }
+    }
+
+    /// <summary>Leads from land to land.</summary>
+    private sealed class Way : Node
+    {
+        private const float Step = 40;
+
+        private readonly List<Vector2> steps = [];
+        private readonly Sprite? step = Game.Pictures.Get("world_land/step");
+        private Vector2 laidFor;
+
+        protected override void Paint(Painter painter)
+        {
+            if (step is null)
+            {
+                return;
+            }
+
+            if (laidFor != Extent)
+            {
+                laidFor = Extent;
+                Lay();
+            }
+
+            foreach (var place in steps)
+            {
+                painter.Draw(step, Matrix3x2.CreateTranslation(place));
+            }
+        }
+
+        private void Lay()
+        {
+            steps.Clear();
+            for (var i = 1; i < Places.Length; i++)
+            {
+                var (from, to) = (Places[i - 1] * Extent, Places[i] * Extent);
+                var count = MathF.Round(Vector2.Distance(from, to) / Step);
+                for (var j = 0; j < count; j++)
+                {
+                    steps.Add(Vector2.Lerp(from, to, j / count));
+                }
+            }
         }
     }
 }
