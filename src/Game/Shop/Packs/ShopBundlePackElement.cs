@@ -5,8 +5,6 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
 {
     private const float Unit = 1.33f;
 
-    private readonly FigureView hero = new() { HasShadow = true, Active = false };
-
     // What hangs over the edges of its drawing hangs over those of the card.
     private readonly Picture back = new() { Fit = PictureFit.Stretch, Margin = -24 * Unit };
     private readonly BaseButtonUI swapBtn = new(ButtonLook.Blue) { Size = 96, Children = [new Picture("icon_menu/auto") { Size = 56 }] };
@@ -51,7 +49,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
                 Children =
                 [
                     back,
-                    Place(new Box { Align = Anchor.Middle, Children = [Decor, hero] }, 84, 300),
+                    Place(new Box { Align = Anchor.Middle, Children = [Decor, Hero] }, 84, 300),
                     Place(new Box
                     {
                         Align = Anchor.Middle,
@@ -76,8 +74,6 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
         base.LoadRewards(items);
-        var shop = PlayerService.ShopService;
-        var isHero = Pack.PackType == PackType.hero;
         limitTxt.Text = GetLimitText();
         PurchaseBtn.Look = TimeRemain.Active ? ButtonLook.Green : ButtonLook.Blue;
         PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.BackgroundPath);
@@ -88,10 +84,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
 
         back.Key = LoadSpriteService.LoadShopBackground(Pack.BackgroundPath);
         Decor.Size = 360;
-        Decor.Active = !isHero;
-        hero.Active = isHero;
-        hero.Key = isHero ? LoadSpriteService.LoadHeroBanner(shop.GetSelectedHeroInHeroPack()) : "";
-        swapBtn.Active = isHero && shop.GetPoolHeroInHeroPack().Count > 1;
+        swapBtn.Active = Hero.Active && PlayerService.ShopService.GetPoolHeroInHeroPack().Count > 1;
     }
 
     /// <summary>Lays something across the card at a height of the drawing behind it.</summary>

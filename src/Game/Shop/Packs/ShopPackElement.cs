@@ -50,6 +50,9 @@ public abstract class ShopPackElement : Box
     /// <summary>The picture of what is sold.</summary>
     protected Picture Decor { get; } = new();
 
+    /// <summary>The hero who is sold, in person: stands in the place of the picture.</summary>
+    protected FigureView Hero { get; } = new() { HasShadow = true };
+
     protected ValueBadge Value { get; } = new();
 
     /// <summary>How long the sale goes on; only there if it ends.</summary>
@@ -92,6 +95,9 @@ public abstract class ShopPackElement : Box
         }
 
         PackNameTxt.Text = Text(Pack.PackName);
+        Hero.Active = Pack.PackType == PackType.hero;
+        Hero.Key = Hero.Active ? LoadSpriteService.LoadHeroBanner(Shop.GetSelectedHeroInHeroPack()) : "";
+        Decor.Active = !Hero.Active;
         Decor.Key = FindDecor(Pack);
         Value.SetData(Pack.PackProfit);
         PurchaseBtn.Text = IAPHelper.GetPrice(Pack.GameProductId);
