@@ -25,6 +25,7 @@ public sealed class TextBlock
     private SKTextBlob? whole;
     private List<(SKColor? Color, SKTextBlob Blob)>? parts;
     private SKShader? gradient;
+    private SKPath? solid;
 
     /// <param name="text">The text, with colour tags and line breaks.</param>
     /// <param name="style">How it looks where no tag says otherwise.</param>
@@ -201,7 +202,12 @@ public sealed class TextBlock
             alpha = 1;
         }
 
-        if (outlined)
+        if (solid is not null)
+        {
+            paint.Color = Faded(Style.OutlineColor, alpha);
+            canvas.DrawPath(solid, paint);
+        }
+        else if (outlined)
         {
             paint.Style = SKPaintStyle.Stroke;
             paint.StrokeWidth = 2 * Style.Outline * Style.Size;
@@ -275,6 +281,7 @@ public sealed class TextBlock
             return;
         }
 
+        solid = Style.IsSolid ? Solidify() : null;
         if (markup.Colors.Count == 0)
         {
             parts.Add((null, whole));
@@ -330,6 +337,44 @@ public sealed class TextBlock
                 places.Clear();
             }
         }
+    }
+
+    /// <summary>All that lies within the outline.</summary>
+    private SKPath Solidify()
+    {
+        using var letters = new SKPathBuilder();
+        for (var row = 0; row < LineCount; row++)
+        {
+            foreach (var (glyph, x) in Place(Lines[row]))
+            {
+                using var font = glyph.Face?.At(Style.Size);
+                using var letter = font?.GetGlyphPath(glyph.Id);
+                if (letter is not null)
+                {
+                    letters.AddPath(letter, x + (glyph.X * Style.Size), Baseline + (row * Pitch) + (glyph.Y * Style.Size));
+                }
+            }
+        }
+
+        using var pen = new SKPaint
+        {
+            Style = SKPaintStyle.StrokeAndFill,
+            StrokeWidth = 2 * Style.Outline * Style.Size,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
+        using var drawn = letters.Detach();
+        using var outline = pen.GetFillPath(drawn).Simplify();
+        using var contours = new SKPathMeasure(outline);
+        var all = new SKPath();
+        do
+        {
+            using var line = new SKPathBuilder();
+            contours.GetSegment(0, contours.Length, line, startWithMoveTo: true);
+            using var contour = line.Detach();
+            all.Op(contour, SKPathOp.Union, all);
+        }
+        while (contours.NextContour());
+        return all;
     }
 
     // Each line runs through both colours, from the top of its capital letters to its baseline.

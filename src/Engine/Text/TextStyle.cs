@@ -51,6 +51,9 @@ public sealed record TextStyle
     /// <summary>The width of the outline as a share of the size; 0 for none.</summary>
     public float Outline { get; init; }
 
+    /// <summary>Whether the outline also closes the holes that it leaves in and between letters.</summary>
+    public bool IsSolid { get; init; }
+
     public SKColor OutlineColor { get; init; } = Palette.Ink;
 
     /// <summary>The distance between lines as a share of the size.</summary>

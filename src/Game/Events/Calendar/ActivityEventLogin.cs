@@ -53,7 +53,7 @@ public sealed class ActivityEventLogin : Activity
     {
         var panel = new ModalPanel(Text("feature_name_event_login"))
         {
-            Look = "gold",
+            Hue = Hues.Season,
             Width = 1000,
             Anchor = Anchor.Middle,
             Gap = 26,

@@ -1,17 +1,17 @@
 namespace UI;
 
-/// <summary>A big word on a band from edge to edge of the window: golden, or silver when it is a sad one.</summary>
+/// <summary>A big word on a band from edge to edge of the window: golden, or silver when it is a sad one or the band is of gold.</summary>
 public sealed class Banner : Box
 {
     private readonly BigWord word;
 
-    public Banner(string text, bool isSad = false)
+    public Banner(string text, string hue = Hues.Home, bool isSad = false)
     {
         Height = 244;
         Children =
         [
-            new Picture(isSad ? "ui/banner_grey" : "ui/banner") { Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
-            word = new BigWord(text, 150, isSad) { Margin = (0, 0, 0, 26), Anchor = Anchor.Middle },
+            new Picture(isSad ? "ui/banner_grey" : "ui/banner") { Ramps = Hues.Swap(hue), Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
+            word = new BigWord(text, 150, isSilver: isSad || hue == Hues.Season) { Margin = (0, 0, 0, 26), Anchor = Anchor.Middle },
         ];
     }
 

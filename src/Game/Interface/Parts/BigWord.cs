@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A word as large as a feeling: golden or, when it is a sad one, silver, with a pale edge and a dark one.</summary>
+/// <summary>A word as large as a feeling: golden or silver, with a pale edge and a dark one.</summary>
 internal sealed class BigWord : Box
 {
     private static readonly TextStyle Dark = new()
@@ -10,6 +10,7 @@ internal sealed class BigWord : Box
         Heavy = true,
         Color = Palette.Ink,
         Outline = 0.16f,
+        IsSolid = true,
         LineHeight = 1.2f,
     };
 
@@ -19,6 +20,7 @@ internal sealed class BigWord : Box
         LowerColor = new SKColor(0xFFFF9A2E),
         Outline = 0.045f,
         OutlineColor = new SKColor(0xFFFFFDF0),
+        IsSolid = false,
     };
 
     private static readonly TextStyle Silver = Gold with
@@ -27,10 +29,10 @@ internal sealed class BigWord : Box
         LowerColor = new SKColor(0xFF8F95D2),
     };
 
-    public BigWord(string word, float size, bool isSad = false)
+    public BigWord(string word, float size, bool isSilver = false)
     {
         MaxWidth = 900;
-        Children = [Layer(word, Dark with { Size = size }), Layer(word, (isSad ? Silver : Gold) with { Size = size })];
+        Children = [Layer(word, Dark with { Size = size }), Layer(word, (isSilver ? Silver : Gold) with { Size = size })];
     }
 
     private static Label Layer(string word, TextStyle style) => new(word, style) { Align = TextAlign.Center };

@@ -31,10 +31,10 @@ public class ModalPanel : Panel
         set => ribbon.Text = value;
     }
 
-    /// <summary>The colour of the ribbon: violet, gold or red.</summary>
-    public string Look
+    /// <summary>The colour of the ribbon.</summary>
+    public string Hue
     {
-        set => ribbon.Look = value;
+        set => ribbon.Hue = value;
     }
 
     /// <summary>Whether a cross in the corner closes the modal.</summary>

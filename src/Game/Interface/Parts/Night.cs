@@ -2,9 +2,16 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A violet night, nearly closed, over the whole window.</summary>
-internal sealed class Night() : Gradient(Dark, Bright, Dark)
+/// <summary>A deep night in one hue, over the whole window: nothing shines through.</summary>
+internal sealed class Night(string hue) : Gradient(Dark(hue), Deep(hue), Dark(hue))
 {
-    private static readonly SKColor Dark = new(0xF51C1340);
-    private static readonly SKColor Bright = new(0xF543258C);
+    private static SKColor Deep(string hue) => Ramps.Find(hue)!.Value.Deep;
+
+    private static SKColor Dark(string hue)
+    {
+        var (ink, deep) = (Palette.Ink, Deep(hue));
+        return new SKColor(Mix(ink.Red, deep.Red), Mix(ink.Green, deep.Green), Mix(ink.Blue, deep.Blue));
+    }
+
+    private static byte Mix(byte ink, byte color) => (byte)(ink + ((color - ink) / 4));
 }

@@ -2,7 +2,8 @@ namespace UI;
 
 /// <summary>Rays that turn slowly around its middle, however small it is itself.</summary>
 /// <param name="picture">One ray, its tip below.</param>
-public sealed class Rays(string picture) : Node
+/// <param name="ramps">Colour ramps to swap in it.</param>
+public sealed class Rays(string picture, string ramps = "") : Node
 {
     private const int Count = 16;
     private const float DegreesPerSecond = 8;
@@ -16,7 +17,7 @@ public sealed class Rays(string picture) : Node
 
     protected override void Paint(Painter painter)
     {
-        ray ??= Game.Pictures.Get(picture);
+        ray ??= Game.Pictures.Get(picture, ramps);
         if (ray is null)
         {
             return;

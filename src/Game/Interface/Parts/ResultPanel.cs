@@ -4,15 +4,17 @@ namespace UI;
 public class ResultPanel : Box
 {
     /// <param name="word">The word.</param>
+    /// <param name="hue">The colour of the place where it was won.</param>
     /// <param name="hint">What stands below, if not that a tap goes on.</param>
-    public ResultPanel(string word, string? hint = null)
+    public ResultPanel(string word, string hue = Hues.Home, string? hint = null)
     {
         Anchor = Anchor.FillAcross;
         Height = Canvas.Height;
+        Light = new TurningLight(hue) { Order = -2 };
         Children =
         [
             Light,
-            new Banner(word) { Anchor = Anchor.FillTop, Margin = (0, 168, 0, 0) },
+            new Banner(word, hue) { Anchor = Anchor.FillTop, Margin = (0, 168, 0, 0) },
             new Label(hint ?? Text(LocalizeConstant.TAP_TO_CLOSE), TextStyle.Message)
             {
                 Align = TextAlign.Center,
@@ -23,5 +25,5 @@ public class ResultPanel : Box
     }
 
     /// <summary>What shines behind everything.</summary>
-    public TurningLight Light { get; } = new() { Order = -2 };
+    public TurningLight Light { get; }
 }

@@ -4,6 +4,7 @@ namespace UI;
 public sealed class Ribbon : Box
 {
     private readonly Label title = new(TextStyle.Title) { Align = TextAlign.Center };
+    private Sprite? band;
 
     public Ribbon(string text = "")
     {
@@ -15,7 +16,7 @@ public sealed class Ribbon : Box
         Touchable = true;
         Anchor = Anchor.Top;
         Offset = new Vector2(0, -38);
-        Look = "violet";
+        Hue = Hues.Home;
         Text = text;
         Add(title);
     }
@@ -31,9 +32,17 @@ public sealed class Ribbon : Box
         }
     }
 
-    /// <summary>Its colour: violet, gold or red.</summary>
-    public string Look
+    /// <summary>Its colour.</summary>
+    public string Hue
     {
-        set => Background = "ui/ribbon_" + value;
+        set => band = Game.Pictures.Get("ui/ribbon", Hues.Swap(value));
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        if (band is not null)
+        {
+            painter.Draw(band, Area);
+        }
     }
 }

@@ -2,16 +2,16 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A violet night with turning light, behind what the player has won.</summary>
+/// <summary>A night with turning light in the colour of a place, behind what the player has won there.</summary>
 public sealed class TurningLight : Box
 {
     private readonly Rays beams = new("ui/beam") { Anchor = Heart };
     private readonly Picture glow = new("ui/glow") { Size = 920, Anchor = Heart };
 
-    public TurningLight()
+    public TurningLight(string hue = Hues.Home)
     {
         // Long enough for the farthest corner of a wide window.
-        Children = [new Night(), new Rays("ui/ray") { Anchor = Heart, Stretch = 1.3f }, beams, glow];
+        Children = [new Night(hue), new Rays("ui/ray", Hues.Swap(hue)) { Anchor = Heart, Stretch = 1.3f }, beams, glow];
         Light = Palette.Shine;
     }
 

@@ -20,7 +20,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
     private readonly Picture skillIcon = new() { Size = 160, Anchor = Anchor.Middle };
     private readonly Label skillName = new(TextStyle.Strong) { Align = TextAlign.Center };
     private readonly Column skill = new() { Width = 240, Gap = 10, Anchor = Anchor.At(0.94f, 0.62f), Alpha = 0 };
-    private readonly Label way = new(Text(LocalizeConstant.OBTAIN_HERO_IN_BATTLE_PASS), TextStyle.Message with { Color = Palette.Soft })
+    private readonly Label way = new(Text(LocalizeConstant.OBTAIN_HERO_IN_BATTLE_PASS), TextStyle.Message with { Outline = 0.11f })
     {
         Align = TextAlign.Center,
     };
@@ -76,7 +76,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
             Anchor = Anchor.Fill,
             Children =
             [
-                new TurningLight(),
+                new TurningLight(Hues.Season),
                 new Column
                 {
                     Padding = (110, 300, 110, 0),

@@ -45,7 +45,7 @@ public sealed class ModalPopUpConfirm : Modal
         no.Active = data?.HaveNoButton ?? true;
         return new ModalPanel(data?.Title ?? "")
         {
-            Look = IsWarning ? "red" : "violet",
+            Hue = IsWarning ? Hues.Danger : Hues.Home,
             Gap = 36,
             Children =
             [

@@ -94,6 +94,7 @@ public sealed partial class ModalBattlePassMain : Modal
 
     protected override Node Build() => new ModalPanel(Text("feature_name_battle_pass"))
     {
+        Hue = Hues.Season,
         Width = 1030,
         HasClose = true,
         Padding = (0, 76, 0, 28),

@@ -55,7 +55,7 @@ public sealed class ActivitySevenDayLogin : Activity
     {
         var panel = new ModalPanel(Text("feature_name_event_7days_login"))
         {
-            Look = "gold",
+            Hue = Hues.Season,
             Anchor = Anchor.Middle,
             Padding = (ModalPanel.Side, 88, ModalPanel.Side, 44),
             Gap = 34,

@@ -9,8 +9,8 @@ namespace PackSuggest;
 /// <summary>Shows the packs of Christmas, in the snow.</summary>
 public sealed class ActivityChristmasPackSuggest() : PackSuggestActivity(ActivityType.activity_christmas_pack_suggest)
 {
-    private static readonly SKColor Dark = new(0xF7161C48);
-    private static readonly SKColor Bright = new(0xF72F3F86);
+    private static readonly SKColor Dark = new(0xFF161C48);
+    private static readonly SKColor Bright = new(0xFF2F3F86);
 
     public override IReadOnlyList<Sample> Samples => [new("three", ShopBundlePackElement.Sell(PackType.christmas)) { Seconds = 4 }];
 
@@ -21,7 +21,7 @@ public sealed class ActivityChristmasPackSuggest() : PackSuggestActivity(Activit
         new FallingParticles(ParticleStyle.Snow, 90, rate: 9, burst: 24),
     ];
 
-    protected override string RibbonLook => "red";
+    protected override string Hue => Hues.Danger;
 
     protected override string Title => Text(LocalizeConstant.EVENT_PACK_TITLE);
 

@@ -24,7 +24,7 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
 
     protected override string Title => Text(LocalizeConstant.FIRST_AD_TITLE);
 
-    protected override string RibbonLook => "violet";
+    protected override string Hue => Hues.Home;
 
     private static AdsService Service => Singleton.Of<AdsService>();
 

@@ -19,7 +19,7 @@ public sealed class FirstPurchaseActivity() : HeroOfferActivity(ActivityType.act
 
     protected override string Title => Text("feature_name_first_purchase");
 
-    protected override string RibbonLook => "gold";
+    protected override string Hue => Hues.Season;
 
     private static ShopService Service => PlayerService.ShopService;
 

@@ -10,7 +10,7 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
 
     protected abstract string Title { get; }
 
-    protected abstract string RibbonLook { get; }
+    protected abstract string Hue { get; }
 
     protected string HeroName => TextOf(LocalizeConstant.HERO_NAME_X, HeroId);
 
@@ -25,7 +25,7 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
         hero.ShowHeroBanner(HeroId);
         container = new ModalPanel(Title)
         {
-            Look = RibbonLook,
+            Hue = Hue,
             Anchor = Anchor.Middle,
             Padding = (ModalPanel.Side, 84, ModalPanel.Side, 44),
             Gap = 22,

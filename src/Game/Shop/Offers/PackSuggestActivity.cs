@@ -22,9 +22,9 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     };
 
     /// <summary>What lies behind the packs.</summary>
-    protected virtual IReadOnlyList<Node> Back => [new TurningLight { Order = -2 }];
+    protected virtual IReadOnlyList<Node> Back => [new TurningLight(Hue) { Order = -2 }];
 
-    protected virtual string RibbonLook => "gold";
+    protected virtual string Hue => Hues.Season;
 
     protected abstract string Title { get; }
 
@@ -61,7 +61,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
                 Height = Canvas.Height,
                 Children =
                 [
-                    new Ribbon(Title) { Look = RibbonLook, Margin = (0, 350, 0, 0) },
+                    new Ribbon(Title) { Hue = Hue, Margin = (0, 350, 0, 0) },
                     new CloseActionButtonUI(Close) { Anchor = Anchor.TopRight, Margin = (0, 316, 36, 0) },
                     new Label(Message, TextStyle.Message with { Outline = 0.11f })
                     {

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Sound;
 using Tracking;
 using UI.Model;
@@ -58,7 +57,7 @@ public sealed class ActivityStory : Activity
 
     protected override Node Build() => new Box
     {
-        Children = [new WindowArea { Fill = new SKColor(0xFF1C1340) }, new Night(), .. pages, button, onward],
+        Children = [new Night(Hues.Home), .. pages, button, onward],
     };
 
     private void ShowPage(int index)

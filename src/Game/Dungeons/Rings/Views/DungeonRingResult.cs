@@ -26,8 +26,8 @@ public sealed class DungeonRingResult : Box
         Children =
         [
             new WindowArea { Touchable = true, Order = -3 },
-            new TurningLight { Order = -2 },
-            new Banner(Text(isClear ? LocalizeConstant.RING_FORGED : $"{result}"), isSad: !isClear)
+            new TurningLight(Hues.Forge) { Order = -2 },
+            new Banner(Text(isClear ? LocalizeConstant.RING_FORGED : $"{result}"), Hues.Forge, isSad: !isClear)
             {
                 Anchor = Anchor.FillTop,
                 Margin = (0, 150, 0, 0),

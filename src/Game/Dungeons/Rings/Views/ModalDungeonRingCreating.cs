@@ -22,6 +22,7 @@ public sealed class ModalDungeonRingCreating : Modal
         head.InitData(ring);
         return new ModalPanel(Text(LocalizeConstant.RING_CREATING_TITLE))
         {
+            Hue = Hues.Forge,
             HasClose = true,
             Children =
             [

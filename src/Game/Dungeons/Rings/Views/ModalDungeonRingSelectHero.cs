@@ -56,6 +56,7 @@ public sealed class ModalDungeonRingSelectHero : Modal
 
         return new ModalPanel(Text(LocalizeConstant.RING_DUNGEON_SELECT_HERO))
         {
+            Hue = Hues.Forge,
             HasClose = true,
             Padding = (ModalPanel.Side, 100, ModalPanel.Side, 40),
             Children =

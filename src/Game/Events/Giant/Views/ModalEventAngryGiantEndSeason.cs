@@ -31,8 +31,8 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
             Height = Canvas.Height,
             Children =
             [
-                new TurningLight { Order = -2 },
-                new Banner(Text(LocalizeConstant.SEASON_END)) { Anchor = Anchor.FillTop, Margin = (0, 130, 0, 0) },
+                new TurningLight(Hues.Season) { Order = -2 },
+                new Banner(Text(LocalizeConstant.SEASON_END), Hues.Season) { Anchor = Anchor.FillTop, Margin = (0, 130, 0, 0) },
                 new Column
                 {
                     Anchor = Anchor.Middle,

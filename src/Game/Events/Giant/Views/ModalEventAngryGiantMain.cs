@@ -47,7 +47,7 @@ public sealed class ModalEventAngryGiantMain : Modal
     protected override Node Build() => new ModalPanel(Text("feature_name_event_angry_giant"))
     {
         HasClose = true,
-        Look = "red",
+        Hue = Hues.Danger,
         Padding = (ModalPanel.Side, 70, ModalPanel.Side, 30),
         Gap = 14,
         Children =

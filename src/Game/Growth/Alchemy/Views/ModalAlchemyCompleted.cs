@@ -26,7 +26,7 @@ public sealed class ModalAlchemyCompleted : Modal
         var node = board.Find((int)Args[0])!;
         var effectRow = new EffectRow { Width = 820 };
         effectRow.SetData(node.GetEffectData(Math.Max(board.GetLevel(node.Id), 1)));
-        return new ResultPanel(Text(LocalizeConstant.EUREKA), hint: "")
+        return new ResultPanel(Text(LocalizeConstant.EUREKA), Hues.Alchemy, hint: "")
         {
             Children =
             [

@@ -24,6 +24,7 @@ public sealed class ModalNotEnoughOre : LackModal
 
     protected override Node Build() => new LackPanel(MoneyType.ore, Glow, LocalizeConstant.OUT_OF_ORE, LocalizeConstant.NEED_ORE)
     {
+        Hue = Hues.Alchemy,
         Children =
         [
             new OfferRow("icon_expedition/tower", Text(LocalizeConstant.SEARCH_TOWER), Text(LocalizeConstant.SEARCH_TOWER_ORE),

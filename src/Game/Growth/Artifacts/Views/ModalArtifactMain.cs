@@ -64,6 +64,7 @@ public sealed class ModalArtifactMain : Modal
         };
         return new ModalPanel(Text("feature_name_artifact"))
         {
+            Hue = Hues.Lands,
             HasClose = true,
             Height = 1560,
             Children = [new CurrencyMoneyIconUI(MoneyType.soul) { Anchor = Anchor.Left }, shelf],

@@ -7,7 +7,8 @@ namespace Artifact;
 
 /// <summary>Presents an artifact that was just bought.</summary>
 public sealed class ModalArtifactRewardReceive()
-    : ModalTreasureFound(PlayerService.ArtifactService.Artifacts, Text(LocalizeConstant.ARTIFACT_NEW), AudioClipName.congratulation)
+    : ModalTreasureFound(
+        PlayerService.ArtifactService.Artifacts, Text(LocalizeConstant.ARTIFACT_NEW), Hues.Lands, AudioClipName.congratulation)
 {
     public override IReadOnlyList<Sample> Samples => [new("fire", 102), new("fan", 120)];
 }

@@ -22,6 +22,7 @@ public sealed class ModalRelicCollectionUI : Modal
 
     protected override Node Build() => new ModalPanel(Text("feature_name_relic"))
     {
+        Hue = Hues.Relics,
         HasClose = true,
         Height = 1560,
         Children =

@@ -7,7 +7,8 @@ namespace UI;
 
 /// <summary>Presents a relic that was just found.</summary>
 public sealed class ModalRelicNewUnlock()
-    : ModalTreasureFound(PlayerService.RelicService.Relics, Text(LocalizeConstant.RELIC_FOUND), AudioClipName.find_relic)
+    : ModalTreasureFound(
+        PlayerService.RelicService.Relics, Text(LocalizeConstant.RELIC_FOUND), Hues.Relics, AudioClipName.find_relic)
 {
     public override IReadOnlyList<Sample> Samples =>
     [

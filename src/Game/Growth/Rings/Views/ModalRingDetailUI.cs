@@ -73,6 +73,7 @@ public sealed class ModalRingDetailUI : Modal
         };
         return new ModalPanel(LocalizeService.GetLocalizeResourceName(ResourceType.ring, ring.RingSkillId))
         {
+            Hue = Hues.Forge,
             HasClose = true,
             Padding = (ModalPanel.Side, 84, ModalPanel.Side, 36),
             Children =

@@ -35,7 +35,7 @@ public sealed class RingModalConfirmDismental : Modal
         dust.Amount.Set(PlayerService.RingService.Config.GetRingDismantleReturn(ring.Star));
         return new ModalPanel(Text(LocalizeConstant.WARNING))
         {
-            Look = "red",
+            Hue = Hues.Danger,
             Gap = 40,
             Children =
             [

@@ -19,7 +19,7 @@ public sealed class ModalBoosterVip : Modal
         return new ModalPanel(Text(LocalizeConstant.VIP_X, vip.Level))
         {
             HasClose = true,
-            Look = "gold",
+            Hue = Hues.Season,
             Children =
             [
                 new GlowingIcon("icon_menu/membership", Palette.Gold, 230) { Margin = 30 },

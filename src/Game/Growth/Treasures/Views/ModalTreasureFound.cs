@@ -6,8 +6,9 @@ namespace Treasures;
 /// <summary>Presents a treasure that the player did not have before. It falls out of what was paid for it.</summary>
 /// <param name="items">Its family.</param>
 /// <param name="word">The large word above.</param>
+/// <param name="hue">The colour of its place.</param>
 /// <param name="sound">What is heard meanwhile.</param>
-public abstract class ModalTreasureFound(TreasureItems items, string word, AudioClipName sound) : Modal
+public abstract class ModalTreasureFound(TreasureItems items, string word, string hue, AudioClipName sound) : Modal
 {
     private const float IconSize = 300;
     private const float PopTime = 0.45f;
@@ -54,7 +55,7 @@ public abstract class ModalTreasureFound(TreasureItems items, string word, Audio
                 equipBtn,
             ],
         };
-        return new ResultPanel(word)
+        return new ResultPanel(word, hue)
         {
             Children =
             [

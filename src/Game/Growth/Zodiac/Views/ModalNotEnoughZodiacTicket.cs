@@ -25,6 +25,7 @@ public sealed class ModalNotEnoughZodiacTicket : Modal
         special = packs[ShopResetType.none].Where(static pack => pack.IsCanPurchaseByLimit).Select(Offer).FirstOrDefault();
         return new ModalPanel(Text(LocalizeConstant.OUT_OF_ZODIAC_TICKET))
         {
+            Hue = Hues.Zodiac,
             HasClose = true,
             Children =
             [

@@ -43,7 +43,7 @@ public sealed class ModalZodiacShowRewards : Modal
     {
         var isLarge = Rewards.Count <= MostLarge;
         cards = [.. Rewards.Select(item => new ZodiacRewardUI(item, isLarge ? 320 : 164, isLarge))];
-        return new ResultPanel(Text(LocalizeConstant.ZODIAC_FOUND))
+        return new ResultPanel(Text(LocalizeConstant.ZODIAC_FOUND), Hues.Zodiac)
         {
             Children =
             [

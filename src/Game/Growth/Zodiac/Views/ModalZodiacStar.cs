@@ -73,6 +73,7 @@ public sealed class ModalZodiacStar : Modal
         var sign = service.Config.GetStar(StarId)!.ZodiacType;
         return new ModalPanel(Text($"{sign}"))
         {
+            Hue = Hues.Zodiac,
             HasClose = true,
             Gap = 14,
             Children =

@@ -55,6 +55,7 @@ public sealed class ModalZodiacType : Modal
         effect.SetData(service.Config.GetSignEffect(Sign));
         return new ModalPanel(Text($"{Sign}"))
         {
+            Hue = Hues.Zodiac,
             HasClose = true,
             Children =
             [

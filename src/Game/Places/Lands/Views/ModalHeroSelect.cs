@@ -81,6 +81,7 @@ public sealed class ModalHeroSelect : Modal
         Load();
         return new ModalPanel(Text(LocalizeConstant.LAND_WHO))
         {
+            Hue = Hues.Lands,
             HasClose = true,
             Children =
             [

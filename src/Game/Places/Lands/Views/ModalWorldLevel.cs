@@ -33,6 +33,12 @@ public sealed class ModalWorldLevel : Modal
             Gap = 12,
             Children = [.. lands.Config.Levels.Select(level => new WorldLevelElement(level, lands.GetWorldLevel()))],
         };
-        return new ModalPanel(Text(LocalizeConstant.WORLD_LEVEL_TITLE)) { HasClose = true, Height = 1560, Children = [scroll] };
+        return new ModalPanel(Text(LocalizeConstant.WORLD_LEVEL_TITLE))
+        {
+            Hue = Hues.Lands,
+            HasClose = true,
+            Height = 1560,
+            Children = [scroll],
+        };
     }
 }

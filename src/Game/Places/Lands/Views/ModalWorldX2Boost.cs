@@ -43,6 +43,7 @@ public sealed class ModalWorldX2Boost : Modal
         watchBtn.Clicked = OnClickWatch;
         return new ModalPanel(Text(LocalizeConstant.MORE_SOUL))
         {
+            Hue = Hues.Lands,
             HasClose = true,
             Children =
             [

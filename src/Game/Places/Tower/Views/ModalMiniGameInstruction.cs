@@ -9,6 +9,7 @@ public sealed class ModalMiniGameInstruction : Modal
 {
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.INSTRUCTION_TOWER_TITLE))
     {
+        Hue = Hues.Tower,
         HasClose = true,
         Children =
         [

@@ -28,6 +28,7 @@ public sealed class ModalMiniGameInstruction2 : Modal
         nextBtn.Clicked = () => PlayInstruction(currentIndex + 1);
         return panel = new ModalPanel
         {
+            Hue = Hues.Tower,
             HasClose = true,
             Children =
             [

@@ -53,7 +53,7 @@ public class ModalMinigameClearFloor : Modal
     {
         itemRewards.InitData([.. Rewards.Where(static line => FindTool(line) is null)], isShowPreview: true);
         itemRewards.Pop(after: 0.2f);
-        return new ResultPanel(Title, hint: "")
+        return new ResultPanel(Title, Hues.Tower, hint: "")
         {
             Children =
             [

@@ -40,6 +40,7 @@ public sealed class ModalNotEnoughTorch : LackModal
         var canWatch = !PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1) && tower.Ads.CanWatch;
         return new LackPanel(MoneyType.mini_game_torch, Fire, LocalizeConstant.OUT_OF_TORCH, LocalizeConstant.NEED_TORCH)
         {
+            Hue = Hues.Tower,
             Children =
             [
                 OfferAd(MoneyType.mini_game_torch, tower.GetTorchAdReward(), canWatch, tower.HandleOnWatchAds),
