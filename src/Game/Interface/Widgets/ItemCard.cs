@@ -9,6 +9,11 @@ namespace UI;
 public class ItemCard : BaseButtonUI, ISampled
 {
     private const float HopTime = 0.12f;
+    private const float IconShare = 0.72f;
+
+    // Nothing else stands on a card that is locked.
+    private const float LockedIconShare = 0.84f;
+
     private static readonly Tint Pale = new(Palette.Muted);
 
     private readonly float size;
@@ -29,7 +34,7 @@ public class ItemCard : BaseButtonUI, ISampled
     public ItemCard(float size = 176)
     {
         this.size = size;
-        icon = new Picture { Size = size * 0.72f, Anchor = Anchor.Middle };
+        icon = new Picture { Size = size * IconShare, Anchor = Anchor.Middle };
         Face = new Box { Size = size, Children = [icon] };
         content.Add(Face);
         Add(content);
@@ -55,13 +60,14 @@ public class ItemCard : BaseButtonUI, ISampled
         set
         {
             isLocked = value;
+            icon.Size = size * (value ? LockedIconShare : IconShare);
             if (value)
             {
                 veil ??= Face.Add(new Box
                 {
                     Margin = size * 0.04f,
                     Corner = size * 0.14f,
-                    Fill = Palette.Night.WithAlpha(0x8C),
+                    Fill = Palette.Night.WithAlpha(0x50),
                     Order = 1,
                     Children =
                     [

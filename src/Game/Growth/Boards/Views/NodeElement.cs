@@ -12,6 +12,9 @@ public sealed class NodeElement : BaseButtonUI
 
     private static readonly Tint Asleep = new(new SKColor(0xFFB6AEE0));
 
+    // Where the way parts, each branch has a colour of its own.
+    private static readonly string[] Branches = ["ember", "leaf", "sky"];
+
     private readonly NodeBoard board;
     private readonly BoardNodeCsv node;
     private readonly Picture frame = new() { Floats = true, Anchor = Anchor.Fill };
@@ -22,6 +25,14 @@ public sealed class NodeElement : BaseButtonUI
         Width = Side,
         Anchor = Anchor.Bottom,
         Offset = new Vector2(0, 33),
+    };
+
+    private readonly Picture closed = new("icon_menu/lock")
+    {
+        Floats = true,
+        Size = Side * 0.42f,
+        Anchor = Anchor.BottomRight,
+        Offset = new Vector2(6),
     };
 
     private readonly Picture selected = new("icon_mastery_node/selected")
@@ -43,8 +54,10 @@ public sealed class NodeElement : BaseButtonUI
         {
             Size = Side * 0.54f,
         };
+        var line = board.Nodes.Where(other => other.Line == node.Line).ToList();
+        frame.Ramps = line.Count > 1 ? $"royal>{Branches[line.IndexOf(node) % Branches.Length]}" : "";
         Size = Side;
-        Children = [selected, frame, icon, processLevel];
+        Children = [selected, frame, icon, closed, processLevel];
         LoadData();
     }
 
@@ -64,9 +77,8 @@ public sealed class NodeElement : BaseButtonUI
         var (levelBefore, wasUnlocked) = (level, isUnlocked);
         level = board.GetLevel(Id);
         isUnlocked = board.IsUnlocked(Id);
-        frame.Key = "icon_mastery_node/" +
-            (!isUnlocked ? "locked" : board.IsMaxLevel(Id) ? "max" : level > 0 ? "on" : "off");
-        icon.Visible = isUnlocked;
+        frame.Key = "icon_mastery_node/" + (board.IsMaxLevel(Id) ? "max" : level > 0 ? "on" : "off");
+        closed.Active = !isUnlocked;
         icon.Tint = level > 0 ? default : Asleep;
         processLevel.Active = isUnlocked;
         processLevel.SetData(level, node.IsEndless ? float.PositiveInfinity : node.LevelMax, board.IsMaxLevel(Id));

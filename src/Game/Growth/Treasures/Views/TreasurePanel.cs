@@ -160,7 +160,6 @@ public sealed class TreasurePanel : Row
         var isOwned = items.IsOwned(id);
         var isWorn = items.IsWorn(id);
         icon.Key = items.Picture(Selected);
-        icon.Alpha = isOwned ? 1 : 0.5f;
         nameTxt.Text = items.GetName(id);
         levelTxt.Text = Text(LocalizeConstant.LV_X, items.GetLevel(id));
         levelTxt.Active = isOwned;

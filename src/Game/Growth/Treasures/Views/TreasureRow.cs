@@ -10,7 +10,6 @@ public sealed class TreasureRow : Row
         var text = new TreasureSkillText(items, TextStyle.Soft);
         text.SetData(treasure.Id);
         Background = items.IsWorn(treasure.Id) ? "ui/row_highlight" : "ui/row";
-        Alpha = items.IsOwned(treasure.Id) ? 1 : 0.6f;
         MinHeight = 156;
         Padding = (18, 12, 24, 18);
         Gap = 22;

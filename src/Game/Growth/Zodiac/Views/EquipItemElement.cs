@@ -20,7 +20,7 @@ public sealed class EquipItemElement : ItemCard
         SetLevel(level, star.EquipItemLevel);
         IsLocked = level == 0;
         IsTicked = service.GetPlayerStar(star.Id)?.EquippedItemId == itemId;
-        Face.Alpha = level >= star.EquipItemLevel ? 1 : Paler;
+        Face.Alpha = level > 0 && level < star.EquipItemLevel ? Paler : 1;
     }
 
     public int ItemId { get; }

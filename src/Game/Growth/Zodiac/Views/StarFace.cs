@@ -2,11 +2,11 @@ using SkiaSharp;
 
 namespace Zodiac;
 
-/// <summary>A star as the player has it: its thing in a frame, or the star itself; dark and locked until it is found.</summary>
+/// <summary>A star as the player has it: its thing in a frame, or the star itself; pale and locked until it is found.</summary>
 public sealed class StarFace : Box
 {
     private static readonly SKColor Green = new(0xFF33975C);
-    private static readonly Tint Dark = new(new SKColor(0xFF6C6A8C));
+    private static readonly Tint Dark = new(new SKColor(0xFFA9A4CC));
 
     private readonly ZodiacStarCsv star;
     private readonly Picture icon;
@@ -33,7 +33,7 @@ public sealed class StarFace : Box
                 new Picture("icon_menu/plus") { Size = size * 0.24f, Anchor = Anchor.Middle },
             ],
         };
-        closed = new Picture("icon_menu/lock") { Size = size * 0.46f, Anchor = Anchor.Middle };
+        closed = new Picture("icon_menu/lock") { Size = size * 0.4f, Anchor = Anchor.BottomRight };
         levelTxt = new Label(TextStyle.Strong with { Size = 28, Outline = 0.15f })
         {
             Floats = true,
