@@ -16,6 +16,14 @@ public sealed class ActivityCampaignWin() : ActivityCampaignResult(ActivityType.
 
     private bool HasPetal => Args is [> 0];
 
+    public override void WillEnter()
+    {
+        if (HasPetal)
+        {
+            (UIController.Screens.Current as ScreenMainMenu)?.ClearSides(StoryTime);
+        }
+    }
+
     protected override Node Build() => new Box
     {
         Children =

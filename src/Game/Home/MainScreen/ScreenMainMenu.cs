@@ -27,6 +27,7 @@ public sealed partial class ScreenMainMenu : Screen
     private readonly EnhanceStatsManager enhanceStatsManager = new();
     private readonly FoldoutSettingContainer foldoutSettingContainer = new();
     private readonly SideButtonColumns sideButtons = new();
+    private readonly Box sides;
     private readonly Box objectTurnOff;
     private readonly Node tutCommunity = Hint(LocalizeConstant.HINT_COMMUNITY, Anchor.TopRight, 116);
     private readonly Node toastFightBoss = Hint(LocalizeConstant.HINT_FIGHT_BOSS, Anchor.Top, 330);
@@ -37,7 +38,7 @@ public sealed partial class ScreenMainMenu : Screen
 
     public ScreenMainMenu()
     {
-        var sides = new Box { Children = [sideButtons] };
+        sides = new Box { Children = [sideButtons] };
         objectTurnOff = new Box
         {
             Children =
@@ -95,6 +96,9 @@ public sealed partial class ScreenMainMenu : Screen
             TutorialHand.PointAt(this, eventsBtn, TutorialHandDirection.right_up, afterFrames: 2);
         }
     }
+
+    /// <summary>Lets the buttons beside the battle make room for something that is told there.</summary>
+    public void ClearSides(float seconds) => sides.Animate().FadeTo(0, FrameTime).Rest(seconds).FadeTo(1, FrameTime);
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
 
