@@ -13,6 +13,14 @@ internal sealed class Land
     private const float Height = 960;
     private const float GroundLine = 800;
 
+    // The sky of a window of the usual shape, compared to that of the drawing. In a higher one all grows that is far away.
+    private const float PlainSky = 1.39f;
+    private const float Growth = 1.4f;
+    private const float Remoteness = 2.4f;
+
+    // From here upward: what stands behind a hill goes on standing behind it.
+    private const float Horizon = 640;
+
     private readonly List<SceneryLayer> sheets = [];
     private readonly Sprite? air;
     private readonly SKColor above;
@@ -74,21 +82,23 @@ internal sealed class Land
     /// <param name="seen">The part of the canvas that it fills.</param>
     public void Draw(Painter painter, DepthParallaxBackground view, float middle, float ground, float magnification, SKRect seen)
     {
-        var top = Round(ground - (GroundLine * magnification));
+        var rise = 1 + (Math.Max(0, ((ground - seen.Top) / (GroundLine * magnification)) - PlainSky) * Growth);
+        var top = Round(ground - ((GroundLine - Horizon + (Horizon * rise)) * magnification));
         painter.Fill(new SKRect(seen.Left, seen.Top, seen.Right, top), above);
         if (air is not null)
         {
-            painter.Draw(air, Matrix3x2.CreateScale(seen.Width, magnification) *
+            painter.Draw(air, Matrix3x2.CreateScale(seen.Width, magnification * rise) *
                               Matrix3x2.CreateTranslation(seen.Left, top), isLively: true);
         }
 
         foreach (var sheet in sheets)
         {
             // A whole number of pixels wide: neither do seams show nor are the pictures blurred.
-            var width = Round(Width * magnification * view.ScaleOf(sheet.Parallax));
+            var growth = 1 + ((rise - 1) * MathF.Pow(1 - sheet.Parallax, Remoteness));
+            var width = Round(Width * magnification * view.ScaleOf(sheet.Parallax) * growth);
             var scale = width / Width;
             var left = Round(middle - (((Width / 2) + view.ShiftOf(sheet.Parallax) - (sheet.Drift.X * Width)) * scale));
-            var high = ground - ((GroundLine - (sheet.Drift.Y * Height)) * scale);
+            var high = ground - ((GroundLine - Horizon) * scale / growth) - ((Horizon - (sheet.Drift.Y * Height)) * scale);
             if (!sheet.IsSingle)
             {
                 left -= MathF.Ceiling((left - seen.Left) / width) * width;
@@ -106,7 +116,7 @@ internal sealed class Land
             {
                 var pixel = 1 / Game.Current.Canvas.Scale;
                 painter.Fill(sheet.Parallax < 1
-                    ? new SKRect(seen.Left, seen.Top, seen.Right, Round(ground - (GroundLine * scale)) + pixel)
+                    ? new SKRect(seen.Left, seen.Top, seen.Right, Round(high) + pixel)
                     : new SKRect(seen.Left, Round(ground + ((Height - GroundLine) * scale)) - pixel, seen.Right, seen.Bottom),
                     sheet.Beyond);
             }
