@@ -8,52 +8,75 @@ namespace UI.Model;
 /// <summary>The first picture: the valley, its heroes and the name of the game.</summary>
 public sealed class ActivitySplashArt : Activity
 {
-    private const string Valley = "title/splash";
-
     protected override Transition Going => Transition.FadeOut with { Seconds = 0.3f };
 
     protected override Node Build() => new Box
     {
-        Children =
-        [
-            new Surroundings(),
-            new WindowArea
-            {
-                // A narrow window cuts its sides off.
-                Children = [new Picture(Valley) { Width = Canvas.Width, Anchor = Anchor.FillDown, Fit = PictureFit.Cover }],
-            },
-            new Picture("title/logo") { Width = 900, Anchor = Anchor.Top, Margin = (0, 130, 0, 0) },
-        ],
+        Children = [new Valley(), new Picture("title/logo") { Width = 900, Anchor = Anchor.Top, Margin = (0, 130, 0, 0) }],
     };
 
-    /// <summary>The same valley behind a wide window's canvas, enlarged and in the dusk. Nobody stands there.</summary>
-    private sealed class Surroundings : Node
+    /// <summary>
+    /// The valley, with the heroes as large as the canvas. In a tall window the sky rises above them, and the land with it.
+    /// Behind a wide window's canvas lies the same valley once more, enlarged and in the dusk. Nobody stands there.
+    /// </summary>
+    private sealed class Valley : Node
     {
         // What lies at this height of the picture stays where it is: the hills behind the heroes.
         private const float Horizon = 1150;
+        private const float LandShare = 0.3f;
         private static readonly SKColor Dusk = Palette.Night.WithAlpha(0x73);
 
-        private Sprite? sprite;
+        private readonly Drawing? drawing = Game.Pictures.Open("title/splash");
+        private readonly Sprite? sky;
+        private readonly Sprite? land;
+        private readonly Sprite? heroes;
+        private readonly Sprite? front;
+
+        public Valley()
+        {
+            sky = Cut("sky", static id => id is "splash-sky");
+            land = Cut("land", static id => id is "splash-far" or "splash-hills" or "splash-near");
+            heroes = Cut("heroes", static id => id is "splash-heroes");
+            front = Cut("front", static id => id is null or "splash-brambles");
+        }
 
         protected override void Paint(Painter painter)
         {
+            // The canvas stands on the lower edge of the view.
+            painter.Push(Matrix3x2.CreateTranslation(0, Extent.Y - Canvas.Height));
             var seen = Game.Canvas.Visible;
-            if (seen.Width < Canvas.Width + 2 || (sprite ??= Cut()) is not { } valley)
+            if (seen.Width >= Canvas.Width + 2)
             {
-                return;
+                var wide = seen.Width / Canvas.Width;
+                painter.PushClip(seen);
+                Draw(painter, sky, wide);
+                Draw(painter, land, wide);
+                Draw(painter, front, wide);
+                painter.Fill(seen, Dusk);
+                painter.PopClip();
             }
 
-            painter.PushClip(seen, 0);
-            painter.Push(Matrix3x2.CreateScale(seen.Width / Canvas.Width, new Vector2(Canvas.Width / 2, Horizon)));
-            painter.Draw(valley, valley.Box);
-            painter.Pop();
-            painter.Fill(seen, Dusk);
+            var tall = (Horizon - seen.Top) / Horizon;
+            painter.PushClip(seen with { Left = 0, Right = Canvas.Width });
+            Draw(painter, sky, tall);
+            Draw(painter, land, 1 + ((tall - 1) * LandShare));
+            Draw(painter, heroes, 1);
+            Draw(painter, front, 1);
             painter.PopClip();
+            painter.Pop();
         }
 
-        private static Sprite? Cut() => Game.Pictures.Open(Valley) is { } drawing
-            ? Game.Pictures.Cut(drawing, "empty",
-                [.. drawing.Root.Elements().Where(static part => (string?)part.Attribute("id") != "splash-heroes")])
-            : null;
+        private static void Draw(Painter painter, Sprite? piece, float size)
+        {
+            if (piece is not null)
+            {
+                painter.Push(Matrix3x2.CreateScale(size, new Vector2(Canvas.Width / 2, Horizon)));
+                painter.Draw(piece, piece.Box);
+                painter.Pop();
+            }
+        }
+
+        private Sprite? Cut(string name, Predicate<string?> isWanted) => drawing is null ? null : Game.Pictures.Cut(
+            drawing, name, [.. drawing.Root.Elements().Where(part => isWanted((string?)part.Attribute("id")))]);
     }
 }
