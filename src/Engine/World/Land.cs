@@ -16,6 +16,9 @@ internal sealed class Land
     // The sky of a window of the usual shape, compared to that of the drawing. In a higher one all grows that is far away.
     private const float PlainSky = 1.39f;
     private const float Growth = 1.4f;
+
+    // What passes as slowly as peaks, or slower, grows as the sky does. Its upper edge must not come into sight.
+    private const float Remote = 0.1f;
     private const float Remoteness = 2.4f;
 
     // From here upward: what stands behind a hill goes on standing behind it.
@@ -94,7 +97,7 @@ internal sealed class Land
         foreach (var sheet in sheets)
         {
             // A whole number of pixels wide: neither do seams show nor are the pictures blurred.
-            var growth = 1 + ((rise - 1) * MathF.Pow(1 - sheet.Parallax, Remoteness));
+            var growth = 1 + ((rise - 1) * MathF.Pow((1 - Math.Max(sheet.Parallax, Remote)) / (1 - Remote), Remoteness));
             var width = Round(Width * magnification * view.ScaleOf(sheet.Parallax) * growth);
             var scale = width / Width;
             var left = Round(middle - (((Width / 2) + view.ShiftOf(sheet.Parallax) - (sheet.Drift.X * Width)) * scale));

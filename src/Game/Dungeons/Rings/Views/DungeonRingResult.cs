@@ -23,6 +23,8 @@ public sealed class DungeonRingResult : Box
         card.Animate().Rest(0.25f).ScaleTo(1, 0.35f, Ease.Back);
         var processUI = new DungeonRingProcessUI { Margin = (0, 4) };
         processUI.UpdateStage(isClear ? run.CurrentFloor : run.CurrentFloor - 1, isOver: true);
+        Anchor = Anchor.FillAcross;
+        Height = Canvas.Height;
         Children =
         [
             new WindowArea { Touchable = true, Order = -3 },
