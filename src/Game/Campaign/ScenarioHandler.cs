@@ -10,8 +10,8 @@ namespace Gameplay.Mode.Campaign;
 /// <summary>Sets the scene: the land, the way from wave to wave, and the clouds between the stages.</summary>
 public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 {
-    /// <summary>How long the hero walks from one wave to the next.</summary>
-    private const float PassStageTime = 1.2f;
+    /// <summary>How long after the last foe of a wave the next ones set out. They are in the picture before it is empty.</summary>
+    private const float PassStageTime = 0.2f;
     private const float BeforeBossTime = 1.5f;
     private const float BeforeCloudsTime = 1.5f;
     private const float BeforeFirstWaveTime = 0.25f;
