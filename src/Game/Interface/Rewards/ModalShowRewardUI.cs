@@ -26,7 +26,7 @@ public sealed class ModalShowRewardUI : Modal
     [
         new("some", Some(7)),
         new("one", Some(1)),
-        new("many", Some(33)),
+        new("many", Some(33)) { Seconds = 5 },
         new("a hero", new List<ResourceItem> { new(ResourceType.hero, 106, 1) }),
     ];
 

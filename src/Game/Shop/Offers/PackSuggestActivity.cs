@@ -18,7 +18,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         Height = 1000,
 
         // From edge to edge, however wide the window is.
-        Margin = (-Canvas.Width, 510, -Canvas.Width, 0),
+        Margin = (-2 * Canvas.Width, 510, -2 * Canvas.Width, 0),
     };
 
     /// <summary>What lies behind the packs.</summary>
