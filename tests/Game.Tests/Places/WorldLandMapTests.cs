@@ -1,0 +1,43 @@
+using Authentication;
+using Gameplay;
+using SkiaSharp;
+using WorldLand;
+
+namespace Game.Tests.Places;
+
+public sealed class WorldLandMapTests
+{
+    private const float Bar = 292;
+
+    [Theory]
+    [InlineData(38, 64)]
+    [InlineData(190, 103)]
+    [InlineData(80, 240)]
+    public void All_lands_lie_in_the_window_and_none_on_another(int width, int height)
+    {
+        using var folder = new TempFolder();
+        var options = new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 };
+        using var host = new PictureHost(
+            options,
+            static _ =>
+            {
+                Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth());
+                Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.world_land);
+            },
+            width, height);
+        host.Seconds(2);
+
+        var map = Assert.IsType<ScreenWorldLand>(UIController.Screens.Current).Map;
+        var room = host.Game.Canvas.Visible;
+        room.Bottom -= Bar;
+        var lands = Enumerable.Range(1, 12).Select(id => AreaOf(map.Find(id)!)).ToList();
+        Assert.All(lands, land => Assert.True(room.Contains(land), $"{land} in {room}"));
+        Assert.All(lands, land => Assert.DoesNotContain(lands, other => other != land && other.IntersectsWith(land)));
+    }
+
+    private static SKRect AreaOf(LandElement land)
+    {
+        var (middle, half) = (land.Center, land.Extent / 2);
+        return new SKRect(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
+    }
+}
