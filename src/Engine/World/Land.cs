@@ -21,6 +21,9 @@ internal sealed class Land
     private const float Remote = 0.1f;
     private const float Remoteness = 2.4f;
 
+    // What is far away is soft, and needs no finer pixels, however far it grows.
+    private const float FarDetail = 1.7f;
+
     // From here upward: what stands behind a hill goes on standing behind it.
     private const float Horizon = 640;
 
@@ -62,6 +65,11 @@ internal sealed class Land
                 var sprite = pictures.Cut(drawing, group.Key ? "lights" : name, [.. group], ramps, joins: !group.Key);
                 sheets.Add(new SceneryLayer(sprite.Name, sprite, 0) { IsSingle = group.Key });
             }
+        }
+
+        foreach (var far in sheets.Where(static sheet => sheet.Parallax < 0.5f))
+        {
+            far.Sprite.MostDetail = FarDetail;
         }
     }
 
