@@ -68,7 +68,7 @@ public sealed class WindowHostTests : IDisposable
     public void Nothing_is_baked_out_of_sight_and_the_first_frame_afterwards_lacks_nothing()
     {
         const string Large = "title/splash";
-        var (before, hidden) = (0, -1);
+        var (before, hidden, isShown) = (0, -1, false);
         bool? isWhole = null;
         var window = new WindowOptions
         {
@@ -77,6 +77,7 @@ public sealed class WindowHostTests : IDisposable
             Seconds = 20,
             Shown = _ =>
             {
+                isShown = true;
                 if (hidden >= 0 && isWhole is null)
                 {
                     isWhole = IsPlaced(Large);
@@ -88,7 +89,11 @@ public sealed class WindowHostTests : IDisposable
         {
             async Task Watch()
             {
-                await GameTask.Delay(0.05);
+                while (!isShown)
+                {
+                    await GameTask.NextFrame();
+                }
+
                 SetVisible(false);
 
                 // The host notices with its next frame.
