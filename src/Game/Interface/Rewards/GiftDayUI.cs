@@ -7,6 +7,9 @@ namespace UI;
 public sealed class GiftDayUI : BaseButtonUI
 {
     private const float HopTime = 0.13f;
+
+    // Below the rings, which are as large on each leaf.
+    private const float DayLine = 50;
     private static readonly Tint Pale = new(new SKColor(0x9CFFFFFF));
 
     private readonly Label day;
@@ -24,7 +27,7 @@ public sealed class GiftDayUI : BaseButtonUI
         Width = width;
         Height = MathF.Round(width * 1.26f);
         Padding = 0;
-        var letters = TextStyle.Strong with { Size = MathF.Round(width * 0.125f) };
+        var letters = TextStyle.Strong with { Size = MathF.Round(width * 0.135f) };
         light = new Box
         {
             Margin = (width * 0.07f, width * 0.36f, width * 0.07f, width * 0.08f),
@@ -36,8 +39,8 @@ public sealed class GiftDayUI : BaseButtonUI
         {
             Anchor = Anchor.Top,
             Align = TextAlign.Center,
-            Margin = (width * 0.1f, width * 0.15f, width * 0.1f, 0),
-            Height = width * 0.2f,
+            Margin = (22, DayLine, 22, 0),
+            Height = 38,
         };
         icon = new Picture { Size = width * 0.48f, Anchor = Anchor.Top, Margin = (0, width * 0.43f, 0, 0) };
         quantity = new NumberLabel(letters with { Size = MathF.Round(width * 0.145f) })

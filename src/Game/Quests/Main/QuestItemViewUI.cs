@@ -8,22 +8,24 @@ public sealed class QuestItemViewUI : Row
 {
     public const float RowHeight = 154;
 
+    private const float ButtonWidth = 210;
     private const int MostRewards = 3;
     private static readonly TextStyle Claimed = TextStyle.Strong with { Color = Palette.Muted };
 
+    private readonly Picture picture = new() { Size = 84, Anchor = Anchor.Middle };
     private readonly Label description = new(TextStyle.Strong);
-    private readonly QuestProcessUI processUI = new(36) { Width = 320 };
+    private readonly QuestProcessUI processUI = new(36) { Width = 260 };
     private readonly InlineReward[] rewardUIs =
         [.. Enumerable.Range(0, MostRewards).Select(static _ => new InlineReward(54))];
 
-    private readonly QuestButtonUI questButton = new() { Width = 226, Height = 106 };
+    private readonly QuestButtonUI questButton = new() { Width = ButtonWidth, Height = 106 };
     private readonly AdsButtonUI adBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM))
     {
-        Width = 226,
+        Width = ButtonWidth,
         Height = 106,
     };
 
-    private readonly Picture completedObj = new("icon_menu/check") { Size = 82, Margin = (72, 0) };
+    private readonly Picture completedObj = new("icon_menu/check") { Size = 82, Margin = ((ButtonWidth - 82) / 2, 0) };
 
     private PlayerQuestBase? playerQuest;
     private bool isQuestAd;
@@ -31,11 +33,12 @@ public sealed class QuestItemViewUI : Row
 
     public QuestItemViewUI()
     {
-        Padding = (30, 12, 22, 18);
+        Padding = (18, 12, 22, 18);
         Gap = 20;
         adBtn.Clicked = OnClickClaimQuest;
         Children =
         [
+            new Box { Size = 106, Background = "ui/well", Children = [picture] },
             new Column
             {
                 Grow = 1,
@@ -57,6 +60,7 @@ public sealed class QuestItemViewUI : Row
     {
         Leave();
         (playerQuest, isQuestAd, callback) = (quest, isAd, claim);
+        picture.Key = quest.BaseQuest is { } task ? QuestPictures.Find(task.QuestData) : "";
         description.Text = quest.BaseQuest?.GetDescription(showProgress: false, getInEnglish: false) ?? "";
         for (var i = 0; i < MostRewards; i++)
         {
@@ -83,6 +87,7 @@ public sealed class QuestItemViewUI : Row
         var isDone = playerQuest.QuestState == QuestState.done;
         processUI.SetData(playerQuest);
         Background = isClaimable ? "ui/row_highlight" : "ui/row";
+        picture.Alpha = isDone ? 0.5f : 1;
         description.Style = isDone ? Claimed : TextStyle.Strong;
         completedObj.Active = isDone;
         questButton.Active = !isDone && !isQuestAd;
