@@ -7,7 +7,21 @@ namespace Skill;
 /// <summary>The skills that the player takes along, and the switch that lets them go off by themselves.</summary>
 public sealed class SkillBarUI : Row
 {
-    private readonly BaseButtonUI autoSkillBtn = new(ButtonLook.Blue) { Width = 118, Height = 112 };
+    private readonly BaseButtonUI autoSkillBtn = new(ButtonLook.Blue)
+    {
+        Width = 118,
+        Height = 112,
+        Padding = (14, 6, 14, 16),
+        Children =
+        [
+            new Label(Text(LocalizeConstant.AUTO), TextStyle.Button with { LineHeight = 1.1f })
+            {
+                Align = TextAlign.Center,
+                Wraps = true,
+                MaxLines = 2,
+            },
+        ],
+    };
 
     public SkillBarUI()
     {
@@ -25,7 +39,6 @@ public sealed class SkillBarUI : Row
 
     protected override void Created()
     {
-        autoSkillBtn.Text = Text(LocalizeConstant.AUTO);
         autoSkillBtn.Clicked = OnClickAutoSkill;
         WorldMessenger.Sub<UnlockNewFeatureMessage>(InitAutoSkill).AddTo(this);
         InitAutoSkill();

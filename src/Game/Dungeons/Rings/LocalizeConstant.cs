@@ -15,5 +15,6 @@ public static partial class LocalizeConstant
     public const string RING_EFFECTS_EMPTY = "ring_effects_empty";
     public const string DUNGEON_EFFECTS_EMPTY = "dungeon_effects_empty";
     public const string RING_FORGED = "ring_forged";
+    public const string RING_GIVEN_UP = "ring_given_up";
     public const string RING_KEPT = "ring_kept";
 }

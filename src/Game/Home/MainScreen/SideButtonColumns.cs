@@ -45,7 +45,7 @@ public sealed class SideButtonColumns : Box, IUpdateRealTime
         return new Column
         {
             Anchor = corner,
-            Margin = (24, Top, 24, 0),
+            Margin = (32, Top, 32, 0),
             Gap = Math.Min(Distance, (Room / Math.Max(column.Length, 1)) - SideButtonUI.Tall),
             Children = column,
         };

@@ -10,7 +10,7 @@ public sealed class SideButtonUI : BaseButtonUI
 
     private const float Radius = 42;
 
-    private static readonly TextStyle NameStyle = TextStyle.Row with { Size = 23, Outline = 0.17f };
+    private static readonly TextStyle NameStyle = TextStyle.Row with { Size = 27, Outline = 0.17f };
     private static readonly TextStyle TimeStyle = NameStyle with { Color = Palette.Gold };
 
     private readonly SideButton data;
@@ -18,10 +18,10 @@ public sealed class SideButtonUI : BaseButtonUI
     private readonly Label caption = new(NameStyle)
     {
         Align = TextAlign.Center,
-        MaxWidth = 122,
+        MaxWidth = 124,
         Floats = true,
         Anchor = Anchor.Bottom,
-        Offset = new(0, -2),
+        Offset = new(0, 2),
     };
 
     public SideButtonUI(SideButton data)

@@ -82,14 +82,25 @@ public sealed class FoldoutSettingContainer : Box
         }
     }
 
+    // What leads to the settings stays, in case that the player comes back too soon.
+    private void FoldIn()
+    {
+        if (!isTutorial)
+        {
+            settingGroup.CloseGroup();
+        }
+    }
+
     private void OnClickSetting()
     {
+        FoldIn();
         UIService.OpenModalAsync(ModalType.modal_setting, args: isTutorial).Forget();
         FirebaseButtonClickTracker.LogMainMenuSetting();
     }
 
     private void OnClickedMail()
     {
+        FoldIn();
         UIService.OpenModalAsync(ModalType.modal_mail).Forget();
         FirebaseButtonClickTracker.LogMainBtn(FirebaseButtonName.MAIL);
     }

@@ -5,6 +5,7 @@ public sealed class FoldoutSettingGroup : Box
 {
     private const float AnimDuration = 0.25f;
     private const float TimeAutoClose = 5;
+    private const float Shallow = 30;
 
     private readonly Node content;
     private Tween fold;
@@ -85,6 +86,9 @@ public sealed class FoldoutSettingGroup : Box
         }
     }
 
+    // The lower edge alone would be a line in the sky.
+    private void Show(float height) => (Height, Alpha) = (height, Math.Clamp((height / Shallow) - 1, 0, 1));
+
     private void Turn(bool open)
     {
         IsOpen = open;
@@ -92,7 +96,7 @@ public sealed class FoldoutSettingGroup : Box
         content.Find<FoldoutLine3>()?.OnChange();
         Game.Interface.Settle();
         fold.Stop();
-        fold = Animate().Run(Height, open ? content.Extent.Y : 0, AnimDuration, height => Height = height, Ease.Out)
+        fold = Animate().Run(Height, open ? content.Extent.Y : 0, AnimDuration, Show, Ease.Out)
             .Then(() => Active = open);
     }
 }

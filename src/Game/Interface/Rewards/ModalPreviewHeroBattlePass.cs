@@ -6,7 +6,7 @@ using Preview;
 
 namespace Preview;
 
-/// <summary>The hero of the season pass enters, shows what he can do, and then tells who he is.</summary>
+/// <summary>The hero of the season pass says his name, shows what he can do, and then tells more of himself.</summary>
 public sealed class ModalPreviewHeroBattlePass : Modal
 {
     private const float Pause = 1.5f;
@@ -47,6 +47,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
 
         rank.Key = LoadSpriteService.LoadHeroRarityIcon(PlayerService.HeroService.GetHeroRarity(heroId));
         head.Alpha = 0;
+        head.Animate().FadeTo(1, 0.5f);
         info.Active = false;
         skeletonGraphic.Key = LoadSpriteService.LoadHeroBanner(heroId);
         if (skeletonGraphic.Figure is { } hero && hero.Has("appear"))
@@ -100,7 +101,6 @@ public sealed class ModalPreviewHeroBattlePass : Modal
         info.Active = true;
         info.Alpha = 0;
         info.Animate().FadeTo(1, 0.5f);
-        head.Animate().FadeTo(1, 0.15f);
         skill.Animate().FadeTo(1, 0.5f);
     }
 }

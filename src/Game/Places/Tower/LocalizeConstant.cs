@@ -8,6 +8,7 @@ public static partial class LocalizeConstant
     public const string TOWER_TOOL_WAND = "tower_tool_wand";
     public const string TOWER_TOOL_SPHERE = "tower_tool_sphere";
     public const string TOWER_AUTO_RUNNING = "tower_auto_running";
+    public const string TOWER_AUTO_NOTHING = "tower_auto_nothing";
     public const string TOWER_AUTO_DONE = "tower_auto_done";
     public const string FULL = "full";
     public const string NEXT_FLOOR = "next_floor";

@@ -3,16 +3,21 @@ using QuestBase;
 
 namespace Diary;
 
-/// <summary>The quests on a page of the diary.</summary>
+/// <summary>The quests on a page of the diary, and below them a note as large as there is room.</summary>
 public sealed class DiaryQuestController : Column
 {
     private const int Rows = 3;
+    private const float NoteHeight = 40;
 
     private readonly DiaryService diaryService;
     private readonly QuestItemViewUI[] cells =
     [
         .. Enumerable.Range(0, Rows).Select(static _ => new QuestItemViewUI { Height = QuestItemViewUI.RowHeight }),
     ];
+
+    private readonly Picture noteImg = new("icon_menu/diary") { Size = 84 };
+    private readonly Label noteTxt = new(TextStyle.Soft with { Size = 29 }) { Wraps = true };
+    private readonly Row note;
     private int dayIndex;
 
     public DiaryQuestController(DiaryService diaryService)
@@ -21,8 +26,14 @@ public sealed class DiaryQuestController : Column
         Gap = 12;
 
         // Days with fewer quests are as high.
-        MinHeight = (Rows * QuestItemViewUI.RowHeight) + ((Rows - 1) * Gap);
-        Children = cells;
+        Height = (Rows * (QuestItemViewUI.RowHeight + Gap)) + NoteHeight;
+        note = new Row { Grow = 1, Gap = 28, Align = Anchor.Middle, Children = [noteImg, noteTxt] };
+        Children = [.. cells, note];
+    }
+
+    public string Note
+    {
+        set => noteTxt.Text = value;
     }
 
     public void OnDayChange(int newDayIndex)
@@ -34,6 +45,8 @@ public sealed class DiaryQuestController : Column
     public void ReloadData()
     {
         var quests = QuestHelper.GetSortedQuests(diaryService.GetQuestInDay(dayIndex));
+        noteImg.Active = quests.Count < Rows;
+        note.Background = noteImg.Active ? "ui/well" : "";
         for (var i = 0; i < Rows; i++)
         {
             cells[i].Active = i < quests.Count;

@@ -15,7 +15,6 @@ public sealed class ModalDiary : Modal
     private readonly MilestoneBar slider;
     private readonly DiaryDayButtonController buttonController;
     private readonly DiaryQuestController questController;
-    private readonly Label note = new(TextStyle.Soft) { Align = TextAlign.Center };
 
     public ModalDiary()
     {
@@ -67,7 +66,6 @@ public sealed class ModalDiary : Modal
             slider,
             buttonController,
             questController,
-            note,
             new MainButton(ButtonLook.Blue, "Complete all") { Components = [new CheatObject()], Clicked = CompleteAll },
         ],
     };
@@ -122,7 +120,7 @@ public sealed class ModalDiary : Modal
         questCompletedTxt.Set(diaryService.GetQuestCompleted(), DiaryConstant.MAX_QUEST_COMPLETED);
         slider.UpdateData(diaryService.GetQuestCompleted());
         buttonController.UpdateNoti();
-        note.Text = diaryService.IsFull ? Text(LocalizeConstant.DIARY_DONE)
-            : diaryService.IsLockQuest(DiaryConstant.EVENT_DAY_DURATION - 1) ? Text(LocalizeConstant.DIARY_COUNTS) : "";
+        questController.Note = Text(diaryService.IsFull ? LocalizeConstant.DIARY_DONE
+            : diaryService.IsLockQuest(DiaryConstant.EVENT_DAY_DURATION - 1) ? LocalizeConstant.DIARY_COUNTS : LocalizeConstant.DIARY_ENDS);
     }
 }

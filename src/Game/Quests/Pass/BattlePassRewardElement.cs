@@ -24,12 +24,12 @@ public sealed class BattlePassRewardElement : Column
     private readonly Box mark = new() { Size = 46, Corner = 23, Anchor = Anchor.Middle };
     private readonly BaseButtonUI swapBtn = new(ButtonLook.Blue)
     {
-        Width = 72,
-        Height = 70,
+        Size = 58,
+        Padding = (8, 6, 8, 12),
         Floats = true,
         Anchor = Anchor.TopLeft,
-        Offset = new Vector2(0, TrackRoom - 8),
-        Children = [new Picture("icon_menu/auto") { Size = 46 }],
+        Offset = new Vector2(-4, TrackRoom - 8),
+        Children = [new Picture("icon_menu/auto") { Size = 40 }],
     };
 
     /// <param name="data">What the level gives.</param>

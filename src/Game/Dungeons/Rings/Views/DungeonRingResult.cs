@@ -29,7 +29,12 @@ public sealed class DungeonRingResult : Box
         [
             new WindowArea { Touchable = true, Order = -3 },
             new TurningLight(Hues.Forge) { Order = -2 },
-            new Banner(Text(isClear ? LocalizeConstant.RING_FORGED : $"{result}"), Hues.Forge, isSad: !isClear)
+            new Banner(Text(result switch
+            {
+                RingBattleResult.clear => LocalizeConstant.RING_FORGED,
+                RingBattleResult.give_up => LocalizeConstant.RING_GIVEN_UP,
+                _ => $"{result}",
+            }), Hues.Forge, isSad: !isClear)
             {
                 Anchor = Anchor.FillTop,
                 Margin = (0, 150, 0, 0),
@@ -53,7 +58,7 @@ public sealed class DungeonRingResult : Box
                         Anchor = Anchor.Top,
                         Children =
                         [
-                            new Label(Text($"{ring.Rarity}"), TextStyle.Title) { Color = RarityService.GetColor(ring.Rarity) },
+                            new Label(Text($"{ring.Rarity}"), TextStyle.Title) { Color = RarityService.GetTextColor(ring.Rarity) },
                             new Label(Text(LocalizeConstant.LV_X, ring.Level), TextStyle.Title),
                         ],
                     },

@@ -34,7 +34,7 @@ public sealed class RingCreatingUI : Row
     {
         ring.SetLook(LoadSpriteService.LoadRingIcon((int)RingConstant.EQUIP_NONE), creating.Rarity);
         rarityTxt.Text = Text($"{creating.Rarity}");
-        rarityTxt.Color = RarityService.GetColor(creating.Rarity);
+        rarityTxt.Color = RarityService.GetTextColor(creating.Rarity);
         levelTxt.Text = Text(LocalizeConstant.LV_X, $"+{creating.Level}");
     }
 }

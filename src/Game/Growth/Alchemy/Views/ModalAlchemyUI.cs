@@ -28,7 +28,7 @@ public sealed partial class ModalAlchemyUI : Modal
     };
     private readonly SpentButtonUI skipGemBtn = new(MoneyType.gem, Text(LocalizeConstant.FINISH)) { Grow = 1, Height = Tall };
     private readonly AdsButtonUI adsBtn = new() { Grow = 1, Height = Tall };
-    private readonly Label enhanceMaxObj = new(Text(LocalizeConstant.MAX), TextStyle.Title) { Align = TextAlign.Center, Height = Tall };
+    private readonly MaxMark enhanceMaxObj = new() { Height = Tall };
     private readonly Dictionary<int, Node> clocks = [];
     private int currentSelectedId;
 

@@ -24,7 +24,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
     private readonly Picture obtainIcon = new() { Size = 62 };
     private readonly BaseButtonUI obtainHeroBtn = new(ButtonLook.Green);
     private readonly Label obtainTxt = new(TextStyle.Body with { Size = 32 }) { Align = TextAlign.Center, Wraps = true, MaxLines = 2 };
-    private readonly Label maxLevelObj = new(Text(LocalizeConstant.MAX), TextStyle.Title) { Align = TextAlign.Center };
+    private readonly MaxMark maxLevelObj = new();
     private HeroDetailConfigCsv hero;
     private HeroPlace? place;
 

@@ -10,7 +10,7 @@ public sealed class LinkingRowItemViewUI : Column
     private readonly Label levelTxt = new(TextStyle.Strong with { Size = 36 });
     private readonly EffectRow effect = new(EffectRowLook.Narrow);
     private readonly BaseButtonUI enhanceBtn = new(ButtonLook.Green, Text(LocalizeConstant.ENHANCE)) { Height = 88 };
-    private readonly Label maxTxt = new(Text(LocalizeConstant.MAX), TextStyle.Heading) { Height = 88, Align = TextAlign.Center };
+    private readonly MaxMark maxTxt = new() { Height = 88 };
 
     /// <param name="set">The set.</param>
     /// <param name="enhance">Called with its number when it is to grow.</param>

@@ -15,55 +15,51 @@ public sealed class ModalTraitInfoUI : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.TRAIT_INFO))
     {
         HasClose = true,
+        Gap = 14,
         Children =
         [
+            MakeLine("ui/well", new Spacer(), row => new Column
+            {
+                Gap = 2,
+                Children =
+                [
+                    new Picture(LoadSpriteService.LoadTraitRarityIcon(row.Rarity)) { Size = 62, Anchor = Anchor.Top },
+                    new Label($"{row.Rate * 100:0.##}%", TextStyle.Soft with { Size = 24 }) { Align = TextAlign.Center },
+                ],
+            }),
             new Scroll
             {
                 Fades = true,
-                MaxHeight = 1400,
-                Content = new Column { Gap = 14, Padding = (0, 4, 0, 20), Children = [.. config.Traits.Select(MakeTrait)] },
+                MaxHeight = 1290,
+                Content = new Column { Gap = 12, Padding = (0, 0, 0, 12), Children = [.. config.Traits.Select(MakeTrait)] },
             },
         ],
     };
 
-    // The name stands where an eighth grade would.
-    private Grid MakeTrait(TraitBuffCsv trait) => new()
+    private Row MakeTrait(TraitBuffCsv trait) => MakeLine(
+        "ui/row",
+        new Picture(LoadSpriteService.LoadEffectIcon(trait.Effect)) { Anchor = Anchor.Fill },
+        row => new Label(config.GetEffect(trait.Id, row.Rarity)!.Value.GetChange(), TextStyle.Strong with { Size = 28 })
+        {
+            Align = TextAlign.Center,
+        },
+        new Label(trait.Effect.GetDetail(), TextStyle.Strong with { Color = Palette.Gold }));
+
+    /// <summary>A line with a place for each grade, as wide in all of them.</summary>
+    private Row MakeLine(string background, Node first, Func<TraitRarityRateCsv, Node> make, params Node[] above) => new()
     {
-        Columns = 2,
-        Gap = 10,
-        Align = Anchor.Fill,
-        Background = "ui/row",
-        Padding = (16, 14, 16, 24),
+        Background = background,
+        Padding = (18, 12, 12, 18),
+        Gap = 14,
         Children =
         [
-            new Row
+            new Box { Size = 76, Children = [first] },
+            new Column
             {
-                Gap = 14,
-                Padding = (10, 0),
-                Children =
-                [
-                    new Picture(LoadSpriteService.LoadEffectIcon(trait.Effect)) { Size = 58 },
-                    new Label(trait.Effect.GetDetail(), TextStyle.Strong with { Color = Palette.Gold })
-                    {
-                        Grow = 1,
-                        Wraps = true,
-                        MaxLines = 2,
-                    },
-                ],
+                Grow = 1,
+                Gap = 6,
+                Children = [.. above, new Grid { Columns = config.Rarities.Count, Align = Anchor.Fill, Children = [.. config.Rarities.Select(make)] }],
             },
-            .. config.Rarities.Reverse().Select(row => new Row
-            {
-                Height = 66,
-                Background = "ui/well",
-                Padding = (14, 0, 18, 0),
-                Gap = 14,
-                Children =
-                [
-                    new Picture(LoadSpriteService.LoadTraitRarityIcon(row.Rarity)) { Size = 48 },
-                    new Label(config.GetEffect(trait.Id, row.Rarity)!.Value.GetChange(), TextStyle.Strong) { Grow = 1 },
-                    new Label($"{row.Rate * 100:0.00}%", TextStyle.Small with { Color = Palette.Soft }),
-                ],
-            }),
         ],
     };
 }

@@ -1,4 +1,5 @@
 using Owned;
+using Skill;
 using Treasures;
 
 [assembly: ModalView<ModalTreasurePhrase>(ModalType.modal_artifact_description_detail)]
@@ -6,7 +7,7 @@ using Treasures;
 
 namespace Treasures;
 
-/// <summary>The cards of the pets or the skill that a word in a treasure's description means.</summary>
+/// <summary>The pets that a word in a treasure's description means, or the skill and what it does.</summary>
 public sealed class ModalTreasurePhrase : Modal
 {
     private const int Columns = 4;
@@ -29,20 +30,26 @@ public sealed class ModalTreasurePhrase : Modal
         return new ModalPanel(phrase.Text)
         {
             HasClose = true,
-            Children =
-            [
-                new Grid
-                {
-                    Columns = Math.Min(phrase.Ids.Count, Columns),
-                    CellWidth = CardSize + 14,
-                    Gap = 8,
-                    RowGap = 28,
-                    Align = Anchor.Top,
-                    Children = [.. phrase.Ids.Select(id => MakeCard(PlayerService.GetOwnedItems(phrase.ResourceType)!, id))],
-                },
-            ],
+            Children = [phrase.ResourceType == ResourceType.skill ? MakeSkill(phrase.Ids[0]) : MakeCards(phrase)],
         };
     }
+
+    private static Row MakeSkill(int id)
+    {
+        var about = new SkillDescriptionSection(id) { Grow = 1 };
+        about.LoadData();
+        return new Row { Gap = 28, Children = [new OwnedCard(PlayerService.SkillService.Skills, id, CardSize), about] };
+    }
+
+    private static Grid MakeCards(TreasurePhrase phrase) => new()
+    {
+        Columns = Math.Min(phrase.Ids.Count, Columns),
+        CellWidth = CardSize + 14,
+        Gap = 8,
+        RowGap = 28,
+        Align = Anchor.Top,
+        Children = [.. phrase.Ids.Select(id => MakeCard(PlayerService.GetOwnedItems(phrase.ResourceType)!, id))],
+    };
 
     private static Column MakeCard(OwnedItems items, int id) => new()
     {

@@ -30,13 +30,18 @@ public sealed class TreasurePanel : Row
 
     private readonly TreasureInfo info;
     private readonly SpentButtonHoldUI enhanceBtn;
-    private readonly Label enhanceMaxObj = MakeNote(LocalizeConstant.MAX, TextStyle.Title);
+    private readonly MaxMark enhanceMaxObj = new();
     private readonly SpentButtonUI buyBtn;
     private readonly Label kindNameTxt = new(TextStyle.Heading with { Color = Palette.Gold });
     private readonly Label kindDescriptionTxt = new(TextStyle.Soft) { Wraps = true, MaxLines = 2 };
     private readonly Label unlockDesTxt = new(TextStyle.Heading) { Grow = 1, Wraps = true, MaxLines = 2 };
     private readonly Row unlockDesObj;
-    private readonly Label notOwnedObj = MakeNote(LocalizeConstant.UNOWNED, TextStyle.Heading with { Color = Palette.Muted });
+    private readonly Label notOwnedObj = new(Text(LocalizeConstant.UNOWNED), TextStyle.Heading with { Color = Palette.Muted })
+    {
+        Align = TextAlign.Center,
+        Height = 96,
+    };
+
     private IReadOnlyList<TreasureCsv> treasures = [];
     private int selected;
 
@@ -149,8 +154,6 @@ public sealed class TreasurePanel : Row
             buyBtn.SetData(price, CanPay(price));
         }
     }
-
-    private static Label MakeNote(string key, TextStyle style) => new(Text(key), style) { Align = TextAlign.Center, Height = 96 };
 
     private bool CanPay(BigNumber price) => PlayerService.MoneyService.IsHaveEnoughMoney(items.Money, price);
 

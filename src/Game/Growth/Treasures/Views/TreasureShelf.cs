@@ -68,11 +68,9 @@ public sealed class TreasureShelf : Column
             [
                 kind.Card,
                 new Label(names.GetName(kind.Kind),
-                    TextStyle.Small with { Heavy = true, Color = IsClosed(kind.Kind) ? Palette.Muted : SKColors.White })
+                    TextStyle.Row with { Size = 28, Color = IsClosed(kind.Kind) ? Palette.Muted : SKColors.White })
                 {
                     Align = TextAlign.Center,
-                    Wraps = true,
-                    MaxLines = 2,
                 },
             ],
         };

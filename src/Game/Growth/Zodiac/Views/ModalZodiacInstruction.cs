@@ -9,6 +9,7 @@ namespace Zodiac;
 public sealed class ModalZodiacInstruction : Modal
 {
     private const float Tall = 1120;
+    private const float Well = 260;
 
     private readonly ZodiacService service = PlayerService.ZodiacService;
     private readonly ModalPanel panel = new() { HasClose = true };
@@ -39,18 +40,18 @@ public sealed class ModalZodiacInstruction : Modal
 
     private static Column MakeHelp()
     {
-        var sign = new SignPicture(ZodiacType.leo, 160, []) { Anchor = Anchor.Middle };
+        var sign = new SignPicture(ZodiacType.leo, 240, []) { Anchor = Anchor.Middle };
         sign.LoadLines();
         return new Column
         {
             Gap = 14,
             Children =
             [
-                new HelpRow(LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_ticket),
-                    LocalizeConstant.ZODIAC_HELP_TICKET, LocalizeConstant.ZODIAC_HELP_TICKET_DES) { Grow = 1 },
-                new HelpRow(LoadSpriteService.LoadHolderZodiacStarRarity(RarityEnum.legendary),
-                    LocalizeConstant.ZODIAC_HELP_HOLD, LocalizeConstant.ZODIAC_HELP_HOLD_DES) { Grow = 1 },
-                new HelpRow(sign, LocalizeConstant.ZODIAC_HELP_WAKE, LocalizeConstant.ZODIAC_HELP_WAKE_DES) { Grow = 1 },
+                new HelpRow(new Picture(LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_ticket)) { Size = 190 },
+                    LocalizeConstant.ZODIAC_HELP_TICKET, LocalizeConstant.ZODIAC_HELP_TICKET_DES, Well) { Grow = 1 },
+                new HelpRow(new Picture(LoadSpriteService.LoadHolderZodiacStarRarity(RarityEnum.legendary)) { Size = 190 },
+                    LocalizeConstant.ZODIAC_HELP_HOLD, LocalizeConstant.ZODIAC_HELP_HOLD_DES, Well) { Grow = 1 },
+                new HelpRow(sign, LocalizeConstant.ZODIAC_HELP_WAKE, LocalizeConstant.ZODIAC_HELP_WAKE_DES, Well) { Grow = 1 },
             ],
         };
     }
@@ -80,7 +81,12 @@ public sealed class ModalZodiacInstruction : Modal
                     Background = level.Level == service.GetZodiacLevel() ? "ui/row_highlight" : "ui/row",
                     Children =
                     [
-                        new Label(Text(LocalizeConstant.LV_X, level.Level), TextStyle.Strong) { Width = 210 },
+                        new Box
+                        {
+                            Width = 190,
+                            Align = Anchor.Left,
+                            Children = [new LevelRing(70, 6, new Label($"{level.Level}", TextStyle.Strong) { Anchor = Anchor.Middle })],
+                        },
                         MakeBonus(StatType.attack, level.AttackBuff),
                         MakeBonus(StatType.health, level.HpBuff),
                     ],
@@ -121,7 +127,7 @@ public sealed class ModalZodiacInstruction : Modal
                         new Label(GetName(roll.Reward), TextStyle.Strong)
                         {
                             Grow = 1,
-                            Color = roll.StarRarity == RarityEnum.none ? null : RarityService.GetColor(roll.StarRarity),
+                            Color = roll.StarRarity == RarityEnum.none ? null : RarityService.GetTextColor(roll.StarRarity),
                         },
                         new Label($"{roll.Rate / all * 100:N2}%", TextStyle.Strong),
                     ],

@@ -114,7 +114,7 @@ public sealed class ModalZodiacStar : Modal
         selectingStarId = starId;
         starNameTxt.Text = LocalizeService.GetLocalizeResourceName(ResourceType.zodiac_star, starId);
         starRarityTxt.Text = Text($"{star.StarRarity}");
-        starRarityTxt.Color = RarityService.GetColor(star.StarRarity);
+        starRarityTxt.Color = RarityService.GetTextColor(star.StarRarity);
         equippedEffect.SetData(service.GetStarEffect(star));
         equippedTypeTxt.Text = Text(LocalizeConstant.ZODIAC_ASKS_X, GetAsked(star));
         levelRequireTxt.Text = Text(LocalizeConstant.FROM_LEVEL_X, star.EquipItemLevel);

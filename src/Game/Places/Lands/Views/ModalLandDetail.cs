@@ -44,7 +44,7 @@ public sealed class ModalLandDetail : Modal
         Grow = 1, Height = 120, StackedSize = 34,
     };
 
-    private readonly Label enhanceMaxObj = new(Text(LocalizeConstant.MAX), TextStyle.Title) { Grow = 1, Align = TextAlign.Center };
+    private readonly MaxMark enhanceMaxObj = new() { Grow = 1, Height = 120 };
 
     private ModalPanel? panel;
 

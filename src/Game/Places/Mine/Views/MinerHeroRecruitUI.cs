@@ -22,6 +22,9 @@ public sealed class MinerHeroRecruitUI : Column
     private readonly Picture heroRarityImg = new() { Size = 96, Anchor = Anchor.TopLeft, Margin = 26 };
     private readonly Label heroNameTxt = new(TextStyle.Title);
     private readonly Label descriptionTxt = new(TextStyle.Message with { Color = Palette.Soft }) { Wraps = true };
+    private readonly Picture skillImg = new() { Size = 92 };
+    private readonly Label skillNameTxt = new(TextStyle.Strong with { Color = Palette.Gold }) { Grow = 1, Wraps = true, MaxLines = 2 };
+    private readonly Label skillTxt = new(TextStyle.Body) { Wraps = true, MaxLines = 5 };
     private readonly Label progressTxt = new(TextStyle.Heading);
     private readonly ProgressBar nextProgressFill = new(BarLook.Green) { Height = BarHeight };
     private readonly ProgressBar currentProgressFill = new(BarLook.Gold) { Height = BarHeight, Background = "" };
@@ -58,7 +61,15 @@ public sealed class MinerHeroRecruitUI : Column
                         Gap = 18,
                         Children =
                         [
-                            heroNameTxt, descriptionTxt, new Spacer(), progressTxt,
+                            heroNameTxt, descriptionTxt, new Spacer(),
+                            new Column
+                            {
+                                Background = "ui/well",
+                                Padding = (22, 16, 22, 22),
+                                Gap = 8,
+                                Children = [new Row { Gap = 18, Children = [skillImg, skillNameTxt] }, skillTxt],
+                            },
+                            new Spacer(), progressTxt,
                             new Box { Children = [nextProgressFill, currentProgressFill] },
                         ],
                     },
@@ -109,6 +120,9 @@ public sealed class MinerHeroRecruitUI : Column
         card.Holder = LoadSpriteService.LoadHolder(ResourceType.hero, heroId);
         heroRarityImg.Key = LoadSpriteService.LoadHeroRarityIcon(Heroes.GetHeroRarity(heroId));
         heroNameTxt.Text = TextOf(LocalizeConstant.HERO_NAME_X, heroId);
+        skillImg.Key = LoadSpriteService.LoadHeroUniqueSkillIcon(heroId);
+        skillNameTxt.Text = Heroes.GetHeroSkillName(heroId);
+        skillTxt.Text = Heroes.GetHeroSkillDescription(heroId, Heroes.GetHeroLevel(heroId));
         LoadButtons();
     }
 

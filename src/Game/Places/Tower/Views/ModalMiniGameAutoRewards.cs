@@ -30,7 +30,7 @@ public sealed class ModalMiniGameAutoRewards : ModalMinigameClearFloor
 
     public override void DidPopExit() => Data.OnClose();
 
-    protected override Node MakeFloor() => new Row
+    protected override Node MakeFloor() => Data.Rewards.Count == 0 ? MakeNothing() : new Row
     {
         Gap = 30,
         Align = Anchor.Middle,
@@ -42,10 +42,22 @@ public sealed class ModalMiniGameAutoRewards : ModalMinigameClearFloor
         ],
     };
 
+    private Column MakeNothing() => new()
+    {
+        Gap = 40,
+        Children =
+        [
+            MakeFloor(Data.CurrentFloor, Palette.Gold),
+            new GlowingIcon("icon_expedition/tower", Palette.Shine, 300) { Anchor = Anchor.Top, Margin = (0, 60) },
+            new Label(Text(LocalizeConstant.TOWER_AUTO_NOTHING), TextStyle.Message with { Outline = 0.13f }) { Align = TextAlign.Center, Wraps = true },
+        ],
+    };
+
     private static Box MakeFloor(int floor, SkiaSharp.SKColor color) => new()
     {
         Width = 300,
         Height = 96,
+        Anchor = Anchor.Top,
         Background = "ui/well",
         Padding = (20, 0),
         Children =

@@ -29,8 +29,13 @@ public class ModalMinigameClearFloor : Modal
 
     protected virtual IReadOnlyList<ResourceItem> Rewards => PlayerService.MiniGameService.ClaimedRewards;
 
-    public override void Initialize(object[] args) =>
-        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
+    public override void Initialize(object[] args)
+    {
+        if (Rewards.Count > 0)
+        {
+            Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
+        }
+    }
 
     public override void DidPopExit() => WorldMessenger.Pub(default(MiniGameNextStage));
 
@@ -66,7 +71,7 @@ public class ModalMinigameClearFloor : Modal
                     Children =
                     [
                         MakeFloor(),
-                        new Row { Gap = 20, Align = Anchor.Middle, Children = [.. Tools.Select(MakeTool)] },
+                        new Row { Gap = 20, Align = Anchor.Middle, Active = Rewards.Count > 0, Children = [.. Tools.Select(MakeTool)] },
                         new Label(Text(LocalizeConstant.REWARDS), TextStyle.Heading)
                         {
                             Color = Palette.Gold,
@@ -82,7 +87,7 @@ public class ModalMinigameClearFloor : Modal
                     Margin = (0, 0, 0, 210),
                     Clicked = () => UIService.CloseModal(this),
                 },
-                new Confetti(),
+                new Confetti { Active = Rewards.Count > 0 },
             ],
         };
     }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using SkiaSharp;
 
 namespace Gacha;
 
@@ -10,7 +9,7 @@ public sealed class GachaRateRowUI : Row
 
     public GachaRateRowUI(RarityEnum rarity)
     {
-        var style = TextStyle.Strong with { Size = 38, Color = Lighten(RarityService.GetColor(rarity)) };
+        var style = TextStyle.Strong with { Size = 38, Color = RarityService.GetTextColor(rarity) };
         rateTxt = new Label(style);
         Height = 106;
         Background = "ui/row";
@@ -25,8 +24,4 @@ public sealed class GachaRateRowUI : Row
     }
 
     public void UpdateRate(float rate) => rateTxt.Text = rate.ToString("0.####", CultureInfo.CurrentCulture) + "%";
-
-    // Some rarity colours are too dark to read on the violet panel.
-    private static SKColor Lighten(SKColor color) =>
-        new((byte)((color.Red + 255) / 2), (byte)((color.Green + 255) / 2), (byte)((color.Blue + 255) / 2));
 }
