@@ -20,7 +20,7 @@ public sealed class ActivityCampaignDefeated() : ActivityCampaignResult(Activity
         Children =
         [
             new Banner(Text(LocalizeConstant.LOSE), isSad: true) { Anchor = Anchor.FillTop, Margin = (0, 300, 0, 0) },
-            new Label(Reason, TextStyle.Row with { Outline = 0.14f })
+            new Label(Reason, TextStyle.Heading with { Size = 38, Outline = 0.14f })
             {
                 Align = TextAlign.Center,
                 Anchor = Anchor.Top,

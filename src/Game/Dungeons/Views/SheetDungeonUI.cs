@@ -129,9 +129,13 @@ public partial class SheetDungeonUI : Sheet
     protected virtual Node MakeReward() => new Column
     {
         Grow = 1,
-        Gap = 16,
+        Background = "ui/well",
+        Clips = true,
+        Padding = (0, 20),
+        Gap = 12,
         Children =
         [
+            new Spacer(),
             new Label(Text(LocalizeConstant.REWARDS), TextStyle.Heading with { Color = Palette.Gold }) { Align = TextAlign.Center },
             new Box
             {
@@ -141,6 +145,7 @@ public partial class SheetDungeonUI : Sheet
                     moduleShowRewards,
                 ],
             },
+            new Spacer(),
         ],
     };
 

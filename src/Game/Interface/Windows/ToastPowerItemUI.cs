@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace UI;
 
 /// <summary>The hero's power, and how much it has just gained or lost.</summary>
@@ -9,11 +7,11 @@ public sealed class ToastPowerItemUI : Row
     private static readonly TextStyle Gain = TextStyle.Row with
     {
         Size = 36,
-        Color = new SKColor(255, 235, 4),
+        Color = Palette.Gain,
         Outline = 0.11f,
     };
 
-    private static readonly TextStyle Loss = Gain with { Color = new SKColor(255, 0, 0) };
+    private static readonly TextStyle Loss = Gain with { Color = Palette.Lack };
 
     private readonly NumberLabel power = new(Now);
     private readonly NumberLabel delta = new(Gain);

@@ -71,6 +71,8 @@ public sealed class TreasureShelf : Column
                     TextStyle.Row with { Size = 28, Color = IsClosed(kind.Kind) ? Palette.Muted : SKColors.White })
                 {
                     Align = TextAlign.Center,
+                    Anchor = Anchor.Top,
+                    MaxWidth = 130,
                 },
             ],
         };
