@@ -28,7 +28,7 @@ public sealed class BattlePassRewardElement : Column
         Padding = (8, 6, 8, 12),
         Floats = true,
         Anchor = Anchor.TopLeft,
-        Offset = new Vector2(-4, TrackRoom - 8),
+        Offset = new Vector2(0, TrackRoom - 8),
         Children = [new Picture("icon_menu/auto") { Size = 40 }],
     };
 
