@@ -94,6 +94,19 @@ public sealed class SettingTests : IDisposable
         Assert.Equal(("Robin", 1), (PlayerService.PlayerAuthService.GetPlayerName(), Gems));
     }
 
+    [Fact]
+    public void The_menu_that_leads_to_them_folds_in_behind_them()
+    {
+        stage.Begin("en");
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        stage.Nodes().OfType<FoldoutSettingContainer>().Single().Find<ExpandButtonUI>()!.Click();
+        stage.Seconds(0.5);
+        Assert.NotNull(FoldoutSettingGroup.Current);
+        stage.Tap("Settings");
+        stage.Seconds(1);
+        Assert.Equal((ModalType.modal_setting, null), (UIController.Modals.CurrentKey, FoldoutSettingGroup.Current));
+    }
+
     private void Open(ModalType type)
     {
         stage.Begin("en");
