@@ -8,6 +8,13 @@ public sealed class Newcomer(FastHost host)
     /// <summary>Whatever else lies above it all is closed after so many looks.</summary>
     private const int Patience = 3;
 
+    /// <summary>Seconds between seeing something and touching it.</summary>
+    private const double Reaction = 0.6;
+
+    /// <summary>Seconds for which they hold what works as long as it is held, and touch everything else.</summary>
+    private const double Hold = 1.5;
+    private const double Tap = 0.07;
+
     private int idle;
 
     /// <summary>What they would touch next, or none if nothing leads them.</summary>
@@ -20,7 +27,15 @@ public sealed class Newcomer(FastHost host)
         if (Target is { } target)
         {
             idle = 0;
-            host.Tap(target.Center);
+            host.Seconds(Reaction);
+            if (Target == target)
+            {
+                host.Game.Input.Down(target.Center);
+                host.Seconds(target is Button { Repeat: not null } ? Hold : Tap);
+                host.Game.Input.Up(target.Center);
+                host.Frames();
+            }
+
             return true;
         }
 

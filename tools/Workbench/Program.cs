@@ -17,6 +17,7 @@ ICommand[] commands =
     new MonkeyCommand(),
     new PrepareCommand(),
     new TutorialCommand(),
+    new NewcomersCommand(),
     new LeaksCommand(),
 ];
 

@@ -1,6 +1,8 @@
 using Booster;
+using Character;
 using Direction;
 using Direction.Message;
+using Gameplay.Campaign;
 using Tutorial.Message;
 using UI.Message;
 using UI.Model;
@@ -15,6 +17,7 @@ public sealed class EnhanceStatsManager : Box
     private const float PopTime = 0.25f;
     private const float SlideWay = 160;
     private const float Side = 18;
+    private const int LevelsWorthTheWay = 10;
 
     private readonly SheetEnhanceStats sheetEnhanceStats = new() { Grow = 1 };
     private readonly BaseButtonUI enhanceStatsButton;
@@ -96,6 +99,10 @@ public sealed class EnhanceStatsManager : Box
             y => edge.Position = new Vector2(0, y), Ease.Snap);
     }
 
+    /// <summary>What leads to the stat that helps against a boss, or none without the gold for it.</summary>
+    public Node? FindWayToTrain() =>
+        FindAffordable() is not { } stat ? null : IsOpen ? sheetEnhanceStats.ButtonOf(stat) : enhanceStatsButton;
+
     /// <summary>Opens the panel, with a stat to point at if there is one, or closes it.</summary>
     public void ToggleSheetEnhanceStats(bool value, params object[] args)
     {
@@ -139,7 +146,15 @@ public sealed class EnhanceStatsManager : Box
         WorldMessenger.Pub(default(EnhanceStatsClosed));
     }
 
-    // Who has something to train for the quest is shown what.
+    // The cheaper of the two that decide most fights.
+    private static StatType? FindAffordable()
+    {
+        var stats = PlayerService.PlayerStatsService;
+        var stat = stats.GetCostEnhance(StatType.attack) < stats.GetCostEnhance(StatType.health) ? StatType.attack : StatType.health;
+        return stats.CanPay(stat, LevelsWorthTheWay) ? stat : null;
+    }
+
+    // Who has something to train for the quest, or against a boss that has won, is shown what.
     private void OnClickEnhanceStatsButton()
     {
         // Who opens it with a double click wants it open.
@@ -155,6 +170,10 @@ public sealed class EnhanceStatsManager : Box
             quest.DirectionType == DirectionType.enhance_stat)
         {
             ToggleSheetEnhanceStats(true, new GoToEnhanceMessage(quest.QuestData.TargetId));
+        }
+        else if (!IsOpen && PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP && FindAffordable() is { } stat)
+        {
+            ToggleSheetEnhanceStats(true, new GoToEnhanceMessage((int)stat));
         }
         else
         {

@@ -83,6 +83,10 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
     /// <summary>The gold for the next level.</summary>
     public BigNumber GetCostEnhance(StatType type) => heroConfigData.GetCost(type, GetStatLevel(type));
 
+    /// <summary>Whether there is gold for so many levels.</summary>
+    public bool CanPay(StatType type, int levels = 1) =>
+        PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gold, GetCostEnhance(type, levels));
+
     /// <summary>The gold for so many levels, at least one.</summary>
     public BigNumber GetCostEnhance(StatType type, int levelAdd)
     {

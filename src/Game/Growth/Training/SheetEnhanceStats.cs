@@ -59,6 +59,9 @@ public sealed class SheetEnhanceStats : Box
         }
     }
 
+    /// <summary>What trains a stat.</summary>
+    public Node? ButtonOf(StatType statType) => Array.Find(statRowElements, row => row.StatType == statType)?.TutorialPos;
+
     /// <summary>Brings a stat to the middle and points at it.</summary>
     /// <param name="statType">The stat.</param>
     /// <param name="timeOff">After how many seconds the hand goes; if not above 0, it stays.</param>
@@ -74,7 +77,7 @@ public sealed class SheetEnhanceStats : Box
         TutorialHand.PointAt(this, row.TutorialPos, TutorialHandDirection.left_up, afterFrames: 1);
         if (timeOff > 0 && PlayerService.QuestService.GetCurrentMainQuestId() > LAST_QUEST_WITH_LASTING_HAND)
         {
-            handEnd = After(timeOff, () => TutorialHand.Hide(this));
+            handEnd = After(timeOff, () => TutorialHand.Hide(this), realTime: true);
         }
     }
 

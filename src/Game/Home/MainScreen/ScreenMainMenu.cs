@@ -20,9 +20,10 @@ public sealed partial class ScreenMainMenu : Screen
     private const float HintTime = 5;
 
     private const float FrameTime = 0.25f;
+    private const float GrowthAfterDefeat = 1.1f;
 
     private readonly ActivityContainer activityContainer = new();
-    private readonly MainQuestUIManager mainQuestUI = new() { Anchor = Anchor.Bottom, Margin = (0, 0, 0, 192) };
+    private readonly MainQuestUIManager mainQuestUI;
     private readonly SheetMainMenuController sheetMainMenuController = new();
     private readonly EnhanceStatsManager enhanceStatsManager = new();
     private readonly FoldoutSettingContainer foldoutSettingContainer = new();
@@ -35,10 +36,12 @@ public sealed partial class ScreenMainMenu : Screen
 
     // Whether today's popups at the start were shown.
     private bool isGreeted;
+    private BigNumber powerAtDefeat;
 
     public ScreenMainMenu()
     {
         sides = new Box { Children = [sideButtons] };
+        mainQuestUI = new MainQuestUIManager { Anchor = Anchor.Bottom, Margin = (0, 0, 0, 192), WayOn = FindWayPastBoss };
         objectTurnOff = new Box
         {
             Children =
@@ -156,6 +159,12 @@ public sealed partial class ScreenMainMenu : Screen
                 resources.LoadCsv<CampaignConfigData>().GetSpawnConfigData(stage).GetBoss(stage)).IsBig;
     }
 
+    // Whoever has lost to it trains first: another defeat would be no help.
+    private Node? FindWayPastBoss() =>
+        PlayerService.CampaignService.CurrentWave != CampaignConstant.WAVE_LOOP ? null
+        : PlayerService.PlayerStatsService.GetPower() < powerAtDefeat * GrowthAfterDefeat ? enhanceStatsManager.FindWayToTrain()
+        : campaignLevelProgressUi.ChallengeButton;
+
     private void RegisterPubSub()
     {
         var sheets = sheetMainMenuController;
@@ -171,6 +180,8 @@ public sealed partial class ScreenMainMenu : Screen
         WorldMessenger.Sub<NewDayMessage>(() => isGreeted = false).AddTo(this);
         WorldMessenger.Sub<Community.Message.ShowTutCommunity>(OnShowTutCom).AddTo(this);
         WorldMessenger.Sub<CampaignScope, ClickFightBossMessage>(HideTutFightBoss).AddTo(this);
+        WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(
+            () => powerAtDefeat = PlayerService.PlayerStatsService.GetPower()).AddTo(this);
         MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => objectTurnOff.Active = false);
     }
 

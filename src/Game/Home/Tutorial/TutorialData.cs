@@ -16,11 +16,19 @@ public sealed record TutorialData(TutorialType TutorialType, int TargetId, int R
     /// <summary>Asks for nothing.</summary>
     public static readonly TutorialData None = new(TutorialType.none, 0, 0);
 
-    /// <summary>Reads type, target and number, such as click_main_quest_and_enhance_stat:attack:3.</summary>
+    /// <summary>The key of what the owl says, where that is all.</summary>
+    public string ExtraContent { get; init; } = "";
+
+    /// <summary>
+    /// Reads type, target and number, such as click_main_quest_and_enhance_stat:attack:3; or what is said and where, such as
+    /// show_dialog:top:tutorial_alchemy_dialog.
+    /// </summary>
     public static TutorialData Read(TableCell cell)
     {
         var type = cell[0].Enum<TutorialType>();
-        return new TutorialData(type, ReadTarget(type, cell[1]), cell[2].IsEmpty ? 1 : cell[2].Int);
+        return type == TutorialType.show_dialog
+            ? new TutorialData(type, (int)cell[1].Enum<BoardPosition>(), 1) { ExtraContent = cell[2].Text }
+            : new TutorialData(type, ReadTarget(type, cell[1]), cell[2].IsEmpty ? 1 : cell[2].Int);
     }
 
     private static int ReadTarget(TutorialType type, TableCell target) => type switch

@@ -67,6 +67,9 @@ public sealed class TutorialHand : Picture, ILateUpdate
     /// <summary>Whether it points at something for an owner, or is about to.</summary>
     public static bool IsPointing(Node owner) => Instance?.wishes.Exists(wish => wish.Owner == owner && wish.Target.IsActive) == true;
 
+    /// <summary>Scrolls to what it was asked for last, and tells whether that was out of sight.</summary>
+    public static bool Reveal() => Instance is { wishes: [.., { Target: { IsActive: true } target }] } && Reveal(target);
+
     void ILateUpdate.LateUpdate()
     {
         Wish? served = null;
@@ -77,9 +80,14 @@ public sealed class TutorialHand : Picture, ILateUpdate
             {
                 wishes.RemoveAt(i);
             }
-            else if (wish.FramesLeft-- <= 0 && served is null && CanBeTouched(wish.Target))
+            else if (wish.FramesLeft-- <= 0)
             {
-                served = wish;
+                if (wish.FramesLeft == -1)
+                {
+                    Reveal(wish.Target);
+                }
+
+                served ??= CanBeTouched(wish.Target) ? wish : null;
             }
         }
 
@@ -100,6 +108,22 @@ public sealed class TutorialHand : Picture, ILateUpdate
             var tap = Tap * (float)Math.Abs(Math.Sin(Clock.RealTime * TapsPerSecond * Math.PI));
             MoveTo(aim - (heading * (Reach + tap)));
         }
+    }
+
+    private static bool Reveal(Node target)
+    {
+        var wasHidden = false;
+        for (var scroll = target.FindUp<Scroll>(); scroll is not null; scroll = scroll.Parent?.FindUp<Scroll>())
+        {
+            var place = scroll.FromCanvas(target.Center);
+            if (!scroll.Area.Contains(place.X, place.Y))
+            {
+                scroll.ScrollTo(target);
+                wasHidden = true;
+            }
+        }
+
+        return wasHidden;
     }
 
     /// <summary>

@@ -12,8 +12,11 @@ public sealed record TutorialKind(TutorialType Type)
     /// </summary>
     public Func<TutorialData, bool> CanBeDone { get; init; } = static _ => true;
 
+    /// <summary>Whether it ends the battle that goes on. Then the hand waits while the hero fights a boss.</summary>
+    public bool LeavesBattle { get; init; }
+
     /// <summary>What tells that it is done now, where nothing remains that could be asked later.</summary>
-    public Func<TutorialData, Action, ISubscription>? Listen { get; init; }
+    public Func<TutorialData, Action, ISubscription?>? Listen { get; init; }
 
     /// <summary>The hands that show the way, in the views that are there.</summary>
     public Func<IReadOnlyList<TutorialGuide>> MakeGuides { get; init; } = static () => [];

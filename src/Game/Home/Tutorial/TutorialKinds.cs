@@ -5,6 +5,7 @@ using Gacha;
 using Gameplay;
 using Gameplay.Message;
 using Gear;
+using Owned;
 using Pet;
 using PubSub.Scope;
 using Quest;
@@ -72,6 +73,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         IsDone = static data => (data.TargetId == (int)GearType.weapon
             ? PlayerService.GearService.Weapons
             : PlayerService.GearService.Armors) is { } items && items.Table.Ids.Any(items.IsEquipped),
+        CanBeDone = static data => PlayerService.GearService is var gear &&
+            (data.TargetId == (int)GearType.weapon ? gear.Weapons : gear.Armors).GetFirstOwned() != OwnedConstant.NONE,
         MakeGuides = static () =>
         [
             TutorialGuide.In<SheetGearWeaponUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand(),
@@ -96,6 +99,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind EquipSkill { get; } = new(TutorialType.equip_skill)
     {
         IsDone = static _ => PlayerService.SkillService.Skills is { } skills && skills.Table.Ids.Any(skills.IsEquipped),
+        CanBeDone = static _ => PlayerService.SkillService.Skills.GetFirstOwned() != OwnedConstant.NONE,
         MakeGuides = static () =>
         [
             TutorialGuide.In<SheetSkillUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand()),
@@ -105,6 +109,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind EquipPet { get; } = new(TutorialType.equip_pet)
     {
         IsDone = static _ => PlayerService.PetService.Pets is { } pets && pets.Table.Ids.Any(pets.IsEquipped),
+        CanBeDone = static _ => PlayerService.PetService.Pets.GetFirstOwned() != OwnedConstant.NONE,
         MakeGuides = static () =>
         [
             TutorialGuide.In<SheetPetUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand()),
@@ -115,6 +120,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     {
         IsDone = static data => PlayerService.DungeonService.GetCurrentDungeonLevel((GameplayMode)data.TargetId) > 1,
         CanBeDone = static data => PlayerService.DungeonService.CanEnterDungeon((GameplayMode)data.TargetId),
+        LeavesBattle = true,
         Listen = static (data, done) => WorldMessenger.Sub<EnterGameMode>(entered =>
         {
             if (entered.GameplayMode == (GameplayMode)data.TargetId)
@@ -228,6 +234,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     {
         CanBeDone = static _ => PlayerService.EventService.IsEventOpen(Events.EventType.event_angry_giant) &&
             PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.event_angry_giant_key, 1),
+        LeavesBattle = true,
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialAngryGiantEnterBattle>(done),
         MakeGuides = static () =>
         [
@@ -247,6 +254,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
     public TutorialKind OpenAccount { get; } = new(TutorialType.open_account)
     {
+        IsDone = static _ => PlayerService.PlayerAuthService.IsAccountConnectedToAnyProvider(),
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialOpenModalMessage>(opened =>
         {
             if (opened.ModalType == ModalType.modal_account)
@@ -302,6 +310,18 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         ],
     };
 
+    // Said as soon as no window is open, wherever the player is.
+    public TutorialKind ShowDialog { get; } = new(TutorialType.show_dialog)
+    {
+        IsDone = static data => data.ExtraContent.Length == 0,
+        Listen = static (data, done) =>
+        {
+            Openings.Add(new Opening(OpeningTurn.tutorial, data, () => TutorialHelper.ShowTutorialDialog(
+                Text(data.ExtraContent), done, backgroundAlpha: 0, (BoardPosition)data.TargetId)) { ComesAnywhere = true });
+            return null;
+        },
+    };
+
     public TutorialKind UseX2Speed { get; } = new(TutorialType.use_x2_speed)
     {
         IsDone = static _ => PlayerService.TutorialService.IsUsedX2SpeedFree() || Singleton.Of<Ads.AdsService>().CanActiveRemoveAd(),
@@ -336,6 +356,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind WorldLandEquipHero { get; } = new(TutorialType.world_land_equip_hero)
     {
         IsDone = static _ => PlayerService.WorldLandService.GetPlayerLand(1) is { IsInhabited: true },
+        LeavesBattle = true,
 
         // What comes next is on the map.
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialWorldLandBindingHeroDone>(() =>
@@ -359,6 +380,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
     public TutorialKind WorldLandReceiveAll { get; } = new(TutorialType.world_land_receive_all)
     {
+        LeavesBattle = true,
         Listen = static (_, done) => WorldMessenger.Sub<WorldLand.Message.ClaimAllLand>(done),
         MakeGuides = static () =>
         [
@@ -416,8 +438,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     private static bool IsTrained(TutorialData data) =>
         PlayerService.PlayerStatsService.GetStatLevel((StatType)data.TargetId) >= data.RequireNumber;
 
-    private static bool CanTrain(TutorialData data) => PlayerService.MoneyService.IsHaveEnoughMoney(
-        MoneyType.gold, PlayerService.PlayerStatsService.GetCostEnhance((StatType)data.TargetId));
+    private static bool CanTrain(TutorialData data) => PlayerService.PlayerStatsService.CanPay((StatType)data.TargetId);
 
     private static TutorialGuide Training() => TutorialGuide.In<SheetEnhanceStats>(
         static (sheet, data) => sheet.ShowTutorialEnhanceStat((StatType)data.TargetId, -1), static sheet => sheet.HideTutorialHand());

@@ -1,5 +1,8 @@
 using Cheat;
+using Gameplay;
 using Gameplay.Campaign;
+using Gameplay.Mode;
+using SleepMode;
 using Tracking;
 using UnlockFeature;
 
@@ -16,6 +19,9 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     // Seconds of play after which a step that nobody does lets others go first.
     private const float Patience = 300;
 
+    // Seconds after which a hand that nobody follows rests, until those of patience are over.
+    private const float Insistence = 60;
+
     // Seconds without a hand and without a touch after which somebody does not seem to know how to go on.
     private const float Idle = 6;
 
@@ -31,12 +37,17 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     private ISubscription? heard;
     private bool isBegun;
     private bool isStepDone;
-    private bool canBeDone;
+    private bool isPointing;
+    private Node? pointed;
+    private float ignored;
     private float waited;
     private float lost;
 
     /// <summary>Whether a tutorial points at something. All other hands rest meanwhile.</summary>
-    public bool IsGuiding => step is not null && canBeDone;
+    public bool IsGuiding => step is not null && isPointing;
+
+    private static bool IsFightingBoss => ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign } &&
+        PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS;
 
     private PlayerTutorial Current => Collection.CurrentTutorial;
 
@@ -126,7 +137,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         }
 
         waited += seconds;
-        canBeDone = kind.CanBeDone(now.Goal);
+        var canBeDone = kind.CanBeDone(now.Goal);
         if ((waited > Patience || !canBeDone) && FindNext() is not null)
         {
             // The player ignores this tutorial, or cannot go on: let the waiting ones go first, and start it again later
@@ -137,9 +148,11 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
             return;
         }
 
+        CountIgnored(seconds);
+        isPointing = canBeDone && ignored < Insistence && !(kind.LeavesBattle && IsFightingBoss);
         foreach (var (part, guide) in guides)
         {
-            if (canBeDone)
+            if (isPointing)
             {
                 guide.Look(part);
             }
@@ -156,7 +169,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     internal void LookForWayOut(float seconds, float idle)
     {
         lost = TutorialHand.Pointed is null or CloseButtonUI && IsAwaited() ? Math.Min(lost + seconds, idle) : 0;
-        if (lost > Idle)
+        if (lost is > Idle and < Insistence && !TutorialHand.Reveal())
         {
             wayOut.Look(TutorialData.None);
         }
@@ -238,11 +251,19 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     // The first tutorials end in sheets, and whoever is in one of them sees no quest.
     private bool IsAwaited() => step is null
         ? !UIService.IsInMainMenu && (!IsTutorialDone(TutorialFeatureType.x2_speed) || FindNext() is not null)
-        : canBeDone && TutorialHand.IsWanted;
+        : isPointing && TutorialHand.IsWanted;
+
+    // While it rests, that goes on.
+    private void CountIgnored(float seconds)
+    {
+        var now = isPointing ? TutorialHand.Pointed : pointed;
+        ignored = now is null || now != pointed || (ignored > Patience && SleepModeManager.IsSomebodyThere) ? 0 : ignored + seconds;
+        pointed = now;
+    }
 
     private void BeginNext()
     {
-        if (FindNext()?.TutorialFeatureType is { } type)
+        if (SleepModeManager.IsSomebodyThere && FindNext()?.TutorialFeatureType is { } type)
         {
             Openings.Add(new Opening(OpeningTurn.tutorial, type, () =>
             {
@@ -271,16 +292,17 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
 
         Collection.CurrentTutorial = new PlayerTutorial { TutorialFeatureType = type, Step = stepId, TutorialState = TutorialState.doing };
         SavePlayerCollection();
+        FirebaseTutorialTracker.LogTutorial((int)type, stepId, null);
         if (kind.IsDone(step.Goal))
         {
             isStepDone = true;
             return;
         }
 
-        FirebaseTutorialTracker.LogTutorial((int)type, stepId, null);
         guides.AddRange(step.Guides.Append(step.Goal).SelectMany(
             static part => TutorialKinds.Find(part.TutorialType)?.MakeGuides() ?? [], static (part, guide) => (part, guide)));
-        heard = kind.Listen?.Invoke(step.Goal, () => isStepDone = true);
+        var begun = step;
+        heard = kind.Listen?.Invoke(step.Goal, () => isStepDone |= step == begun);
     }
 
     private void NextStep(TutorialStepCsv done)
@@ -316,6 +338,6 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         guides.ForEach(static guide => guide.Guide.End());
         guides.Clear();
         heard?.Unsubscribe();
-        (step, heard, isStepDone, canBeDone, waited) = (null, null, false, true, 0);
+        (step, heard, isStepDone, isPointing, ignored, waited) = (null, null, false, true, 0, 0);
     }
 }

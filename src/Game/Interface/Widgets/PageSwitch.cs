@@ -1,4 +1,5 @@
 using Notification;
+using UnlockFeature.Message;
 
 namespace UI;
 
@@ -70,6 +71,8 @@ public sealed class PageSwitch : Column
 
         bar.Active = !IsBusy && buttons.Count(static button => button.Active) > 1;
     }
+
+    protected override void Created() => WorldMessenger.Sub<UnlockNewFeatureMessage>(Refresh).AddTo(this);
 
     protected override void Enabled() => Refresh();
 

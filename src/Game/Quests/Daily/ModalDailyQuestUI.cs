@@ -1,6 +1,8 @@
 using Ads;
 using Quest;
 using QuestBase;
+using Tutorial;
+using UnlockFeature;
 
 [assembly: ModalView<ModalDailyQuestUI>(ModalType.modal_daily_quest)]
 
@@ -32,6 +34,17 @@ public sealed class ModalDailyQuestUI : Modal
         WorldMessenger.Sub<NewDayMessage>(Load).AddTo(this);
         WorldMessenger.Sub<ClockSetBackMessage>(Load).AddTo(this);
         Load();
+    }
+
+    // Who comes for the main quest is shown what it wants.
+    public override void DidPushEnter()
+    {
+        if (PlayerService.QuestService.IsMainQuestIn(FeatureType.daily_quest) &&
+            dailyQuests.FindIndex(static quest => quest.QuestState == QuestState.done_not_claim) is >= 0 and var first &&
+            list.Shown(first) is { } row)
+        {
+            TutorialHand.PointAt(this, row.ClaimButton, TutorialHandDirection.right_up, afterFrames: 2);
+        }
     }
 
     protected override Node Build() => new ModalPanel(Text("feature_name_daily_quest"))

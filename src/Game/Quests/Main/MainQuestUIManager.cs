@@ -1,3 +1,4 @@
+using Character;
 using Direction;
 using Quest.Message;
 using QuestBase;
@@ -10,7 +11,7 @@ namespace Quest;
 /// <summary>
 /// The line of the main quest: what to do, how far it is, what it pays, and a button that leads there or pays.
 /// </summary>
-/// <remarks>From the tenth quest to the fiftieth a hand helps those who do not go on for a while.</remarks>
+/// <remarks>From the fourth quest to the fiftieth a hand helps those who do not go on for a while.</remarks>
 public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 {
     private const float TIME_DIRECTION_WAIT = 20;
@@ -19,11 +20,8 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
     // So long clicks are meant for the last quest, and do not ask about the reward of the next.
     private const double ManyClicks = 1;
-    private const int FirstWithHand = 11;
+    private const int FirstWithHand = 4;
     private const int LastWithHand = 49;
-
-    // Until then a hand would come in between the first tutorials.
-    private const int LastWithoutReminder = 12;
 
     private static readonly TextStyle Cleared = TextStyle.Strong with { Color = Palette.Soft };
     private static readonly TextStyle Task = Cleared with { Color = SKColors.White };
@@ -41,8 +39,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
     // Where the button leads; foes come by themselves.
     private QuestDataConfig? place;
-    private float directionTimer;
-    private bool needDirection;
+    private float directionTimer = TIME_DIRECTION_WAIT;
     private double claimed = double.NegativeInfinity;
     private Routine handEnd;
 
@@ -80,11 +77,8 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
     private static QuestService Quests => PlayerService.QuestService;
 
-    // Their places are easily missed.
-    private bool IsGuided => currentQuest.BaseQuest?.QuestData is { } quest && (
-        quest.QuestType == QuestType.summon ||
-        quest.QuestTarget is >= QuestTarget.dungeon_gem and <= QuestTarget.dungeon_ring ||
-        quest is { QuestType: QuestType.enhance, QuestTarget: QuestTarget.stat });
+    /// <summary>What leads on when the road itself brings the quest, but the hero is stuck on it.</summary>
+    public Func<Node?>? WayOn { get; init; }
 
     public void Initialize()
     {
@@ -93,7 +87,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         WorldMessenger.Sub<MainQuestNew>(() =>
         {
             InitQuest();
-            CheckShowHand();
+            SetQuestDirection();
         }).AddTo(this);
     }
 
@@ -106,19 +100,10 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     }
 
     /// <summary>Lets the hand wait as long again.</summary>
-    public void SetQuestDirection()
-    {
-        directionTimer = TIME_DIRECTION_WAIT;
-        needDirection = true;
-    }
+    public void SetQuestDirection() => directionTimer = TIME_DIRECTION_WAIT;
 
     void IUpdateInGameTime.UpdateInGameTime(float dt)
     {
-        if (!needDirection || Quests.GetCurrentMainQuestId() <= LastWithoutReminder)
-        {
-            return;
-        }
-
         directionTimer -= dt;
         if (directionTimer <= 0)
         {
@@ -190,7 +175,11 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
     private void HandleOnUpdateQuest(int questId)
     {
-        CheckShowHand();
+        if (Quests.IsCurrentMainQuestClaimable())
+        {
+            ShowHand();
+        }
+
         if (questId == currentQuest.QuestId && !Quests.IsCompletedAllMainQuest())
         {
             ShowState();
@@ -221,35 +210,25 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         }
     }
 
-    private void CheckShowHand()
-    {
-        if (currentQuest.QuestId < FirstWithHand)
-        {
-            return;
-        }
-
-        if (currentQuest.QuestId > LastWithHand || !IsGuided)
-        {
-            needDirection = false;
-            HideTutorialClaimMainQuest();
-        }
-        else if (currentQuest.QuestState == QuestState.done_not_claim)
-        {
-            ShowHand();
-        }
-        else if (!needDirection)
-        {
-            SetQuestDirection();
-        }
-    }
-
     private void ShowHand()
     {
         SetQuestDirection();
-        if (!TutorialHand.IsPointing(this) && !PlayerService.TutorialService.IsGuiding)
+        if (FindWay() is { } way && !TutorialHand.IsPointing(this) && !PlayerService.TutorialService.IsGuiding)
         {
-            ShowTutorialClaimMainQuest();
-            handEnd = After(HandTime, () => TutorialHand.Hide(this));
+            TutorialHand.PointAt(this, way, TutorialHandDirection.left_up);
+            handEnd = After(HandTime, () => TutorialHand.Hide(this), realTime: true);
         }
     }
+
+    private Node? FindWay() => currentQuest.QuestId switch
+    {
+        < FirstWithHand or > LastWithHand => null,
+        _ when Quests.IsCurrentMainQuestClaimable() => claimBtn,
+        _ when place is null => WayOn?.Invoke(),
+
+        // Gold comes by itself.
+        _ when place.QuestData is { QuestType: QuestType.enhance, QuestTarget: QuestTarget.stat } training &&
+            !PlayerService.PlayerStatsService.CanPay((StatType)training.TargetId) => null,
+        _ => claimBtn,
+    };
 }

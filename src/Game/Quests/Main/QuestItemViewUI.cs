@@ -51,6 +51,8 @@ public sealed class QuestItemViewUI : Row
         ];
     }
 
+    public Node ClaimButton => isQuestAd ? adBtn : questButton;
+
     /// <summary>Shows a quest.</summary>
     /// <param name="quest">How far the player is with it.</param>
     /// <param name="isAd">Whether an ad must be watched to claim it.</param>

@@ -6,6 +6,7 @@ using Diary.Message;
 using Quest.Message;
 using QuestBase;
 using Tracking;
+using UnlockFeature;
 
 namespace Quest;
 
@@ -37,6 +38,10 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
     public bool IsCompletedQuest(int id) => id < GetCurrentMainQuestId();
 
     public bool IsCurrentMainQuestClaimable() => GetCurrentMainQuest().QuestState == QuestState.done_not_claim;
+
+    /// <summary>Whether the main quest is still to be done, and that in a feature.</summary>
+    public bool IsMainQuestIn(FeatureType feature) => !IsCurrentMainQuestClaimable() &&
+        GetCurrentMainQuest().BaseQuest?.QuestData is { } quest && QuestPlaces.FeaturesOf(quest) is [.., var last] && last == feature;
 
     public bool GetMainQuestDataConfig(int id, [NotNullWhen(true)] out QuestDataConfig? quest) =>
         mainQuestDataConfig.TryGetQuest(id, out quest);

@@ -77,6 +77,9 @@ public sealed class BoosterElement : Row, IUpdateRealTime
         ];
     }
 
+    /// <summary>The next sip, while it costs nothing.</summary>
+    public Node FreeButton => freeBtn;
+
     public void UpdateRealTime(float dt) => LoadTime();
 
     protected override void Created() => WorldMessenger.Sub<BoosterTriggerChange>(LoadData).AddTo(this);

@@ -1,5 +1,7 @@
 using Booster;
 using Shop;
+using Tutorial;
+using UnlockFeature;
 
 [assembly: ModalView<ModalBooster>(ModalType.modal_booster)]
 
@@ -9,6 +11,8 @@ namespace Booster;
 public sealed class ModalBooster : Modal
 {
     private readonly ShopPackBanner pack = new() { Active = false };
+    private readonly BoosterElement[] boosters =
+        [.. PlayerService.BoosterService.Boosters.Select(static booster => new BoosterElement(booster))];
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -36,6 +40,16 @@ public sealed class ModalBooster : Modal
         }
     }
 
+    // Who comes for the main quest is shown what it wants.
+    public override void DidPushEnter()
+    {
+        if (PlayerService.QuestService.IsMainQuestIn(FeatureType.booster) &&
+            Array.Find(boosters, static booster => booster.FreeButton.Active) is { } booster)
+        {
+            TutorialHand.PointAt(this, booster.FreeButton, TutorialHandDirection.right_up, afterFrames: 2);
+        }
+    }
+
     protected override Node Build() => new ModalPanel(Text("feature_name_booster"))
     {
         HasClose = true,
@@ -43,7 +57,7 @@ public sealed class ModalBooster : Modal
         Children =
         [
             new BoosterVipController(),
-            .. PlayerService.BoosterService.Boosters.Select(static booster => new BoosterElement(booster)),
+            .. boosters,
             pack,
         ],
     };

@@ -38,7 +38,7 @@ public sealed class SheetSummon : Sheet
         {
             PointAt(element);
             autoHide.Stop();
-            autoHide = After(HandTime, HideTutorialHand);
+            autoHide = After(HandTime, HideTutorialHand, realTime: true);
         }
 
         isInitialized = true;
