@@ -338,6 +338,6 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         guides.ForEach(static guide => guide.Guide.End());
         guides.Clear();
         heard?.Unsubscribe();
-        (step, heard, isStepDone, isPointing, ignored, waited) = (null, null, false, true, 0, 0);
+        (step, heard, isStepDone, isPointing, pointed, ignored, waited) = (null, null, false, true, null, 0, 0);
     }
 }

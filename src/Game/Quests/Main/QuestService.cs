@@ -40,8 +40,9 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
     public bool IsCurrentMainQuestClaimable() => GetCurrentMainQuest().QuestState == QuestState.done_not_claim;
 
     /// <summary>Whether the main quest is still to be done, and that in a feature.</summary>
-    public bool IsMainQuestIn(FeatureType feature) => !IsCurrentMainQuestClaimable() &&
-        GetCurrentMainQuest().BaseQuest?.QuestData is { } quest && QuestPlaces.FeaturesOf(quest) is [.., var last] && last == feature;
+    public bool IsMainQuestIn(FeatureType feature) =>
+        GetCurrentMainQuest() is { QuestState: QuestState.doing, BaseQuest.QuestData: { } quest } &&
+        QuestPlaces.FeaturesOf(quest) is [.., var last] && last == feature;
 
     public bool GetMainQuestDataConfig(int id, [NotNullWhen(true)] out QuestDataConfig? quest) =>
         mainQuestDataConfig.TryGetQuest(id, out quest);
