@@ -1,5 +1,9 @@
 using Ads;
+using Gameplay.Campaign;
+using Gameplay.Mode.Campaign.Message;
+using Gameplay.Mode.Message;
 using Platform;
+using PubSub.Scope;
 using Quest;
 using QuestBase;
 using TimeManager;
@@ -38,11 +42,13 @@ public sealed class GuidanceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(11, false)]
+    [InlineData(3, false)]
+    [InlineData(6, true)]
     [InlineData(13, true)]
     [InlineData(62, false)]
     public void A_hand_comes_now_and_then_for_those_who_wait(int quest, bool comes)
     {
+        PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(quest);
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         Assert.Equal(QuestType.enhance, Quests.GetCurrentMainQuest().BaseQuest!.QuestType);
@@ -53,6 +59,28 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal(comes, IsHandShown);
         stage.Seconds(3);
         Assert.False(IsHandShown);
+    }
+
+    /// <summary>The quest only says which stage is to be won.</summary>
+    [Fact]
+    public void Who_has_lost_to_a_boss_is_led_to_the_training_and_then_back()
+    {
+        PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
+        Quests.CheatMainQuest(5);
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP;
+        WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
+        WorldMessenger.Pub<CampaignScope, CampaignLoseMessage>(new CampaignLoseMessage(LoseType.Boss));
+        WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
+        stage.Seconds(22);
+        stage.Tap(TutorialHand.Pointed!.Center);
+        stage.Seconds(1);
+        stage.Tap(TutorialHand.Pointed!.Center);
+        Assert.Equal(2, PlayerService.PlayerStatsService.GetStatLevel(Character.StatType.health));
+
+        PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 30);
+        stage.Seconds(22);
+        Assert.Equal("Fight", TutorialHand.Pointed!.Find<Label>()!.Text);
     }
 
     [Fact]

@@ -9,13 +9,18 @@ namespace Game.Tests.Home;
 
 public sealed class TutorialTests : IDisposable
 {
-    private readonly Stage device = new();
+    // Nobody may depend on it.
+    private readonly int luck = Random.Shared.Next(1000);
+    private readonly Stage device;
 
     public TutorialTests()
     {
+        device = new Stage(seed: luck);
         device.Begin("en");
         device.Wait(UIService.OpenScreenMainMenuAsync());
     }
+
+    private static Vector2 Nowhere => new(540, 700);
 
     private static TutorialService Tutorials => PlayerService.TutorialService;
 
@@ -74,7 +79,7 @@ public sealed class TutorialTests : IDisposable
         }
 
         Log.Written -= Listen;
-        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        Assert.True(faults.Count == 0, $"With luck {luck}:\n{string.Join("\n", faults)}");
 
         void Listen(LogLevel level, string text)
         {
@@ -118,6 +123,7 @@ public sealed class TutorialTests : IDisposable
         };
         PlayerService.QuestService.CheatMainQuest(9);
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 1000));
+        PlayerService.GearService.Weapons.OnEarn(1, 1);
         Tutorials.InitTutorials();
         Assert.Equal((TutorialFeatureType.item_tutorial, 2), (Mine.CurrentTutorial.TutorialFeatureType, Mine.CurrentTutorial.Step));
 
@@ -125,8 +131,12 @@ public sealed class TutorialTests : IDisposable
         device.Seconds(270);
         Assert.Equal(TutorialFeatureType.item_tutorial, Mine.CurrentTutorial.TutorialFeatureType);
         device.Seconds(40);
+        device.Tap(Nowhere);
+        device.Seconds(1);
         Assert.Equal(TutorialFeatureType.skill_tutorial, Mine.CurrentTutorial.TutorialFeatureType);
         device.Seconds(310);
+        device.Tap(Nowhere);
+        device.Seconds(1);
         Assert.Equal((TutorialFeatureType.item_tutorial, 1), (Mine.CurrentTutorial.TutorialFeatureType, Mine.CurrentTutorial.Step));
     }
 

@@ -95,6 +95,19 @@ public sealed class UnlockFeatureTests : IDisposable
         Assert.True(cover.Visible);
     }
 
+    [Fact]
+    public void A_page_that_opens_is_there_for_whoever_is_in_its_sheet()
+    {
+        _ = Singleton.Of<UnlockFeatureService>();
+        PlayerService.QuestService.CheatMainQuest(46);
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        WorldMessenger.Pub(new global::Direction.Message.GoToItemMessage(SheetType.sheet_pet, -1));
+        stage.Seconds(1);
+        Assert.DoesNotContain(stage.Texts(), static text => text.Text == "Links");
+        Claim(46);
+        Assert.Contains(stage.Texts(), static text => text.Text == "Links");
+    }
+
     private static void Claim(int quest)
     {
         PlayerService.QuestService.CheatMainQuest(quest);
