@@ -17,7 +17,7 @@ public sealed class EnhanceStatsManager : Box
     private const float PopTime = 0.25f;
     private const float SlideWay = 160;
     private const float Side = 18;
-    private const int LevelsWorthTheWay = 10;
+    private const int LevelsWorthTheWay = 5;
 
     private readonly SheetEnhanceStats sheetEnhanceStats = new() { Grow = 1 };
     private readonly BaseButtonUI enhanceStatsButton;
