@@ -1,5 +1,3 @@
-using Tutorial;
-
 namespace Workbench;
 
 public sealed class NewcomersCommand : ICommand
@@ -22,6 +20,8 @@ public sealed class NewcomersCommand : ICommand
         "Plays from the first start as people do who touch only what the hand shows, each with other luck, until they stand at a quest. " +
         "Tells who was led in a circle or left alone, with --tell also what each touched and when, and with --shots draws where that was.";
 
+    private static int Quest => PlayerService.QuestService.GetCurrentMainQuestId();
+
     public int Run(Arguments arguments)
     {
         var first = arguments.Number("seed", 1);
@@ -32,60 +32,71 @@ public sealed class NewcomersCommand : ICommand
 
     private static bool Live(int seed, Arguments arguments)
     {
-        var goal = arguments.Number("quest", QuestToReach);
         var device = Directory.CreateTempSubdirectory("newcomer");
-        using var host = new PictureHost(
-            new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find(), Seed = seed, Now = static () => Start },
-            static _ => SingleBehaviour.Of<Initialize>().StartGame(), 432, 768);
         try
         {
+            using var host = new PictureHost(
+                new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find(), Seed = seed, Now = static () => Start },
+                static _ => SingleBehaviour.Of<Initialize>().StartGame(), 432, 768);
             host.WaitFor(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
             host.Until(static () => UIController.Activities.Count == 0);
-            var newcomer = new Newcomer(host);
-            var touched = new List<string>();
-            var (state, last) = ("", 0.0);
-            while (Quest < goal)
+            var touched = Follow(host, arguments);
+            var minutes = host.Game.Clock.RealTime / 60;
+            Console.WriteLine(touched.Count == 0
+                ? $"luck {seed,3}  quest {Quest} after {minutes:0} min"
+                : $"luck {seed,3}  stands at {Progress()} after {minutes:0} min: {string.Join(", ", touched)}");
+            if (touched.Count > 0 && arguments.Option("shots") is { } folder)
             {
-                host.Seconds(1);
-                if (Progress() is var now && now != state)
-                {
-                    (state, last) = (now, host.Game.Clock.RealTime);
-                    touched.Clear();
-                }
-
-                if (Newcomer.Target is { } target)
-                {
-                    touched.Add($"{target.GetType().Name} {target.Find<Label>()?.Text}".Trim());
-                    if (arguments.Option("tell") is not null)
-                    {
-                        Console.WriteLine($"{host.Game.Clock.RealTime,6:0} s  {state}  {touched[^1]}");
-                    }
-                }
-
-                newcomer.Act();
-                if (touched.Count(other => other == touched[^1]) >= MostTries || host.Game.Clock.RealTime - last > Patience * 60)
-                {
-                    Console.WriteLine($"luck {seed,3}  stands at {state} after {host.Game.Clock.RealTime / 60:0} min: {string.Join(", ", touched)}");
-                    if (arguments.Option("shots") is { } folder)
-                    {
-                        host.Save(Path.Combine(folder, $"luck-{seed}.png"));
-                    }
-
-                    return false;
-                }
+                host.Save(Path.Combine(folder, $"luck-{seed}.png"));
             }
 
-            Console.WriteLine($"luck {seed,3}  quest {Quest} after {host.Game.Clock.RealTime / 60:0} min");
-            return true;
+            return touched.Count == 0;
         }
         finally
         {
-            host.Dispose();
             device.Delete(true);
         }
     }
 
-    private static int Quest => PlayerService.QuestService.GetCurrentMainQuestId();
+    /// <summary>Goes on until the quest is reached, or tells what was done last, and in vain.</summary>
+    private static List<string> Follow(PictureHost host, Arguments arguments)
+    {
+        var newcomer = new Newcomer(host);
+        var touched = new List<string>();
+        var (state, last) = ("", 0.0);
+        while (Quest < arguments.Number("quest", QuestToReach))
+        {
+            host.Seconds(1);
+            var now = host.Game.Clock.RealTime;
+            if (Progress() is var progress && progress != state)
+            {
+                (state, last) = (progress, now);
+                touched.Clear();
+            }
+
+            if (Newcomer.Target is { } target)
+            {
+                touched.Add($"{target.GetType().Name} {target.Find<Label>()?.Text}".Trim());
+                if (arguments.Option("tell") is not null)
+                {
+                    Console.WriteLine($"{now,6:0} s  {state}  {touched[^1]}");
+                }
+            }
+
+            newcomer.Act();
+            if (now - last > Patience * 60)
+            {
+                return [.. touched, "nothing"];
+            }
+
+            if (touched.Count(other => other == touched[^1]) >= MostTries)
+            {
+                return touched;
+            }
+        }
+
+        return [];
+    }
 
     // Whatever a touch can bring.
     private static string Progress()

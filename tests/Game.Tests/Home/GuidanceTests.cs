@@ -1,7 +1,6 @@
 using Ads;
 using Gameplay.Campaign;
 using Gameplay.Mode.Campaign.Message;
-using Gameplay.Mode.Message;
 using Platform;
 using PubSub.Scope;
 using Quest;

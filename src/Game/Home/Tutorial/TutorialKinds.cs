@@ -316,9 +316,10 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         IsDone = static data => data.ExtraContent.Length == 0,
         Listen = static (data, done) =>
         {
-            Openings.Add(new Opening(OpeningTurn.tutorial, data, () => TutorialHelper.ShowTutorialDialog(
-                Text(data.ExtraContent), done, backgroundAlpha: 0, (BoardPosition)data.TargetId)) { ComesAnywhere = true });
+            Openings.Add(new Opening(OpeningTurn.tutorial, data, Speak) { ComesAnywhere = true });
             return null;
+
+            Task Speak() => TutorialHelper.ShowTutorialDialog(Text(data.ExtraContent), done, 0, (BoardPosition)data.TargetId);
         },
     };
 
