@@ -60,6 +60,22 @@ public sealed class GuidanceTests : IDisposable
         Assert.False(IsHandShown);
     }
 
+    [Fact]
+    public void A_hand_that_nobody_sees_comes_less_often()
+    {
+        PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
+        Quests.CheatMainQuest(6);
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        var seconds = 0;
+        for (var second = 0; second < 600; second++)
+        {
+            stage.Seconds(1);
+            seconds += IsHandShown ? 1 : 0;
+        }
+
+        Assert.InRange(seconds, 12, 36);
+    }
+
     /// <summary>The quest only says which stage is to be won.</summary>
     [Fact]
     public void Who_has_lost_to_a_boss_is_led_to_the_training_and_then_back()

@@ -3,6 +3,7 @@ using Direction;
 using Quest.Message;
 using QuestBase;
 using SkiaSharp;
+using SleepMode;
 using Tracking;
 using Tutorial;
 
@@ -15,6 +16,9 @@ namespace Quest;
 public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 {
     private const float TIME_DIRECTION_WAIT = 20;
+
+    // It insists less while nobody seems to be there.
+    private const float TimeAlone = 120;
     private const float HandTime = 3;
     private const float PopTime = 0.3f;
 
@@ -215,6 +219,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         SetQuestDirection();
         if (FindWay() is { } way && !TutorialHand.IsPointing(this) && !PlayerService.TutorialService.IsGuiding)
         {
+            directionTimer = SleepModeManager.IsSomebodyThere ? TIME_DIRECTION_WAIT : TimeAlone;
             TutorialHand.PointAt(this, way, TutorialHandDirection.left_up);
             handEnd = After(HandTime, () => TutorialHand.Hide(this), realTime: true);
         }
