@@ -1,6 +1,7 @@
 using Character;
 using Direction;
 using Direction.Message;
+using Events;
 using Quest;
 using QuestBase;
 
@@ -109,7 +110,8 @@ public sealed class DirectionTests : IDisposable
     public void Every_quest_with_a_way_arrives()
     {
         ComeHome();
-        var quests = Enumerable.Range(1, 120)
+        PlayerService.EventService.CheatSeasons(7, EventType.event_angry_giant);
+        var quests = Enumerable.Range(1, 240)
             .Select(static id => PlayerService.QuestService.GetMainQuestDataConfig(id, out var quest) ? quest : null!)
             .Where(DirectionService.HasPlace).DistinctBy(static quest => quest.QuestData with { RequireNumber = 0 });
         Assert.All(quests, quest =>

@@ -68,10 +68,10 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_finished_the_chain_finds_all_ten_letters()
+    public void Who_has_finished_the_chain_finds_all_its_letters()
     {
         using var stage = Play(int.MaxValue);
-        Assert.Equal(10, Post.GetMails().Count(static letter => letter.IsQuestMail));
+        Assert.Equal(19, Post.GetMails().Count(static letter => letter.IsQuestMail));
     }
 
     [Fact]

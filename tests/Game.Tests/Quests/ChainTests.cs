@@ -48,11 +48,25 @@ public sealed class ChainTests : IDisposable
     [Fact]
     public void The_last_quest_stays_and_the_chain_is_done()
     {
-        Finish(120);
+        Finish(240);
         Assert.True(Quests.IsCompletedAllMainQuest());
-        Assert.Equal((120, QuestState.done), (Quests.GetCurrentMainQuestId(), Quests.GetCurrentMainQuest().QuestState));
-        Assert.Equal(["update 120", "new 120"], told);
-        Assert.False(Quests.IsCompletedQuest(120));
+        Assert.Equal((240, QuestState.done), (Quests.GetCurrentMainQuestId(), Quests.GetCurrentMainQuest().QuestState));
+        Assert.Equal(["update 240", "new 240"], told);
+        Assert.False(Quests.IsCompletedQuest(240));
+    }
+
+    [Fact]
+    public void WhoHadDoneThemAllGoesOnWithThoseThatAreNew()
+    {
+        Foundation.Singletons.Singleton.Of<PlayerSaveLoadService>().QuestCollection.SaveData(new PlayerQuestCollection
+        {
+            CurrentMainQuest = { QuestId = 120, QuestProgress = 1, QuestState = QuestState.done },
+            CompletedAllMainQuest = true,
+        });
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+        Assert.False(Quests.IsCompletedAllMainQuest());
+        Assert.Equal((121, QuestState.doing), (Quests.GetCurrentMainQuestId(), Quests.GetCurrentMainQuest().QuestState));
+        Assert.NotNull(Quests.GetCurrentMainQuest().BaseQuest);
     }
 
     [Theory]

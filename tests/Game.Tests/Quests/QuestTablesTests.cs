@@ -8,7 +8,7 @@ namespace Game.Tests.Quests;
 /// <summary>Walks the chain as a careful designer would.</summary>
 public sealed class QuestTablesTests : IDisposable
 {
-    private const int Last = 120;
+    private const int Last = 240;
 
     private static readonly QuestData Passed = new(QuestType.clear_mode, QuestTarget.campaign, 0, 1);
 

@@ -16,7 +16,7 @@ internal sealed class QuestFollower
     private static readonly TimeSpan HandTime = TimeSpan.FromMinutes(1);
 
     // With everything in use each can be done; one that takes that long is a fault, and is told.
-    private static readonly TimeSpan LongestQuest = TimeSpan.FromDays(3);
+    private static readonly TimeSpan LongestQuest = TimeSpan.FromDays(10);
 
     private readonly bool summons;
     private readonly Habits? habits;
@@ -100,10 +100,14 @@ internal sealed class QuestFollower
     private static int CountSummons(GachaType type) =>
         PlayerService.GachaService.GetNumberOfGacha(type) / (type == GachaType.gear ? 2 : 1);
 
+    private static bool IsAskedFor(GachaType type, QuestData? quest) =>
+        quest is { QuestType: QuestType.summon or QuestType.summon_event } && quest.Value.QuestTarget.ToGachaType() == type;
+
     private void SummonAndWearTheBest()
     {
-        GachaType[] open = [.. kinds.Where(IsOpen).OrderBy(CountSummons)];
-        var hasPaid = open.Length > 0 && (habits is null || !Habits.SavesForHero()) && SummonForGems(open[0]);
+        var asked = PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData;
+        GachaType[] open = [.. kinds.Where(IsOpen).OrderByDescending(type => IsAskedFor(type, asked)).ThenBy(CountSummons)];
+        var hasPaid = open.Length > 0 && (habits is null || !Habits.SavesForHero() || IsAskedFor(open[0], asked)) && SummonForGems(open[0]);
         if (open.Count(SummonByAd) == 0 && !hasPaid)
         {
             return;

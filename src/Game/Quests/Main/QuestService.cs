@@ -127,6 +127,14 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
 
     private void InitMainQuest()
     {
+        // Who had done them all goes on where new ones have joined the chain.
+        var id = GetCurrentMainQuestId();
+        if (IsCompletedAllMainQuest() && id < mainQuestDataConfig.LastId)
+        {
+            Collection.CompletedAllMainQuest = false;
+            GetCurrentMainQuest().InitData(id + 1, 0, QuestState.doing);
+        }
+
         if (!IsCompletedAllMainQuest() && GetMainQuestDataConfig(GetCurrentMainQuestId(), out var quest))
         {
             QuestHelper.Bind(GetCurrentMainQuest(), quest.QuestData, OnMainQuestUpdate);
