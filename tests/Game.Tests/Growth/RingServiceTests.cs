@@ -42,8 +42,8 @@ public sealed class RingServiceTests : IDisposable
         Assert.Equal(["stats", "star"], told);
         Assert.Equal(0, Dust);
 
-        // The ring gave 9 %, and a star adds 0.6 %.
-        Assert.Equal(15, (worn - bare) / (Attack - worn), 0.01);
+        // The ring gave 13 %, and a star adds 1 %.
+        Assert.Equal(13, (worn - bare) / (Attack - worn), 0.01);
         Assert.Equal(skill, ring.RingEffects[^1].Effect);
 
         // A worn ring is taken off before it becomes dust.
