@@ -57,7 +57,7 @@ public sealed class ModalMailUI : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("many") { Prepare = static () => Reach(120) },
+        new("many") { Prepare = static () => Reach(240) },
         new("two") { Prepare = static () => Reach(26) },
         new("code left") { Prepare = static () => LeaveCode() },
         new("empty") { Prepare = static () => Empty() },
