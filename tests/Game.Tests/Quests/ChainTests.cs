@@ -56,7 +56,7 @@ public sealed class ChainTests : IDisposable
     }
 
     [Fact]
-    public void WhoHadDoneThemAllGoesOnWithThoseThatAreNew()
+    public void Who_had_done_them_all_goes_on_with_those_that_are_new()
     {
         Foundation.Singletons.Singleton.Of<PlayerSaveLoadService>().QuestCollection.SaveData(new PlayerQuestCollection
         {
