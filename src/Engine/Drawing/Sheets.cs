@@ -10,6 +10,7 @@ internal sealed class Sheets : IDisposable
     private const int MostPixels = 30 << 20;
 
     private const int SteadyFrames = 10;
+    private const int FramesBetweenLooks = 64;
     private static readonly SKSizeI SharedSize = new(2048, 2048);
 
     private readonly List<Sheet> sheets = [];
@@ -23,6 +24,9 @@ internal sealed class Sheets : IDisposable
 
     /// <summary>The number of the frame that is being drawn.</summary>
     public long Frame { get; private set; }
+
+    /// <summary>Whether the next frame begins by letting go of what nobody wants.</summary>
+    public bool IsTidiedNext => (Frame + 1) % FramesBetweenLooks == 0;
 
     /// <summary>The memory that all sheets take.</summary>
     public long Bytes => held * 4L;
@@ -55,7 +59,7 @@ internal sealed class Sheets : IDisposable
             context = target;
         }
 
-        if (Frame % 64 == 0)
+        if (Frame % FramesBetweenLooks == 0)
         {
             Tidy();
         }

@@ -19,7 +19,10 @@ internal sealed class FramePainter(Game game)
         canvas.Save();
         canvas.Translate(place.M31, place.M32);
         painter.Begin(canvas, context, game.Canvas.Scale);
-        if (!game.IsCovered)
+
+        // What is covered will soon be seen again: it is drawn once before each look for pictures that nobody wants.
+        var isHidden = !game.Pictures.Sheets.IsTidiedNext && game.Interface.Cover();
+        if (!game.IsCovered && !isHidden)
         {
             game.World.Draw(painter);
         }

@@ -8,6 +8,7 @@ public sealed class Interface : Box
     private readonly List<Node> moving = [];
     private readonly Touches touches;
     private Node? focus;
+    private Node? cover;
 
     internal Interface()
         : base("Interface") => touches = new Touches(this);
@@ -36,6 +37,19 @@ public sealed class Interface : Box
 
     /// <summary>What the player carries: it is drawn above all else and lets touches through.</summary>
     internal Node? Carried { get; set; }
+
+    /// <summary>Looks for what hides all that is drawn before it, and leaves that out of the next drawing.</summary>
+    /// <returns>Whether something does, so that the world need not be drawn either.</returns>
+    internal bool Cover()
+    {
+        Settle();
+
+        // The edges of the window are found by adding up many places, and are never exact.
+        var seen = Game.Canvas.Visible;
+        seen.Inflate(-0.1f, -0.1f);
+        cover = FindCover(seen);
+        return cover is not null;
+    }
 
     /// <summary>Draws everything. The painter stands on the canvas: one unit of it is one unit here.</summary>
     public void Draw(Painter painter)
@@ -103,6 +117,17 @@ public sealed class Interface : Box
         {
             (up as Scroll)?.ScrollTo(next);
         }
+    }
+
+    /// <summary>Whether a node is left out of this drawing. All that comes after the cover is drawn.</summary>
+    internal bool Skips(Node node)
+    {
+        if (node == cover)
+        {
+            cover = null;
+        }
+
+        return cover is not null && !node.IsAbove(cover);
     }
 
     /// <summary>Hands on what the player did since the last frame, then moves what moves by itself.</summary>

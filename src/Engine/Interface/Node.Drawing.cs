@@ -16,6 +16,9 @@ public partial class Node
     /// <summary>All that this and what hangs out of it cover, in its own space, as the layout placed it.</summary>
     internal SKRect Reach { get; private set; }
 
+    /// <summary>Whether its own look leaves nothing to be seen of what lies below its area.</summary>
+    protected virtual bool IsOpaque => Fill.Alpha == 255 && Corner == 0;
+
     /// <summary>Draws its own look, below its children. The painter stands at its upper left corner.</summary>
     protected virtual void Paint(Painter painter)
     {
@@ -45,7 +48,7 @@ public partial class Node
     internal void PaintAll(Painter painter, in SKRect seen)
     {
         var scale = Scale * Zoom;
-        if (!IsShown(scale))
+        if (!IsShown(scale) || Game.Interface.Skips(this))
         {
             return;
         }
@@ -86,6 +89,35 @@ public partial class Node
         }
 
         painter.Pop();
+    }
+
+    /// <summary>The uppermost node at or below this one that hides all that is drawn before it, if there is one.</summary>
+    /// <param name="seen">What it has to cover, in the parent's space.</param>
+    internal Node? FindCover(in SKRect seen)
+    {
+        var scale = Scale * Zoom;
+        if (!IsShown(scale) || Alpha < 1 || Rotation != 0)
+        {
+            return null;
+        }
+
+        // Only few reach over the whole window, so that hardly any are looked at.
+        var inside = ToInside(seen, scale);
+        if (!Reach.Contains(inside))
+        {
+            return null;
+        }
+
+        var drawn = Drawn;
+        for (var i = drawn.Count - 1; i >= 0; i--)
+        {
+            if (drawn[i].FindCover(inside) is { } cover)
+            {
+                return cover;
+            }
+        }
+
+        return IsOpaque && Area.Contains(inside) ? this : null;
     }
 
     private protected virtual void PaintChildren(Painter painter, in SKRect inside)

@@ -8,6 +8,8 @@ internal class Gradient(SKColor top, SKColor middle, SKColor bottom) : WindowAre
     private readonly SKPaint paint = new();
     private float height;
 
+    protected override bool IsOpaque => (top.Alpha & middle.Alpha & bottom.Alpha) == 255;
+
     protected override void Paint(Painter painter)
     {
         if (height != Extent.Y)
