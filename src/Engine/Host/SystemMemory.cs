@@ -2,17 +2,27 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Has the system's own library hand back large blocks of memory as soon as they are free.</summary>
-/// <remarks>
-/// Once some were freed, that of Linux keeps further ones among the small: pictures of window sizes that are long gone
-/// then hold on to hundreds of megabytes.
-/// </remarks>
+/// <summary>Has memory that is free go back to the system, which may give it to others.</summary>
 internal static partial class SystemMemory
 {
     private const int SmallestOwnBlock = -3;
     private const int Bytes = 1 << 20;
 
-    public static void GiveBackEarly()
+    /// <summary>Has large blocks go back as soon as they are free.</summary>
+    /// <remarks>
+    /// Once some were freed, the library of Linux keeps further ones among the small: pictures of window sizes that are long
+    /// gone then hold on to hundreds of megabytes.
+    /// </remarks>
+    public static void GiveBackEarly() => Call(static () => mallopt(SmallestOwnBlock, Bytes));
+
+    /// <summary>Gives back all that is free now. That takes longer than a frame has.</summary>
+    public static void GiveBackAll()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        Call(static () => malloc_trim(0));
+    }
+
+    private static void Call(Func<int> library)
     {
         if (!OperatingSystem.IsLinux())
         {
@@ -21,7 +31,7 @@ internal static partial class SystemMemory
 
         try
         {
-            _ = mallopt(SmallestOwnBlock, Bytes);
+            library();
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
@@ -31,4 +41,7 @@ internal static partial class SystemMemory
 
     [LibraryImport("libc")]
     private static partial int mallopt(int parameter, int value);
+
+    [LibraryImport("libc")]
+    private static partial int malloc_trim(nuint kept);
 }

@@ -281,6 +281,10 @@ public sealed unsafe class WindowHost : IDisposable
                 SDL_SetWindowTitle(window, options.Title);
                 game.Sound.FindDevice();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                // Nobody minds a frame that comes late now, and other programs may need the room.
+                SystemMemory.GiveBackAll();
+                break;
             default:
                 input.Take(happened);
                 break;
