@@ -13,11 +13,14 @@ public sealed class MonkeyCommand : ICommand
 
     public string Name => "monkey";
 
-    public string Usage => "[--minutes 10] [--seed 1] [--shot OUT.png] [--along] [--still] [--clock] [--grows] [--data FOLDER] " + Visitor.Usage;
+    public string Usage => "[--minutes 10] [--seed 1] [--shot OUT.png] [--along] [--still] [--clock] [--grows] [--data FOLDER] " +
+        Visitor.Usage;
 
     public string Help =>
-        "Taps, drags, types, goes back and resizes the window at random for so long, and lists what fails. It begins anew, at a main quest, or with a copy of what somebody has saved in a folder. " +
-        "With --along somebody who uses everything plays too, with --still nobody else does; with --clock the machine sleeps and its clock is set; " +
+        "Taps, drags, types, goes back and resizes the window at random for so long, and lists what fails. It begins anew, at a main " +
+        "quest, or with a copy of what somebody has saved in a folder. " +
+        "With --along somebody who uses everything plays too, with --still nobody else does; with --clock the machine sleeps and its " +
+        "clock is set; " +
         "--grows lists what the game holds more of in each quarter.";
 
     public int Run(Arguments arguments)
@@ -68,7 +71,8 @@ public sealed class MonkeyCommand : ICommand
 
             if (arguments.Option("along") is not null)
             {
-                host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [new SensiblePlayer(new QuestFollower(summons: true, usesAll: true))] });
+                var player = new SensiblePlayer(new QuestFollower(summons: true, usesAll: true));
+                host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [player] });
             }
 
             var minutes = arguments.Number("minutes", 10);
@@ -82,8 +86,10 @@ public sealed class MonkeyCommand : ICommand
                     host.Draw().Dispose();
                 }
 
-                Console.WriteLine($"{minute,5} min  {host.Now:ddd HH:mm}  {GC.GetTotalMemory(true) / 1e6:0.0} of {Environment.WorkingSet / 1e6:0} MB  {Count(host.Game.Scene.Root)} objects  " +
-                                  $"{faults.Count} kinds of faults  quest {PlayerService.QuestService.GetCurrentMainQuestId()}  stage {PlayerService.CampaignService.GetMaxStage()}");
+                Console.WriteLine($"{minute,5} min  {host.Now:ddd HH:mm}  {GC.GetTotalMemory(true) / 1e6:0.0} of {Environment.WorkingSet / 1e6:0} MB  " +
+                                  $"{Count(host.Game.Scene.Root)} objects  " +
+                                  $"{faults.Count} kinds of faults  quest {PlayerService.QuestService.GetCurrentMainQuestId()}  stage " +
+                                  $"{PlayerService.CampaignService.GetMaxStage()}");
                 if (arguments.Option("clock") is not null)
                 {
                     monkey!.Note(TurnClock(host, random));

@@ -36,7 +36,13 @@ public sealed class NewcomersCommand : ICommand
         try
         {
             using var host = new PictureHost(
-                new GameOptions { DataFolder = device.FullName, ContentFolder = ContentFolder.Find(), Seed = seed, Now = static () => Start },
+                new GameOptions
+                {
+                    DataFolder = device.FullName,
+                    ContentFolder = ContentFolder.Find(),
+                    Seed = seed,
+                    Now = static () => Start,
+                },
                 static _ => SingleBehaviour.Of<Initialize>().StartGame(), 432, 768);
             host.WaitFor(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
             host.Until(static () => UIController.Activities.Count == 0);
@@ -103,7 +109,8 @@ public sealed class NewcomersCommand : ICommand
     {
         var quest = PlayerService.QuestService.GetCurrentMainQuest();
         var tutorial = Singleton.Of<PlayerSaveLoadService>().TutorialCollection.SnapshotFromDevice!.CurrentTutorial;
-        return $"quest {quest.QuestId} {quest.QuestState} {quest.QuestProgress}, {tutorial.TutorialFeatureType} {tutorial.Step} {tutorial.TutorialState}, " +
+        return $"quest {quest.QuestId} {quest.QuestState} {quest.QuestProgress}, " +
+            $"{tutorial.TutorialFeatureType} {tutorial.Step} {tutorial.TutorialState}, " +
             $"stage {PlayerService.CampaignService.GetCurrentStage()}, {PlayerService.PlayerStatsService.GetPower()} power";
     }
 }

@@ -21,7 +21,8 @@ public static class SystemLibraries
 
     private static Library[] ForScreen => Has("DISPLAY") ? ForX11 : Has("WAYLAND_DISPLAY") ? ForWayland : [];
 
-    /// <summary>Lets a program run on a Linux without ICU, which knows how cultures write. To be called before any culture is asked for.</summary>
+    /// <summary>Lets a program run on a Linux without ICU, which knows how cultures write.</summary>
+    /// <remarks>To be called before any culture is asked for.</remarks>
     public static void DoWithoutCultures()
     {
         // The versions for which .NET looks. Without one it would end the program on the spot.

@@ -36,7 +36,8 @@ public sealed record TextStyle
     /// <summary>This style, or one that is as large as it must be to be read.</summary>
     public TextStyle Readable => Size < Smallest ? this with { Size = Smallest } : this;
 
-    /// <summary>Lets the smallest letters of all texts that are made from now on be larger in a small window, as far as views have room.</summary>
+    /// <summary>Lets the smallest letters be larger in a small window, as far as views have room.</summary>
+    /// <remarks>That holds for texts that are made from now on.</remarks>
     /// <param name="scale">Pixels to a unit of the canvas.</param>
     internal static void FitTo(float scale) => Smallest = Math.Clamp(LeastPixels / scale, Small.Size, MostRoom);
 

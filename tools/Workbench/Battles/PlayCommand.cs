@@ -11,13 +11,18 @@ public sealed class PlayCommand : ICommand
 {
     public string Name => "play";
 
-    public string Usage => $"[--minutes 10 | --days 30 [--hours] [--ads 14] [--double]] {Battlefield.Usage} [--summons] [--all] [--dots] [--truth] [--json]";
+    public string Usage => "[--minutes 10 | --days 30 [--hours] [--ads 14] [--double]] " +
+        $"{Battlefield.Usage} [--summons] [--all] [--dots] [--truth] [--json]";
 
     public string Help =>
-        "Plays the campaign as somebody does who follows the quests and only trains, as fast as it can, and tells each minute how it stands and what has opened. " +
+        "Plays the campaign as somebody does who follows the quests and only trains, as fast as it can, and tells each minute how it " +
+        "stands and what has opened. " +
         "With --summons gems and ads bring gear, skills and pets; with --all everything that opens is used. " +
-        "With --days it lives whole days, eight hours with the window open and a look each hour, uses everything, and tells each day what each source gives and what was earned, beside what it should be; --hours tells each hour, --ads says how many ads a day the player watches, and with --double battles always run at double speed. " +
-        "With --dots it tells which red dots lit up or went out too late, with --truth which bonuses and stats did not follow, and what was changed and not saved.";
+        "With --days it lives whole days, eight hours with the window open and a look each hour, uses everything, and tells each day " +
+        "what each source gives and what was earned, beside what it should be; --hours tells each hour, --ads says how many ads a day " +
+        "the player watches, and with --double battles always run at double speed. " +
+        "With --dots it tells which red dots lit up or went out too late, with --truth which bonuses and stats did not follow, and " +
+        "what was changed and not saved.";
 
     public int Run(Arguments arguments)
     {
@@ -67,8 +72,10 @@ public sealed class PlayCommand : ICommand
                 if (tellsHours || hour == DayByDay.Open.TotalHours)
                 {
                     Console.WriteLine(
-                        $"day {day,2} hour {hour}  stage {PlayerService.CampaignService.GetMaxStage()}  quest {PlayerService.QuestService.GetCurrentMainQuestId(),3}  " +
-                        $"{PlayerService.PlayerStatsService.GetPower(),7} power  {Singleton.Of<AdsService>().GetAdCount(),3} ads  {tally.TakePace()}  " +
+                        $"day {day,2} hour {hour}  stage {PlayerService.CampaignService.GetMaxStage()}  quest " +
+                        $"{PlayerService.QuestService.GetCurrentMainQuestId(),3}  " +
+                        $"{PlayerService.PlayerStatsService.GetPower(),7} power  {Singleton.Of<AdsService>().GetAdCount(),3} ads  " +
+                        $"{tally.TakePace()}  " +
                         $"{PowerBudget.Tell(day)}  {string.Join(' ', quests.TakeNews())}");
                 }
             });
@@ -106,7 +113,8 @@ public sealed class PlayCommand : ICommand
 
         private static double Now => Game.Current.Clock.Time;
 
-        /// <summary>How long waves and beaten bosses have taken since the last time: nine of ten lie in between, and half below the middle.</summary>
+        /// <summary>How long waves and beaten bosses have taken since the last time.</summary>
+        /// <remarks>Nine of ten lie in between, and half below the middle.</remarks>
         public string TakePace()
         {
             var pace = $"waves {Spread(waves)} s, bosses {Spread(bosses)} s";
@@ -143,7 +151,8 @@ public sealed class PlayCommand : ICommand
                     quest,
                     opened,
                 })
-                : $"{minute,5} min  quest {quest,3}  stage {stage}  {gold,7} gold  {power,7} power  {deaths} falls  {bossTries} bosses tried  " +
+                : $"{minute,5} min  quest {quest,3}  stage {stage}  {gold,7} gold  {power,7} power  " +
+                  $"{deaths} falls  {bossTries} bosses tried  " +
                   $"last wave {wave} s, boss {boss} s  {string.Join(' ', opened)}");
         }
     }

@@ -38,7 +38,9 @@ internal static class PowerBudget
     {
         var sources = Singleton.Of<EffectSources>();
         var shares = typeof(EffectSources).GetProperties().Where(static property => property.PropertyType == typeof(EffectSource))
-            .Select(property => (property.Name, Share: property.Name == "Tonics" ? ShareOfTonics() : Share((EffectSource)property.GetValue(sources)!, property.Name == "Armors" ? StatType.health : StatType.attack)));
+            .Select(property => (property.Name, Share: property.Name == "Tonics"
+                ? ShareOfTonics()
+                : Share((EffectSource)property.GetValue(sources)!, property.Name == "Armors" ? StatType.health : StatType.attack)));
         return string.Join("  ", shares.Select(source => Compare(source.Name, source.Share, Shares.GetValueOrDefault(source.Name), day))
             .Prepend(Compare("luck ×", GetLuck(), Luck, day))
             .Prepend(Compare("health ×", Trained(StatType.health), HealthLevels, day))

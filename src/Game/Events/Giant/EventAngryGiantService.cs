@@ -166,8 +166,13 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         // Who stays away for longer goes down one rank with each season.
         var newRank = (EventAngryGiantRankType)Math.Max((int)GetNextRank(left.Rank, place.Promotion) - (passed - 1), 0);
         BeginSeason(newRank, schedule);
-        return new EventAngryGiantEnterModeMessage { RankNumber = position, OldRank = left.Rank, NewRank = newRank, Rewards = place.Rewards }
-            .WithLogicCode(LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED);
+        return new EventAngryGiantEnterModeMessage
+        {
+            RankNumber = position,
+            OldRank = left.Rank,
+            NewRank = newRank,
+            Rewards = place.Rewards,
+        }.WithLogicCode(LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED);
     }
 
     /// <summary>Everybody's place today.</summary>
@@ -409,7 +414,9 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
             Collection.ShopDailyItems.Add(new PlayerEventAngryGiantShopItem
             {
                 ItemSlot = slot,
-                ItemSelling = drawn.Reward.ResourceType == ResourceType.item_random ? ResourceService.VerifyOneRandomItem(drawn.Reward) : drawn.Reward,
+                ItemSelling = drawn.Reward.ResourceType == ResourceType.item_random
+                    ? ResourceService.VerifyOneRandomItem(drawn.Reward)
+                    : drawn.Reward,
                 IsSold = false,
                 CandyCost = drawn.CandyCost,
             });

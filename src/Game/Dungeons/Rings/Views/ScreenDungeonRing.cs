@@ -45,7 +45,11 @@ public sealed class ScreenDungeonRing : Screen
         dungeonRingInteract = new Box
         {
             Active = false,
-            Children = [new WindowArea { Margin = (0, Head, 0, 0), Fill = Palette.Night.WithAlpha(0xDC), Touchable = true }, dungeonRingInteractUI],
+            Children =
+            [
+                new WindowArea { Margin = (0, Head, 0, 0), Fill = Palette.Night.WithAlpha(0xDC), Touchable = true },
+                dungeonRingInteractUI,
+            ],
         };
         return new Box { Children = [dungeonRingGameplayUI, dungeonRingInteract] };
     }

@@ -58,7 +58,11 @@ public sealed class ModalTraitInfoUI : Modal
             {
                 Grow = 1,
                 Gap = 6,
-                Children = [.. above, new Grid { Columns = config.Rarities.Count, Align = Anchor.Fill, Children = [.. config.Rarities.Select(make)] }],
+                Children =
+                [
+                    .. above,
+                    new Grid { Columns = config.Rarities.Count, Align = Anchor.Fill, Children = [.. config.Rarities.Select(make)] },
+                ],
             },
         ],
     };

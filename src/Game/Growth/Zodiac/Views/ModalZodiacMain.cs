@@ -168,7 +168,11 @@ public sealed partial class ModalZodiacMain : Modal
                             new CloseModalButtonUI(),
                         ],
                     },
-                    new Box { Height = 94, Children = [new Ribbon(Text("feature_name_zodiac")) { Hue = Hues.Zodiac, Offset = Vector2.Zero }] },
+                    new Box
+                    {
+                        Height = 94,
+                        Children = [new Ribbon(Text("feature_name_zodiac")) { Hue = Hues.Zodiac, Offset = Vector2.Zero }],
+                    },
                     new Column
                     {
                         Padding = (36, 12, 36, 0),

@@ -62,7 +62,8 @@ public sealed class ModalWorldLandReceiveReward : Modal
                             Children =
                             [
                                 new Label(Text(LocalizeConstant.WORLD_EXP), TextStyle.Heading),
-                                new Label($"+{new BigNumber(UnitType.normal, data.ExpReceive)}", TextStyle.Title with { Color = Palette.Gain }),
+                                new Label(
+                                    $"+{new BigNumber(UnitType.normal, data.ExpReceive)}", TextStyle.Title with { Color = Palette.Gain }),
                             ],
                         },
                     ],

@@ -49,7 +49,11 @@ public sealed class ModalMiniGameAutoRewards : ModalMinigameClearFloor
         [
             MakeFloor(Data.CurrentFloor, Palette.Gold),
             new GlowingIcon("icon_expedition/tower", Palette.Shine, 300) { Anchor = Anchor.Top, Margin = (0, 60) },
-            new Label(Text(LocalizeConstant.TOWER_AUTO_NOTHING), TextStyle.Message with { Outline = 0.13f }) { Align = TextAlign.Center, Wraps = true },
+            new Label(Text(LocalizeConstant.TOWER_AUTO_NOTHING), TextStyle.Message with { Outline = 0.13f })
+            {
+                Align = TextAlign.Center,
+                Wraps = true,
+            },
         ],
     };
 
