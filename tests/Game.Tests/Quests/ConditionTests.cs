@@ -168,7 +168,7 @@ public sealed class ConditionTests : IDisposable
 
         Assert.Equal(12, record.QuestProgress);
         Bind(earnGold);
-        Assert.Contains("12/2A", record.BaseQuest!.GetDescription(showProgress: true, getInEnglish: false));
+        Assert.Contains("12/2000", record.BaseQuest!.GetDescription(showProgress: true, getInEnglish: false));
 
         PlayerService.MoneyService.AddMoney(MoneyType.gold, new BigNumber(UnitType.ZZ, 5));
         Assert.Equal((2000, QuestState.done_not_claim), (record.QuestProgress, record.QuestState));

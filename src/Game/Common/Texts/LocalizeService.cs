@@ -1,4 +1,5 @@
 using System.Globalization;
+using Ads;
 
 namespace Localize;
 
@@ -23,14 +24,19 @@ public static class LocalizeService
     }
 
     /// <summary>The text of a key, its {0}, {1} and so on filled in. A key that no table holds comes back behind #.</summary>
+    /// <remarks>Whoever has paid for no ads reads nothing of them: texts about ads have a twin in without_ads.csv.</remarks>
     public static string GetLocalizedString(string localizeKey, params object[] args) =>
-        Fill(Tables.Find(localizeKey), localizeKey, args);
+        Fill(
+            Tables.Find(Tables.FindWithoutAds(localizeKey) is { } twin && Singleton.Of<AdsService>().CanActiveRemoveAd()
+                ? twin
+                : localizeKey),
+            localizeKey, args);
 
     /// <summary>The text of a quest; in English for reports, which count what is the same in every language.</summary>
     public static string GetLocalizeQuest(bool isEnglish, string key, params object[] args) =>
-        isEnglish && GetSelectedLocale().Identifier != English
-            ? GetOverrideLocalize(QuestTable, key, English)
-            : GetLocalizedString(key, args);
+        !isEnglish ? GetLocalizedString(key, args)
+        : GetSelectedLocale().Identifier != English ? GetOverrideLocalize(QuestTable, key, English)
+        : Fill(Tables.Find(key), key, args);
 
     /// <summary>A text of one table in another language.</summary>
     public static string GetOverrideLocalize(string table, string key, string localeIdentifier) =>

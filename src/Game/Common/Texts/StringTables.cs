@@ -6,7 +6,9 @@ namespace Localize;
 internal sealed class StringTables
 {
     private const string English = "en";
+    private const string WithoutAds = "without_ads_";
     private IReadOnlyList<Table> tables = [];
+    private Dictionary<string, string> withoutAds = [];
     private Locale selectedLocale = new(English);
 
     /// <summary>The languages in the order of the columns.</summary>
@@ -25,6 +27,9 @@ internal sealed class StringTables
     public async Task Load(Content content)
     {
         tables = await Task.Run(() => content.List("texts", ".csv").Select(name => Read(content, name)).OfType<Table>().ToArray());
+        withoutAds = tables.SelectMany(static table => table.Keys)
+            .Where(static key => key.StartsWith(WithoutAds, StringComparison.Ordinal))
+            .ToDictionary(static key => key[WithoutAds.Length..]);
         AvailableLocales = [.. tables.SelectMany(static table => table.Languages).Distinct().Select(static code => new Locale(code))];
     }
 
@@ -69,6 +74,9 @@ internal sealed class StringTables
         return null;
     }
 
+    /// <summary>What those read in place of a text about ads who have none: its key, if the text has such a twin.</summary>
+    public string? FindWithoutAds(string key) => withoutAds.GetValueOrDefault(key);
+
     /// <summary>The text of a key of one table in any language.</summary>
     public string? Find(string name, string key, string language) =>
         tables.FirstOrDefault(table => table.Name == name)?.Find(key, language);
@@ -96,6 +104,8 @@ internal sealed class StringTables
         public string Name => texts.Name;
 
         public IReadOnlyList<string> Languages => languages;
+
+        public IEnumerable<string> Keys => rows.Keys;
 
         // What nobody has translated yet is told in English.
         public string? Find(string key, string language) => !rows.TryGetValue(key, out var row) ? null

@@ -22,6 +22,10 @@ public static class TimeExtension
         { Hours: >= 1 } => time.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture),
         _ => time.ToString(@"mm\:ss", CultureInfo.InvariantCulture),
     };
+
+    /// <summary>How many days something still lasts. One that has begun counts: who has just bought 30 has 30.</summary>
+    public static int DaysLeft(this TimeSpan time) => (int)Math.Ceiling(time.TotalDays);
+
     /// <summary>Whole days while there are any, such as 23 d, then a countdown.</summary>
     public static string ToShortString(this TimeSpan time) => time.Days >= 1
         ? Text(LocalizeConstant.X_D, time.Days)

@@ -156,9 +156,10 @@ public sealed partial class DungeonService
 
     /// <summary>
     /// Who waits behind the card that was taken; nobody on a floor to rest on. Whoever left the fight meets the same ones again.
+    /// They are as strong as the level that was chosen: what members have on top is for their rings.
     /// </summary>
     public IReadOnlyList<EnemySpawn> GetRingFoes() => RingRun is { SelectingRingDungeonCard: { } card } run
-        ? RingConfig.GetEnemySpawnData(card, run.CurrentLevel, new Random(unchecked((int)run.RingCreating.Id + run.CurrentFloor)))
+        ? RingConfig.GetEnemySpawnData(card, run.EntryLevel, new Random(unchecked((int)run.RingCreating.Id + run.CurrentFloor)))
         : [];
 
     /// <summary>A floor is won: the ring gets what was promised, and the next floor offers its cards.</summary>

@@ -6,10 +6,10 @@ namespace Gameplay.Dungeon;
 /// <summary>A run through the ring dungeon, as far as it has come.</summary>
 public sealed class PlayerDungeonRing : ISaved
 {
-    /// <summary>How strong its foes are: the level that was chosen, and what members have on top.</summary>
+    /// <summary>Where its ring begins: the level that was chosen, and what members have on top.</summary>
     public int CurrentLevel { get; set; }
 
-    /// <summary>The level that was chosen. Its cards follow from it, and the next one opens when it is beaten.</summary>
+    /// <summary>The level that was chosen. Its foes and cards follow from it, and the next one opens when it is beaten.</summary>
     public int EntryLevel { get; set; }
 
     /// <summary>The floor that the player is on, from 1 on.</summary>

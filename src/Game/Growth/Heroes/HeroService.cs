@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ads;
+using BattlePass;
 using Cheat;
 using Effect;
 using Player.Message;
@@ -23,6 +24,14 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
     }
 
     public HeroConfigData HeroConfigData { get; } = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
+
+    /// <summary>What comes in place of a hero who is here already.</summary>
+    public static ResourceItem GemsForOwned => new(
+        ResourceType.money, (int)MoneyType.gem, Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>().HeroToGemValue);
+
+    /// <summary>What stands behind the name of a hero who is promised and is here already.</summary>
+    public static string GetTextOfOwned() =>
+        Text(LocalizeConstant.HERO_IS_HERE_X, GemsForOwned.ResourceBigNumber.GetValueInInteger());
 
     /// <summary>The ads that give shards of experience.</summary>
     public AdOffer Ads { get; }

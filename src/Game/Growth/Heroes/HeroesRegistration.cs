@@ -29,6 +29,7 @@ public sealed partial class ResourceKinds
         Picture = LoadSpriteService.LoadHeroIcon,
         Card = static id => LoadSpriteService.LoadHolderRaritySprite(PlayerService.HeroService.GetHeroRarity(id)),
         Name = Numbered(LocalizeConstant.HERO_NAME_X),
+        Open = static reward => PlayerService.HeroService.IsHeroOwned(reward.ResourceId) ? [HeroService.GemsForOwned] : null,
         Receive = static reward => PlayerService.HeroService.OnEarnNewHero(reward.ResourceId),
         IsCounted = false,
     };

@@ -110,6 +110,11 @@ public sealed class DirectionService
                 GotoFeature(
                     data.DirectionType, quest.QuestTarget == QuestTarget.none ? -1 : (int)quest.QuestTarget.ToGachaType()!);
                 break;
+            case DirectionType.none when quest is { QuestType: QuestType.earn_currency, QuestTarget: QuestTarget.relic } &&
+                !PlayerService.RelicService.CanFind():
+                // The urns that are shaken for relics come from their dungeon.
+                GotoFeature(DirectionType.dungeon, (int)SheetType.sheet_dungeon_relic);
+                break;
             case DirectionType.none when QuestPlaces.FeaturesOf(quest) is [.., var feature]:
                 GotoPlace(feature);
                 break;

@@ -1,3 +1,4 @@
+using Ads;
 using Miner;
 
 namespace UI;
@@ -17,7 +18,7 @@ public class MineClaimButton : SpentButtonUI
     /// <summary>Shows what it takes to collect. A closed one still answers: the mine says when it opens.</summary>
     public void SetStageButton(PlayMineType playMineType)
     {
-        iconAd.Active = playMineType == PlayMineType.Ad;
+        iconAd.Active = playMineType == PlayMineType.Ad && !Singleton.Of<AdsService>().CanActiveRemoveAd();
         SetSprite(playMineType != PlayMineType.None);
         Interactable |= playMineType != PlayMineType.None;
     }

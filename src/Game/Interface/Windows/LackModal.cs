@@ -1,3 +1,5 @@
+using Ads;
+
 namespace UI;
 
 /// <summary>A window that opens when something has run out. Whoever opened it hears when there may be some.</summary>
@@ -11,7 +13,7 @@ public abstract class LackModal : Modal
     /// <param name="canWatch">Whether there is an ad left.</param>
     /// <param name="watch">Shows it, and tells whether it was watched.</param>
     protected OfferRow OfferAd(MoneyType money, int amount, bool canWatch, Action<Action<bool>> watch) => new(
-        "icon_menu/ad", Text(LocalizeConstant.WATCH_AN_AD),
+        AdsService.Sign, Text(LocalizeConstant.WATCH_AN_AD),
         $"+{amount} {LocalizeService.GetLocalizeResourceName(ResourceType.money, (int)money)}",
         new BaseButtonUI(ButtonLook.Green, Text(canWatch ? LocalizeConstant.WATCH : LocalizeConstant.SOLD_OUT))
         {

@@ -10,6 +10,7 @@ public sealed class ModalSwapHero : Modal
     private readonly List<HeroChangeHeroItem> allItems = [];
     private readonly HeroBanner heroBanner = new() { Height = 465, Magnify = 1.14f };
     private readonly Label heroNameTxt = new(TextStyle.Title) { Align = TextAlign.Center };
+    private readonly Label comesAnyway = new(TextStyle.Soft) { Align = TextAlign.Center, Wraps = true };
     private readonly MainButton swapHeroBtn = new(ButtonLook.Green, Text(LocalizeConstant.CHOOSE))
     {
         Width = 536,
@@ -50,6 +51,7 @@ public sealed class ModalSwapHero : Modal
             [
                 heroBanner,
                 heroNameTxt,
+                comesAnyway,
                 new Row { Wraps = true, Gap = 22, Align = Anchor.Top, Margin = (0, 0, 0, 20), Children = allItems },
                 swapHeroBtn,
             ],
@@ -62,6 +64,10 @@ public sealed class ModalSwapHero : Modal
         swapHeroBtn.SetInteractable(heroId > 0 && heroId != heroSelected);
         allItems.ForEach(item => item.SelectItem(heroId));
         heroNameTxt.Text = heroBanner.ShowHeroBanner(heroId) ? TextOf(LocalizeConstant.HERO_NAME_X, heroId) : "";
+
+        // Nobody shall spend a choice on a hero who is on the way.
+        comesAnyway.Text = PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero) &&
+            HeroPlace.Find(hero.UnlockCondition) is { IsGift: true } place ? Text(place.Hint) : "";
     }
 
     private async Task OnClickSwapHero(Action<int> callbackSwap)

@@ -1,3 +1,5 @@
+using Ads;
+
 [assembly: ModalView<ModalSweepConfirm>(ModalType.modal_sweep_confirm)]
 
 namespace UI;
@@ -91,7 +93,7 @@ public sealed class ModalSweepConfirm : Modal
         Background = "ui/card_epic",
         Children =
         [
-            new Picture("icon_menu/ad") { Size = 128, Anchor = Anchor.Middle },
+            new Picture(AdsService.Sign) { Size = 128, Anchor = Anchor.Middle },
             new Label($"{quantity}", TextStyle.Row with { Size = 35, Outline = 0.14f })
             {
                 Anchor = Anchor.BottomRight,

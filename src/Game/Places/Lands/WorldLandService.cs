@@ -394,6 +394,9 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         var buffEnd = GetEndTimeAdBuff();
         Collection.AdBuff.GoOn();
         var buffed = Math.Clamp((buffEnd - Collection.LastTimeUpdateIdleSoul).TotalSeconds, 0, elapsed);
+
+        // Less fits on them than before: one that holds more is full from now on.
+        var isOver = buffEnd > Collection.LastTimeUpdateIdleSoul && buffEnd <= now;
         var (buffedRounds, plainRounds) = (Rounds(buffed), Rounds(elapsed - buffed));
         Collection.LastTimeUpdateIdleSoul = now;
         List<int> changed = [];
@@ -401,7 +404,8 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         {
             // What was made with an ad may lie higher than what fits without one, and stays. Both times are gathered, also
             // when the first one has brought something: hence no ||.
-            if (land.IsInhabited && (Gather(land, haveBonusAds: true, buffedRounds) | Gather(land, haveBonusAds: false, plainRounds)))
+            if (land.IsInhabited &&
+                (Gather(land, haveBonusAds: true, buffedRounds) | Gather(land, haveBonusAds: false, plainRounds) | isOver))
             {
                 changed.Add(land.LandId);
             }

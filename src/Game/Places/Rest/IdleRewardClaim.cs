@@ -9,12 +9,7 @@ internal sealed class IdleRewardClaim : Box
     private const double JustOverAnHour = 1.1;
 
     private readonly MainButton okBtn = new(ButtonLook.Blue, Text(LocalizeConstant.OK)) { Grow = 1 };
-    private readonly AdsButtonUI showExtraRewardBtn = new(
-        ButtonLook.Gold, Text(LocalizeConstant.IDLE_REWARD_MORE))
-    {
-        Height = 112,
-        Grow = 1,
-    };
+    private readonly MainButton showExtraRewardBtn = new(ButtonLook.Gold, Text(LocalizeConstant.IDLE_REWARD_MORE)) { Grow = 1 };
 
     private readonly TimeRemainUI timeToPay = new(hasClock: true) { Anchor = Anchor.Middle };
     private readonly IdleRewardPanel panel;

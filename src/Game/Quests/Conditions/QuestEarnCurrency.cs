@@ -8,6 +8,9 @@ public sealed class QuestEarnCurrency : QuestMoney
 {
     public override QuestType QuestType => QuestType.earn_currency;
 
+    // Whoever has them all can find no more.
+    private int Found => PlayerService.RelicService.GetFindCost(out _) ? 1 : QuestData.RequireNumber;
+
     public override string GetDescription(bool showProgress, bool getInEnglish) =>
         QuestData.QuestTarget == QuestTarget.relic
             ? Describe(LocalizeKey, getInEnglish, Amount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress))
@@ -21,8 +24,17 @@ public sealed class QuestEarnCurrency : QuestMoney
                 WorldMessenger.Sub<MoneyEarnMessage>(message => Count(message.Type, message.Value)).AddTo(Subscriptions);
                 break;
             case QuestTarget.relic:
-                WorldMessenger.Sub<RelicUnlockMessage>(() => Count()).AddTo(Subscriptions);
+                WorldMessenger.Sub<RelicUnlockMessage>(() => Count(Found)).AddTo(Subscriptions);
                 break;
+        }
+    }
+
+    protected override void TriggerAfterInitData()
+    {
+        base.TriggerAfterInitData();
+        if (IsDoing && QuestData.QuestTarget == QuestTarget.relic && !PlayerService.RelicService.GetFindCost(out _))
+        {
+            UpdateProgress(Found, notify: false);
         }
     }
 }

@@ -8,10 +8,8 @@ public abstract class QuestMoney : BaseQuest
     private MoneyType MoneyType => (MoneyType)QuestData.TargetId;
 
     public override string GetDescription(bool showProgress, bool getInEnglish) => QuestData.QuestTarget == QuestTarget.money
-        ? Describe($"{QuestType}_{MoneyType}", getInEnglish, Amount(
-            currency.GetValueTextInNormal(includeNormalType: false),
-            new BigNumber(UnitType.normal, QuestData.RequireNumber).GetValueTextInNormal(includeNormalType: false),
-            showProgress))
+        ? Describe($"{QuestType}_{MoneyType}", getInEnglish,
+            Amount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress))
         : "";
 
     protected override void TriggerAfterInitData() => currency = new BigNumber(UnitType.normal, PlayerQuest.QuestProgress);

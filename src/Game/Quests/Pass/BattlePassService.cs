@@ -2,6 +2,7 @@ using System.Globalization;
 using BattlePass.Message;
 using Cheat;
 using IAP;
+using Player;
 using Player.Message;
 using QuestBase;
 using Tracking;
@@ -82,8 +83,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         var item = isPremium ? reward.PremiumReward : reward.NormalReward;
         return item.ResourceType != ResourceType.hero ? item
             : Season.IsHaveClaimedReward(reward.Level, isPremium) ? Season.PremiumRewardLevel1Claimed ?? item
-            : PlayerService.HeroService.IsHeroOwned(Season.HeroShowing)
-                ? new ResourceItem(ResourceType.money, (int)MoneyType.gem, data.HeroToGemValue)
+            : PlayerService.HeroService.IsHeroOwned(Season.HeroShowing) ? HeroService.GemsForOwned
             : new ResourceItem(ResourceType.hero, Season.HeroShowing, 1);
     }
 

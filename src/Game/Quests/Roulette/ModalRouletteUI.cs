@@ -71,7 +71,7 @@ public sealed class ModalRouletteUI : Modal
                 Gap = 20,
                 Children =
                 [
-                    MakeWell(0.85f, new Label($"{Text(LocalizeConstant.SPIN_LEFT)}:", TextStyle.Body with { Color = Palette.Soft })
+                    MakeWell(0.85f, new Label(Text(LocalizeConstant.SPIN_LEFT), TextStyle.Body with { Color = Palette.Soft })
                     {
                         Grow = 1,
                     }, spinLeftTxt),

@@ -21,6 +21,9 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <summary>How many ads were watched for that hero.</summary>
     public int FirstAdBonusCount => Collection.FirstAdBonusCount;
 
+    /// <summary>The picture of what an ad gives: who has none sees a gift.</summary>
+    public static string Sign => Singleton.Of<AdsService>().CanActiveRemoveAd() ? "icon_menu/gift" : "icon_menu/ad";
+
     /// <summary>Whether double speed is on while ads are removed.</summary>
     public bool X2SpeedRemoveAd
     {

@@ -16,7 +16,7 @@ public sealed class MembershipGift : Column
         Children =
         [
             new Label(
-                Text(LocalizeConstant.MEMBERSHIP_PERIOD, service.GetTimeRemain().Days),
+                Text(LocalizeConstant.MEMBERSHIP_PERIOD, service.GetTimeRemain().DaysLeft()),
                 TextStyle.Message with { Outline = 0.11f }) { Align = TextAlign.Center },
             rewards,
             new Box

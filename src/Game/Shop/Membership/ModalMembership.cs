@@ -76,7 +76,7 @@ public sealed class ModalMembership : Modal
     private void LoadData()
     {
         remainTxt.Active = Service.IsInActiveTime();
-        remainTxt.Text = Text(LocalizeConstant.MEMBERSHIP_PERIOD, Service.GetTimeRemain().Days) + "\n" +
+        remainTxt.Text = Text(LocalizeConstant.MEMBERSHIP_PERIOD, Service.GetTimeRemain().DaysLeft()) + "\n" +
             Text(LocalizeConstant.MEMBERSHIP_NEXT_X, Service.Days);
     }
 }

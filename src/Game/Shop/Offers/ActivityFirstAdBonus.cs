@@ -84,7 +84,7 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
                 Fill = isSeen || i == seen ? Palette.Edge : Palette.Well,
                 Children =
                 [
-                    new Picture(isSeen ? "icon_menu/check" : "icon_menu/ad")
+                    new Picture(isSeen ? "icon_menu/check" : AdsService.Sign)
                     {
                         Size = isSeen ? 72 : 50,
                         Anchor = Anchor.Middle,

@@ -1,5 +1,6 @@
 using Direction;
 using FirstPurchase;
+using Player;
 using Shop;
 
 [assembly: ActivityView<FirstPurchaseActivity>(ActivityType.activity_first_purchase)]
@@ -27,7 +28,7 @@ public sealed class FirstPurchaseActivity() : HeroOfferActivity(ActivityType.act
     {
         if (Service.CanClaimFirstPurchase())
         {
-            UIService.ShowRewards([Service.ClaimFirstPurchase()], useActivity: true);
+            UIService.ShowRewards(Service.ClaimFirstPurchase(), useActivity: true);
         }
     }
 
@@ -36,7 +37,9 @@ public sealed class FirstPurchaseActivity() : HeroOfferActivity(ActivityType.act
         var canClaim = Service.CanClaimFirstPurchase();
         return
         [
-            Say(Text(canClaim ? LocalizeConstant.FIRST_PURCHASE_DONE_X : LocalizeConstant.FIRST_PURCHASE_DES_X, HeroName)),
+            Say(PlayerService.HeroService.IsHeroOwned(HeroId)
+                ? HeroService.GetTextOfOwned()
+                : Text(canClaim ? LocalizeConstant.FIRST_PURCHASE_DONE_X : LocalizeConstant.FIRST_PURCHASE_DES_X, HeroName)),
             Place(canClaim
                 ? new MainButton(ButtonLook.Gold, Text(LocalizeConstant.CLAIM)) { Width = 540, Clicked = Close }
                 : new MainButton(ButtonLook.Green, Text(LocalizeConstant.TO_SHOP)) { Width = 540, Clicked = OnClickedRedirectShopBtn }),

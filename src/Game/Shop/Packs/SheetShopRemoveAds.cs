@@ -29,7 +29,7 @@ public sealed class SheetShopRemoveAds : Sheet
 
     private void ShowDays()
     {
-        var days = (int)Math.Ceiling(Singleton.Of<AdsService>().GetRemoveAdRemainTime() / (double)TimeConstant.SECONDS_OF_ONE_DAY);
+        var days = TimeSpan.FromSeconds(Singleton.Of<AdsService>().GetRemoveAdRemainTime()).DaysLeft();
         hint.Text = days > 0 ? Text(LocalizeConstant.REMOVE_ADS_LEFT_X, days) : Text(LocalizeConstant.REMOVE_ADS_DES);
     }
 }

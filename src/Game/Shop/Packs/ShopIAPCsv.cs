@@ -40,7 +40,7 @@ public sealed record ShopIAPCsv(
     /// <summary>What is in it now: a hero of the player's choice is the one that they have chosen.</summary>
     public List<ResourceItem> GetRewards() => [.. Rewards.Select(static reward =>
         reward.ResourceType == ResourceType.select_hero_in_shop
-            ? new ResourceItem(ResourceType.hero, PlayerService.ShopService.GetSelectedHeroInHeroPack(), 1)
+            ? new ResourceItem(ResourceType.hero, PlayerService.ShopService.GetHeroInHeroPack(), 1)
             : reward)];
 
     public bool IsHaveTimeLimit() => StartTime > 0;

@@ -128,14 +128,14 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     public bool CanClaimFirstPurchase() => IsFirstPurchase() && !IsClaimedFirstPurchase();
 
     /// <summary>Gives the hero for the first purchase. Whoever calls asks <see cref="CanClaimFirstPurchase"/> first.</summary>
-    public ResourceItem ClaimFirstPurchase()
+    public IReadOnlyList<ResourceItem> ClaimFirstPurchase()
     {
         var reward = new ResourceItem(ResourceType.hero, GetHeroIdFirstPurchase(), 1);
         Collection.IsClaimedFirstPurchase = true;
         SavePlayerCollection();
-        ResourceService.Add(reward, EarnSource.first_purchase, "", ResourceFromType.iap);
+        var given = ResourceService.Give([reward], EarnSource.first_purchase, "", ResourceFromType.iap).Rewards;
         WorldMessenger.Pub(default(ClaimFirstPurchase));
-        return reward;
+        return given;
     }
 
     public int GetHeroIdFirstPurchase() => shopData.FirstRewardHeroId;
@@ -155,6 +155,10 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
             : pool.Count > 0 ? pool[0]
             : -1;
     }
+
+    /// <summary>Who comes with the hero pack. Once all are here it is one of them, for whom there is something else.</summary>
+    public int GetHeroInHeroPack() =>
+        GetSelectedHeroInHeroPack() is > 0 and var chosen ? chosen : shopData.HeroIdInHeroPacks[0];
 
     public bool CanShowHeroPack() => GetPoolHeroInHeroPack().Count > 0;
 

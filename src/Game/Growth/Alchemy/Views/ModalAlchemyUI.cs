@@ -82,6 +82,7 @@ public sealed partial class ModalAlchemyUI : Modal
                 LoadButton();
             }
         }).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(LoadButton).AddTo(this);
         currentSelectedId = FindFirst();
         ReloadData();
     }

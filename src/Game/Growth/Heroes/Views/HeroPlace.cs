@@ -1,3 +1,4 @@
+using Ads;
 using Direction;
 using Player;
 
@@ -10,7 +11,7 @@ namespace UI;
 /// <param name="Hint">The key of the sentence that stands in the button's place.</param>
 public sealed record HeroPlace(DirectionType Direction, string Icon, string Name, string Hint)
 {
-    private static readonly Dictionary<HeroUnlockConditionType, HeroPlace> All = new()
+    private static Dictionary<HeroUnlockConditionType, HeroPlace> All => new()
     {
         [HeroUnlockConditionType.seven_day_login] = new(
             DirectionType.none, "", "feature_name_event_7days_login", LocalizeConstant.OBTAIN_HERO_IN_SEVEN_DAY_LOGIN),
@@ -26,8 +27,11 @@ public sealed record HeroPlace(DirectionType Direction, string Icon, string Name
             DirectionType.guardian_shop, "icon_menu/events", "feature_name_event_angry_giant",
             LocalizeConstant.OBTAIN_HERO_IN_GUARDIAN_SHOP),
         [HeroUnlockConditionType.first_ad_bonus] = new(
-            DirectionType.first_ad_bonus, "icon_menu/ad", "watch_an_ad", LocalizeConstant.OBTAIN_HERO_IN_FIRST_AD_BONUS),
+            DirectionType.first_ad_bonus, AdsService.Sign, "watch_an_ad", LocalizeConstant.OBTAIN_HERO_IN_FIRST_AD_BONUS),
     };
+
+    /// <summary>Whether a hero comes from here to everybody, without being chosen or paid for.</summary>
+    public bool IsGift => Direction is DirectionType.none or DirectionType.first_purchase or DirectionType.first_ad_bonus;
 
     /// <summary>Whether the way leads to this hero now.</summary>
     public bool IsOpen(int heroId) => DirectionService.CanGoto(Direction) && Direction switch

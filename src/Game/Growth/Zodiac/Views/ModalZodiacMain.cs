@@ -101,6 +101,7 @@ public sealed partial class ModalZodiacMain : Modal
         WorldMessenger.Sub<ZodiacStarLevelChange>(LoadSigns).AddTo(this);
         WorldMessenger.Sub<ZodiacEquipChange>(LoadSigns).AddTo(this);
         WorldMessenger.Sub<NotificationLook>(LoadNoti).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(LoadButtons).AddTo(this);
         WorldMessenger.Sub<MoneyType>(changed =>
         {
             if (changed == Ticket)

@@ -156,7 +156,7 @@ public sealed class ModalLandDetail : Modal
             return;
         }
 
-        panel!.Title = $"{Text(LocalizeConstant.LEVEL_X, land.Level)} {TextOf(LocalizeConstant.LAND_ID_X, LandId)}";
+        panel!.Title = $"{TextOf(LocalizeConstant.LAND_ID_X, LandId)} · {Text(LocalizeConstant.LEVEL_X, land.Level)}";
         classPill.SetData(data.Class);
         var config = Lands.Config.GetHeroConfigData(land.HeroBinding);
         hero.Active = heroClass.Active = config is not null;

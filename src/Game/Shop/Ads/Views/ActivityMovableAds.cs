@@ -17,8 +17,16 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
 
     private readonly MovableChest chest = new() { Anchor = Anchor.Fill };
     private readonly Button target = new() { Active = false, Size = ChestSize, Anchor = Anchor.TopLeft };
+    private readonly Picture adIcon = new("icon_menu/ad")
+    {
+        Size = 62,
+        Floats = true,
+        Anchor = Anchor.TopRight,
+        Offset = new Vector2(8, 6),
+    };
+
     private readonly Box sky = new();
-    private ResourceItem? reward;
+    private Chest? flying;
     private Tween flight;
 
     public override IReadOnlyList<Sample> Samples =>
@@ -40,7 +48,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
     {
         target.Clicked = OnClickedMovableAds;
         target.Add(chest);
-        target.Add(new Picture("icon_menu/ad") { Size = 62, Floats = true, Anchor = Anchor.TopRight, Offset = new Vector2(8, 6) });
+        target.Add(adIcon);
         sky.Add(target);
         return new WindowArea { Children = [sky] };
     }
@@ -50,7 +58,8 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
 
     private void ShowMovableAdsWithData(MovableAdsData data)
     {
-        reward = data.Reward;
+        flying = new Chest(data.Reward);
+        adIcon.Active = !Singleton.Of<AdsService>().CanActiveRemoveAd();
         chest.SetSkin(data.Reward);
 
         // The chest crosses the screen three times. The old flight is stopped first, as its end would hide the new
@@ -67,23 +76,46 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
             .SlideTo(end, data.Duration, Ease.Linear).Then(HideMovableAds);
     }
 
-    private void HideMovableAds() => target.Animate().FadeTo(0, FadeDuration).Then(() => target.Active = false);
+    private void HideMovableAds()
+    {
+        flight.Stop();
+        flight = target.Animate().FadeTo(0, FadeDuration).Then(() => target.Active = false);
+    }
 
     private void OnClickedMovableAds()
     {
         // The next chest may come while the player still thinks about this one.
-        var caught = reward!;
-        UIService.OpenModalAsync(
-            ModalType.modal_confim_view_movable_ads,
-            args: new ConfirmViewMoveableAdsData(caught, () => HandleOnViewMovableAds(caught))).Forget();
+        if (flying is { IsOpened: false } caught)
+        {
+            UIService.OpenModalAsync(
+                ModalType.modal_confim_view_movable_ads,
+                args: new ConfirmViewMoveableAdsData(caught.Reward, () => HandleOnViewMovableAds(caught))).Forget();
+        }
     }
 
-    private void HandleOnViewMovableAds(ResourceItem caught) => Singleton.Of<AdsService>().OpenMovableChest(caught, result =>
+    private void HandleOnViewMovableAds(Chest caught)
     {
-        UIService.ShowResult(result);
-        if (caught == reward)
+        if (caught.IsOpened)
         {
-            HideMovableAds();
+            return;
         }
-    });
+
+        Singleton.Of<AdsService>().OpenMovableChest(caught.Reward, result =>
+        {
+            caught.IsOpened = true;
+            UIService.ShowResult(result);
+            if (caught == flying)
+            {
+                HideMovableAds();
+            }
+        });
+    }
+
+    /// <summary>One chest. It is still to be seen for a moment after it was opened.</summary>
+    private sealed class Chest(ResourceItem reward)
+    {
+        public ResourceItem Reward { get; } = reward;
+
+        public bool IsOpened { get; set; }
+    }
 }
