@@ -54,6 +54,16 @@ public sealed partial class TextsTests
         .Select(static rows => rows.Key));
 
     [Fact]
+    public void What_is_read_without_ads_stands_for_a_text_and_never_speaks_of_them()
+    {
+        const string Mark = "without_ads_";
+        var keys = Tables.SelectMany(static table => table.Rows).Select(static row => row.Key).ToHashSet();
+        var twins = Tables.Single(static table => table.Name == "without_ads").Rows;
+        Assert.All(twins, twin => Assert.Contains(twin.Key.Replace(Mark, ""), keys));
+        Assert.DoesNotContain(twins, static twin => Ads().IsMatch(string.Join('\n', twin.Texts)));
+    }
+
+    [Fact]
     public void Every_machine_can_show_every_text() => Assert.Empty(
         from table in Tables
         from row in table.Rows
@@ -74,6 +84,9 @@ public sealed partial class TextsTests
     }
 
     private static IEnumerable<string> Marks(string text) => Mark().Matches(text).Select(mark => mark.Value).Order().Distinct();
+
+    [GeneratedRegex(@"\bads?\b|quảng cáo|广告|廣告", RegexOptions.IgnoreCase)]
+    private static partial Regex Ads();
 
     [GeneratedRegex(@"\{\d\}")]
     private static partial Regex Gap();

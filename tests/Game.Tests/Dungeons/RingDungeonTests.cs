@@ -192,6 +192,33 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Fact]
+    public void Members_forge_better_rings_against_the_same_foes()
+    {
+        var (foes, ring) = Begin();
+        PlayerService.MembershipService.CheatDays(30);
+        Assert.Equal((foes, ring + 2), Begin());
+
+        static (double Health, int Ring) Begin()
+        {
+            PlayerService.MoneyService.SetMoney(MoneyType.dungeon_ring_key, BigNumber.One);
+            Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
+            (Run.RingDungeonCards[0].CardEffectRarity, Run.RingDungeonCards[0].CardModeId) = (RingEffectRarity.C, 4);
+            Dungeons.OnSelectRingDungeonCard(Run.RingDungeonCards[0]);
+            var health = Dungeons.GetRingFoes().Sum(static foe => foe.HealthStat.GetValueInDouble());
+            return (health, Dungeons.OnGetOutOfRingDungeon()!.RingCreating.Level);
+        }
+    }
+
+    [Fact]
+    public void The_best_helpers_reach_every_bonus()
+    {
+        var heroes = PlayerService.HeroService;
+        var best = heroes.HeroConfigData.GetAllHeroesDetails().Select(static hero => Dungeons.GetRingDungeonHeroPoint(hero.Id))
+            .OrderDescending().Take(DungeonRingConstant.HERO_NUMBER).Sum();
+        Assert.All(Dungeons.RingConfig.PointBonus, bonus => Assert.InRange(bonus.Point, 1, best));
+    }
+
+    [Fact]
     public void Heroes_lend_points_and_the_rarest_ring_gets_no_rarer()
     {
         foreach (var hero in new[] { 102, 103, 109, 110, 111 })

@@ -147,6 +147,16 @@ public sealed class LeagueTests : IDisposable
         league.OnShopRefreshDailyItems(static result => Assert.Equal(0, result.LogicCode));
         Assert.Equal(RefreshShopType.Ad, league.GetRefreshShopType());
         Assert.DoesNotContain(league.ShopItems, static item => item.IsSold);
+
+        // The season seat adds as many as its card says.
+        league.OnPurchaseSpecialPack();
+        for (var i = 0; i < league.Config.BonusRefreshShop; i++)
+        {
+            Assert.Equal(RefreshShopType.Free, league.GetRefreshShopType());
+            league.OnShopRefreshDailyItems(static result => Assert.Equal(0, result.LogicCode));
+        }
+
+        Assert.Equal(RefreshShopType.Ad, league.GetRefreshShopType());
     }
 
     /// <summary>However the fight ends, its end pays and the campaign goes on.</summary>

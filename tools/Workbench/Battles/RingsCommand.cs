@@ -20,7 +20,7 @@ public sealed class RingsCommand : ICommand
 
     public string Name => "rings";
 
-    public string Usage => "[--runs 40] [--dungeon 1] [--hero 101] [--skills 101,106] [--seed 1]";
+    public string Usage => "[--runs 40] [--dungeon 1] [--hero 101] [--skills 101,106] [--member] [--seed 1]";
 
     public string Help =>
         "Forges rings with a hero who just beats the boss of the stage that is as hard as a level, and with one of four fifths of that " +
@@ -32,6 +32,11 @@ public sealed class RingsCommand : ICommand
         using var battle = new Battlefield(arguments, static (options, program) => new FastHost(options, program));
         host = battle.Host;
         host.Seconds(2);
+        if (arguments.Option("member") is not null)
+        {
+            PlayerService.MembershipService.CheatDays(365);
+        }
+
         var level = arguments.Number("dungeon", 1);
         var stage = DungeonLevels.StageOfRings(level);
         Train();

@@ -24,7 +24,7 @@ public static class TimeExtension
     };
 
     /// <summary>How many days something still lasts. One that has begun counts: who has just bought 30 has 30.</summary>
-    public static int DaysLeft(this TimeSpan time) => (int)Math.Ceiling(time.TotalDays);
+    public static int DaysLeft(this TimeSpan time) => (int)Math.Ceiling(Math.Max(time.TotalDays, 0));
 
     /// <summary>Whole days while there are any, such as 23 d, then a countdown.</summary>
     public static string ToShortString(this TimeSpan time) => time.Days >= 1

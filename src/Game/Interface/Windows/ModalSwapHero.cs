@@ -23,6 +23,7 @@ public sealed class ModalSwapHero : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("eight", new ModalSwapHeroData(101, [.. Enumerable.Range(101, 8)], static _ => { })),
+        new("on the way", new ModalSwapHeroData(105, [104, 105, 106], static _ => { })),
         new("none yet", new ModalSwapHeroData(0, [109, 110], static _ => { })),
     ];
 

@@ -1,3 +1,5 @@
+using Ads;
+
 namespace Gacha;
 
 /// <summary>Summons for an ad. It says how many ads are left today, or how long the next one takes.</summary>
@@ -9,12 +11,13 @@ public sealed class GachaButtonAdsUI : AdsButtonUI
     private readonly Label numberOfGacha = new(Line);
     private readonly NumberLabel adsProcess = new(Line);
     private readonly TimeRemainUI timeRemainUI = new() { Style = Line };
+    private readonly Column lines;
 
     public GachaButtonAdsUI(GachaType gachaType)
     {
         this.gachaType = gachaType;
         Grow = 1;
-        Add(new Column { Align = Anchor.Left, Children = [numberOfGacha, adsProcess, timeRemainUI] });
+        lines = Add(new Column { Children = [numberOfGacha, adsProcess, timeRemainUI] });
     }
 
     public void ReloadData()
@@ -29,5 +32,12 @@ public sealed class GachaButtonAdsUI : AdsButtonUI
         timeRemainUI.SetData(wait, ReloadData);
         SetSprite(ads.CanWatch);
         SetNoti(ads.CanWatch);
+    }
+
+    // Beside the sign they begin at one line; alone they stand in the middle.
+    protected override void SetIconAd()
+    {
+        base.SetIconAd();
+        lines.Align = Singleton.Of<AdsService>().CanActiveRemoveAd() ? Anchor.Middle : Anchor.Left;
     }
 }

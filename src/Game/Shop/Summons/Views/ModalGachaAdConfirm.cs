@@ -5,7 +5,7 @@ using Gacha;
 
 namespace Gacha;
 
-/// <summary>Tells, before an ad, how much it summons and how much the next one will.</summary>
+/// <summary>Tells, before an ad, how much it summons and how much later ones will.</summary>
 public sealed class ModalGachaAdConfirm : Modal
 {
     public override IReadOnlyList<Sample> Samples =>
@@ -49,10 +49,7 @@ public sealed class ModalGachaAdConfirm : Modal
             [
                 new Picture(LoadSpriteService.LoadGachaHolderSprite(gachaType)) { Height = 272 },
                 new Label(
-                    Text(
-                        LocalizeConstant.GACHA_AD_CONTENT_1,
-                        Math.Min(number + 1, GachaConstant.MAX_GACHA_AD_LEVEL),
-                        GachaConstant.MAX_GACHA_AD_LEVEL),
+                    Text(LocalizeConstant.GACHA_AD_CONTENT_1, number, GachaConstant.MAX_GACHA_AD_LEVEL),
                     TextStyle.Body with { Size = 38 })
                 {
                     Align = TextAlign.Center,
