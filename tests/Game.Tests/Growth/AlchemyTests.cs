@@ -119,6 +119,24 @@ public sealed class AlchemyTests : IDisposable
     }
 
     [Fact]
+    public void The_ads_of_a_new_day_are_there_for_whoever_looks_on()
+    {
+        device.Now = device.Now.Date.AddDays(1).AddMinutes(-1);
+        Begin();
+        for (var left = Alchemy.Ads.Left; left > 0; left--)
+        {
+            Alchemy.Ads.Count();
+        }
+
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
+        var button = device.Nodes().OfType<AdsButtonUI>().Single();
+        Assert.False(button.Interactable);
+        device.Now = device.Now.AddMinutes(2);
+        device.Seconds(2);
+        Assert.True(button.Interactable);
+    }
+
+    [Fact]
     public void The_board_opens_column_by_column_and_pays_what_its_numbers_promise()
     {
         var nodes = Alchemy.Board.Nodes;

@@ -48,7 +48,7 @@ public sealed class DirectionTests : IDisposable
         },
         {
             QuestType.earn_currency, QuestTarget.relic, 0, DirectionType.none,
-            new GotoHeroMessage(SheetType.sheet_relic, -1)
+            new GotoDungeonMessage(SheetType.sheet_dungeon_relic, (int)SheetType.sheet_dungeon_relic)
         },
     };
 
@@ -72,6 +72,16 @@ public sealed class DirectionTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(120);
         Singleton.Of<DirectionService>().QuestGotoFeature(quest);
         Assert.Equal([to], told);
+    }
+
+    [Fact]
+    public void Whoever_has_urns_enough_is_led_to_where_they_are_shaken()
+    {
+        PlayerService.QuestService.CheatMainQuest(120);
+        PlayerService.MoneyService.AddMoney(MoneyType.relic, 100_000);
+        Singleton.Of<DirectionService>().QuestGotoFeature(
+            new QuestDataConfig(1, new QuestData(QuestType.earn_currency, QuestTarget.relic, 0, 1), [], DirectionType.none));
+        Assert.Equal([new GotoHeroMessage(SheetType.sheet_relic, -1)], told);
     }
 
     [Fact]

@@ -82,6 +82,25 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
+    public void A_land_that_is_full_once_its_bonus_is_over_says_so()
+    {
+        Lands.OnBindingHeroToLand(Hobrin, 1);
+        Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.normal, 1000);
+        Lands.OnWatchAdGetBuff(static _ => { });
+        device.Now = Lands.GetEndTimeAdBuff().AddSeconds(-1);
+        Lands.CalculateAddIdleSoulReward();
+        Assert.False(Lands.IsHaveAnyLandReachMaxIdleSoul());
+
+        var told = new List<bool>();
+        WorldMessenger.Sub<LandUpdateIdleSoul>(message => told.Add(Lands.IsFull(Lands.GetPlayerLand(message.LandChanges.Single())!)));
+        device.Now = device.Now.AddSeconds(5);
+        Lands.CalculateAddIdleSoulReward();
+        device.Now = device.Now.AddSeconds(5);
+        Lands.CalculateAddIdleSoulReward();
+        Assert.Equal([true], told);
+    }
+
+    [Fact]
     public void A_bonus_begun_under_a_wrong_clock_is_cut()
     {
         TimeService.CheatTime = 400 * 24 * 3600;

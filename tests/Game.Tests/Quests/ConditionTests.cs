@@ -156,6 +156,18 @@ public sealed class ConditionTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_all_relics_has_found_enough()
+    {
+        Bind(Ask(QuestType.earn_currency, QuestTarget.relic));
+        PlayerService.RelicService.CheatFindAll();
+        WorldMessenger.Pub(default(RelicUnlockMessage));
+        Assert.Equal(QuestState.done_not_claim, record.QuestState);
+        record.InitData(7, 0, QuestState.doing);
+        Bind(Ask(QuestType.earn_currency, QuestTarget.relic));
+        Assert.Equal(QuestState.done_not_claim, record.QuestState);
+    }
+
+    [Fact]
     public void Amounts_add_up_however_small_or_large_they_are_and_also_after_a_start()
     {
         device.Wait(LocalizeService.Initialize());

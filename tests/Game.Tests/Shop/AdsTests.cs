@@ -213,6 +213,24 @@ public sealed class AdsTests : IDisposable
     }
 
     [Fact]
+    public void A_chest_pays_once_also_while_it_fades()
+    {
+        Ads.OnAddNewRemoveAd(-1);
+        stage.Finish(UIController.Activities.Show(ActivityType.activity_movable_ads, playAnimation: false));
+        Send(MoneyType.gem, 20);
+        stage.Seconds(3);
+        var chest = stage.Nodes().OfType<MovableChest>().Single();
+        stage.Tap(chest.Center);
+        stage.Seconds(0.5);
+        stage.Tap("Open");
+        stage.Frames(5);
+        Assert.Single(stage.Nodes().OfType<MovableChest>());
+        stage.Tap(chest.Center);
+        stage.Seconds(0.5);
+        Assert.Equal((0, 20), (UIController.Modals.Count, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger()));
+    }
+
+    [Fact]
     public void So_many_chests_fly_a_day_as_can_be_opened()
     {
         var chests = 0;

@@ -112,7 +112,8 @@ public sealed class PromiseTests : IDisposable
     /// <summary>Takes something, and tells which of the things that were shown did not come, or not as many.</summary>
     private List<string> FindBroken(string name, IEnumerable<ResourceItem> shown, Action take)
     {
-        var promises = shown.Where(static line => !AreUsedUp.Contains(line.ResourceType)).Select(Promise).GroupBy(static promise => promise.What)
+        var promises = shown.Where(static line => !AreUsedUp.Contains(line.ResourceType)).Select(Promise)
+            .GroupBy(static promise => promise.What)
             .Select(group => (What: group.Key, Much: group.Sum(static promise => promise.Much), Before: Count(group.Key))).ToArray();
         take();
         return
