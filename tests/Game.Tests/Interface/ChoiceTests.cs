@@ -66,7 +66,7 @@ public sealed class ChoiceTests : IDisposable
     {
         Foundation.Singletons.Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard, args: (Action)(() => answers.Add(1))));
-        stage.Tap("Watch");
+        stage.Tap("Take");
         stage.Seconds(1);
         Assert.Equal([1], answers);
         Assert.Equal(0, UIController.Modals.Count);

@@ -79,7 +79,7 @@ public sealed class IdleRewardTests : IDisposable
         Assert.Equal(1800, Math.Round(Gold));
         stage.Tap("Take even more");
         stage.Seconds(0.5);
-        stage.Tap("Watch and take");
+        stage.Tap("Take");
         stage.Seconds(1);
         Assert.Equal(2700, Math.Round(Gold));
         Assert.Equal(0, UI.UIController.Activities.Count);
