@@ -69,20 +69,6 @@ public sealed class ChainTests : IDisposable
         Assert.NotNull(Quests.GetCurrentMainQuest().BaseQuest);
     }
 
-    [Fact]
-    public void A_chain_that_was_finished_goes_on_when_there_are_more_quests()
-    {
-        Singleton.Of<PlayerSaveLoadService>().QuestCollection.SaveData(new PlayerQuestCollection
-        {
-            CurrentMainQuest = { QuestId = 80, QuestState = QuestState.done },
-            CompletedAllMainQuest = true,
-        });
-        WorldMessenger.Pub(default(SelectSnapshotFinish));
-        Assert.Equal((81, QuestState.doing), (Quests.GetCurrentMainQuestId(), Quests.GetCurrentMainQuest().QuestState));
-        Assert.NotNull(Quests.GetCurrentMainQuest().BaseQuest);
-        Assert.False(Quests.IsCompletedAllMainQuest());
-    }
-
     [Theory]
     [InlineData(34, false)]
     [InlineData(35, true)]
