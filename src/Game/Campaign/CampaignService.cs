@@ -19,6 +19,9 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
     /// <summary>The farthest stage the player has reached.</summary>
     public int GetMaxStage() => Collection.MaxReachedStage;
 
+    /// <summary>The last stages of lands whose story the player has not read yet.</summary>
+    public IReadOnlyList<int> UntoldStories => Collection.UntoldStories;
+
     public bool IsReachedStage(int stage) => GetCurrentStage() >= stage;
 
     /// <summary>The boss of the stage is beaten.</summary>
@@ -32,6 +35,23 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
     /// <summary>The hero was beaten by a wave.</summary>
     public void OnStageLose() =>
         GoTo(CampaignHelper.GetPreviousCampaignLevel(GetCurrentStage()), GetMaxStage(), isWin: false);
+
+    /// <summary>The end of a land has a story. It is kept until the player reads it.</summary>
+    public void KeepStory(int stage)
+    {
+        Collection.UntoldStories.Remove(stage);
+        Collection.UntoldStories.Add(stage);
+        SavePlayerCollection();
+    }
+
+    /// <summary>The player reads the story of a land.</summary>
+    public void TellStory(int stage)
+    {
+        if (Collection.UntoldStories.Remove(stage))
+        {
+            SavePlayerCollection();
+        }
+    }
 
     /// <summary>Puts the player on a stage, as if it had never been farther.</summary>
     public void CheatState(int stageId)

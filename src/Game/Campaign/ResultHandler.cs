@@ -15,17 +15,18 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
     protected override void OpenModeCampaign()
     {
         nextTip = 0;
+        foreach (var stage in CampaignService.UntoldStories)
+        {
+            TellLater(stage);
+        }
+
         Listen<BossWinMessage>(() =>
         {
             var stage = CampaignService.GetCurrentStage();
             if (CampaignHelper.IsEndOfMap(stage))
             {
-                // This is the story. Whoever looks elsewhere hears it later.
-                Openings.Add(new Opening(
-                    OpeningTurn.story, stage, () => UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: stage))
-                {
-                    Passes = true,
-                });
+                CampaignService.KeepStory(stage);
+                TellLater(stage);
             }
             else
             {
@@ -34,6 +35,16 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
         });
         Listen<CampaignLoseMessage>(OnLose);
     }
+
+    // Whoever looks elsewhere reads it later, and if need be at the next start.
+    private static void TellLater(int stage) => Openings.Add(new Opening(OpeningTurn.story, stage, () =>
+    {
+        CampaignService.TellStory(stage);
+        return UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: stage);
+    })
+    {
+        Passes = true,
+    });
 
     private void OnLose()
     {

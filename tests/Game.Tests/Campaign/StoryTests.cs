@@ -1,4 +1,5 @@
 using Direction.Message;
+using Gameplay;
 using Gameplay.Mode;
 using SleepMode;
 
@@ -57,9 +58,23 @@ public sealed class StoryTests : IDisposable
         FellGiant();
         campaign.Seconds(5);
         Assert.False(IsTold);
+        Assert.Equal([10110], PlayerService.CampaignService.UntoldStories);
         campaign.Game.Resume();
         WorldMessenger.Pub(default(CloseMainMenu));
         Assert.True(campaign.Until(static () => IsTold, 2));
+        Assert.Empty(PlayerService.CampaignService.UntoldStories);
+    }
+
+    [Fact]
+    public void A_story_that_nobody_read_last_time_is_told_when_the_road_opens()
+    {
+        PlayerService.CampaignService.KeepStory(10210);
+        campaign.Seconds(5);
+        Assert.False(IsTold);
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.gem_dungeon);
+        campaign.Seconds(2);
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
+        Assert.True(campaign.Until(static () => IsTold, 10));
     }
 
     private void FellGiant() => campaign.Fell(Assert.Single(ManagerModeBase.Instance!.AliveEnemies).Value);
