@@ -80,6 +80,8 @@ public sealed class ModalPreviewHeroBattlePass : Modal
                 new TurningLight(Hues.Season),
                 new Column
                 {
+                    Anchor = Anchor.FillAcross,
+                    Height = Canvas.Height,
                     Padding = (110, 300, 110, 0),
                     Gap = 40,
                     Children = [head, new Box { Children = [skeletonGraphic, skill] }, info],

@@ -26,6 +26,14 @@ public sealed class BattlePassReward : Button
         Margin = (24, 0, 24, 19),
     };
 
+    // A hero comes once: where others have their number, he has his name.
+    private readonly Label heroName = new(TextStyle.Strong with { Size = 26 })
+    {
+        Align = TextAlign.Center,
+        Anchor = Anchor.FillBottom,
+        Margin = (20, 0, 20, 20),
+    };
+
     private readonly Picture iconLockPremium = new("icon_menu/lock")
     {
         Size = 52,
@@ -63,7 +71,7 @@ public sealed class BattlePassReward : Button
     {
         this.isPremium = isPremium;
         Children = [light, frame];
-        Array.ForEach<Node>([itemReward, amount, iconLockPremium, claimableBtn], part => frame.Add(part));
+        Array.ForEach<Node>([itemReward, amount, heroName, iconLockPremium, claimableBtn], part => frame.Add(part));
     }
 
     /// <summary>Shows a reward.</summary>
@@ -80,7 +88,9 @@ public sealed class BattlePassReward : Button
             state == BattlePassRewardState.claimed ? "claimed" : !levelReached ? "locked" : isPremium ? "premium" : "free");
         iconLockPremium.Active = levelReached && state == BattlePassRewardState.locked;
         light.Active = claimableBtn.Active = state == BattlePassRewardState.claimable;
-        amount.Visible = state != BattlePassRewardState.claimable;
+        amount.Visible = heroName.Visible = state != BattlePassRewardState.claimable;
+        heroName.Active = reward.ResourceType == ResourceType.hero;
+        heroName.Text = heroName.Active ? TextOf(LocalizeConstant.HERO_NAME_X, reward.ResourceId) : "";
         this.PreviewOnTap(reward.ResourceType, reward.ResourceId, previewHeroBp: true);
         claimableBtn.Clicked = claim;
     }
