@@ -32,7 +32,11 @@ internal sealed class BigWord : Box
     public BigWord(string word, float size, bool isSilver = false)
     {
         MaxWidth = 900;
-        Children = [Layer(word, Dark with { Size = size }), Layer(word, (isSilver ? Silver : Gold) with { Size = size })];
+
+        // The strokes of Chinese stand so close that a full edge would fill the gaps between them.
+        var light = isSilver ? Silver : Gold;
+        var edge = word.Any(static letter => letter >= '\u2E80') ? light.Outline / 2 : light.Outline;
+        Children = [Layer(word, Dark with { Size = size }), Layer(word, light with { Size = size, Outline = edge })];
     }
 
     private static Label Layer(string word, TextStyle style) => new(word, style) { Align = TextAlign.Center };

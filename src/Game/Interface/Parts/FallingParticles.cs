@@ -38,8 +38,13 @@ public class FallingParticles : Node, IUpdate
 
     protected override void Paint(Painter painter)
     {
-        painter.Push(Matrix3x2.CreateTranslation(Extent.X / 2, -40));
-        particles.Draw(painter);
-        painter.Pop();
+        // Beside the canvas of a wide window the same falls once more.
+        var sides = (int)MathF.Ceiling((Game.Canvas.Visible.Width / Canvas.Width / 2) - 0.55f);
+        for (var side = -sides; side <= sides; side++)
+        {
+            painter.Push(Matrix3x2.CreateTranslation((Extent.X / 2) + (side * Canvas.Width), -40));
+            particles.Draw(painter);
+            painter.Pop();
+        }
     }
 }
