@@ -7,7 +7,7 @@ namespace PackSuggest;
 public abstract class PackSuggestActivity(ActivityType key) : Activity
 {
     private readonly List<ShopBundlePackElement> packs = [];
-    private readonly Row dots = new() { Gap = 20, Height = 22, Anchor = Anchor.Top, Margin = (0, 1530, 0, 0) };
+    private readonly Row dots = new() { Gap = 20, Height = 22, Anchor = Anchor.Top, Margin = (0, 1554, 0, 0) };
 
     private readonly Scroll scroll = new()
     {
@@ -18,7 +18,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         Height = 1000,
 
         // From edge to edge, however wide the window is.
-        Margin = (-2 * Canvas.Width, 510, -2 * Canvas.Width, 0),
+        Margin = (-2 * Canvas.Width, 534, -2 * Canvas.Width, 0),
     };
 
     /// <summary>What lies behind the packs.</summary>
