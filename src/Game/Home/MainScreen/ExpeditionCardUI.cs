@@ -7,12 +7,15 @@ namespace UI;
 /// <summary>The way to one place of the expedition.</summary>
 public sealed class ExpeditionCardUI : BaseButtonUI
 {
+    /// <summary>Its height where the window is no taller than usual.</summary>
+    public const float Tall = 326;
+
     private const float Edge = 6;
     private const float BoardHeight = 116;
 
     public ExpeditionCardUI(ExpeditionPlace place)
     {
-        Height = 326;
+        Height = Tall;
         Corner = 36;
         Fill = Palette.Ink;
         Add(new NotificationObserver(place.Notification));
@@ -34,7 +37,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
                     Offset = new(0, -130),
                     Tint = new Tint(new SKColor(0x70FFFFFF)),
                 },
-                new Picture($"icon_expedition/{place.Type}") { Size = 168, Anchor = Anchor.Top, Margin = (0, 16, 0, 0) },
+                new Picture($"icon_expedition/{place.Type}") { Anchor = Anchor.Fill, Margin = (0, 16, 0, BoardHeight + 14) },
                 new Column
                 {
                     Anchor = Anchor.FillBottom,

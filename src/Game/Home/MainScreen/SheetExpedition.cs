@@ -76,6 +76,23 @@ public sealed class SheetExpedition : Sheet
         };
     }
 
+    protected override void Created()
+    {
+        Game.Canvas.Resized += Fit;
+        Fit();
+    }
+
+    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
+
+    /// <summary>The cards share what a tall window adds.</summary>
+    private void Fit()
+    {
+        foreach (var card in cards.Values)
+        {
+            card.Height = ExpeditionCardUI.Tall + (Board.Extra * 2 / cards.Count);
+        }
+    }
+
     private static void Open(ModalType modal, Action report)
     {
         UIService.OpenModalAsync(modal).Forget();
