@@ -25,7 +25,7 @@ public sealed class ShopPackList<T> : Scroll
         Down = !isAcross;
         Scrolled = CheckItemVisible;
         Content = row = isAcross
-            ? new Row { Gap = 26, Align = Anchor.Top, Padding = (28, 14, 28, 0) }
+            ? new Row { Gap = 26, Align = Anchor.Middle, Padding = (28, 14, 28, 0) }
             : new Row { Wraps = true, Gap = 16, Align = Anchor.TopLeft, Padding = (0, 0, 0, 30) };
     }
 
