@@ -79,6 +79,7 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
             Align = Anchor.Top,
             Children =
             [
+                new Spacer(),
                 picture,
                 new Label(Text(text), TextStyle.Strong with { Size = 28 })
                 {
@@ -86,6 +87,7 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
                     Wraps = true,
                     Anchor = Anchor.FillAcross,
                 },
+                new Spacer(),
             ],
         };
     }
