@@ -46,7 +46,11 @@ public sealed class DungeonRingResult : Box
                 Gap = 12,
                 Children =
                 [
-                    new Label(Text(LocalizeConstant.RING_KEPT), TextStyle.Message) { Align = TextAlign.Center, Active = !isClear },
+                    new Label(Text(LocalizeConstant.RING_KEPT), TextStyle.Message with { Outline = 0.11f })
+                    {
+                        Align = TextAlign.Center,
+                        Active = !isClear,
+                    },
                     card,
                     new Label(LocalizeService.GetLocalizeResourceName(ResourceType.ring, ring.RingSkillId), TextStyle.Title)
                     {

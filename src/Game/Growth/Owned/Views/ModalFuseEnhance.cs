@@ -52,10 +52,10 @@ public sealed class ModalFuseEnhance : Modal
     {
         fuseObject.Add(Word(LocalizeConstant.FUSED));
         fuseObject.Add(Page(
-            Caption(LocalizeConstant.FUSED_FROM, Palette.Soft),
+            Caption(LocalizeConstant.FUSED_FROM),
             new Scroll { Fades = true, Content = fuseShowBaseItems },
             new Picture("ui/arrow") { Size = 120, Rotation = 90, Anchor = Anchor.Middle },
-            Caption(LocalizeConstant.FUSED_TO, SKColors.White),
+            Caption(LocalizeConstant.FUSED_TO),
             new Scroll { Fades = true, Content = fuseShowFusedItems }));
         enhanceObject.Add(Word(LocalizeConstant.ENHANCED));
         enhanceObject.Add(Page(new Scroll { Fades = true, Content = enhanceItems }));
@@ -89,8 +89,8 @@ public sealed class ModalFuseEnhance : Modal
         Children = content,
     };
 
-    private static Label Caption(string key, SKColor color) =>
-        new(Text(key), TextStyle.Message with { Color = color, Outline = 0.11f }) { Align = TextAlign.Center };
+    private static Label Caption(string key) =>
+        new(Text(key), TextStyle.Message with { Color = SKColors.White, Outline = 0.11f }) { Align = TextAlign.Center };
 
     private static ResourceItem[] Fused(int count) =>
         [.. Enumerable.Range(0, count).Select(static i => new ResourceItem(ResourceType.gear_weapon, 28 - (i * 5 % 27), 1))];

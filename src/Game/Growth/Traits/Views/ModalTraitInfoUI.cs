@@ -39,7 +39,7 @@ public sealed class ModalTraitInfoUI : Modal
     private Row MakeTrait(TraitBuffCsv trait) => MakeLine(
         "ui/row",
         new Picture(LoadSpriteService.LoadEffectIcon(trait.Effect)) { Anchor = Anchor.Fill },
-        row => new Label(config.GetEffect(trait.Id, row.Rarity)!.Value.GetChange(), TextStyle.Strong with { Size = 28 })
+        row => new Label(config.GetEffect(trait.Id, row.Rarity)!.Value.GetChange(), TextStyle.Strong with { Size = 25 })
         {
             Align = TextAlign.Center,
         },

@@ -69,6 +69,7 @@ public sealed class ModalZodiacInstruction : Modal
 
     private Scroll MakeLevels() => new()
     {
+        Fades = true,
         Content = new Column
         {
             Gap = 8,
