@@ -39,9 +39,11 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
     /// <summary>The end of a land has a story. It is kept until the player reads it.</summary>
     public void KeepStory(int stage)
     {
-        Collection.UntoldStories.Remove(stage);
-        Collection.UntoldStories.Add(stage);
-        SavePlayerCollection();
+        if (!Collection.UntoldStories.Contains(stage))
+        {
+            Collection.UntoldStories.Add(stage);
+            SavePlayerCollection();
+        }
     }
 
     /// <summary>The player reads the story of a land.</summary>

@@ -11,8 +11,6 @@ public sealed class EffectService
     {
         effects = Gather();
         WorldMessenger.Sub<ReloadEffectMessage>(ReloadEffects);
-
-        // At 97, because the features load the chosen save at 99 and work out their bonuses at 98.
         WorldMessenger.Sub<SelectSnapshotFinish>(ReloadEffects, Turn.Sums);
     }
 

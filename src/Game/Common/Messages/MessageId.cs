@@ -116,7 +116,7 @@ public enum MessageId
     /// <summary>Not in use.</summary>
     skill_equipped_slot_select = 36,
 
-    /// <summary>The lasting bonuses are summed anew; the hero's stats follow first, at order 99.</summary>
+    /// <summary>The lasting bonuses are summed anew; the hero's stats follow first.</summary>
     effect_passive_changed = 37,
 
     /// <summary><see cref="Effect.EffectData"/>: skills must be ready sooner.</summary>

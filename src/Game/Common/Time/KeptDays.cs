@@ -40,7 +40,11 @@ public sealed class KeptDays<T>(string key, DateTime first) : DayStamp(key, firs
         }
 
         others.Add(new Day { Since = Since, Done = Today });
-        _ = next is null || others.Remove(next);
+        if (next is not null)
+        {
+            others.Remove(next);
+        }
+
         others.RemoveRange(0, Math.Max(others.Count - MostOthers, 0));
         (Since, Today) = next is null ? (today, new T()) : (next.Since, next.Done);
         return true;

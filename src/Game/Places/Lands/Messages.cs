@@ -3,7 +3,7 @@ namespace WorldLand.Message;
 /// <summary>A land is open. Published once saved.</summary>
 public readonly record struct UnlockNewLand(int LandId);
 
-/// <summary>A land has risen in level. Published once paid and saved; the quests hear it first, at order 99.</summary>
+/// <summary>A land has risen in level. Published once paid and saved; the quests hear it first.</summary>
 public readonly record struct LandEnhanceMessage(int LandId);
 
 /// <summary>A hero works on a land. Published once saved.</summary>

@@ -9,7 +9,7 @@ public sealed class QuestEarnCurrency : QuestMoney
     public override QuestType QuestType => QuestType.earn_currency;
 
     // Whoever has them all can find no more.
-    private int Found => PlayerService.RelicService.GetFindCost(out _) ? 1 : QuestData.RequireNumber;
+    private static bool HasAllRelics => !PlayerService.RelicService.GetFindCost(out _);
 
     public override string GetDescription(bool showProgress, bool getInEnglish) =>
         QuestData.QuestTarget == QuestTarget.relic
@@ -24,7 +24,7 @@ public sealed class QuestEarnCurrency : QuestMoney
                 WorldMessenger.Sub<MoneyEarnMessage>(message => Count(message.Type, message.Value)).AddTo(Subscriptions);
                 break;
             case QuestTarget.relic:
-                WorldMessenger.Sub<RelicUnlockMessage>(() => Count(Found)).AddTo(Subscriptions);
+                WorldMessenger.Sub<RelicUnlockMessage>(() => Count(HasAllRelics ? QuestData.RequireNumber : 1)).AddTo(Subscriptions);
                 break;
         }
     }
@@ -32,9 +32,9 @@ public sealed class QuestEarnCurrency : QuestMoney
     protected override void TriggerAfterInitData()
     {
         base.TriggerAfterInitData();
-        if (IsDoing && QuestData.QuestTarget == QuestTarget.relic && !PlayerService.RelicService.GetFindCost(out _))
+        if (IsDoing && QuestData.QuestTarget == QuestTarget.relic && HasAllRelics)
         {
-            UpdateProgress(Found, notify: false);
+            UpdateProgress(QuestData.RequireNumber, notify: false);
         }
     }
 }
