@@ -71,7 +71,7 @@ public sealed class TraitTests : IDisposable
         WorldMessenger.Pub(default(SelectSnapshotFinish));
 
         var effects = traits.GetAllActiveTraitEffects();
-        Assert.Equal(1.2,
+        Assert.Equal(0.9,
             effects.Where(static effect => effect.EffectTargetId == (int)StatType.attack).Sum(static effect => effect.EffectValue), 0.001);
         Assert.Equal(bossDamage,
             effects.Where(static effect => effect.EffectType == EffectType.boss_damaged_change).Sum(static effect => effect.EffectValue),

@@ -21,7 +21,7 @@ internal static class PowerBudget
         ["Relics"] = [8, 18, 34, 65, 124],
         ["Artifacts"] = [5, 9, 20, 44, 90],
         ["Zodiac"] = [5, 16, 30, 47, 73],
-        ["Traits"] = [8, 18, 29, 37, 42],
+        ["Traits"] = [20, 28, 31, 34, 39],
         ["Ring"] = [4, 17, 27, 37, 64],
         ["ItemLinking"] = [8, 13, 22, 34, 62],
         ["Research"] = [9, 21, 36, 53, 75],

@@ -7,8 +7,8 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    // Of attack, from C on.
-    private const double GoodTrait = 0.06;
+    // Of attack, from D on. As exact as the table's values, or D itself falls short of it.
+    private const float GoodTrait = 0.06f;
 
     /// <summary>
     /// Turns the key as long as there are some, and keeps what is good
@@ -38,7 +38,7 @@ internal sealed partial class Habits
     private static double WorthOf(StatType stat) => stat switch
     {
         StatType.attack => 1,
-        StatType.health => 0.7,
+        StatType.health => 0.4,
         _ => 0,
     };
 }
