@@ -37,14 +37,17 @@ internal sealed class Incomes
         WorldMessenger.Sub<WatchAdSucceed>(ad => ads[ad.PlacementId] = ads.GetValueOrDefault(ad.PlacementId) + 1);
     }
 
-    /// <summary>All that came since the last time, as "came/should come", for what ads were watched, and all summons ever.</summary>
+    /// <summary>
+    /// All that came since the last time, as "came/should come", for what ads were watched, all summons ever, and what a night was
+    /// worth.
+    /// </summary>
     public string Take(int day)
     {
         var lines = Planned.Select(plan =>
             $"{plan.Key} {Write(today.GetValueOrDefault(plan.Key))}/{Write(PowerBudget.Between(Days, plan.Value, day))}");
         var summons = Enum.GetValues<GachaType>().Select(static type => $"{type} {PlayerService.GachaService.GetNumberOfGacha(type)}");
         var told = $"{string.Join("  ", lines)}  ads: {string.Join(", ", ads.Select(static ad => $"{ad.Key} {ad.Value}"))}  summons: " +
-            $"{string.Join(", ", summons)}";
+            $"{string.Join(", ", summons)}  a night's pay: {Singleton.Of<NightPay>().Tell()} attack";
         today.Clear();
         ads.Clear();
         return told;

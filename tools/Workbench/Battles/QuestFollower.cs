@@ -21,11 +21,6 @@ internal sealed class QuestFollower
     private readonly bool summons;
     private readonly Habits? habits;
     private readonly GachaType[] kinds = Enum.GetValues<GachaType>();
-    private readonly OwnedItems[] things =
-    [
-        PlayerService.GearService.Weapons, PlayerService.GearService.Armors,
-        PlayerService.SkillService.Skills, PlayerService.PetService.Pets,
-    ];
 
     private readonly List<string> news = [];
     private DateTime since = TimeService.CurrentTime;
@@ -41,6 +36,19 @@ internal sealed class QuestFollower
         _ = Singleton.Of<UnlockFeatureService>();
         _ = PlayerService.IdleRewardService;
         WorldMessenger.Sub<UnlockNewFeatureMessage>(message => news.AddRange(message.FeatureTypes.Select(static feature => $"{feature}")));
+    }
+
+    /// <summary>Raises all gear, skills and pets as far as their copies go, and takes the best of them along.</summary>
+    public static void WearTheBest()
+    {
+        foreach (var items in (OwnedItems[])[
+            PlayerService.GearService.Weapons, PlayerService.GearService.Armors,
+            PlayerService.SkillService.Skills, PlayerService.PetService.Pets,
+        ])
+        {
+            items.EnhanceAll();
+            items.QuickEquip();
+        }
     }
 
     /// <summary>What has opened since the last time.</summary>
@@ -113,11 +121,7 @@ internal sealed class QuestFollower
             return;
         }
 
-        foreach (var items in things)
-        {
-            items.EnhanceAll();
-            items.QuickEquip();
-        }
+        WearTheBest();
     }
 
     private void Do(PlayerQuestBase record, QuestData quest)

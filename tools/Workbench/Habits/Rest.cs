@@ -9,8 +9,8 @@ internal sealed partial class Habits
     public Habit TakeRestPay { get; } = new(FeatureType.idle_reward, static () =>
     {
         var rest = PlayerService.IdleRewardService;
-        if (rest.CanHaveExtraRewards() && rest.OnClickClaimReward().LogicCode == LogicCode.IDLE_REWARD_SUCCESS_WITH_EXTRA_REWARDS &&
-            AdPatience.IsLeftForMore)
+        if (rest.CanHaveExtraRewards() &&
+            Singleton.Of<NightPay>().Take().LogicCode == LogicCode.IDLE_REWARD_SUCCESS_WITH_EXTRA_REWARDS && AdPatience.IsLeftForMore)
         {
             AdPatience.Watch(AdPlacementType.idle_reward, () => rest.OnWatchAdSuccessClaimExtraReward());
         }
