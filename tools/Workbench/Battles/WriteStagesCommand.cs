@@ -19,12 +19,12 @@ public sealed class WriteStagesCommand : ICommand
     private static readonly (double Health, double Attack, double Gold)[] FirstRound =
     [
         (1.25, 1.12, 1.08), (1.11, 1.08, 1.09), (1.121, 1.07, 1.1), (1.068, 1.07, 1.09), (1.19, 1.07, 1.11),
-        (1.11, 1.1, 1.11), (1.08, 1.05, 1.12), (1.1, 1.05, 1.09), (1.095, 1.05, 1.07), (1.1, 1.05, 1.07),
+        (1.135, 1.1, 1.11), (1.085, 1.05, 1.12), (1.1, 1.05, 1.09), (1.095, 1.05, 1.07), (1.083, 1.05, 1.07),
     ];
 
     /// <summary>The same for the rounds after the first; past the last row campaign_growth.csv goes on.</summary>
     private static readonly (double Health, double Attack, double Gold)[] LaterRounds =
-        [(1.073, 1.025, 1.06), (1.067, 1.02, 1.05)];
+        [(1.072, 1.025, 1.06), (1.067, 1.02, 1.05)];
 
     /// <summary>Bosses that strike harder than others: here players learn that health matters too.</summary>
     private static readonly Dictionary<int, double> HardBosses = new() { [10305] = 10 };
