@@ -5,6 +5,9 @@ namespace UI;
 /// <summary>A hero in full: who it is, how far it has come, and what it gives and can do.</summary>
 public sealed class HeroDetailUI : Column
 {
+    // In a tall window the hero stands larger.
+    private const float Banner = 376;
+
     private readonly HeroBanner heroBanner = new();
     private readonly Label heroNameTxt = new(TextStyle.Title with { Size = 48 });
     private readonly Picture lockObj = new("icon_menu/lock") { Size = 46 };
@@ -52,7 +55,9 @@ public sealed class HeroDetailUI : Column
         [
             new Box
             {
-                Height = 376,
+                Height = Banner,
+                MinHeight = Banner,
+                Grow = 1,
                 Children =
                 [
                     heroBanner,

@@ -7,31 +7,36 @@ namespace UI;
 /// <summary>The hero in use: who it is, how far it has come, and what it wears.</summary>
 public sealed class HeroOverviewUI : Row
 {
-    private readonly HeroBanner heroBanner = new() { Width = 416, Height = 393 };
+    private const float Low = 393;
+    private const float Narrow = 416;
+    private const float LeastAbove = 340;
+    private const float Told = 350;
+
+    private readonly HeroBanner heroBanner = new();
+    private readonly Column about;
+    private readonly HeroGearUI gear;
     private readonly Label heroNameTxt = new(TextStyle.Title) { Grow = 1 };
     private readonly ProcessLevelDetailUI processLevelDetail = new();
 
     /// <param name="clickGear">Told the kind of gear that was tapped.</param>
     public HeroOverviewUI(Action<GearType> clickGear)
     {
+        Height = MinHeight = Low;
         Gap = 34;
+        Wraps = true;
         Align = Anchor.TopLeft;
-        Children =
-        [
-            heroBanner,
-            new Column
-            {
-                Grow = 1,
-                Height = heroBanner.Height,
-                Spread = true,
-                Children =
-                [
-                    new Row { Gap = 12, Children = [heroNameTxt, Power()] },
-                    processLevelDetail,
-                    new HeroGearUI(clickGear) { Margin = (0, 0, 8, 8) },
-                ],
-            },
-        ];
+        gear = new HeroGearUI(clickGear);
+        about = new Column
+        {
+            Spread = true,
+            Children =
+            [
+                new Row { Gap = 12, Children = [heroNameTxt, Power()] },
+                processLevelDetail,
+                gear,
+            ],
+        };
+        Children = [heroBanner, about];
     }
 
     /// <summary>Shows the hero as it is now.</summary>
@@ -44,6 +49,19 @@ public sealed class HeroOverviewUI : Row
             heroNameTxt.Text = TextOf(LocalizeConstant.HERO_NAME_X, hero.HeroType);
             LoadHeroLevel(hero);
         }
+    }
+
+    // With much room, the hero stands above all that is told of it.
+    protected override void ArrangeContent()
+    {
+        var above = Extent.Y - Told - Gap;
+        var isAbove = above > LeastAbove;
+        heroBanner.Width = isAbove ? Extent.X : Narrow;
+        heroBanner.Height = isAbove ? above : Extent.Y;
+        about.Width = isAbove ? Extent.X : Extent.X - Narrow - Gap;
+        about.Height = isAbove ? Told : Extent.Y;
+        gear.Margin = isAbove ? (180, 0) : (0, 0, 8, 8);
+        base.ArrangeContent();
     }
 
     private static BaseButtonUI Power() => new()

@@ -6,6 +6,9 @@ namespace UI;
 /// <summary>A stat of the hero as it is now.</summary>
 public sealed class HeroStatElement : Row
 {
+    /// <summary>How high it is where there is no more room than that.</summary>
+    public const float Low = 138;
+
     private readonly Picture icon = new() { Size = 78 };
     private readonly Label statName = new(TextStyle.Soft);
     private readonly NumberLabel statValueTxt = new(TextStyle.Strong with { Size = 42 });
@@ -13,7 +16,7 @@ public sealed class HeroStatElement : Row
 
     public HeroStatElement()
     {
-        Height = 138;
+        Height = Low;
         Padding = (14, 12, 14, 18);
         Gap = 20;
         Background = "ui/row";

@@ -3,6 +3,8 @@ namespace UI;
 /// <summary>All stats of the hero in use.</summary>
 public sealed class ModalHeroDetailStat : Grid
 {
+    private const float Highest = 176;
+
     private readonly List<HeroStatElement> statElements = [];
 
     public ModalHeroDetailStat()
@@ -24,5 +26,22 @@ public sealed class ModalHeroDetailStat : Grid
 
             statElements[count++].InitData(stat);
         }
+
+        var rows = (count + Columns - 1) / Columns;
+        Height = MinHeight = HeightOf(rows, HeroStatElement.Low);
+        MaxHeight = HeightOf(rows, Highest);
     }
+
+    // Rows are higher in a tall window.
+    protected override void ArrangeContent()
+    {
+        foreach (var element in statElements)
+        {
+            element.Height = HeroStatElement.Low * Extent.Y / Height;
+        }
+
+        base.ArrangeContent();
+    }
+
+    private float HeightOf(int rows, float row) => (rows * (row + Gap)) - Gap;
 }

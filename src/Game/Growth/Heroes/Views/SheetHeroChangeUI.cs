@@ -14,7 +14,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
     private const int Columns = 6;
     private const float CardSize = 152;
 
-    private readonly HeroDetailUI heroDetailUI = new();
+    private readonly HeroDetailUI heroDetailUI = new() { Grow = 1 };
     private readonly List<HeroChangeHeroItem> heroItems = [];
     private readonly Grid heroItemContent = new() { Columns = Columns, RowGap = 18 };
     private readonly SpentButtonHoldUI enhanceBtn = new(MoneyType.exp_shard, Text(LocalizeConstant.HERO_HELP_LEVEL));

@@ -15,9 +15,9 @@ public sealed class SheetHeroInforUI : Sheet
             GearType.armor => DirectionType.armor,
             _ => DirectionType.ring,
         },
-        targetId: -1));
+        targetId: -1)) { Grow = 1 };
 
-    private readonly ModalHeroDetailStat detailStat = new();
+    private readonly ModalHeroDetailStat detailStat = new() { Grow = 1 };
 
     public override void WillEnter(object[] args)
     {
