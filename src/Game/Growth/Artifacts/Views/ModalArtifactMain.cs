@@ -66,7 +66,9 @@ public sealed class ModalArtifactMain : Modal
         {
             Hue = Hues.Lands,
             HasClose = true,
-            Height = 1560,
+            Anchor = Anchor.FillDown,
+            Margin = (0, 180),
+            MaxHeight = 2060,
             Children = [new CurrencyMoneyIconUI(MoneyType.soul) { Anchor = Anchor.Left }, shelf],
         };
     }

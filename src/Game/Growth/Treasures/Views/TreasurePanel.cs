@@ -10,7 +10,7 @@ public sealed class TreasurePanel : Row
     private readonly TreasureItems items;
     private readonly Column cards = new() { Gap = 26, Anchor = Anchor.Top };
     private readonly List<TreasureCard> treasureItems = [];
-    private readonly Picture icon = new() { Size = 172, Anchor = Anchor.Middle };
+    private readonly TreasureHead head;
     private readonly Label nameTxt = new(TextStyle.Title with { Size = 42 });
     private readonly Label levelTxt = new(TextStyle.Heading with { Color = Palette.Gold });
     private readonly BaseButtonUI equipBtn = new(ButtonLook.Blue, Text(LocalizeConstant.EQUIP)) { Width = 300, Height = 84 };
@@ -20,7 +20,6 @@ public sealed class TreasurePanel : Row
         Background = "ui/pill",
         Padding = (26, 0, 34, 0),
         Gap = 12,
-        Anchor = Anchor.Left,
         Children =
         [
             new Picture("icon_menu/check") { Size = 42 },
@@ -48,6 +47,7 @@ public sealed class TreasurePanel : Row
     public TreasurePanel(TreasureItems items)
     {
         this.items = items;
+        head = new TreasureHead(nameTxt, levelTxt, equipBtn, equippedBtn);
         info = new TreasureInfo(items);
         enhanceBtn = new SpentButtonHoldUI(items.Money, Text(LocalizeConstant.ENHANCE)) { Height = 96, Clicked = OnEnhance };
         equipBtn.Clicked = OnEquip;
@@ -76,28 +76,8 @@ public sealed class TreasurePanel : Row
                 [
                     kindNameTxt,
                     kindDescriptionTxt,
-                    new Row
-                    {
-                        Gap = 26,
-                        Children =
-                        [
-                            new Box
-                            {
-                                Size = 226,
-                                Background = LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic),
-                                Children = [icon],
-                            },
-                            new Column
-                            {
-                                Grow = 1,
-                                Gap = 10,
-                                Align = Anchor.Left,
-                                Children = [nameTxt, levelTxt, equipBtn, equippedBtn],
-                            },
-                        ],
-                    },
+                    head,
                     info,
-                    new Spacer(),
                     enhanceBtn,
                     enhanceMaxObj,
                     buyBtn,
@@ -162,7 +142,7 @@ public sealed class TreasurePanel : Row
         var id = Selected.Id;
         var isOwned = items.IsOwned(id);
         var isWorn = items.IsWorn(id);
-        icon.Key = items.Picture(Selected);
+        head.Icon = items.Picture(Selected);
         nameTxt.Text = items.GetName(id);
         levelTxt.Text = Text(LocalizeConstant.LV_X, items.GetLevel(id));
         levelTxt.Active = isOwned;
