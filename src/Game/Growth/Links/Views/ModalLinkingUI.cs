@@ -17,7 +17,7 @@ public sealed class ModalLinkingUI : Modal
         new SheetTab(SheetType.sheet_linking_skill, "feature_name_skill") { Notification = NotificationType.item_linking_skill },
         new SheetTab(SheetType.sheet_linking_pet, "feature_name_pet") { Notification = NotificationType.item_linking_pet })
     {
-        Height = 1400,
+        Grow = 1,
         Gap = 18,
     };
 
@@ -26,6 +26,9 @@ public sealed class ModalLinkingUI : Modal
     protected override Node Build() => new ModalPanel(Text("feature_name_item_linking"))
     {
         HasClose = true,
+        Anchor = Anchor.FillDown,
+        Margin = (0, 197),
+        MaxHeight = 2440,
         Padding = (ModalPanel.Side, 96, ModalPanel.Side, 30),
         Children = [sheetController],
     };

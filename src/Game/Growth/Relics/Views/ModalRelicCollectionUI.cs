@@ -24,7 +24,8 @@ public sealed class ModalRelicCollectionUI : Modal
     {
         Hue = Hues.Relics,
         HasClose = true,
-        Height = 1560,
+        Anchor = Anchor.FillDown,
+        Margin = (0, 180),
         Children =
         [
             new Scroll
