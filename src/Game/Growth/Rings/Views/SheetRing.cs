@@ -21,12 +21,13 @@ public sealed class SheetRing : Sheet
 
     public SheetRing()
     {
-        scrollView = new Scroll { Grow = 1, Margin = (-14, 0), Content = ringItemParent };
+        scrollView = new Scroll { Fades = true, Grow = 1, Margin = (-14, 0), Content = ringItemParent };
         emptyObject = new Column
         {
             Grow = 1,
             Gap = 24,
-            Padding = (60, 70, 60, 0),
+            Padding = (60, 0),
+            Align = Anchor.FillAcross,
             Children =
             [
                 new Picture(LoadSpriteService.LoadRingIcon((int)RingConstant.EQUIP_NONE)) { Size = 150, Anchor = Anchor.Top },

@@ -4,12 +4,15 @@ namespace Trait;
 /// <summary>The trait in one slot: its grade, what it gives, its people and its lock. A tap locks it or lets it go.</summary>
 public sealed class TraitRowUI : BaseButtonUI
 {
+    private const float IconSize = 92;
+    private const float LargestIcon = 140;
+
     private readonly int slot;
-    private readonly Picture rarity = new() { Size = 92 };
+    private readonly Picture rarity = new() { Size = IconSize };
     private readonly Picture icon = new() { Size = 70 };
     private readonly Label nameTxt = new(TextStyle.Heading) { MaxLines = 2, Wraps = true };
     private readonly Label valueTxt = new(TextStyle.Heading with { Size = 40, Color = Palette.Gain });
-    private readonly Picture people = new() { Size = 92 };
+    private readonly Picture people = new() { Size = IconSize };
     private readonly Picture lockIcon = new("icon_menu/lock") { Size = 66, Anchor = Anchor.Middle };
     private readonly Box lockHolder;
     private PlayerTrait? shown;
@@ -19,8 +22,8 @@ public sealed class TraitRowUI : BaseButtonUI
     public TraitRowUI(int slot, Action<int> onLock)
     {
         this.slot = slot;
+        Height = 116;
         Grow = 1;
-        MaxHeight = 150;
         Padding = (20, 8, 24, 16);
         Gap = 22;
         Clicked = () => onLock(slot);
@@ -61,5 +64,12 @@ public sealed class TraitRowUI : BaseButtonUI
         }
 
         shown = trait;
+    }
+
+    // Rows are higher in a tall window, and their pictures grow along.
+    protected override void ArrangeContent()
+    {
+        rarity.Size = people.Size = Math.Clamp(Inside.Height * 0.6f, IconSize, LargestIcon);
+        base.ArrangeContent();
     }
 }
