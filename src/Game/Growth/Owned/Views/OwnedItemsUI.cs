@@ -7,9 +7,12 @@ public sealed class OwnedItemsUI : Column
 {
     private const int Columns = 5;
     private const float RowMargin = 24;
+    private const float TopMargin = 16;
+    private const float BottomMargin = 30;
 
     private readonly OwnedItems items;
     private readonly List<OwnedElement> elements;
+    private readonly Grid cards;
     private readonly Scroll scrollView = new() { Grow = 1, Margin = (-14, 0) };
     private readonly BaseButtonUI enhanceAllBtn = Button(ButtonLook.Green, LocalizeConstant.ENHANCE_ALL);
     private readonly BaseButtonUI quickEquipBtn = Button(ButtonLook.Blue, LocalizeConstant.QUICK_EQUIP);
@@ -21,11 +24,11 @@ public sealed class OwnedItemsUI : Column
     {
         this.items = items;
         elements = [.. items.Table.Ids.Select(id => new OwnedElement(items, id) { Clicked = () => select(id), ChooseSlot = chooseSlot })];
-        scrollView.Content = new Grid
+        scrollView.Content = cards = new Grid
         {
             Columns = Columns,
             RowGap = 22,
-            Padding = (14, RowMargin, 14, 30),
+            Padding = (14, RowMargin, 14, BottomMargin),
             Children = elements,
         };
         enhanceAllBtn.Clicked = OnClickEnhanceAll;
@@ -35,12 +38,14 @@ public sealed class OwnedItemsUI : Column
 
     public OwnedElement? Find(int id) => elements.Find(element => element.Id == id);
 
-    /// <summary>Opens the list at the row of a thing, or else at what is in use, or at the first ones.</summary>
+    /// <summary>Opens the list at the row of a thing, or else at what is in use, unless the first rows show all of that.</summary>
     public void ScrollTo(int id)
     {
-        if ((Find(id) ?? elements.Find(element => items.IsEquipped(element.Id))) is { } element)
+        Game.Interface.Settle();
+        var wanted = Find(id) is { } found ? [found] : elements.FindAll(element => items.IsEquipped(element.Id));
+        if (wanted is [var first, ..] && wanted[^1].Frame.Bottom > scrollView.Extent.Y)
         {
-            scrollView.ScrollToTop(element, RowMargin - 8);
+            scrollView.ScrollToTop(first, TopMargin);
         }
         else
         {
@@ -57,6 +62,16 @@ public sealed class OwnedItemsUI : Column
     }).AddTo(this);
 
     protected override void Enabled() => ReloadData();
+
+    // At the end of the list no thin strip of a row is left at its upper edge.
+    protected override void ArrangeContent()
+    {
+        base.ArrangeContent();
+        var row = elements[Columns].Frame.Top - elements[0].Frame.Top;
+        var hidden = elements[^1].Frame.Bottom + BottomMargin - scrollView.Extent.Y;
+        var strip = row - ((hidden - RowMargin + TopMargin) % row);
+        cards.Padding = cards.Padding with { Bottom = BottomMargin + (hidden > 0 && strip < row / 2 ? strip : 0) };
+    }
 
     private static BaseButtonUI Button(ButtonLook look, string key) =>
         new(look, Text(key)) { Grow = 1, Height = 92 };
