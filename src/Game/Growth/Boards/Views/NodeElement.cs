@@ -22,7 +22,7 @@ public sealed class NodeElement : BaseButtonUI
     private readonly ProcessLevelItemUI processLevel = new(32)
     {
         Floats = true,
-        Width = Side,
+        Width = Side + 16,
         Anchor = Anchor.Bottom,
         Offset = new Vector2(0, 33),
     };

@@ -8,7 +8,7 @@ public sealed class ZodiacLevelUI : Row
     private const float Badge = 132;
     private static readonly SKColor Ring = new(0xFF4A3FB0);
 
-    private readonly NumberLabel levelTxt = new(TextStyle.Title with { Size = 56 }) { Anchor = Anchor.Middle };
+    private readonly NumberLabel levelTxt = new(TextStyle.Title with { Size = 56 }) { Anchor = Anchor.Middle, MaxWidth = Badge - 48 };
     private readonly Label expTxt = new(TextStyle.Strong with { Color = Palette.Soft });
     private readonly ProgressBar expFill = new(BarLook.Gold) { Height = 40 };
 
