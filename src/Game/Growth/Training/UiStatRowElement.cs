@@ -18,7 +18,14 @@ public sealed class UiStatRowElement : Row
     private static readonly TextStyle Value = TextStyle.Strong with { Size = 38 };
     private static readonly TextStyle Full = TextStyle.Strong with { Size = 36, Color = Palette.Gold };
 
-    private readonly Picture statIconImg = new() { Size = 70 };
+    private const float Low = 108;
+    private const float WellSize = 84;
+    private const float ButtonHeight = 86;
+    private const float Rising = 48;
+
+    private readonly Picture statIconImg = new() { Anchor = Anchor.Fill, Margin = 7 };
+    private readonly Box well;
+    private readonly Box action;
     private readonly Label statNameTxt = new(TextStyle.Strong);
     private readonly NumberLabel levelTxt = new(TextStyle.Soft);
     private readonly Label unlockRequireTxt = new(TextStyle.Soft);
@@ -49,7 +56,8 @@ public sealed class UiStatRowElement : Row
 
     public UiStatRowElement()
     {
-        Height = 108;
+        Height = MinHeight = Low;
+        Grow = 1;
         Padding = (12, 9, 18, 15);
         Gap = 20;
         Background = "ui/row";
@@ -58,10 +66,10 @@ public sealed class UiStatRowElement : Row
         Children =
         [
             highLightObj,
-            new Box { Size = 84, Align = Anchor.Middle, Background = "ui/well", Children = [statIconImg] },
+            well = new Box { Background = "ui/well", Children = [statIconImg] },
             new Column { Grow = 1, Align = Anchor.Left, Children = [statNameTxt, levelTxt, unlockRequireTxt] },
             values = new Column { Align = Anchor.Right, Children = [statToTxt, gainTxt] },
-            new Box { Width = 282, Height = 86, Align = Anchor.Middle, Children = [upgradeBtn, maxBtn, lockObj] },
+            action = new Box { Width = 282, Align = Anchor.Middle, Children = [upgradeBtn, maxBtn, lockObj] },
         ];
     }
 
@@ -113,6 +121,15 @@ public sealed class UiStatRowElement : Row
                 LoadChangeInfo();
             }
         }).AddTo(this);
+    }
+
+    // Rows are higher in a tall window, and all that is in them grows along.
+    protected override void ArrangeContent()
+    {
+        var more = Math.Clamp(Extent.Y - Low, 0, Rising);
+        well.Size = WellSize + more;
+        action.Height = ButtonHeight + more;
+        base.ArrangeContent();
     }
 
     private void LoadChangeInfo()
