@@ -39,7 +39,7 @@ public sealed partial class ModalZodiacMain : Modal
     private readonly SpentButtonUI zodiacRollX1Btn = new(Ticket, look: ButtonLook.Blue) { Grow = 1, Height = 112, MaxWidth = 560 };
     private readonly SpentButtonUI zodiacRollX20Btn = new(Ticket) { Grow = 1.5f, Height = 112, MaxWidth = 560 };
     private readonly AdsButtonUI zodiacRollAdBtn = new(ButtonLook.Gold) { Grow = 1, Height = 112, MaxWidth = 560 };
-    private readonly FigureView rollFigure = new("zodiac/zodiac_roll") { Anchor = Anchor.Fill };
+    private readonly FigureView rollFigure = new("zodiac/zodiac_roll") { Anchor = Anchor.FillAcross, Height = Canvas.Height };
     private readonly Box rollScene;
     private IReadOnlyList<ResourceItem>? rewards;
 
@@ -138,8 +138,7 @@ public sealed partial class ModalZodiacMain : Modal
 
     protected override Node Build() => new Box
     {
-        Anchor = Anchor.FillAcross,
-        Height = Canvas.Height,
+        Anchor = Anchor.Fill,
         Children =
         [
             MakeNight(),
@@ -184,8 +183,8 @@ public sealed partial class ModalZodiacMain : Modal
             },
             new Column
             {
-                Anchor = Anchor.FillTop,
-                Margin = (0, 560, 0, 0),
+                Anchor = Anchor.FillAcross,
+                Margin = (0, 560, 0, 484),
                 Gap = 24,
                 Children = [scrollRect, zodiacBtn, dots],
             },
