@@ -15,7 +15,10 @@ public sealed class SheetHeroInforUI : Sheet
             GearType.armor => DirectionType.armor,
             _ => DirectionType.ring,
         },
-        targetId: -1)) { Grow = 1 };
+        targetId: -1))
+    {
+        Grow = 1,
+    };
 
     private readonly ModalHeroDetailStat detailStat = new() { Grow = 1 };
 
@@ -27,6 +30,6 @@ public sealed class SheetHeroInforUI : Sheet
 
     protected override Node Build() => new Scroll
     {
-        Content = new Column { Gap = 24, Padding = (0, 0, 0, 30), Children = [heroOverview, detailStat] },
+        Content = new Column { Gap = 24, Padding = (0, 0, 0, 72), Children = [heroOverview, detailStat] },
     };
 }
