@@ -123,6 +123,7 @@ public sealed partial class ModalAlchemyUI : Modal
             {
                 Height = 84 + 18 + Tall,
                 Gap = 18,
+                Align = Anchor.FillAcross,
                 Children =
                 [
                     takes,
