@@ -63,14 +63,14 @@ public sealed class OwnedItemsUI : Column
 
     protected override void Enabled() => ReloadData();
 
-    // At the end of the list no thin strip of a row is left at its upper edge.
+    // Also at the end of the list a whole row stands at its upper edge.
     protected override void ArrangeContent()
     {
         base.ArrangeContent();
         var row = elements[Columns].Frame.Top - elements[0].Frame.Top;
         var hidden = elements[^1].Frame.Bottom + BottomMargin - scrollView.Extent.Y;
         var strip = row - ((hidden - RowMargin + TopMargin) % row);
-        cards.Padding = cards.Padding with { Bottom = BottomMargin + (hidden > 0 && strip < row / 2 ? strip : 0) };
+        cards.Padding = cards.Padding with { Bottom = BottomMargin + (hidden > 0 ? strip : 0) };
     }
 
     private static BaseButtonUI Button(ButtonLook look, string key) =>
