@@ -22,13 +22,4 @@ public static class MiniGameHelper
         MiniGameRoomType.mysterious => "sky>ruby",
         _ => "",
     };
-
-    /// <summary>The light around the board, from above to below.</summary>
-    public static (SKColor Top, SKColor Middle, SKColor Bottom) GetNight(MiniGameRoomType room) => room switch
-    {
-        MiniGameRoomType.strange => (new(0xFF0F3B33), new(0xFF1F6B50), new(0xFF0D3029)),
-        MiniGameRoomType.special => (new(0xFF240F4F), new(0xFF4B2A8A), new(0xFF200D47)),
-        MiniGameRoomType.mysterious => (new(0xFF451229), new(0xFF7C2841), new(0xFF360D1F)),
-        _ => (new(0xFF152860), new(0xFF2B4C9A), new(0xFF13235A)),
-    };
 }

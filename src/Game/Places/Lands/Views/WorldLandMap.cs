@@ -30,7 +30,7 @@ public sealed class WorldLandMap : WindowArea
             new LandElement(land.LandId) { Anchor = Anchor.At(place.X, place.Y) }),
     ];
 
-    private readonly Sea sea = new();
+    private readonly Panorama sea = new("world_land/sea");
     private readonly Box field;
 
     /// <param name="below">How much of the canvas lies under something else.</param>
@@ -96,33 +96,6 @@ public sealed class WorldLandMap : WindowArea
         field.Animate().SlideTo(way, ZoomTime);
         sea.Animate().ScaleTo(scale, ZoomTime);
         sea.Animate().SlideTo(Vector2.Clamp(way, -most, most), ZoomTime);
-    }
-
-    /// <summary>As high as the map, and its mirror images beside it as far as the window goes.</summary>
-    private sealed class Sea : Node
-    {
-        // Soft edges side by side would show as a line.
-        private const float Overlap = 2;
-
-        public Sprite? Drawing { get; } = Game.Pictures.Get("world_land/sea");
-
-        protected override void Paint(Painter painter)
-        {
-            if (Drawing is not { } sea)
-            {
-                return;
-            }
-
-            var scale = Extent.Y / sea.Box.Height;
-            var width = (sea.Box.Width * scale) - Overlap;
-            var reach = (int)MathF.Ceiling(((Extent.X / width) - 1) / 2);
-            for (var i = -reach; i <= reach; i++)
-            {
-                var side = i % 2 == 0 ? scale : -scale;
-                var left = (Extent.X - (width * MathF.Sign(side))) / 2;
-                painter.Draw(sea, Matrix3x2.CreateScale(side, scale) * Matrix3x2.CreateTranslation(left + (i * width), 0));
-            }
-        }
     }
 
     /// <summary>Leads from land to land.</summary>

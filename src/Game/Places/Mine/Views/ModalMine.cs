@@ -12,6 +12,10 @@ namespace Miner;
 public sealed partial class ModalMine : Modal
 {
     private const float TutorialDark = 0.6f;
+    private const float PanelHeight = 1354;
+
+    // In a tall window the panel lies so much lower that all of the entrance can be seen.
+    private const float MostExtra = 190;
 
     private readonly NumberLabel levelTxt = new(TextStyle.Title) { Anchor = Anchor.Middle, MaxWidth = 84 };
     private readonly ProcessLevelItemUI processLevel = new(36) { UseSlider = true, Glides = true };
@@ -20,7 +24,7 @@ public sealed partial class ModalMine : Modal
     private readonly MinerMarketItemUI marketItem = new();
     private readonly Picture stall = new("mine/market_stall")
     {
-        Width = 440, Height = 404, Anchor = Anchor.TopRight, Offset = new Vector2(-14, 196), Active = false,
+        Width = 440, Height = 404, Anchor = Anchor.BottomRight, Offset = new Vector2(-14, 34 - PanelHeight), Active = false,
     };
 
     private readonly PageSwitch modalMinerMarket;
@@ -76,39 +80,45 @@ public sealed partial class ModalMine : Modal
 
     protected override Node Build() => new Box
     {
-        Anchor = Anchor.FillAcross,
-        Height = Canvas.Height,
+        Anchor = Anchor.Fill,
+        MaxHeight = Canvas.Height + MostExtra,
         Touchable = true,
         Children =
         [
-            new Gradient(Palette.Edge, Palette.Back, Palette.Night),
-            new Picture("mine/entrance") { Width = Canvas.Width, Height = Canvas.Width * 0.7f, Anchor = Anchor.Top },
+            new MineScenery(),
             stall,
-            new Row
+            new WindowArea
             {
-                Anchor = Anchor.FillTop,
-                Margin = (15, 15, 15, 0),
-                Padding = (18, 12),
-                Gap = 24,
-                Corner = 28,
-                Fill = Palette.Night.WithAlpha(0x80),
                 Children =
                 [
-                    new OpenModalButtonUI(ModalType.modal_mine_market_instruction, ButtonLook.Blue)
+                    new Row
                     {
-                        Size = 84,
-                        Padding = (14, 10, 14, 18),
-                        Children = [new Picture("icon_menu/info")],
+                        Anchor = Anchor.Top,
+                        Width = Canvas.Width - 30,
+                        Margin = 15,
+                        Padding = (18, 12),
+                        Gap = 24,
+                        Corner = 28,
+                        Fill = Palette.Night.WithAlpha(0x80),
+                        Children =
+                        [
+                            new OpenModalButtonUI(ModalType.modal_mine_market_instruction, ButtonLook.Blue)
+                            {
+                                Size = 84,
+                                Padding = (14, 10, 14, 18),
+                                Children = [new Picture("icon_menu/info")],
+                            },
+                            new Label(Text("feature_name_mine"), TextStyle.Title) { Grow = 1 },
+                            new CurrencyMoneyIconUI(MoneyType.crystal),
+                            new CloseModalButtonUI { Size = 84 },
+                        ],
                     },
-                    new Label(Text("feature_name_mine"), TextStyle.Title) { Grow = 1 },
-                    new CurrencyMoneyIconUI(MoneyType.crystal),
-                    new CloseModalButtonUI { Size = 84 },
                 ],
             },
             new Column
             {
-                Anchor = Anchor.Fill,
-                Margin = (0, 566, 0, 0),
+                Anchor = Anchor.FillBottom,
+                Height = PanelHeight,
                 Padding = (34, 30, 34, 34),
                 Gap = 22,
                 Background = "ui/modal_panel",

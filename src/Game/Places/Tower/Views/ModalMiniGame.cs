@@ -16,7 +16,7 @@ public sealed partial class ModalMiniGame : Modal
 {
     private const float TimeToLook = 0.7f;
 
-    private readonly Box night = new() { Floats = true, Anchor = Anchor.Fill, Order = -1 };
+    private readonly TowerScenery scenery = new();
     private readonly Picture title = new() { Anchor = Anchor.Fill, Fit = PictureFit.Inside };
     private readonly Picture banner = new() { Anchor = Anchor.Fill };
     private readonly Label floorTxt = new(TextStyle.Title) { Align = TextAlign.Center, Anchor = Anchor.Middle, MaxWidth = 330 };
@@ -101,7 +101,7 @@ public sealed partial class ModalMiniGame : Modal
         Touchable = true,
         Children =
         [
-            night,
+            scenery,
             new Column
             {
                 Anchor = Anchor.FillAcross,
@@ -189,9 +189,7 @@ public sealed partial class ModalMiniGame : Modal
     private void InitData()
     {
         var room = Service.GetCurrentRoomType();
-        var (top, middle, bottom) = MiniGameHelper.GetNight(room);
-        night.Find<Gradient>()?.Destroy();
-        night.Add(new Gradient(top, middle, bottom));
+        scenery.Show(room);
         title.Key = LoadSpriteService.LoadTowerImage("title", room);
         banner.Key = LoadSpriteService.LoadTowerImage("banner", room);
         LoadFloor();

@@ -1,0 +1,32 @@
+namespace UI;
+
+/// <summary>A picture as high as its room, and its mirror images beside it as far as the window goes.</summary>
+internal sealed class Panorama(string key) : Node
+{
+    // Soft edges side by side would show as a line.
+    private const float Overlap = 2;
+
+    /// <summary>Colour ramps to swap, such as "sky>leaf".</summary>
+    public string Ramps { get; set; } = "";
+
+    public Sprite? Drawing => Game.Pictures.Get(key, Ramps);
+
+    protected override void Paint(Painter painter)
+    {
+        if (Drawing is not { } drawing)
+        {
+            return;
+        }
+
+        var scale = Extent.Y / drawing.Box.Height;
+        var width = drawing.Box.Width * scale;
+        var step = width - Overlap;
+        var reach = (int)MathF.Ceiling(((Math.Max(Extent.X, Game.Canvas.Visible.Width) / step) - 1) / 2);
+        for (var i = -reach; i <= reach; i++)
+        {
+            var side = i % 2 == 0 ? 1 : -1;
+            var left = ((Extent.X - (width * side)) / 2) + (i * step);
+            painter.Draw(drawing, Matrix3x2.CreateScale(scale * side, scale) * Matrix3x2.CreateTranslation(left, 0));
+        }
+    }
+}
