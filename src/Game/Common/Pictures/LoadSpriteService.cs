@@ -164,7 +164,7 @@ public static class LoadSpriteService
     /// <summary>A heap of gems, 1 for the smallest pack.</summary>
     public static string LoadGemPackIcon(int packId) => $"shop/gem_icon_pack_{packId}";
 
-    /// <summary>The picture of a dungeon's gate.</summary>
+    /// <summary>What lies before the fighters in the picture of a dungeon.</summary>
     public static string LoadDungeonBackground(GameplayMode mode) => mode switch
     {
         GameplayMode.gem_dungeon => "dungeons/gem",

@@ -10,7 +10,18 @@ public sealed class DungeonPicture : Box
     private const float Tall = 280;
     private const float HeroPlace = 300;
 
+    private const float Low = 420;
+    private const float Border = 12;
+
+    // The whole backdrop, of which a low picture shows the lower part.
+    private const float Backdrop = 889;
+    private const float BelowFloor = 92;
+
+    // So much larger are both where all of the backdrop can be seen.
+    private const float Growth = 0.35f;
+
     private readonly FigureView hero = MakeFigure("", HeroPlace);
+    private readonly FigureView enemy;
 
     /// <param name="kind">Which dungeon.</param>
     /// <param name="foe">The drawing of who lives there.</param>
@@ -18,16 +29,52 @@ public sealed class DungeonPicture : Box
     public DungeonPicture(DungeonKind kind, string foe, float foePlace)
     {
         Width = 1000;
-        Height = 420;
-        Corner = 34;
-        Clips = true;
-        var enemy = MakeFigure(foe, foePlace);
+        enemy = MakeFigure(foe, foePlace);
         enemy.Figure?.FacesLeft = true;
-        Children = [new Picture(LoadSpriteService.LoadDungeonBackground(kind.Mode)) { Anchor = Anchor.Fill }, hero, enemy];
+        Children =
+        [
+            new Box
+            {
+                Anchor = Anchor.Fill,
+                Margin = Border,
+                Corner = 34,
+                Clips = true,
+                Children =
+                [
+                    new Picture($"backgrounds/dungeon_{kind.Name}")
+                    {
+                        Floats = true,
+                        Anchor = Anchor.Bottom,
+                        Width = Width,
+                        Height = Backdrop,
+                        Offset = new Vector2(0, BelowFloor + Border),
+                    },
+                    new Picture(LoadSpriteService.LoadDungeonBackground(kind.Mode))
+                    {
+                        Floats = true,
+                        Anchor = Anchor.Bottom,
+                        Width = Width,
+                        Height = Low,
+                        Offset = new Vector2(0, Border),
+                    },
+                ],
+            },
+            hero,
+            enemy,
+            new Picture("dungeons/frame") { Anchor = Anchor.Fill, Fit = PictureFit.Stretch },
+        ];
     }
 
     /// <summary>Shows the hero that would go in now.</summary>
     public void LoadHero() => hero.Key = LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing());
+
+    protected override void Created()
+    {
+        Game.Canvas.Resized += Fit;
+        Fit();
+    }
+
+    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
 
     private static FigureView MakeFigure(string key, float place) => new(key)
     {
@@ -36,5 +83,15 @@ public sealed class DungeonPicture : Box
         Height = Tall,
         Anchor = Anchor.BottomLeft,
         Margin = (place - Tall, 0, 0, Floor),
+        Pivot = new Vector2(0.5f, 1),
     };
+
+    /// <summary>In a tall window more of the dungeon can be seen.</summary>
+    private void Fit()
+    {
+        const float Most = Backdrop - BelowFloor - Low;
+        var more = Math.Min(Board.Extra, Most);
+        Height = Low + more;
+        hero.Scale = enemy.Scale = new Vector2(1 + (Growth * more / Most));
+    }
 }
