@@ -26,7 +26,6 @@ public sealed class DungeonRingInteractUI : Column
     public DungeonRingInteractUI(ManagerModeDungeonRing mode)
     {
         this.mode = mode;
-        Anchor = Anchor.FillTop;
         Margin = (44, 150, 44, 0);
         Gap = 20;
         refreshCardBtn.Clicked = () => Dungeons.WatchAdForCards(InitData);
@@ -52,6 +51,7 @@ public sealed class DungeonRingInteractUI : Column
                     },
                 ],
             },
+            new Spacer(),
             new Label(Text(LocalizeConstant.RING_DUNGEON_CHOOSE_CARD), TextStyle.Title with { Color = Palette.Gold })
             {
                 Align = TextAlign.Center,
@@ -67,6 +67,7 @@ public sealed class DungeonRingInteractUI : Column
                 Margin = (0, 56, 0, 0),
                 Clicked = () => UIService.OpenModalPopupWarning(mode.GiveUp, Text(LocalizeConstant.ARE_YOU_SURE_TO_QUIT)).Forget(),
             },
+            new Spacer(),
         ];
     }
 
