@@ -265,9 +265,9 @@ public class ItemCard : BaseButtonUI, ISampled
     /// <summary>Lets it hop for joy.</summary>
     protected void Hop() => Face.Animate().ScaleTo(1.14f, HopTime, Ease.Out).ScaleTo(1, HopTime);
 
-    // A long one leaves room for the sign beside it.
+    // A long one leaves room for the sign or the number beside it.
     private void PlaceLevel() => levelTxt?.Margin =
-        (size * 0.085f, 0, size * (mark?.Parent is { Active: true } ? 0.3f : 0.085f), size * 0.035f);
+        (size * 0.085f, 0, size * (amount is { Active: true } ? 0.38f : mark?.Parent is { Active: true } ? 0.3f : 0.085f), size * 0.035f);
 
     private TextStyle Letters(float share) => TextStyle.Row with
     {

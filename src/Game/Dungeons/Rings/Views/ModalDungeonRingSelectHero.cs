@@ -86,6 +86,7 @@ public sealed class ModalDungeonRingSelectHero : Modal
             item.IsLocked = !Heroes.IsHeroOwned(id);
             if (!item.IsLocked)
             {
+                item.Amount.Style = item.Amount.Style with { Color = Palette.Gold };
                 item.Amount.Set($"+{Dungeons.GetRingDungeonHeroPoint(id)}");
                 item.SetLevel(Heroes.GetHeroLevel(id));
             }
