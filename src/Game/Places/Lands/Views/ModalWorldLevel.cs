@@ -37,7 +37,8 @@ public sealed class ModalWorldLevel : Modal
         {
             Hue = Hues.Lands,
             HasClose = true,
-            Height = 1560,
+            Anchor = Anchor.FillDown,
+            Margin = (0, 180),
             Children = [scroll],
         };
     }
