@@ -82,6 +82,8 @@ public static class Views
             }, 0);
         }
 
+        // Where the main screen leaves the battle when another one comes.
+        Game.Current.World.Camera.Frame(Board.Lowest.Ground, Board.Lowest.Size, 0);
         state.Prepare?.Invoke();
         Open(view, state.Arguments).Forget();
     }

@@ -20,7 +20,7 @@ public sealed class BattleFrame : Box, IUpdate
             Width = 330,
             Height = 100,
             Anchor = Anchor.Bottom,
-            Margin = (0, 0, 0, 114),
+            Margin = (0, 0, 0, 36),
             Clicked = onClickRunAway,
         };
         Children =

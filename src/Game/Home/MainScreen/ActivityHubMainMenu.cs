@@ -7,7 +7,7 @@ using Tutorial;
 namespace UI;
 
 /// <summary>What lies around every battle: who plays and what they own above it, a board for the skills below it.</summary>
-public sealed class ActivityHubMainMenu : Activity
+public sealed class ActivityHubMainMenu : Activity, IUpdate
 {
     // Above the quest and the menu.
     private const float SkillsBottom = 316;
@@ -15,14 +15,21 @@ public sealed class ActivityHubMainMenu : Activity
     private readonly MainCurrencyUI currencies = new() { Anchor = Anchor.TopLeft, Margin = (434, 35, 0, 0) };
 
     private readonly X2SpeedAdsUI x2SpeedBtn = new() { Anchor = Anchor.BottomRight, Margin = (0, 0, 20, SkillsBottom) };
+    private readonly Box skills = new();
 
     /// <summary>Points at double speed.</summary>
     public void ShowTutorialHandAtX2Speed() => TutorialHand.PointAt(this, x2SpeedBtn, TutorialHandDirection.left_down);
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
 
+    // Where there is no menu below them, they sink with the board.
+    public void Update() =>
+        skills.Position = new Vector2(0, Math.Max(0, Board.TopAt(Game.World.Camera.GroundLine) - Board.LowTop));
+
     protected override Node Build()
     {
+        skills.Add(new SkillBarUI { Anchor = Anchor.BottomLeft, Margin = (22, 0, 0, SkillsBottom) });
+        skills.Add(x2SpeedBtn);
         var objectsTurnOff = new Box
         {
             Children =
@@ -30,8 +37,7 @@ public sealed class ActivityHubMainMenu : Activity
                 new Board(),
                 new PlayerInfoUI { Anchor = Anchor.TopLeft, Margin = (11, 11, 0, 0) },
                 currencies,
-                new SkillBarUI { Anchor = Anchor.BottomLeft, Margin = (22, 0, 0, SkillsBottom) },
-                x2SpeedBtn,
+                skills,
             ],
         };
         MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => objectsTurnOff.Active = false);

@@ -12,7 +12,7 @@ public sealed class Board : WindowArea
     /// <summary>Where the ground of the battle lies, and how large its picture is, while the battle has all its room.</summary>
     public static readonly (float Ground, float Size) Low = (1308, 1.3f);
 
-    /// <summary>The same before there are skills to lie on the board: the battle takes their room too.</summary>
+    /// <summary>The same where something is missing on the board, the skills or the menu: the battle takes that room too.</summary>
     public static readonly (float Ground, float Size) Lowest = (1442, 1.3f);
 
     private const float HighGround = 560;

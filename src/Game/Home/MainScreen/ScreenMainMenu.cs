@@ -132,8 +132,8 @@ public sealed partial class ScreenMainMenu : Screen
 
     protected override void Enabled() => FrameBattle(0);
 
-    // Without the main screen, as in a dungeon, the battle fills the whole window.
-    protected override void Disabled() => Game.World.Camera.Frame(Board.Low.Ground, Board.Low.Size, 0);
+    // Without the main screen, as in a dungeon, the battle takes the room of the quest and the menu too.
+    protected override void Disabled() => Game.World.Camera.Frame(Board.Lowest.Ground, Board.Lowest.Size, 0);
 
     private static void Show(ActivityContainer container, ActivityType type, params object[] args) =>
         container.Show(type, playAnimation: false, args).Forget();

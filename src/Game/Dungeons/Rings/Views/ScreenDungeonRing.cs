@@ -47,7 +47,10 @@ public sealed class ScreenDungeonRing : Screen
             Active = false,
             Children =
             [
-                new WindowArea { Margin = (0, Head, 0, 0), Fill = Palette.Night.WithAlpha(0xE6), Touchable = true },
+                new WindowArea { Margin = (0, Head, 0, 0), Fill = Palette.Night.WithAlpha(0xDC), Touchable = true },
+
+                // The skills would show between the buttons.
+                new WindowArea { From = Board.TopAt(Board.Lowest.Ground), Fill = Palette.Night },
                 dungeonRingInteractUI,
             ],
         };
