@@ -16,7 +16,9 @@ internal sealed class TowerScenery : WindowArea
 
     public TowerScenery()
     {
-        Children = [sky, tower[0], tower[1], clouds, tower[2]];
+        // Until the hall has been drawn for the first time, there is no sky in its place.
+        var dark = new Node { Anchor = Anchor.Middle, Width = Canvas.Width, Height = Canvas.Height, Fill = Palette.Night };
+        Children = [sky, tower[0], tower[1], clouds, dark, tower[2]];
     }
 
     /// <summary>Shows all in the colours of a kind of room.</summary>
