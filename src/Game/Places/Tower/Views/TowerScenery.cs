@@ -3,7 +3,7 @@ namespace MiniGame;
 /// <summary>The hall of a floor, and what larger windows show around it: the rest of the tower, in a sky full of clouds.</summary>
 internal sealed class TowerScenery : WindowArea
 {
-    private const float Wide = 1240;
+    private const float Wide = 1300;
     private const float CloudHeight = 320;
 
     private readonly Panorama sky = new("tower/sky") { Anchor = Anchor.Fill };
