@@ -23,7 +23,8 @@ public sealed class ModalMailUI : Modal
 
     public ModalMailUI()
     {
-        scroll = new Scroll { Fades = true, MaxHeight = 1250, Content = container };
+        // A tall window has room for more letters.
+        scroll = new Scroll { Fades = true, MaxHeight = 1250 + (2 * Board.Extra), Content = container };
         emptyObj = new Column
         {
             Gap = 18,
