@@ -6,14 +6,20 @@ namespace Engine;
 internal static partial class SystemMemory
 {
     private const int SmallestOwnBlock = -3;
+    private const int MostSpare = -1;
     private const int Bytes = 1 << 20;
 
     /// <summary>Has large blocks go back as soon as they are free.</summary>
     /// <remarks>
     /// Once some were freed, the library of Linux keeps further ones among the small: pictures of window sizes that are long
-    /// gone then hold on to hundreds of megabytes.
+    /// gone then hold on to hundreds of megabytes. Told so, it gives back small ones at once as well, unless told otherwise:
+    /// each frame then waits for the system to clear anew what the last one freed, which can take longer than all the rest.
     /// </remarks>
-    public static void GiveBackEarly() => Call(static () => mallopt(SmallestOwnBlock, Bytes));
+    public static void GiveBackEarly()
+    {
+        Call(static () => mallopt(SmallestOwnBlock, Bytes));
+        Call(static () => mallopt(MostSpare, 4 * Bytes));
+    }
 
     /// <summary>Gives back all that is free now. That takes longer than a frame has.</summary>
     public static void GiveBackAll()
