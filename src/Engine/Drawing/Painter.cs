@@ -389,7 +389,7 @@ public sealed class Painter(Pictures pictures)
         {
             var to = SKRect.Create(into.Left + ((baked.Area.Left - box.Left) * x),
                 into.Top + ((baked.Area.Top - box.Top) * y), baked.Area.Width * x, baked.Area.Height * y);
-            Put(sheet, baked.From, to, matrix, color, tint);
+            Put(sheet, baked.From, to, matrix, color, tint, sprite.Taper);
         }
     }
 
@@ -428,13 +428,13 @@ public sealed class Painter(Pictures pictures)
         }
     }
 
-    private void Put(Sheet sheet, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color, Tint tint)
+    private void Put(Sheet sheet, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color, Tint tint, float cut = 0)
     {
         if (isOnCard)
         {
             var brush = from.Width * from.Height > LargePixels && IsExact(from, to, matrix) ? sheet.ExactBrush : sheet.Brush;
-            batch.Add(
-                target!, brush, from, to, matrix, color, tint is { Flash: > 0 } or { Haze: > 0 } ? Filter(SKColors.White, tint) : null);
+            var filter = tint is { Flash: > 0 } or { Haze: > 0 } ? Filter(SKColors.White, tint) : null;
+            batch.Add(target!, brush, from, to, matrix, color, filter, cut);
         }
         else
         {

@@ -31,6 +31,10 @@ public sealed class Sprite
     /// <summary>It is never baked larger than this, compared to how it is drawn: for large soft ones that come closer.</summary>
     public float MostDetail { get; set; } = float.PositiveInfinity;
 
+    /// <summary>How much of its width is clear on either side of its lower edge, and ever less further up.</summary>
+    /// <remarks>A graphics card is spared it, which tells where large rays lie on each other.</remarks>
+    public float Taper { get; set; }
+
     internal SpriteSource Source { get; }
 
     /// <summary>What it was baked to, or soon will be: one for each scale in which it is shown.</summary>

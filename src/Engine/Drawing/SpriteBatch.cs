@@ -25,16 +25,17 @@ internal sealed unsafe partial class SpriteBatch
     /// <param name="matrix">From there to the pixels of the canvas.</param>
     /// <param name="color">Multiplies it.</param>
     /// <param name="through">Changes its colours further, if given.</param>
+    /// <param name="cut">So much of its width is left out at both ends of its lower edge, and ever less further up.</param>
     public void Add(SKCanvas canvas, SKPaint with, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color,
-        SKColorFilter? through = null) => Add(canvas, with, from,
+        SKColorFilter? through = null, float cut = 0) => Add(canvas, with, from,
         Vector2.Transform(new Vector2(to.Left, to.Top), matrix),
         Vector2.Transform(new Vector2(to.Right, to.Top), matrix),
-        Vector2.Transform(new Vector2(to.Right, to.Bottom), matrix),
-        Vector2.Transform(new Vector2(to.Left, to.Bottom), matrix), color, through);
+        Vector2.Transform(new Vector2(to.Right - (cut * to.Width), to.Bottom), matrix),
+        Vector2.Transform(new Vector2(to.Left + (cut * to.Width), to.Bottom), matrix), color, through, cut);
 
     /// <summary>Adds a picture whose corners lie anywhere, from the upper left on clockwise.</summary>
     public void Add(SKCanvas canvas, SKPaint with, in SKRect from, Vector2 first, Vector2 second, Vector2 third,
-        Vector2 fourth, SKColor color, SKColorFilter? through = null)
+        Vector2 fourth, SKColor color, SKColorFilter? through = null, float cut = 0)
     {
         if (with != brush || through != filter || count == MostSprites)
         {
@@ -52,8 +53,8 @@ internal sealed unsafe partial class SpriteBatch
         var pixel = pixels.AsSpan(start, 4);
         pixel[0] = new Vector2(from.Left, from.Top);
         pixel[1] = new Vector2(from.Right, from.Top);
-        pixel[2] = new Vector2(from.Right, from.Bottom);
-        pixel[3] = new Vector2(from.Left, from.Bottom);
+        pixel[2] = new Vector2(from.Right - (cut * from.Width), from.Bottom);
+        pixel[3] = new Vector2(from.Left + (cut * from.Width), from.Bottom);
         colors.AsSpan(start, 4).Fill((uint)color);
     }
 

@@ -6,27 +6,37 @@ namespace UI;
 internal class Gradient(SKColor top, SKColor middle, SKColor bottom) : WindowArea
 {
     private readonly SKPaint paint = new();
-    private float height;
+    private SKImage? strip;
 
     protected override bool IsOpaque => (top.Alpha & middle.Alpha & bottom.Alpha) == 255;
 
     protected override void Paint(Painter painter)
     {
-        if (height != Extent.Y)
+        var rows = Math.Max(1, (int)MathF.Ceiling(Extent.Y * Game.Canvas.Scale));
+        if (strip?.Height != rows)
         {
-            height = Extent.Y;
-            paint.Shader?.Dispose();
-            paint.Shader = SKShader.CreateLinearGradient(
-                SKPoint.Empty, new SKPoint(0, height), [top, middle, bottom], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+            strip?.Dispose();
+            strip = MakeStrip(rows);
         }
 
         paint.Color = SKColors.White.WithAlpha((byte)(painter.Alpha * 255));
-        painter.Canvas.DrawRect(Area, paint);
+        painter.Canvas.DrawImage(strip, Area, SKSamplingOptions.Default, paint);
     }
 
     protected override void Destroyed()
     {
-        paint.Shader?.Dispose();
+        strip?.Dispose();
         paint.Dispose();
+    }
+
+    // Where the processor draws, a shader for each pixel of the window takes three times as long as a strip that is stretched.
+    private SKImage MakeStrip(int rows)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(1, rows));
+        using var shader = SKShader.CreateLinearGradient(
+            SKPoint.Empty, new SKPoint(0, rows), [top, middle, bottom], [0, 0.45f, 1], SKShaderTileMode.Clamp);
+        using var brush = new SKPaint { Shader = shader };
+        surface.Canvas.DrawPaint(brush);
+        return surface.Snapshot();
     }
 }

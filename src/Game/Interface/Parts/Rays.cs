@@ -8,6 +8,9 @@ public sealed class Rays(string picture, string ramps = "") : Node
     private const int Count = 16;
     private const float DegreesPerSecond = 8;
 
+    // They are pointed; a little is left for their soft edges.
+    private const float Taper = 0.4f;
+
     private Sprite? ray;
 
     public Tint Tint { get; set; }
@@ -23,6 +26,7 @@ public sealed class Rays(string picture, string ramps = "") : Node
             return;
         }
 
+        ray.Taper = Taper;
         var turn = (float)(Clock.RealTime * DegreesPerSecond % 360);
         var tip = Matrix3x2.CreateTranslation(-ray.Box.MidX, -ray.Box.Bottom) * Matrix3x2.CreateScale(Stretch);
         for (var i = 0; i < Count; i++)
