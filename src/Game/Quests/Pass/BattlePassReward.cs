@@ -74,6 +74,12 @@ public sealed class BattlePassReward : Button
         Array.ForEach<Node>([itemReward, amount, heroName, iconLockPremium, claimableBtn], part => frame.Add(part));
     }
 
+    /// <summary>Whether a lock may lie in its corner. Where something else does, the one beside the name of the track is enough.</summary>
+    public bool HasLock
+    {
+        set => iconLockPremium.Visible = value;
+    }
+
     /// <summary>Shows a reward.</summary>
     /// <param name="levelReached">Whether the player has come to its level.</param>
     /// <param name="state">What can be done with it.</param>

@@ -27,7 +27,7 @@ public sealed class BattlePassRewardElement : Column
         Size = 58,
         Padding = (8, 6, 8, 12),
         Floats = true,
-        Anchor = Anchor.TopLeft,
+        Anchor = Anchor.TopRight,
         Offset = new Vector2(0, TrackRoom - 8),
         Children = [new Picture("icon_menu/auto") { Size = 40 }],
     };
@@ -72,6 +72,7 @@ public sealed class BattlePassRewardElement : Column
         var at = level + ((float)service.GetExp() / BattlePassConstant.EXP_PER_LEVEL);
         gone.Width = MathF.Round(Wide * Math.Clamp(at - data.Level + 0.5f, 0, 1));
         swapBtn.Active = data.Level == 1 && service.CanShowSwapHero();
+        premiumReward.HasLock = !swapBtn.Active;
     }
 
     private void Show(BattlePassReward reward, bool isPremium) => reward.InitData(
