@@ -95,6 +95,16 @@ public sealed class ButtonTests : IDisposable
         Assert.True(sign.Active);
     }
 
+    [Fact]
+    public void Words_about_an_ad_follow_when_the_player_needs_none()
+    {
+        stage.Begin("en");
+        var button = Place(new AdsButtonUI { Words = LocalizeConstant.WATCH });
+        Assert.Equal("Watch", button.Text);
+        Singleton.Of<AdsService>().OnAddNewRemoveAd(30);
+        Assert.Equal("Take", button.Text);
+    }
+
     private T Place<T>(T button)
         where T : Button
     {

@@ -8,6 +8,7 @@ public class AdsButtonUI : BaseButtonUI, ISampled
 {
     private readonly Picture iconAd = new("icon_menu/ad") { Size = 52 };
     private readonly NumberLabel process = new(TextStyle.Button) { Active = false };
+    private readonly string key = "";
 
     public AdsButtonUI(ButtonLook look = ButtonLook.Blue, string text = "")
         : base(look)
@@ -19,6 +20,16 @@ public class AdsButtonUI : BaseButtonUI, ISampled
         }
 
         Add(process);
+    }
+
+    /// <summary>The key of words that speak of the ad: they change, too, where the player needs none.</summary>
+    public string Words
+    {
+        init
+        {
+            key = value;
+            Text = Text(key);
+        }
     }
 
     public static Node MakeSample()
@@ -49,5 +60,12 @@ public class AdsButtonUI : BaseButtonUI, ISampled
 
     protected override void Enabled() => SetIconAd();
 
-    protected virtual void SetIconAd() => iconAd.Active = !Singleton.Of<AdsService>().CanActiveRemoveAd();
+    protected virtual void SetIconAd()
+    {
+        iconAd.Active = !Singleton.Of<AdsService>().CanActiveRemoveAd();
+        if (key.Length > 0)
+        {
+            Text = Text(key);
+        }
+    }
 }

@@ -14,8 +14,9 @@ internal sealed class IdleRewardExtra : Box
         IReadOnlyList<ResourceItem> rewards, Action close, Action<IReadOnlyList<ResourceItem>> onEarned)
     {
         this.onEarned = onEarned;
-        var watchAdBtn = new AdsButtonUI(ButtonLook.Gold, Text(LocalizeConstant.WATCH_AND_TAKE))
+        var watchAdBtn = new AdsButtonUI(ButtonLook.Gold)
         {
+            Words = LocalizeConstant.WATCH_AND_TAKE,
             Width = 600,
             Height = 112,
             Clicked = () => Singleton.Of<AdsService>().ShowAd(OnWatchAdFinish, AdPlacementType.idle_reward, ""),

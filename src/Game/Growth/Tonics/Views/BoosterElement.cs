@@ -15,7 +15,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
     private readonly Label effectTxt = new(TextStyle.Row with { Size = 28, Color = Palette.Gain }) { Wraps = true, MaxLines = 2 };
     private readonly ProcessLevelItemUI process = new(34) { Width = 330 };
     private readonly BaseButtonUI freeBtn = new(ButtonLook.Green, Text(LocalizeConstant.FREE)) { Height = 96 };
-    private readonly AdsButtonUI adBtn = new(ButtonLook.Blue, Text(LocalizeConstant.WATCH)) { Height = 96 };
+    private readonly AdsButtonUI adBtn = new() { Words = LocalizeConstant.WATCH, Height = 96 };
     private readonly NumberLabel countdown = new(TextStyle.Title with { Color = Palette.Gain }) { Anchor = Anchor.Middle };
     private readonly Box countdownHolder;
     private readonly Picture clock = new() { Size = 40 };

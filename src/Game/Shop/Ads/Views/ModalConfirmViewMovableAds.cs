@@ -47,8 +47,9 @@ public sealed class ModalConfirmViewMovableAds : Modal
                         new Label(data.Reward.ResourceBigNumber.GetValueTextInNormal(false), Large),
                     ],
                 },
-                new AdsButtonUI(ButtonLook.Green, Text(LocalizeConstant.WATCH_AND_OPEN))
+                new AdsButtonUI(ButtonLook.Green)
                 {
+                    Words = LocalizeConstant.WATCH_AND_OPEN,
                     TakesEnter = true,
                     Width = 600,
                     Height = 112,
