@@ -17,14 +17,16 @@ public sealed class ActivitySplashArt : Activity
 
     /// <summary>
     /// The valley, with the heroes as large as the canvas. In a tall window the sky rises above them, and the land with it.
-    /// Behind a wide window's canvas lies the same valley once more, enlarged and in the dusk. Nobody stands there.
+    /// In a somewhat wider window all of it is larger; behind a wide one's canvas lies the same valley once more, enlarged and
+    /// in the dusk. Nobody stands there.
     /// </summary>
     private sealed class Valley : Node
     {
         // What lies at this height of the picture stays where it is: the hills behind the heroes.
         private const float Horizon = 1150;
         private const float LandShare = 0.3f;
-        private static readonly SKColor Dusk = Palette.Night.WithAlpha(0x73);
+        private const float Somewhat = 1.2f;
+        private static readonly SKColor Dusk = Palette.Night.WithAlpha(0xA0);
 
         private readonly Drawing? drawing = Game.Pictures.Open("title/splash");
         private readonly Sprite? sky;
@@ -45,23 +47,32 @@ public sealed class ActivitySplashArt : Activity
             // The canvas stands on the lower edge of the view.
             painter.Push(Matrix3x2.CreateTranslation(0, Extent.Y - Canvas.Height));
             var seen = Game.Canvas.Visible;
-            if (seen.Width >= Canvas.Width + 2)
+            var wide = seen.Width / Canvas.Width;
+            var size = 1f;
+            if (wide <= Somewhat)
             {
-                var wide = seen.Width / Canvas.Width;
+                size = wide;
+            }
+            else
+            {
                 painter.PushClip(seen);
                 Draw(painter, sky, wide);
                 Draw(painter, land, wide);
                 Draw(painter, front, wide);
                 painter.Fill(seen, Dusk);
                 painter.PopClip();
+
+                // At the edges of the canvas nothing of it shines through.
+                seen = seen with { Left = 0, Right = Canvas.Width };
+                painter.Fill(seen, Palette.Night);
             }
 
             var tall = (Horizon - seen.Top) / Horizon;
-            painter.PushClip(seen with { Left = 0, Right = Canvas.Width });
-            Draw(painter, sky, tall);
-            Draw(painter, land, 1 + ((tall - 1) * LandShare));
-            Draw(painter, heroes, 1);
-            Draw(painter, front, 1);
+            painter.PushClip(seen);
+            Draw(painter, sky, Math.Max(tall, size));
+            Draw(painter, land, Math.Max(1 + ((tall - 1) * LandShare), size));
+            Draw(painter, heroes, size);
+            Draw(painter, front, size);
             painter.PopClip();
             painter.Pop();
         }
