@@ -6,13 +6,17 @@ namespace Engine;
 public class Row : Line
 {
     private bool wraps;
+    private int lines;
 
     public Row()
         : base(isColumn: false, Anchor.Left)
     {
     }
 
-    /// <summary>Whether children that do not fit go on in a further line. Nothing grows or shrinks then.</summary>
+    /// <summary>
+    /// Whether children that do not fit go on in a further line. None becomes wider or narrower then, and
+    /// <see cref="Line.Spread"/> shares left-over height among the lines, as far as their children's limits allow.
+    /// </summary>
     public bool Wraps
     {
         get => wraps;
@@ -25,7 +29,9 @@ public class Row : Line
     {
         if (wraps)
         {
-            Flow(new Vector2(Inside.Width, Inside.Height), isFinal: true);
+            var room = new Vector2(Inside.Width, Inside.Height);
+            var rest = Spread ? room.Y - Flow(room, isFinal: false).Y : 0;
+            Flow(room, isFinal: true, MathF.Floor(Math.Max(rest, 0) / Math.Max(lines, 1)));
         }
         else
         {
@@ -33,13 +39,18 @@ public class Row : Line
         }
     }
 
-    private Vector2 Flow(Vector2 room, bool isFinal)
+    /// <param name="room">The room.</param>
+    /// <param name="isFinal">Whether the children are placed too.</param>
+    /// <param name="share">How much higher each line may become than its children need.</param>
+    private Vector2 Flow(Vector2 room, bool isFinal, float share = 0)
     {
+        lines = 0;
         var total = Vector2.Zero;
         var first = 0;
         while (first < Own.Count)
         {
             var line = Vector2.Zero;
+            var limit = 0f;
             var end = first;
             for (; end < Own.Count; end++)
             {
@@ -57,8 +68,11 @@ public class Row : Line
                 }
 
                 line = new Vector2(width, Math.Max(line.Y, child.Share.Y));
+                limit = Math.Max(limit, child.MaxHeight + child.Margin.Down);
             }
 
+            line.Y = Math.Max(Math.Min(line.Y + share, limit), line.Y);
+            lines += line.Y > 0 ? 1 : 0;
             total.Y += total.Y > 0 && line.Y > 0 ? Gap : 0;
             if (isFinal)
             {

@@ -78,6 +78,23 @@ public sealed class LayoutTests
             "20,0 200x30 | 230,0 150x10 | 150,40 100x20"
         },
         {
+            "lines that wrap share left-over height, up to their children's limits",
+            new Row
+            {
+                Wraps = true,
+                Spread = true,
+                Gap = 20,
+                Align = Anchor.FillLeft,
+                Children = [new Node { Width = 300, MinHeight = 30, MaxHeight = 60 }, new Node { Width = 300, MinHeight = 50 }],
+            },
+            "0,0 300x60 | 0,80 300x150"
+        },
+        {
+            "what is enlarged is laid out in less room",
+            new Enlarged { Needed = 100, Most = 2, Children = [new Node()] },
+            "0,0 200x150"
+        },
+        {
             "a grid's rows are as high as their highest cell",
             new Grid { Columns = 3, Gap = 20, Align = Anchor.Top, Children = [Of(50, 40), Of(50, 70), Of(50, 10), Of(50, 10)] },
             "35,0 50x40 | 175,0 50x70 | 315,0 50x10 | 35,90 50x10"

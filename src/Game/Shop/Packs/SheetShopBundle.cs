@@ -9,11 +9,7 @@ namespace Shop;
 /// <summary>The large packs, side by side: those of a sale first, then a hero, then the others.</summary>
 public sealed class SheetShopBundle : Sheet
 {
-    private readonly ShopPackList<ShopBundlePackElement> packs = new(ProductShowPositionType.shop_bundles, isAcross: true)
-    {
-        // Cards come from beyond the edges of the panel.
-        Margin = (-28, 0),
-    };
+    private readonly ShopPackList<ShopBundlePackElement> packs = new(ProductShowPositionType.shop_bundles, isAcross: true);
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -28,7 +24,14 @@ public sealed class SheetShopBundle : Sheet
         packs.ScrollToPack(args);
     }
 
-    protected override Node Build() => packs;
+    protected override Node Build() => new Enlarged
+    {
+        // Cards come from beyond the edges of the panel.
+        Margin = (-28, 0),
+        Needed = 1081,
+        Most = 1.45f,
+        Children = [packs],
+    };
 
     protected override void Created()
     {

@@ -8,10 +8,7 @@ namespace Shop;
 /// <summary>Membership, and what is bought once and stays.</summary>
 public sealed class SheetShopFeature : Sheet
 {
-    private readonly ShopPackList<ShopSpecialPackElement> packs = new(ProductShowPositionType.shop_special, isAcross: true)
-    {
-        Margin = (-28, 0, -28, 30),
-    };
+    private readonly ShopPackList<ShopSpecialPackElement> packs = new(ProductShowPositionType.shop_special, isAcross: true);
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -33,5 +30,11 @@ public sealed class SheetShopFeature : Sheet
         packs.ScrollToPack(args);
     }
 
-    protected override Node Build() => packs;
+    protected override Node Build() => new Enlarged
+    {
+        Margin = (-28, 0, -28, 30),
+        Needed = 963,
+        Most = 1.35f,
+        Children = [packs],
+    };
 }

@@ -3,6 +3,8 @@ namespace Shop;
 /// <summary>A tall card with a back of its own, for the packs among which players leaf. Heroes stand there in person.</summary>
 public sealed class ShopBundlePackElement : ShopPackElement, ISampled
 {
+    public const float Wide = 480 * Unit;
+
     private const float Unit = 1.33f;
 
     // What hangs over the edges of its drawing hangs over those of the card.
@@ -39,7 +41,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
 
     protected override Node Build() => new Column
     {
-        Width = 480 * Unit,
+        Width = Wide,
         Gap = 18,
         Children =
         [

@@ -5,13 +5,17 @@ namespace Shop;
 /// <summary>Gems for money: the heap, how many they are, and the price.</summary>
 public sealed class ShopGemPackElement : ShopPackElement
 {
-    private readonly Picture gems = new() { Size = 216, Anchor = Anchor.Middle };
+    // What a tall window must add for a third line.
+    private const float ThirdLine = 480;
+
+    // It fills its room, and asks for none.
+    private readonly Picture gems = new() { Floats = true, Anchor = Anchor.Fill, Margin = 14 };
     private readonly Label gemValue = new(TextStyle.Title) { Align = TextAlign.Center };
 
     public ShopGemPackElement()
     {
-        Width = 330;
-        Height = 460;
+        MinHeight = 460;
+        MaxHeight = 640;
         Background = "ui/row";
     }
 
@@ -22,6 +26,15 @@ public sealed class ShopGemPackElement : ShopPackElement
         Children = [new Box { Grow = 1, Background = "ui/well", Children = [gems] }, gemValue, Buttons],
     };
 
+    protected override void Created()
+    {
+        base.Created();
+        Game.Canvas.Resized += Fit;
+        Fit();
+    }
+
+    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
+
     protected override float GetRewardSize(int count) => 0;
 
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
@@ -29,4 +42,7 @@ public sealed class ShopGemPackElement : ShopPackElement
         gems.Key = LoadSpriteService.LoadGemPackIcon(Pack.Id);
         gemValue.Text = items[0].ResourceBigNumber.GetValueInInteger().ToString("N0", CultureInfo.CurrentCulture);
     }
+
+    /// <summary>Three stand beside each other, or two larger ones where there is room below them.</summary>
+    private void Fit() => Width = Board.Extra < ThirdLine ? 330 : 504;
 }

@@ -53,7 +53,8 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
         Width = IsWide ? 504 : 330;
-        Height = IsWide ? 356 : 440;
+        MinHeight = IsWide ? 356 : 440;
+        MaxHeight = MinHeight * 1.3f;
         Value.Active &= IsWide;
         PackNameTxt.Align = IsWide ? TextAlign.Left : TextAlign.Center;
         PackNameTxt.Margin = IsWide ? (14, 0, 84, 0) : default;

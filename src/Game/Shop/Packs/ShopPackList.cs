@@ -26,7 +26,7 @@ public sealed class ShopPackList<T> : Scroll
         Scrolled = CheckItemVisible;
         Content = row = isAcross
             ? new Row { Gap = 26, Align = Anchor.Middle, Padding = (28, 14, 28, 0) }
-            : new Row { Wraps = true, Gap = 16, Align = Anchor.TopLeft, Padding = (0, 0, 0, 30) };
+            : new Row { Wraps = true, Spread = true, Gap = 16, Align = Anchor.FillLeft, Padding = (0, 0, 0, 30) };
     }
 
     /// <summary>Shows these packs in place of those before.</summary>

@@ -3,34 +3,32 @@ namespace Shop;
 /// <summary>Days without ads, or all of them.</summary>
 public sealed class ShopSpecialRemoveAdPack : ShopPackElement
 {
+    private readonly BannerCard banner = new();
     private readonly Row gifts = new() { Gap = 14 };
 
     public ShopSpecialRemoveAdPack()
     {
         Width = 1024;
-        Height = 276;
-        Padding = (22, 20, 26, 24);
-        Buttons.Width = 262;
-        Buttons.Height = 98;
+        MinHeight = 420;
+        MaxHeight = 700;
+        Padding = (22, 20, 22, 24);
+        Buttons.Width = 250;
         PackNameTxt.Align = TextAlign.Left;
-        Decor.Size = 212;
-        Decor.Anchor = Anchor.Middle;
+        PackNameTxt.Grow = 1;
+        Decor.Anchor = Anchor.Fill;
+        Decor.Margin = 8;
+        Decor.Floats = true;
     }
 
     protected override float GetRewardSize(int count) => 0;
 
-    protected override Node Build() => new Row
+    protected override Node Build() => new Column
     {
-        Gap = 30,
+        Gap = 20,
         Children =
         [
-            new Box { Size = 232, Background = "ui/well", Children = [Decor] },
-            new Column
-            {
-                Grow = 1,
-                Gap = 34,
-                Children = [PackNameTxt, new Row { Children = [gifts, new Spacer(), Buttons] }],
-            },
+            new Box { Grow = 1, Children = [banner, Decor] },
+            new Row { Gap = 24, Children = [PackNameTxt, gifts, Buttons] },
         ],
     };
 
@@ -45,6 +43,7 @@ public sealed class ShopSpecialRemoveAdPack : ShopPackElement
         PackNameTxt.Color = isForEver ? Palette.Gold : null;
         PurchaseBtn.Look = isForEver ? ButtonLook.Green : ButtonLook.Blue;
         Background = isForEver ? "ui/row_highlight" : "ui/row";
+        banner.Holder = LoadSpriteService.LoadHolderRaritySprite(isForEver ? RarityEnum.epic : RarityEnum.rare);
         gifts.DestroyChildren();
         foreach (var reward in items.Where(static reward => reward.ResourceType != ResourceType.remove_ads))
         {

@@ -8,11 +8,21 @@ namespace Gacha;
 public sealed class GachaElementViewUI : Box
 {
     private const float Edge = 6;
+    private const float Tall = 332;
+    private const float HeadTall = 184;
+
+    // Where a window adds as much, the name stands above the picture, which can be larger then.
+    private const float NameTall = 104;
+    private static readonly Vector2 Drawn = new(1014, 196);
 
     private static readonly TextStyle Heading = TextStyle.Title with { Size = 50 };
 
     private readonly GachaService gachaService = PlayerService.GachaService;
     private readonly ProcessLevelDetailUI processUI = new() { Width = 440 };
+    private readonly Box head;
+    private readonly Picture picture;
+    private readonly Lock closed;
+    private readonly Row name = new() { Wraps = true, Gap = 12, Margin = (24, 14) };
     private readonly GachaButtonAdsUI adsGachaBtn;
     private readonly GachaButtonUI normalBtn;
     private readonly GachaButtonUI premiumBtn;
@@ -22,7 +32,6 @@ public sealed class GachaElementViewUI : Box
     public GachaElementViewUI(GachaType gachaType, SKColor color)
     {
         GachaType = gachaType;
-        Height = 332;
         Corner = 38;
         Fill = Palette.Ink;
         adsGachaBtn = new GachaButtonAdsUI(gachaType) { Clicked = OnClickAds };
@@ -34,6 +43,8 @@ public sealed class GachaElementViewUI : Box
         {
             Clicked = () => OnClickSummon(gachaService.GachaPremium, FirebaseButtonClickTracker.LogGachaPremium),
         };
+        picture = new Picture($"shop/summon_{gachaType}") { Fit = PictureFit.Cover };
+        head = BuildHead();
         var buttons = BuildButtons();
         var panel = Add(new Box
         {
@@ -48,11 +59,11 @@ public sealed class GachaElementViewUI : Box
                     Corner = 26,
                     Clips = true,
                     Fill = Palette.Panel,
-                    Children = [BuildHead(), buttons],
+                    Children = [head, buttons],
                 },
             ],
         });
-        Add(new Lock(gachaService.GetKind(gachaType).Feature, buttons, processUI) { Covered = panel, HaveText = true, LockSize = 96 });
+        closed = Add(new Lock(gachaService.GetKind(gachaType).Feature, buttons, processUI) { Covered = panel, HaveText = true, LockSize = 96 });
     }
 
     public GachaType GachaType { get; }
@@ -73,39 +84,48 @@ public sealed class GachaElementViewUI : Box
         adsGachaBtn.ReloadData();
     }
 
-    private Box BuildHead() => new()
+    protected override void Created()
     {
-        Height = 184,
-        Children =
-        [
-            new Picture($"shop/summon_{GachaType}") { Fit = PictureFit.Cover },
-            new Column
-            {
-                Anchor = Anchor.Left,
-                Margin = (24, 0),
-                Gap = 12,
-                Align = Anchor.Left,
-                Children =
-                [
-                    new Row
-                    {
-                        Gap = 22,
-                        Children =
-                        [
-                            new Label(Text(GachaType.ToString()), Heading),
-                            new BaseButtonUI(ButtonLook.Blue)
-                            {
-                                Size = 76,
-                                Clicked = OnClickRateInfo,
-                                Children = [new Picture("icon_menu/info") { Size = 46 }],
-                            },
-                        ],
-                    },
-                    processUI,
-                ],
-            },
-        ],
-    };
+        Game.Canvas.Resized += Fit;
+        Fit();
+    }
+
+    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
+
+    /// <summary>The three kinds share what a tall window adds.</summary>
+    private void Fit()
+    {
+        var more = Board.Extra / 3;
+        var isAbove = more > NameTall;
+        Height = Tall + (isAbove ? more : more / 2);
+        head.Height = HeadTall + (isAbove ? more : 0);
+        picture.Height = isAbove ? head.Height - NameTall : float.NaN;
+        picture.Width = picture.Height * Drawn.X / Drawn.Y;
+        picture.Anchor = isAbove ? Anchor.BottomRight : Anchor.Fill;
+        closed.Padding = (0, head.Height - HeadTall, 0, 0);
+        name.Anchor = isAbove ? Anchor.TopLeft : Anchor.Left;
+        name.MaxWidth = isAbove ? float.PositiveInfinity : processUI.Width;
+    }
+
+    private Box BuildHead()
+    {
+        name.Add(new Row
+        {
+            Gap = 22,
+            Children =
+            [
+                new Label(Text(GachaType.ToString()), Heading),
+                new BaseButtonUI(ButtonLook.Blue)
+                {
+                    Size = 76,
+                    Clicked = OnClickRateInfo,
+                    Children = [new Picture("icon_menu/info") { Size = 46 }],
+                },
+            ],
+        });
+        name.Add(processUI);
+        return new Box { Children = [picture, name] };
+    }
 
     private Row BuildButtons() => new()
     {

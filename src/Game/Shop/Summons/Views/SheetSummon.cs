@@ -59,7 +59,7 @@ public sealed class SheetSummon : Sheet
         TutorialHand.Hide(this);
     }
 
-    protected override Node Build() => new Column { Gap = 14, Children = gachaElements };
+    protected override Node Build() => new Column { Gap = 14, Spread = true, Padding = (0, 0, 0, 52), Children = gachaElements };
 
     protected override void Created()
     {
