@@ -31,7 +31,7 @@ public sealed class ModalShowPreviewReward : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.REWARDS))
     {
         HasClose = true,
-        MaxHeight = 1400,
+        MaxHeight = 1400 + (Board.Extra * 2),
         Children = [new Scroll { Fades = true, Content = moduleShowItemRewards }],
     };
 

@@ -6,6 +6,9 @@ namespace PackSuggest;
 /// <summary>Packs that are there for a while only, in a window of their own. It closes with the last of them.</summary>
 public abstract class PackSuggestActivity(ActivityType key) : Activity
 {
+    private const float Gap = 34;
+    private const float MostEnlarged = 1.25f;
+
     private readonly List<ShopBundlePackElement> packs = [];
     private readonly Row dots = new() { Gap = 20, Height = 22, Anchor = Anchor.Top, Margin = (0, 1554, 0, 0) };
 
@@ -13,7 +16,6 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     {
         Across = true,
         Down = false,
-        Snaps = true,
         Anchor = Anchor.FillTop,
         Height = 1000,
 
@@ -32,7 +34,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
 
     public override void Initialize(object[] args)
     {
-        var row = new Row { Gap = 34, Align = Anchor.Top, Padding = (0, 20, 0, 0) };
+        var row = new Row { Gap = Gap, Align = Anchor.Top, Padding = (0, 20, 0, 0) };
         foreach (var pack in args is [IReadOnlyList<PlayerShop> given] ? given : [])
         {
             var element = row.Add(new ShopBundlePackElement { Gone = OnPackEndTime });
@@ -43,11 +45,15 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
 
         scroll.Content = row;
         scroll.Snapped = _ => ShowDots();
-        ShowDots();
+        Fit();
     }
 
     // Closes at once if the pack's time ran out before this could be shown.
     public override void DidEnter() => OnPackEndTime();
+
+    protected override void Created() => Game.Canvas.Resized += Fit;
+
+    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
 
     protected override Node Build() => new Box
     {
@@ -55,22 +61,31 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         [
             new Backdrop(0) { Order = -4 },
             .. Back,
-            new Box
+            new Enlarged
             {
-                Anchor = Anchor.FillAcross,
-                Height = Canvas.Height,
+                Needed = Canvas.Height,
+                Most = MostEnlarged,
                 Children =
                 [
-                    new Ribbon(Title) { Hue = Hue, Margin = (0, 350, 0, 0) },
-                    new CloseActionButtonUI(Close) { Anchor = Anchor.TopRight, Margin = (0, 316, 36, 0) },
-                    new Label(Message, TextStyle.Message with { Outline = 0.11f })
+                    new Box
                     {
-                        Align = TextAlign.Center,
-                        Wraps = true,
-                        Anchor = Anchor.FillTop,
-                        Margin = (110, 424, 110, 0),
+                        Anchor = Anchor.FillAcross,
+                        Height = Canvas.Height,
+                        Children =
+                        [
+                            new Ribbon(Title) { Hue = Hue, Margin = (0, 350, 0, 0) },
+                            new CloseActionButtonUI(Close) { Anchor = Anchor.TopRight, Margin = (0, 316, 36, 0) },
+                            new Label(Message, TextStyle.Message with { Outline = 0.11f })
+                            {
+                                Align = TextAlign.Center,
+                                Wraps = true,
+                                Anchor = Anchor.Top,
+                                MaxWidth = 860,
+                                Margin = (40, 424, 40, 0),
+                            },
+                            scroll, dots,
+                        ],
                     },
-                    scroll, dots,
                 ],
             },
         ],
@@ -78,11 +93,24 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
 
     private void Close() => UIService.CloseActivityAsync(key, playAnimation: false).Forget();
 
+    /// <summary>Where all packs can be seen at once, they stand in the middle; otherwise players leaf through them.</summary>
+    private void Fit()
+    {
+        var count = packs.Count(static pack => pack.Active);
+        scroll.Snaps = (count * (ShopBundlePackElement.Wide + Gap)) + Gap > Game.Canvas.Visible.Width;
+        if (!scroll.Snaps)
+        {
+            scroll.ScrollTo(Vector2.Zero, 0);
+        }
+
+        ShowDots();
+    }
+
     private void OnPackEndTime()
     {
         if (packs.Exists(static pack => pack.Active))
         {
-            ShowDots();
+            Fit();
         }
         else
         {
@@ -94,7 +122,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     {
         dots.DestroyChildren();
         var count = packs.Count(static pack => pack.Active);
-        for (var i = 0; i < count && count > 1; i++)
+        for (var i = 0; i < count && scroll.Snaps; i++)
         {
             dots.Add(new Node { Size = 22, Corner = 11, Fill = i == scroll.Current ? Palette.Gold : Palette.Edge });
         }
