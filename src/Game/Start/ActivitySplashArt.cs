@@ -15,6 +15,14 @@ public sealed class ActivitySplashArt : Activity
         Children = [new Valley(), new Picture("title/logo") { Width = 900, Anchor = Anchor.Top, Margin = (0, 130, 0, 0) }],
     };
 
+    /// <summary>The valley without its sky and its heroes.</summary>
+    internal static Sprite? CutEmptyValley() => Cut("empty", static id => id is not ("splash-sky" or "splash-heroes"));
+
+    private static Sprite? Cut(string name, Predicate<string?> isWanted) => Game.Current.Pictures.Open("title/splash") is { } drawing
+        ? Game.Current.Pictures.Cut(
+            drawing, name, [.. drawing.Root.Elements().Where(part => isWanted((string?)part.Attribute("id")))])
+        : null;
+
     /// <summary>
     /// The valley, with the heroes as large as the canvas. In a tall window the sky rises above them, and the land with it.
     /// In a somewhat wider window all of it is larger; behind a wide one's canvas lies the same valley once more, enlarged and
@@ -28,19 +36,10 @@ public sealed class ActivitySplashArt : Activity
         private const float Somewhat = 1.2f;
         private static readonly SKColor Dusk = Palette.Night.WithAlpha(0xA0);
 
-        private readonly Drawing? drawing = Game.Pictures.Open("title/splash");
-        private readonly Sprite? sky;
-        private readonly Sprite? land;
-        private readonly Sprite? heroes;
-        private readonly Sprite? front;
-
-        public Valley()
-        {
-            sky = Cut("sky", static id => id is "splash-sky");
-            land = Cut("land", static id => id is "splash-far" or "splash-hills" or "splash-near");
-            heroes = Cut("heroes", static id => id is "splash-heroes");
-            front = Cut("front", static id => id is null or "splash-brambles");
-        }
+        private readonly Sprite? sky = Cut("sky", static id => id is "splash-sky");
+        private readonly Sprite? land = Cut("land", static id => id is "splash-far" or "splash-hills" or "splash-near");
+        private readonly Sprite? heroes = Cut("heroes", static id => id is "splash-heroes");
+        private readonly Sprite? front = Cut("front", static id => id is null or "splash-brambles");
 
         protected override void Paint(Painter painter)
         {
@@ -86,8 +85,5 @@ public sealed class ActivitySplashArt : Activity
                 painter.Pop();
             }
         }
-
-        private Sprite? Cut(string name, Predicate<string?> isWanted) => drawing is null ? null : Game.Pictures.Cut(
-            drawing, name, [.. drawing.Root.Elements().Where(part => isWanted((string?)part.Attribute("id")))]);
     }
 }

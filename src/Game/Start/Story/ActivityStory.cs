@@ -15,6 +15,8 @@ public sealed class ActivityStory : Activity
     private static readonly Vector2 GuardPlace = new(0.35f, 0.913f);
     private const float GuardScale = 1.7f;
     private const float GuardTime = 0.9f;
+    private const float ValleyRoom = 200;
+    private const float ValleyShine = 0.45f;
 
     private readonly StoryPage[] pages = [new(1, 3), new(2, 2), new(3, 2)];
     private readonly Backdrop button = new(darkness: 0);
@@ -57,8 +59,25 @@ public sealed class ActivityStory : Activity
 
     protected override Node Build() => new Box
     {
-        Children = [new Night(Hues.Home), .. pages, button, onward],
+        Children = [new Night(Hues.Home), .. Valley(), .. pages, button, onward],
     };
+
+    /// <summary>The valley that is told of lies below the pictures where a tall window has room for it.</summary>
+    private static Node[] Valley() => Board.Extra > ValleyRoom && ActivitySplashArt.CutEmptyValley() is { } valley
+        ?
+        [
+            new Picture
+            {
+                Sprite = valley,
+                Floats = true,
+                Anchor = Anchor.Bottom,
+
+                // What hangs over the edges of its drawing hangs over those of the window.
+                Offset = new Vector2(valley.Box.MidX - (Canvas.Width / 2), valley.Box.Bottom - Canvas.Height),
+                Alpha = ValleyShine,
+            },
+        ]
+        : [];
 
     private void ShowPage(int index)
     {
