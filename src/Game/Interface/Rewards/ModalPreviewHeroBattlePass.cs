@@ -78,13 +78,21 @@ public sealed class ModalPreviewHeroBattlePass : Modal
             Children =
             [
                 new TurningLight(Hues.Season),
-                new Column
+                new Enlarged
                 {
-                    Anchor = Anchor.FillAcross,
-                    Height = Canvas.Height,
-                    Padding = (110, 300, 110, 0),
-                    Gap = 40,
-                    Children = [head, new Box { Children = [skeletonGraphic, skill] }, info],
+                    Needed = Canvas.Height,
+                    Most = 1.2f,
+                    Children =
+                    [
+                        new Column
+                        {
+                            Anchor = Anchor.FillAcross,
+                            Height = Canvas.Height,
+                            Padding = (110, 300, 110, 0),
+                            Gap = 40,
+                            Children = [head, new Box { Children = [skeletonGraphic, skill] }, info],
+                        },
+                    ],
                 },
                 new CloseModalButtonUI { Anchor = Anchor.TopRight, Margin = (0, 30, 30, 0) },
             ],

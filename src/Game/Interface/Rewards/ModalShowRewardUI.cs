@@ -38,6 +38,12 @@ public sealed class ModalShowRewardUI : Modal
         {
             rewards.InitData(items, isShowPreview: false);
             rewards.Pop();
+            if (items.Count > Most)
+            {
+                // A tall window shows more of them.
+                scroll.FindUp<ResultPanel>()!.Height = Canvas.Height + Board.Extra;
+            }
+
             scroll.Touchable = scroll.Clips = scroll.Down = items.Count > Most;
             if (items.FirstOrDefault(static item => item.ResourceType == ResourceType.hero) is { } newcomer)
             {
@@ -96,7 +102,7 @@ public sealed class ModalShowRewardUI : Modal
     private static List<ResourceItem> Some(int count) => [.. Enumerable.Range(1, count).Select(static i => (i % 3) switch
     {
         0 => new ResourceItem(ResourceType.money, (int)MoneyType.gem, i * 150),
-        1 => new ResourceItem(ResourceType.gear_weapon, i, 1),
+        1 => new ResourceItem(ResourceType.gear_weapon, i % 30, 1),
         _ => new ResourceItem(ResourceType.money, (int)MoneyType.gold, new BigNumber(UnitType.ZZ, i)),
     })];
 }
