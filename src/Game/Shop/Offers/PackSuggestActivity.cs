@@ -98,7 +98,11 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     {
         var count = packs.Count(static pack => pack.Active);
         scroll.Snaps = (count * (ShopBundlePackElement.Wide + Gap)) + Gap > Game.Canvas.Visible.Width;
-        if (!scroll.Snaps)
+        if (scroll.Snaps)
+        {
+            scroll.SnapTo(Math.Max(scroll.Current, 0), 0);
+        }
+        else
         {
             scroll.ScrollTo(Vector2.Zero, 0);
         }

@@ -14,7 +14,6 @@ public sealed class GachaElementViewUI : Box
     // Where a window adds as much, the name stands above the picture, which can be larger then.
     private const float NameTall = 104;
     private static readonly Vector2 Drawn = new(1014, 196);
-
     private static readonly TextStyle Heading = TextStyle.Title with { Size = 50 };
 
     private readonly GachaService gachaService = PlayerService.GachaService;
@@ -63,7 +62,12 @@ public sealed class GachaElementViewUI : Box
                 },
             ],
         });
-        closed = Add(new Lock(gachaService.GetKind(gachaType).Feature, buttons, processUI) { Covered = panel, HaveText = true, LockSize = 96 });
+        closed = Add(new Lock(gachaService.GetKind(gachaType).Feature, buttons, processUI)
+        {
+            Covered = panel,
+            HaveText = true,
+            LockSize = 96,
+        });
     }
 
     public GachaType GachaType { get; }
