@@ -8,11 +8,14 @@ public sealed class GachaRewardsUI : Row
 
     private readonly GachaRewardUI[] itemViewUIs;
 
+    /// <param name="tiles">How many there are at most.</param>
+    /// <param name="columns">How many stand beside each other, where there is room.</param>
+    /// <param name="size">Their width and height.</param>
     public GachaRewardsUI(int tiles, int columns, float size)
     {
         Wraps = true;
         Gap = MathF.Round(size * 0.13f);
-        Width = (columns * (size + Gap)) - Gap;
+        MaxWidth = (columns * (size + Gap)) - Gap;
         Align = Anchor.Middle;
         Anchor = Anchor.Middle;
         itemViewUIs = [.. Enumerable.Range(0, tiles).Select(_ => new GachaRewardUI(size))];

@@ -126,7 +126,15 @@ public sealed class ModalGachaShowReward : Modal
                 light,
                 new Ribbon(Text(GachaType.ToString())) { Offset = new(0, 62) },
                 processUI,
-                new Box { Margin = (20, 268, 20, 572), Children = [largeItems, smallItems] },
+                new Enlarged
+                {
+                    Margin = (20, 268, 20, 572),
+
+                    // With fewer beside each other, the small ones take one line more.
+                    Needed = 1210,
+                    Most = 1.23f,
+                    Children = [largeItems, smallItems],
+                },
                 new CurrencyMoneyIconUI(service.GachaConfigData.General.Premium.MoneyType)
                 {
                     Anchor = Anchor.Bottom,
