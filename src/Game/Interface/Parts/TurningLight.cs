@@ -10,8 +10,7 @@ public sealed class TurningLight : Box
 
     public TurningLight(string hue = Hues.Home)
     {
-        // Long enough for the farthest corner of a wide window.
-        Children = [new Night(hue), new Rays("ui/ray", Hues.Swap(hue)) { Anchor = Heart, Stretch = 1.3f }, beams, glow];
+        Children = [new Night(hue), new Rays("ui/ray", Hues.Swap(hue)) { Anchor = Heart, Stretch = 1.3f, FillsWindow = true }, beams, glow];
         Light = Palette.Shine;
     }
 

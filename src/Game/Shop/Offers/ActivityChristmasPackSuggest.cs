@@ -17,7 +17,7 @@ public sealed class ActivityChristmasPackSuggest() : PackSuggestActivity(Activit
     protected override IReadOnlyList<Node> Back =>
     [
         new Gradient(Dark, Bright, Dark) { Order = -3 },
-        new Rays("ui/ray") { Order = -2, Stretch = 1.3f, Tint = new Tint(new SKColor(0x38AFC4FF)) },
+        new Rays("ui/ray") { Order = -2, Stretch = 1.3f, FillsWindow = true, Tint = new Tint(new SKColor(0x38AFC4FF)) },
         new FallingParticles(ParticleStyle.Snow, 90, rate: 9, burst: 24),
     ];
 
