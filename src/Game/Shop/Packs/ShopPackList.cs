@@ -8,6 +8,7 @@ public sealed class ShopPackList<T> : Scroll
     where T : ShopPackElement, new()
 {
     private const float ScrollTime = 0.5f;
+    private const float LeastBeside = 40;
 
     // Seconds until the layout is done and the place of a pack is known.
     private const float Settled = 0.1f;
@@ -64,6 +65,17 @@ public sealed class ShopPackList<T> : Scroll
 
     /// <summary>Lets all that is seen count anew next time.</summary>
     public void Leave() => packs.ForEach(pack => pack.CheckLogEventTracking(false, position));
+
+    protected override void Created()
+    {
+        Game.Canvas.Resized += Fit;
+        Fit();
+    }
+
+    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
+
+    // The edge of the window cuts a card off by itself; in a wide one nothing is there that could.
+    private void Fit() => Fades = Across && Game.Canvas.Visible.Width > Canvas.Width + LeastBeside;
 
     private void CheckItemVisible()
     {
