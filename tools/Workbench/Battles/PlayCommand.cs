@@ -19,8 +19,9 @@ public sealed class PlayCommand : ICommand
         "stands and what has opened. " +
         "With --summons gems and ads bring gear, skills and pets; with --all everything that opens is used. " +
         "With --days it lives whole days, eight hours with the window open and a look each hour, uses everything, and tells each day " +
-        "what each source gives and what was earned, beside what it should be; --hours tells each hour, --ads says how many ads a day " +
-        "the player watches, and with --double battles always run at double speed. " +
+        "what each source gives and what was earned, beside what it should be, and at last how many days brought neither a stage nor a " +
+        "main quest; --hours tells each hour, --ads says how many ads a day the player watches, and with --double battles always run " +
+        "at double speed. " +
         "With --dots it tells which red dots lit up or went out too late, with --truth which bonuses and stats did not follow, and " +
         "what was changed and not saved.";
 
@@ -65,6 +66,7 @@ public sealed class PlayCommand : ICommand
     private static void LiveDays(DayByDay life, QuestFollower quests, Tally tally, Watch[] watches, int days, bool tellsHours)
     {
         var incomes = new Incomes();
+        var emptyDays = new EmptyDays();
         for (var day = 1; day <= days; day++)
         {
             life.Pass(day == 1, hour =>
@@ -80,11 +82,18 @@ public sealed class PlayCommand : ICommand
                 }
             });
             Console.WriteLine($"day {day,2} earned  {incomes.Take(day)}");
+            if (emptyDays.End(day))
+            {
+                Console.WriteLine($"day {day,2} brought neither a stage nor a main quest");
+            }
+
             foreach (var line in watches.SelectMany(static watch => watch.TakeNews()))
             {
                 Console.WriteLine($"day {day,2} {line}");
             }
         }
+
+        Console.WriteLine(emptyDays.Tell());
     }
 
     /// <summary>What has happened since the start.</summary>
