@@ -43,6 +43,15 @@ public sealed class BindingTests : IDisposable
     }
 
     [Fact]
+    public void Who_had_done_more_than_is_asked_for_now_is_done()
+    {
+        var record = Record(1, QuestState.doing);
+        record.QuestProgress = 12;
+        QuestHelper.Bind(record, Asked[1], null);
+        Assert.Equal((1, 10, QuestState.done_not_claim), Tell(record));
+    }
+
+    [Fact]
     public void What_can_be_claimed_comes_first_and_what_was_claimed_last()
     {
         List<PlayerQuestBase> records =

@@ -33,6 +33,12 @@ public abstract class BaseQuest : IDisposable
         OnQuestUpdate = onQuestUpdate;
         RegisterEvents();
         TriggerAfterInitData();
+
+        // A later version may ask for less than the player has done already.
+        if (IsDoing)
+        {
+            UpdateProgress(0, notify: false);
+        }
     }
 
     public void Dispose()
