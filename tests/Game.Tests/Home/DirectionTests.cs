@@ -1,3 +1,4 @@
+using AssetLoad;
 using Character;
 using Direction;
 using Direction.Message;
@@ -121,8 +122,7 @@ public sealed class DirectionTests : IDisposable
     {
         ComeHome();
         PlayerService.EventService.CheatSeasons(7, EventType.event_angry_giant);
-        var quests = Enumerable.Range(1, 240)
-            .Select(static id => PlayerService.QuestService.GetMainQuestDataConfig(id, out var quest) ? quest : null!)
+        var quests = Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>().Quests
             .Where(DirectionService.HasPlace).DistinctBy(static quest => quest.QuestData with { RequireNumber = 0 });
         Assert.All(quests, quest =>
         {

@@ -1,4 +1,5 @@
 using Ads;
+using AssetLoad;
 using FirebaseBackend;
 using GiftCodeClient;
 using Mail;
@@ -71,7 +72,8 @@ public sealed class MailTests : IDisposable
     public void Who_has_finished_the_chain_finds_all_its_letters()
     {
         using var stage = Play(int.MaxValue);
-        Assert.Equal(19, Post.GetMails().Count(static letter => letter.IsQuestMail));
+        var letters = Singleton.Of<LoadResourceService>().LoadCsv<MailConfigData>().QuestMails;
+        Assert.Equal(letters.Count, Post.GetMails().Count(static letter => letter.IsQuestMail));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using AssetLoad;
 using Diary.Message;
 using PlayerData.Message;
 using Quest;
@@ -48,11 +49,12 @@ public sealed class ChainTests : IDisposable
     [Fact]
     public void The_last_quest_stays_and_the_chain_is_done()
     {
-        Finish(240);
+        var last = Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>().LastId;
+        Finish(last);
         Assert.True(Quests.IsCompletedAllMainQuest());
-        Assert.Equal((240, QuestState.done), (Quests.GetCurrentMainQuestId(), Quests.GetCurrentMainQuest().QuestState));
-        Assert.Equal(["update 240", "new 240"], told);
-        Assert.False(Quests.IsCompletedQuest(240));
+        Assert.Equal((last, QuestState.done), (Quests.GetCurrentMainQuestId(), Quests.GetCurrentMainQuest().QuestState));
+        Assert.Equal([$"update {last}", $"new {last}"], told);
+        Assert.False(Quests.IsCompletedQuest(last));
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public sealed class DiaryTests : IDisposable
     [Fact]
     public void Who_was_past_its_quest_before_has_it_at_the_next_start()
     {
-        PlayerService.QuestService.CheatMainQuest(241);
+        PlayerService.QuestService.CheatMainQuest(int.MaxValue);
         Assert.True(PlayerService.QuestService.IsCompletedAllMainQuest());
         Assert.True(Diary.IsOpenEvent());
     }

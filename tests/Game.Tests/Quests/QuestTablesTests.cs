@@ -1,4 +1,5 @@
 using AssetLoad;
+using Gameplay.Campaign;
 using Quest;
 using QuestBase;
 using UnlockFeature;
@@ -8,19 +9,16 @@ namespace Game.Tests.Quests;
 /// <summary>Walks the chain as a careful designer would.</summary>
 public sealed class QuestTablesTests : IDisposable
 {
-    private const int Last = 240;
-
     private static readonly QuestData Passed = new(QuestType.clear_mode, QuestTarget.campaign, 0, 1);
 
     private readonly Stage device = new();
     private readonly UnlockFeatureConfigData gates;
-    private readonly QuestDataConfig[] chain;
+    private readonly IReadOnlyList<QuestDataConfig> chain;
 
     public QuestTablesTests()
     {
         gates = Singleton.Of<LoadResourceService>().LoadCsv<UnlockFeatureConfigData>();
-        chain = [.. Enumerable.Range(1, Last).Select(static id =>
-            PlayerService.QuestService.GetMainQuestDataConfig(id, out var quest) ? quest : null!)];
+        chain = Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>().Quests;
     }
 
     public static TheoryData<string> Languages => ["en", "vi", "zh-Hans", "zh-Hant"];
@@ -33,7 +31,6 @@ public sealed class QuestTablesTests : IDisposable
     [Fact]
     public void Each_quest_is_possible_with_what_is_open_by_then()
     {
-        Assert.False(PlayerService.QuestService.GetMainQuestDataConfig(Last + 1, out _));
         Assert.All(chain, quest => Assert.InRange(LastGateOf(quest), 0, quest.Id));
         Assert.All(Daily, quest => Assert.InRange(LastGateOf(quest), 0, GateOf(FeatureType.daily_quest)));
         Assert.DoesNotContain(chain, static quest =>
@@ -42,11 +39,13 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void Every_fifth_quest_leads_farther_down_the_road()
+    public void Each_stage_that_is_asked_for_lies_farther_down_the_road()
     {
-        var stages = chain.Where(static quest => quest.Id % 5 == 0).Select(static quest => quest.QuestData).ToArray();
-        Assert.All(stages, static quest => Assert.Equal(Passed, quest with { TargetId = 0 }));
-        Assert.Equal(stages.Select(static quest => quest.TargetId).Order(), stages.Select(static quest => quest.TargetId));
+        var stages = chain.Select(static quest => quest.QuestData).Where(static quest => quest with { TargetId = 0 } == Passed)
+            .Select(static quest => quest.TargetId).ToArray();
+        Assert.All(stages, static stage => Assert.True(CampaignHelper.IsStage(stage)));
+        Assert.Equal(stages.Distinct().Order(), stages);
+        Assert.Equal(stages[^1], chain[^1].QuestData.TargetId);
     }
 
     [Fact]
@@ -62,9 +61,14 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     [Fact]
-    public void Every_reward_has_somebody_who_takes_it() => Assert.All(
+    public void Every_reward_has_a_picture_and_somebody_who_takes_it() => Assert.All(
         chain.Concat(Daily).SelectMany(static quest => quest.Rewards),
-        static reward => Assert.True(ResourceService.CanAdd(reward)));
+        static reward =>
+        {
+            Assert.True(ResourceService.CanAdd(reward));
+            var picture = ResourceKinds.Find(reward.ResourceType, reward.ResourceId)!.Picture(reward.ResourceId);
+            Assert.True(Engine.Game.Current.Pictures.Has(picture), picture);
+        });
 
     [Theory]
     [MemberData(nameof(Languages))]
@@ -88,6 +92,9 @@ public sealed class QuestTablesTests : IDisposable
             .Select(static row => (Quest: row.Conditions[0].ConditionValue, IsNews: row.UnlockedContent))
             .ToArray();
         Assert.Equal(byQuest.Select(static row => row.Quest).Order(), byQuest.Select(static row => row.Quest));
+
+        // What is never to open waits for a quest that does not exist.
+        Assert.DoesNotContain(byQuest, row => row.Quest > 100 && row.Quest <= chain.Count);
         var news = byQuest.Where(static row => row.IsNews).Select(static row => row.Quest).ToArray();
         Assert.Equal(news.Distinct(), news);
         Assert.All(gates.Rows, row => Assert.True(Engine.Game.Current.Pictures.Has(row.Icon), row.Icon));
