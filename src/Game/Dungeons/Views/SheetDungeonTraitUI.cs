@@ -9,16 +9,24 @@ public sealed class SheetDungeonTraitUI : SheetDungeonUI
 
     protected override float FoePlace => 690;
 
-    protected override Node MakeReward() => new Row
+    protected override Node MakeReward() => new Enlarged
     {
         Grow = 1,
         Background = "ui/well",
-        Padding = 34,
-        Gap = 30,
+        Needed = WellHeight,
+        Most = 1.6f,
         Children =
         [
-            new Picture("icon_currency/trait_key") { Size = 170 },
-            new Label(Text(LocalizeConstant.TRAIT_DUNGEON_DES), TextStyle.Message) { Grow = 1, Wraps = true },
+            new Row
+            {
+                Padding = 34,
+                Gap = 30,
+                Children =
+                [
+                    new Picture("icon_currency/trait_key") { Size = 170 },
+                    new Label(Text(LocalizeConstant.TRAIT_DUNGEON_DES), TextStyle.Message) { Grow = 1, Wraps = true },
+                ],
+            },
         ],
     };
 

@@ -14,7 +14,9 @@ namespace UI;
 /// <summary>The way into a dungeon: which level, what it pays, and whether there is a key.</summary>
 public partial class SheetDungeonUI : Sheet
 {
-    private const float WellHeight = 330;
+    /// <summary>How high the well with what there is to win is in the usual window.</summary>
+    protected const float WellHeight = 330;
+
     private static readonly TextStyle Level = TextStyle.Title with { Size = 52 };
     private static readonly TextStyle NoKey = TextStyle.Strong with { Color = Palette.Lack };
     private static readonly SKColor Shine = Palette.Gold.WithAlpha(0x50);

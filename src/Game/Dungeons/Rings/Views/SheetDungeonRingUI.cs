@@ -69,7 +69,7 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
 
     private static Column Step(Node picture, string text)
     {
-        (picture.Width, picture.Height) = (200, 160);
+        (picture.Width, picture.MinHeight, picture.MaxHeight, picture.Grow) = (230, 160, 270, 4);
         return new Column
         {
             Grow = 1,

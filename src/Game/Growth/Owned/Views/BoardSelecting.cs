@@ -14,23 +14,29 @@ public sealed class BoardSelecting : Column
         this.items = items;
         Children =
         [
-            new Column
+            new Enlarged
             {
                 Grow = 1,
                 Margin = (0, 24),
                 Background = "ui/row",
-                Gap = 26,
-                Align = Anchor.FillAcross,
-                Clips = true,
-                Corner = 30,
+                Needed = 490,
+                Most = 1.6f,
                 Children =
                 [
-                    card,
-                    name,
-                    new Label(TextStyle.Soft with { Size = 34 })
+                    new Column
                     {
-                        Text = Text(LocalizeConstant.CHOOSE_SLOT),
-                        Align = TextAlign.Center,
+                        Gap = 26,
+                        Align = Anchor.FillAcross,
+                        Children =
+                        [
+                            card,
+                            name,
+                            new Label(TextStyle.Soft with { Size = 34 })
+                            {
+                                Text = Text(LocalizeConstant.CHOOSE_SLOT),
+                                Align = TextAlign.Center,
+                            },
+                        ],
                     },
                 ],
             },

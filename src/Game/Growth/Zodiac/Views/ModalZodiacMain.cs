@@ -203,7 +203,7 @@ public sealed partial class ModalZodiacMain : Modal
     private static WindowArea MakeNight() => new()
     {
         Order = -1,
-        Children = [new Picture("zodiac/night") { Anchor = Anchor.Fill, Fit = PictureFit.Cover }],
+        Children = [new Panorama("zodiac/night") { Anchor = Anchor.Fill }],
     };
 
     private static PlayerShop? FindPack() =>
