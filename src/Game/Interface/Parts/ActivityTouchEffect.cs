@@ -34,6 +34,6 @@ public sealed class ActivityTouchEffect : Activity, IUpdate
             allEffects.Add(effect = place.Add(new TouchEffect()));
         }
 
-        effect.Show(at);
+        effect.Show(place.FromCanvas(at));
     }
 }

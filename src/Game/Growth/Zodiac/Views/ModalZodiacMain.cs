@@ -80,7 +80,6 @@ public sealed partial class ModalZodiacMain : Modal
             Floats = true,
             Anchor = Anchor.Fill,
             Order = 10,
-            Touchable = true,
             Active = false,
             Children = [MakeNight(), rollFigure],
         };
@@ -202,6 +201,7 @@ public sealed partial class ModalZodiacMain : Modal
 
     private static WindowArea MakeNight() => new()
     {
+        Touchable = true,
         Order = -1,
         Children = [new Panorama("zodiac/night") { Anchor = Anchor.Fill }],
     };

@@ -13,7 +13,7 @@ internal sealed class MineScenery : Box
         Anchor = Anchor.FillTop;
         Children =
         [
-            new Gradient(High, High, Deep),
+            new Gradient(High, High, Deep) { Touchable = true },
             new Panorama("mine/range") { Anchor = Anchor.FillTop, Height = 1500, Offset = new Vector2(0, -840) },
             Part("mine/mountain", 1520, 1400, -700),
             new Panorama("mine/deep") { Anchor = Anchor.FillTop, Height = 2100, Offset = new Vector2(0, 620) },

@@ -82,7 +82,6 @@ public sealed partial class ModalMine : Modal
     {
         Anchor = Anchor.Fill,
         MaxHeight = Canvas.Height + MostExtra,
-        Touchable = true,
         Children =
         [
             new MineScenery(),

@@ -16,7 +16,7 @@ public sealed partial class ModalMiniGame : Modal
 {
     private const float TimeToLook = 0.7f;
 
-    private readonly TowerScenery scenery = new();
+    private readonly TowerScenery scenery = new() { Touchable = true };
     private readonly Picture title = new() { Anchor = Anchor.Fill, Fit = PictureFit.Inside };
     private readonly Picture banner = new() { Anchor = Anchor.Fill };
     private readonly Label floorTxt = new(TextStyle.Title) { Align = TextAlign.Center, Anchor = Anchor.Middle, MaxWidth = 330 };
@@ -98,7 +98,6 @@ public sealed partial class ModalMiniGame : Modal
     {
         Anchor = Anchor.FillAcross,
         Height = Canvas.Height,
-        Touchable = true,
         Children =
         [
             scenery,
