@@ -6,8 +6,8 @@ namespace Brambleguard;
 /// <summary>Lets one game at a time play on a data folder. A second start rings at the first, whose window comes to the front.</summary>
 internal sealed class FolderLock : IDisposable
 {
-    // Milliseconds that a game has to show itself, which may have much to do just now, or only be starting.
-    private const int Patience = 10_000;
+    // Milliseconds for one ring.
+    private const int Patience = 1000;
 
     private readonly FileStream file;
 
@@ -33,9 +33,10 @@ internal sealed class FolderLock : IDisposable
         }
     }
 
-    /// <summary>Asks the game that plays on a folder to show itself, and tells whether there is one that heard.</summary>
-    /// <exception cref="TimeoutException">There is one, but it does not answer.</exception>
-    public static bool Ring(string folder)
+    /// <summary>
+    /// Asks the game that plays on a folder to show itself, and tells whether it has heard; nothing if there is none to ask.
+    /// </summary>
+    public static bool? Ring(string folder)
     {
         using var patience = new CancellationTokenSource(Patience);
         try
@@ -48,13 +49,13 @@ internal sealed class FolderLock : IDisposable
 
             return true;
         }
-        catch (OperationCanceledException error)
+        catch (OperationCanceledException)
         {
-            throw new TimeoutException("The game does not answer.", error);
+            return false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {
-            return false;
+            return null;
         }
     }
 

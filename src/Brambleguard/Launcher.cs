@@ -10,6 +10,9 @@ internal static class Launcher
 {
     private const string Title = "Brambleguard";
 
+    /// <summary>How often a game that does not answer is asked again to show itself.</summary>
+    private const int Turns = 10;
+
     /// <returns>The exit code.</returns>
     public static int Start(ProgramOptions options)
     {
@@ -91,29 +94,32 @@ internal static class Launcher
     /// <summary>Takes the data folder, or gives none when another game plays there and has come to the front.</summary>
     private static FolderLock? Lock(string folder)
     {
-        try
+        // One that has much to do answers late, and one that was closed a moment ago never does, but leaves the folder.
+        for (var turns = Turns; ; turns--)
         {
-            Directory.CreateDirectory(folder);
-            return new FolderLock(folder);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // Whatever forbids to use it is no sign of another game.
-            return error is IOException && FindFirst(folder)
-                ? null
-                : throw new HostException($"{Title} cannot keep its data in {folder}: {error.Message}", error);
-        }
-    }
+            try
+            {
+                Directory.CreateDirectory(folder);
+                return new FolderLock(folder);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                // Whatever forbids to use it is no sign of another game.
+                if (error is not IOException || FolderLock.Ring(folder) is not { } isHeard)
+                {
+                    throw new HostException($"{Title} cannot keep its data in {folder}: {error.Message}", error);
+                }
 
-    private static bool FindFirst(string folder)
-    {
-        try
-        {
-            return FolderLock.Ring(folder);
-        }
-        catch (TimeoutException error)
-        {
-            throw new HostException($"{Title} is running already, but does not answer. End it and start again.", error);
+                if (isHeard)
+                {
+                    return null;
+                }
+
+                if (turns == 0)
+                {
+                    throw new HostException($"{Title} is running already, but does not answer. End it and start again.", error);
+                }
+            }
         }
     }
 
