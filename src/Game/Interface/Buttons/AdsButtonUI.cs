@@ -6,6 +6,8 @@ namespace UI;
 /// <summary>A button that gives something for an ad. Its sign goes where the player needs none.</summary>
 public class AdsButtonUI : BaseButtonUI, ISampled
 {
+    private const float WordGap = 8;
+
     private readonly Picture iconAd = new("icon_menu/ad") { Size = 52 };
     private readonly NumberLabel process = new(TextStyle.Button) { Active = false };
     private readonly string key = "";
@@ -19,6 +21,7 @@ public class AdsButtonUI : BaseButtonUI, ISampled
             Text = text;
         }
 
+        process.Margin = (Text.Length > 0 ? WordGap : 0, 0, 0, 0);
         Add(process);
     }
 

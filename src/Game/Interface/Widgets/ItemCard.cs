@@ -21,6 +21,7 @@ public class ItemCard : BaseButtonUI, ISampled
     private readonly Picture icon;
     private Box? frame;
     private Box? veil;
+    private Box? shade;
     private Picture? tick;
     private Picture? rank;
     private Picture? mark;
@@ -63,17 +64,8 @@ public class ItemCard : BaseButtonUI, ISampled
             icon.Size = size * (value ? LockedIconShare : IconShare);
             if (value)
             {
-                veil ??= Face.Add(new Box
-                {
-                    Margin = size * 0.04f,
-                    Corner = size * 0.14f,
-                    Fill = Palette.Night.WithAlpha(0x50),
-                    Order = 1,
-                    Children =
-                    [
-                        new Picture("icon_menu/lock") { Size = size * 0.33f, Anchor = Anchor.BottomRight, Margin = size * 0.03f },
-                    ],
-                });
+                veil ??= Face.Add(MakeVeil(0x50,
+                    new Picture("icon_menu/lock") { Size = size * 0.33f, Anchor = Anchor.BottomRight, Margin = size * 0.03f }));
             }
 
             if (veil is not null)
@@ -86,6 +78,12 @@ public class ItemCard : BaseButtonUI, ISampled
                 rank.Tint = value ? Pale : default;
             }
         }
+    }
+
+    /// <summary>Whether it must still grow for what wants it: it lies in the shade, but its level can be read.</summary>
+    public bool IsTooLow
+    {
+        set => Show(ref shade, value, () => MakeVeil(0x70));
     }
 
     /// <summary>Whether it is in use.</summary>
@@ -268,6 +266,15 @@ public class ItemCard : BaseButtonUI, ISampled
     // A long one leaves room for the sign or the number beside it.
     private void PlaceLevel() => levelTxt?.Margin =
         (size * 0.085f, 0, size * (amount is { Active: true } ? 0.38f : mark?.Parent is { Active: true } ? 0.3f : 0.085f), size * 0.035f);
+
+    private Box MakeVeil(byte alpha, params Node[] children) => new()
+    {
+        Margin = size * 0.04f,
+        Corner = size * 0.14f,
+        Fill = Palette.Night.WithAlpha(alpha),
+        Order = 1,
+        Children = children,
+    };
 
     private TextStyle Letters(float share) => TextStyle.Row with
     {

@@ -2,7 +2,7 @@ using Owned;
 
 namespace ItemLinking;
 
-/// <summary>A member of a link set: pale while it must still grow for the set. A tap tells all about it.</summary>
+/// <summary>A member of a link set, in the shade while it must still grow for the set. A tap tells all about it.</summary>
 public sealed class LinkingItemViewUI(OwnedItems items, int id, float size) : OwnedCard(items, id, size)
 {
     private int goal;
@@ -20,6 +20,6 @@ public sealed class LinkingItemViewUI(OwnedItems items, int id, float size) : Ow
         SetLevel(0);
         SetProgress(level, goal);
         IsLocked = level == 0;
-        Face.Alpha = level > 0 && level < goal ? 0.5f : 1;
+        IsTooLow = level > 0 && level < goal;
     }
 }

@@ -5,8 +5,6 @@ namespace Zodiac;
 /// <summary>A thing that a star would like to hold.</summary>
 public sealed class EquipItemElement : ItemCard
 {
-    private const float Paler = 0.6f;
-
     /// <param name="star">The star.</param>
     /// <param name="itemId">The thing.</param>
     public EquipItemElement(ZodiacStarCsv star, int itemId)
@@ -20,7 +18,7 @@ public sealed class EquipItemElement : ItemCard
         SetLevel(level, star.EquipItemLevel);
         IsLocked = level == 0;
         IsTicked = service.GetPlayerStar(star.Id)?.EquippedItemId == itemId;
-        Face.Alpha = level > 0 && level < star.EquipItemLevel ? Paler : 1;
+        IsTooLow = level > 0 && level < star.EquipItemLevel;
     }
 
     public int ItemId { get; }
