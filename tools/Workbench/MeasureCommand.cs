@@ -9,6 +9,7 @@ public sealed class MeasureCommand : ICommand
         ["scene"] = static _ => SceneMeasure.Run(),
         ["saves"] = static _ => SavesMeasure.Run(),
         ["home"] = HomeMeasure.Run,
+        ["memory"] = MemoryMeasure.Run,
     };
 
     public string Name => "measure";
@@ -20,7 +21,11 @@ public sealed class MeasureCommand : ICommand
 
     public int Run(Arguments arguments)
     {
-        if (arguments.Option("window") is { } device)
+        if (arguments.Option("tour") is { } toured)
+        {
+            MemoryMeasure.Tour(toured);
+        }
+        else if (arguments.Option("window") is { } device)
         {
             new FrameWatch().Run(device, arguments.Option("shot"));
         }

@@ -33,9 +33,10 @@ internal static class FrameMeasure
         }
     }
 
-    private static FrameFigures Start(string device)
+    /// <summary>Measures in a process with a window, and gives what it wrote.</summary>
+    public static string OpenWindow(params string[] words)
     {
-        string[] command = ["dotnet", typeof(FrameMeasure).Assembly.Location, "measure", "--window", device];
+        string[] command = ["dotnet", typeof(FrameMeasure).Assembly.Location, "measure", .. words];
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "" &&
             Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
         {
@@ -45,15 +46,17 @@ internal static class FrameMeasure
         try
         {
             using var run = Process.Start(new ProcessStartInfo(command[0], command[1..]) { RedirectStandardOutput = true })!;
-            var last = run.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1];
+            var written = run.StandardOutput.ReadToEnd().TrimEnd();
             run.WaitForExit();
-            return run.ExitCode == 0 ? FrameFigures.Of(last) : throw new UsageException("The window could not be measured.");
+            return run.ExitCode == 0 ? written : throw new UsageException("The window could not be measured.");
         }
         catch (Win32Exception)
         {
             throw new UsageException("There is no screen here: install xvfb for a virtual one.");
         }
     }
+
+    private static FrameFigures Start(string device) => FrameFigures.Of(OpenWindow("--window", device).Split('\n')[^1]);
 
     private static string Tell(FrameFigures[] runs, Func<FrameFigures, double> figure) => string.Create(
         CultureInfo.InvariantCulture, $"{runs.Select(figure).Order().ElementAt(Runs / 2)} (at best {runs.Min(figure)})");

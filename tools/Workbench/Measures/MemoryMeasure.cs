@@ -1,0 +1,86 @@
+using SDL;
+using static SDL.SDL3;
+using GameViews = ScreenNavigator.Views;
+
+namespace Workbench;
+
+/// <summary>What memory the whole game takes in its window, when a player has opened everything and then turns to other work.</summary>
+internal static class MemoryMeasure
+{
+    private const int CalmFrames = 1800;
+
+    public static void Run(Arguments arguments)
+    {
+        var device = Directory.CreateTempSubdirectory("workbench").FullName;
+        PrepareCommand.Write(device, arguments);
+        Console.WriteLine(FrameMeasure.OpenWindow("--tour", device));
+        Directory.Delete(device, true);
+    }
+
+    /// <summary>Opens the window on a player's progress, and everything in it.</summary>
+    public static void Tour(string device) => WindowHost.Run(
+        new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find(), Seed = 1 },
+        new WindowOptions { Title = "Workbench", Icon = "title/icon" },
+        static game =>
+        {
+            SingleBehaviour.Of<Initialize>().StartGame();
+            OpenAll(game).Forget();
+        });
+
+    private static async Task OpenAll(Game game)
+    {
+        await GameTask.Until(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
+        PlayerService.SettingService.ChangeAutoSleep(false);
+        await Pause(10);
+        UIService.CloseAllModals();
+        await Tell("begun");
+        foreach (var sheet in Enum.GetValues<SheetType>())
+        {
+            Views.FindWay(sheet)?.Invoke();
+            await Pause(0.7);
+        }
+
+        await Tell("all pages opened");
+        foreach (var window in GameViews.Keys.OfType<ModalType>())
+        {
+            UIController.Modals.Push(window, args: GameViews.Make(window).Samples.FirstOrDefault()?.Arguments ?? []).Forget();
+            await Pause(0.7);
+            while (UIController.Modals.Count > 0)
+            {
+                UIController.Modals.Pop(playAnimation: false).Forget();
+                await Pause(0.1);
+            }
+        }
+
+        await Tell("all windows opened");
+
+        // Pictures are let go after so many frames, which take longer where the machine is busy.
+        var frame = game.Clock.Frame;
+        await GameTask.Until(() => game.Clock.Frame > frame + CalmFrames);
+        await Tell("1800 frames later");
+        TurnAway();
+        await Pause(1);
+        await Tell("turned to other work");
+        await Pause(60);
+        await Tell("a minute later");
+        game.Quit();
+    }
+
+    private static Task Pause(double seconds) => GameTask.Delay(seconds, realTime: true);
+
+    private static async Task Tell(string moment)
+    {
+        var sheets = Game.Current.Pictures.Sheets;
+        Console.WriteLine($"  {moment,-22} {Environment.WorkingSet >> 20,4} MB, of which pictures take {sheets.Bytes >> 20,3} MB");
+
+        // Whoever looks at the process from outside has the time for it.
+        await Pause(0.5);
+    }
+
+    private static unsafe void TurnAway()
+    {
+        SDL_Event lost = default;
+        lost.type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST;
+        SDL_PushEvent(&lost);
+    }
+}
