@@ -9,6 +9,9 @@ internal sealed unsafe class GlScreen : Screen
 {
     private const int CacheBytes = 48 << 20;
     private const int UnusedMilliseconds = 5000;
+
+    // Texts that rest lie on sheets of their own: little is left for the library's, which keeps each letter twice.
+    private const int LetterBytes = 1 << 20;
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* state;
     private readonly GRGlInterface api;
@@ -55,7 +58,7 @@ internal sealed unsafe class GlScreen : Screen
         var api = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal)
             ? 0
             : SDL_GL_GetProcAddress(name));
-        var context = api is null ? null : GRContext.CreateGl(api);
+        var context = api is null ? null : GRContext.CreateGl(api, new GRContextOptions { GlyphCacheTextureMaximumBytes = LetterBytes });
         if (context is null)
         {
             api?.Dispose();

@@ -7,6 +7,7 @@ internal static partial class SystemMemory
 {
     private const int SmallestOwnBlock = -3;
     private const int MostSpare = -1;
+    private const int MostHeaps = -8;
     private const int Bytes = 1 << 20;
 
     /// <summary>Has large blocks go back as soon as they are free.</summary>
@@ -14,11 +15,13 @@ internal static partial class SystemMemory
     /// Once some were freed, the library of Linux keeps further ones among the small: pictures of window sizes that are long
     /// gone then hold on to hundreds of megabytes. Told so, it gives back small ones at once as well, unless told otherwise:
     /// each frame then waits for the system to clear anew what the last one freed, which can take longer than all the rest.
+    /// Nearly every thread would have a heap of its own, too, that keeps what it once had: two are enough for all.
     /// </remarks>
     public static void GiveBackEarly()
     {
         Call(static () => mallopt(SmallestOwnBlock, Bytes));
         Call(static () => mallopt(MostSpare, 4 * Bytes));
+        Call(static () => mallopt(MostHeaps, 2));
     }
 
     /// <summary>Gives back all that is free now. That takes longer than a frame has.</summary>
