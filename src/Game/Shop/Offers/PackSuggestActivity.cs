@@ -12,6 +12,9 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     private readonly List<ShopBundlePackElement> packs = [];
     private readonly Row dots = new() { Gap = 20, Height = 22, Anchor = Anchor.Top, Margin = (0, 1554, 0, 0) };
 
+    /// <summary>As wide as the packs that can be seen at once, with the cross at its end.</summary>
+    private readonly Box head = new() { Anchor = Anchor.FillTop };
+
     private readonly Scroll scroll = new()
     {
         Across = true,
@@ -34,6 +37,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
 
     public override void Initialize(object[] args)
     {
+        head.Add(new CloseActionButtonUI(Close) { Anchor = Anchor.TopRight, Margin = (0, 0, 36, 0) });
         var row = new Row { Gap = Gap, Align = Anchor.Top, Padding = (0, 20, 0, 0) };
         foreach (var pack in args is [IReadOnlyList<PlayerShop> given] ? given : [])
         {
@@ -74,7 +78,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
                         Children =
                         [
                             new Ribbon(Title) { Hue = Hue, Margin = (0, 350, 0, 0) },
-                            new CloseActionButtonUI(Close) { Anchor = Anchor.TopRight, Margin = (0, 316, 36, 0) },
+                            head,
                             new Label(Message, TextStyle.Message with { Outline = 0.11f })
                             {
                                 Align = TextAlign.Center,
@@ -97,7 +101,10 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     private void Fit()
     {
         var count = packs.Count(static pack => pack.Active);
-        scroll.Snaps = (count * (ShopBundlePackElement.Wide + Gap)) + Gap > Game.Canvas.Visible.Width;
+        var width = (count * (ShopBundlePackElement.Wide + Gap)) + Gap;
+        scroll.Snaps = width > Game.Canvas.Visible.Width;
+        var beyond = scroll.Snaps ? 0 : Math.Max((width - Canvas.Width) / 2, 0);
+        head.Margin = (-beyond, 316, -beyond, 0);
         if (scroll.Snaps)
         {
             scroll.SnapTo(Math.Max(scroll.Current, 0), 0);

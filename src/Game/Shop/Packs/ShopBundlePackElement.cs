@@ -52,14 +52,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
                 [
                     back,
                     Place(new Box { Align = Anchor.Middle, Children = [Decor, Hero] }, 84, 300),
-                    Place(new Box
-                    {
-                        Align = Anchor.Middle,
-                        Children =
-                        [
-                            new Box { Fill = Palette.Ink.WithAlpha(0xE6), Corner = 34, Padding = (34, 6), Children = [PackNameTxt] },
-                        ],
-                    }, 18, 62),
+                    Place(BuildNamePlate(), 18, 62),
                     Place(new Box { Align = Anchor.Middle, Children = [TimeRemain] }, 334, 48),
                     Place(new Box { Align = Anchor.Middle, Padding = (36, 0), Children = [Rewards] }, 404, 190),
                     Place(new Box { Align = Anchor.Middle, Children = [limitTxt] }, 556, 32),

@@ -156,6 +156,13 @@ public abstract class ShopPackElement : Box
     protected static float FitRewards(int count, float width, float largest) =>
         MathF.Min(largest, MathF.Floor((width + RewardGap) / Math.Max(count, 1)) - RewardGap);
 
+    /// <summary>The name in its colour, on a dark plate: on the card itself some colours could hardly be read.</summary>
+    protected Box BuildNamePlate() => new()
+    {
+        Align = Anchor.Middle,
+        Children = [new Box { Fill = Palette.Ink.WithAlpha(0xE6), Corner = 34, Padding = (34, 6), Children = [PackNameTxt] }],
+    };
+
     /// <summary>How often it can be bought, such as "2 a day"; empty for as often as the player likes.</summary>
     protected string GetLimitText() => Pack.LimitNumber == ShopConstant.UNLIMIT_NUMBER ? "" : Pack.ResetType switch
     {

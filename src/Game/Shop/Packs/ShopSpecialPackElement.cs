@@ -37,7 +37,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         Children =
         [
             new Box { Height = 320, Background = "ui/well", Children = [Decor, days, about] },
-            PackNameTxt,
+            BuildNamePlate(),
             new Box { Grow = 1, Children = [lines] },
             gifts,
             Buttons,

@@ -17,7 +17,14 @@ public sealed class SheetEventAngryGiantShop : Sheet
     private readonly AdsButtonUI refreshByAdBtn = new(ButtonLook.Blue, Text(LocalizeConstant.NEW_GOODS)) { Height = 88, MinWidth = 330 };
     private readonly HeroBanner hero = new() { Height = 380 };
     private readonly SpentButtonUI buyBtn = new(MoneyType.candy, look: ButtonLook.Blue) { Width = 270, Height = 104 };
-    private readonly Label soldOut = new(TextStyle.Heading with { Color = Palette.Soft });
+    private readonly Box soldOut = new()
+    {
+        Anchor = Anchor.Middle,
+        Fill = Palette.Ink.WithAlpha(0xE6),
+        Corner = 34,
+        Padding = (30, 10),
+        Children = [new Label(Text(LocalizeConstant.SOLD_OUT), TextStyle.Heading with { Color = Palette.Soft })],
+    };
 
     public override IReadOnlyList<Sample> Samples => LeagueSamples.Of();
 
@@ -32,7 +39,6 @@ public sealed class SheetEventAngryGiantShop : Sheet
             item.Bought = () => OnClickBuy(slot);
         }
 
-        soldOut.Text = Text(LocalizeConstant.SOLD_OUT);
         hero.ShowHeroBanner(service.Config.HeroId);
         WorldMessenger.Sub<NewDayMessage>(ReloadData).AddTo(this);
         WorldMessenger.Sub<ShopSpecialPurchaseSuccess>(ReloadData).AddTo(this);
