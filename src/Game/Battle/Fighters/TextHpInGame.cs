@@ -33,6 +33,9 @@ public sealed class TextHpInGame : Visual, IUpdate
     // So far beside the window a foe can still be seen, and with it its numbers.
     private const float Sight = 90;
 
+    // So much of the canvas is taken on both sides by the buttons beside the battle.
+    private const float Buttons = 140;
+
     private const float Largest = 2.3f;
     private const float FadeTime = 0.22f;
 
@@ -164,10 +167,15 @@ public sealed class TextHpInGame : Visual, IUpdate
 
     private void Leave() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
 
-    // How far beside its place it is whole in the window.
+    // How far beside its place it is whole in the window, and above a giant clear of the buttons.
     private float FindShift()
     {
         var seen = Game.Canvas.Visible;
+        if (Place.X is > Buttons and < Canvas.Width - Buttons && Place.Y < seen.Top + SideButtonColumns.End)
+        {
+            seen = seen with { Left = Buttons, Right = Canvas.Width - Buttons };
+        }
+
         var (left, right) = (((seen.Left - Place.X) / Unit) + HalfWidth, ((seen.Right - Place.X) / Unit) - HalfWidth);
         return Math.Clamp(aside, left, Math.Max(left, right));
     }

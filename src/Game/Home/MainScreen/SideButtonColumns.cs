@@ -3,6 +3,9 @@ namespace UI;
 /// <summary>The buttons on both sides of the battle.</summary>
 public sealed class SideButtonColumns : Box, IUpdateRealTime
 {
+    /// <summary>So far below the upper edge of the window they end at the latest.</summary>
+    public const float End = Top + Room;
+
     private const float Top = 226;
 
     // Below them stand the pets on one side and the foes on the other.
