@@ -62,21 +62,9 @@ public sealed class ActivityStory : Activity
         Children = [new Night(Hues.Home), .. Valley(), .. pages, button, onward],
     };
 
-    /// <summary>The valley that is told of lies below the pictures where a tall window has room for it.</summary>
-    private static Node[] Valley() => Board.Extra > ValleyRoom && ActivitySplashArt.CutEmptyValley() is { } valley
-        ?
-        [
-            new Picture
-            {
-                Sprite = valley,
-                Floats = true,
-                Anchor = Anchor.Bottom,
-
-                // What hangs over the edges of its drawing hangs over those of the window.
-                Offset = new Vector2(valley.Box.MidX - (Canvas.Width / 2), valley.Box.Bottom - Canvas.Height),
-                Alpha = ValleyShine,
-            },
-        ]
+    /// <summary>The valley that is told of lies around the pictures where a tall or a wide window has room for it.</summary>
+    private static Node[] Valley() => Board.Extra > ValleyRoom || Game.Canvas.Visible.Width > Canvas.Width + (2 * ValleyRoom)
+        ? [new ActivitySplashArt.EmptyValley { Floats = true, Anchor = Anchor.FillBottom, Height = Canvas.Height, Alpha = ValleyShine }]
         : [];
 
     private void ShowPage(int index)
