@@ -68,16 +68,13 @@ public sealed class DungeonPicture : Box
     /// <summary>Shows the hero that would go in now.</summary>
     public void LoadHero() => hero.Key = LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing());
 
-    /// <summary>In a tall window more of the dungeon can be seen.</summary>
-    /// <returns>What is left of the height that the window adds.</returns>
-    public float Fit()
+    protected override void Created()
     {
-        const float Most = Backdrop - BelowFloor - Low;
-        var more = Math.Min(Board.Extra, Most);
-        Height = Low + more;
-        hero.Scale = enemy.Scale = new Vector2(1 + (Growth * more / Most));
-        return Board.Extra - more;
+        Game.Canvas.Resized += Fit;
+        Fit();
     }
+
+    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
 
     private static FigureView MakeFigure(string key, float place) => new(key)
     {
@@ -88,4 +85,13 @@ public sealed class DungeonPicture : Box
         Margin = (place - Tall, 0, 0, Floor),
         Pivot = new Vector2(0.5f, 1),
     };
+
+    /// <summary>In a tall window more of the dungeon can be seen.</summary>
+    private void Fit()
+    {
+        const float Most = Backdrop - BelowFloor - Low;
+        var more = Math.Min(Board.Extra, Most);
+        Height = Low + more;
+        hero.Scale = enemy.Scale = new Vector2(1 + (Growth * more / Most));
+    }
 }

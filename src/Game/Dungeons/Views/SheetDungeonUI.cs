@@ -24,7 +24,6 @@ public partial class SheetDungeonUI : Sheet
     private readonly Label levelTxt = new(Level) { Align = TextAlign.Center, Anchor = Anchor.FillAcross };
     private readonly Picture knockDownObj = new("icon_menu/check") { Size = 52, Anchor = Anchor.Right, Margin = (0, 0, 40, 0) };
     private readonly ModuleShowItemRewards moduleShowRewards = new() { CellSize = 216 };
-    private readonly Column reward = new() { Gap = 12, Anchor = Anchor.Middle };
     private readonly NumberLabel keyRemainTxt = new(TextStyle.Strong) { Grow = 1, Align = TextAlign.Right };
     private readonly ButtonHold previousBtn = Arrow("icon_menu/back");
     private readonly ButtonHold nextBtn = Arrow("icon_menu/next");
@@ -116,11 +115,7 @@ public partial class SheetDungeonUI : Sheet
         // The first day begins when the service is made. It must not tell a sheet that is just asking for it.
         _ = Dungeons;
         WorldMessenger.Sub<ReloadSheetDungeonMessage>(ShowData).AddTo(this);
-        Game.Canvas.Resized += Fit;
-        Fit();
     }
-
-    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
 
     // Also after a run, when all that was covered comes back.
     protected override void Enabled()
@@ -134,22 +129,34 @@ public partial class SheetDungeonUI : Sheet
         new(Kind, $"enemies/enemy_{Dungeons.Config.GetEnemies(Kind.Mode, 1)[0].Enemy.EnemyType}", FoePlace);
 
     /// <summary>What there is to win, between the level and the buttons.</summary>
-    protected virtual Node MakeReward()
+    protected virtual Node MakeReward() => new Enlarged
     {
-        reward.Add(new Label(Text(LocalizeConstant.REWARDS), TextStyle.Heading with { Color = Palette.Gold })
-        {
-            Align = TextAlign.Center,
-        });
-        reward.Add(new Box
-        {
-            Children =
-            [
-                new Picture("ui/glow") { Tint = new Tint(Shine), Size = 480, Floats = true, Anchor = Anchor.Middle },
-                moduleShowRewards,
-            ],
-        });
-        return new Box { Grow = 1, Background = "ui/well", Clips = true, Children = [reward] };
-    }
+        Grow = 1,
+        Background = "ui/well",
+        Clips = true,
+        Needed = WellHeight,
+        Most = 2,
+        Children =
+        [
+            new Column
+            {
+                Gap = 12,
+                Align = Anchor.FillAcross,
+                Children =
+                [
+                    new Label(Text(LocalizeConstant.REWARDS), TextStyle.Heading with { Color = Palette.Gold }) { Align = TextAlign.Center },
+                    new Box
+                    {
+                        Children =
+                        [
+                            new Picture("ui/glow") { Tint = new Tint(Shine), Size = 480, Floats = true, Anchor = Anchor.Middle },
+                            moduleShowRewards,
+                        ],
+                    },
+                ],
+            },
+        ],
+    };
 
     /// <summary>What stands where the level is chosen.</summary>
     protected virtual string GetLevelText(int level) => Text(LocalizeConstant.LEVEL_X, level);
@@ -192,9 +199,6 @@ public partial class SheetDungeonUI : Sheet
             },
         ],
     };
-
-    /// <summary>What a tall window adds goes to the picture, and then to what there is to win.</summary>
-    private void Fit() => reward.Scale = new Vector2(Math.Min(1 + (picture.Fit() / WellHeight), 2));
 
     private void Select(int level)
     {
