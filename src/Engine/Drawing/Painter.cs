@@ -197,8 +197,14 @@ public sealed class Painter(Pictures pictures)
     public void Draw(Sprite sprite, ReadOnlySpan<Vector2> upper, ReadOnlySpan<Vector2> lower, Tint tint = default)
     {
         var matrix = now.Matrix;
-        if (upper.Length < 2 || Color(tint) is not { Alpha: > 0 } color ||
-            pictures.Stock.Find(sprite, Length(matrix.M11, matrix.M12)) is not { Sheet: { } sheet } baked)
+        if (upper.Length < 2 || Color(tint) is not { Alpha: > 0 } color)
+        {
+            return;
+        }
+
+        // As sharp as its breadth needs it: along its way it is stretched.
+        var breadth = Vector2.Distance(upper[^1], lower[^1]) * Length(matrix.M11, matrix.M12);
+        if (pictures.Stock.Find(sprite, breadth / sprite.Box.Height) is not { Sheet: { } sheet } baked)
         {
             return;
         }

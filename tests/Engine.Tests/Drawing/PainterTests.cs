@@ -85,6 +85,22 @@ public class PainterTests
         Assert.Equal(0, drawn.GetPixel(76, 1).Alpha);
     }
 
+    // Far longer than broad, it would else take more memory than a whole land.
+    [Fact]
+    public void What_is_bent_along_a_band_is_as_sharp_as_its_breadth_needs_it()
+    {
+        using var art = new Art(("red", Red));
+        var red = art.Pictures.Get("red")!;
+        using var drawn = art.Draw(painter =>
+        {
+            painter.Push(Matrix3x2.CreateScale(100));
+            painter.Draw(red, [Vector2.Zero, Vector2.UnitX], [new(0, 0.2f), new(1, 0.2f)]);
+        });
+
+        Assert.Equal(SKColors.Red, drawn.GetPixel(50, 10));
+        Assert.InRange(red.Baked.Max(static baked => baked.Scale), 0.2f, 0.3f);
+    }
+
     [Fact]
     public void A_flash_whitens_the_body_and_leaves_the_ink_dark()
     {
