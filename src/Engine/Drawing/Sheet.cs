@@ -30,6 +30,9 @@ internal sealed class Sheet : IDisposable
     /// <summary>Whether nothing more is put on it, so that it can go when what it has is no longer wanted.</summary>
     public bool IsClosed { get; set; }
 
+    /// <summary>Whether it takes more than one picture.</summary>
+    public bool IsShared => packer is not null;
+
     /// <summary>What lies on it.</summary>
     public List<Patch> Patches { get; } = [];
 

@@ -6,12 +6,19 @@ namespace Engine;
 internal sealed class Sheets : IDisposable
 {
     /// <summary>With more than these, or as many more as the window is larger, what is not seen at the moment goes at once.</summary>
-    /// <remarks>A battle with six skills takes 28 million in a window of 1080 x 1920, and 8 in one of half that size.</remarks>
+    /// <remarks>A battle with six skills takes 11 million in a window of 1080 x 1920.</remarks>
     private const int MostPixels = 30 << 20;
 
     private const int SteadyFrames = 10;
     private const int FramesBetweenLooks = 64;
+
+    /// <summary>There are no more shared sheets than these, or as many more as the window is larger.</summary>
+    /// <remarks>No page and no battle shows more at a time than one of them holds.</remarks>
+    private const int MostShared = 2;
     private static readonly SKSizeI SharedSize = new(2048, 2048);
+
+    /// <summary>What is larger gets a sheet of its own: among the small it would soon find no room.</summary>
+    private const int SharedPixels = 384 * 384;
 
     private readonly List<Sheet> sheets = [];
     private GRContext? context;
@@ -19,7 +26,7 @@ internal sealed class Sheets : IDisposable
     private float scale;
     private long scaledSince;
 
-    /// <summary>Larger pictures get a sheet of their own.</summary>
+    /// <summary>Larger pictures are baked for the very pixels that they cover, and take most of the memory.</summary>
     public const int LargePixels = 512 * 512;
 
     /// <summary>The number of the frame that is being drawn.</summary>
@@ -35,6 +42,9 @@ internal sealed class Sheets : IDisposable
 
     /// <summary>The order of the colours that the target takes fastest.</summary>
     public SKColorType Colors => context is null ? SKImageInfo.PlatformColorType : SKColorType.Rgba8888;
+
+    // How many times as much a window shows as one of the designed size.
+    private float Larger => MathF.Max(1, scale * scale);
 
     /// <summary>Starts a frame.</summary>
     /// <param name="target">The graphics context that is drawn with, or none for a canvas in memory.</param>
@@ -70,7 +80,7 @@ internal sealed class Sheets : IDisposable
     {
         using (pixels)
         {
-            if (context is null || pixels.Width * pixels.Height >= LargePixels || !Share(patch, pixels))
+            if (context is null || pixels.Width * pixels.Height > SharedPixels || !Share(patch, pixels))
             {
                 patch.Sheet = Add(new Sheet(Upload(pixels)));
                 patch.Room = SKRectI.Create(pixels.Width, pixels.Height);
@@ -98,12 +108,45 @@ internal sealed class Sheets : IDisposable
 
     private bool Share(Patch patch, SKBitmap pixels)
     {
-        // A long picture would waste the room beside it: it gets a sheet of its own.
-        if (Math.Max(pixels.Width, pixels.Height) > SharedSize.Width - (2 * Sheet.Margin))
+        // A long picture would waste the room beside it.
+        if (Math.Max(pixels.Width, pixels.Height) > SharedSize.Width / 2)
         {
             return false;
         }
 
+        if (Write(patch, pixels))
+        {
+            return true;
+        }
+
+        if (sheets.Count(static sheet => sheet is { IsShared: true, IsClosed: false }) < MostShared * Larger)
+        {
+            Add(new Sheet(new CardTexture(context!, SharedSize)));
+            return Write(patch, pixels);
+        }
+
+        // Rather than to take ever more memory, the sheets lose what nobody has seen for the longest time.
+        for (var frames = 32 * SteadyFrames; frames >= SteadyFrames; frames /= 2)
+        {
+            foreach (var sheet in sheets)
+            {
+                if (sheet.IsShared)
+                {
+                    DropUnseen(sheet, frames);
+                }
+            }
+
+            if (Write(patch, pixels))
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    private bool Write(Patch patch, SKBitmap pixels)
+    {
         // The latest sheet first: pictures that arrive together are mostly drawn together.
         for (var i = sheets.Count - 1; i >= 0; i--)
         {
@@ -114,9 +157,7 @@ internal sealed class Sheets : IDisposable
             }
         }
 
-        patch.Sheet = Add(new Sheet(new CardTexture(context!, SharedSize)));
-        patch.Room = patch.Sheet.Write(pixels)!.Value;
-        return true;
+        return false;
     }
 
     private SKImage Upload(SKBitmap pixels)
@@ -143,19 +184,23 @@ internal sealed class Sheets : IDisposable
     {
         for (var i = sheets.Count - 1; i >= 0; i--)
         {
-            var sheet = sheets[i];
-            for (var k = sheet.Patches.Count - 1; k >= 0; k--)
-            {
-                var patch = sheet.Patches[k];
-                if (patch.LastWanted < Frame - (held > MostPixels * MathF.Max(1, scale * scale) ? SteadyFrames : patch.Patience))
-                {
-                    sheet.Drop(patch);
-                }
-            }
-
-            if (sheet.Patches.Count == 0)
+            DropUnseen(sheets[i], held > MostPixels * Larger ? SteadyFrames : int.MaxValue);
+            if (sheets[i].Patches.Count == 0)
             {
                 Remove(i);
+            }
+        }
+    }
+
+    // What nobody has wanted for so many frames, or for as many as it is kept.
+    private void DropUnseen(Sheet sheet, int frames)
+    {
+        for (var i = sheet.Patches.Count - 1; i >= 0; i--)
+        {
+            var patch = sheet.Patches[i];
+            if (patch.LastWanted < Frame - Math.Min(frames, patch.Patience))
+            {
+                sheet.Drop(patch);
             }
         }
     }

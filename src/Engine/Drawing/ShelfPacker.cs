@@ -33,7 +33,7 @@ internal sealed class ShelfPacker
         if (empty is not null && (fitting is null || fitting.Height > high * 2))
         {
             fitting = empty;
-            Split(empty, (high + 7) / 8 * 8);
+            Split(empty, HeightFor(high));
         }
 
         return fitting is null ? null : new SKPointI(fitting.Take(wide), fitting.Top);
@@ -46,6 +46,18 @@ internal sealed class ShelfPacker
         shelves[at].Return(place.X, place.X + wide);
         Join(at);
         Join(at - 1);
+    }
+
+    // In few heights, a half or a third apart: the room of what has gone fits what comes.
+    private static int HeightFor(int high)
+    {
+        var height = 16;
+        while (height < high)
+        {
+            height += height % 3 == 0 ? height / 3 : height / 2;
+        }
+
+        return height;
     }
 
     private void Split(Shelf shelf, int height)
