@@ -24,4 +24,9 @@ public class Device
     public virtual void CallPlayer(string news)
     {
     }
+
+    /// <summary>Lets others have the memory that is free. That takes longer than a frame has: for when nothing moves.</summary>
+    public virtual void GiveBackMemory()
+    {
+    }
 }

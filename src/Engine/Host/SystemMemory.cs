@@ -8,7 +8,6 @@ internal static partial class SystemMemory
     private const int SmallestOwnBlock = -3;
     private const int MostSpare = -1;
     private const int MostHeaps = -8;
-    private const int Bytes = 1 << 20;
 
     /// <summary>Has large blocks go back as soon as they are free.</summary>
     /// <remarks>
@@ -19,8 +18,8 @@ internal static partial class SystemMemory
     /// </remarks>
     public static void GiveBackEarly()
     {
-        Call(static () => mallopt(SmallestOwnBlock, Bytes));
-        Call(static () => mallopt(MostSpare, 4 * Bytes));
+        Call(static () => mallopt(SmallestOwnBlock, 256 << 10));
+        Call(static () => mallopt(MostSpare, 4 << 20));
         Call(static () => mallopt(MostHeaps, 2));
     }
 

@@ -49,4 +49,6 @@ internal sealed unsafe class WindowDevice(SDL_Window* window, string title) : De
             SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
         }
     }
+
+    public override void GiveBackMemory() => SystemMemory.GiveBackAll();
 }

@@ -32,6 +32,9 @@ public sealed class CloudTransitionEffect : WindowArea
     public async Task Open(Task ready)
     {
         var closing = closings;
+
+        // They stand still for a moment: nobody sees a frame that takes longer.
+        Game.Device.GiveBackMemory();
         await GameTask.Delay(ClosedTime, Lifetime, realTime: true);
         await ready;
         if (closing == closings && IsAlive)
