@@ -33,8 +33,12 @@ public sealed class CloudTransitionEffect : WindowArea
     {
         var closing = closings;
 
-        // They stand still for a moment: nobody sees a frame that takes longer.
-        Game.Device.GiveBackMemory();
+        // They stand still for a moment: nobody sees a frame that takes longer, but a finger on a list would feel it.
+        if (!Game.Input.IsTouched)
+        {
+            Game.Device.GiveBackMemory();
+        }
+
         await GameTask.Delay(ClosedTime, Lifetime, realTime: true);
         await ready;
         if (closing == closings && IsAlive)

@@ -32,10 +32,11 @@ internal static class MemoryMeasure
         await GameTask.Until(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
         PlayerService.SettingService.ChangeAutoSleep(false);
         await Pause(10);
-        UIService.CloseAllModals();
+        await CloseAll();
         await Tell("begun");
         foreach (var sheet in Enum.GetValues<SheetType>())
         {
+            await CloseAll();
             Views.FindWay(sheet)?.Invoke();
             await Pause(0.7);
         }
@@ -45,11 +46,7 @@ internal static class MemoryMeasure
         {
             UIController.Modals.Push(window, args: GameViews.Make(window).Samples.FirstOrDefault()?.Arguments ?? []).Forget();
             await Pause(0.7);
-            while (UIController.Modals.Count > 0)
-            {
-                UIController.Modals.Pop(playAnimation: false).Forget();
-                await Pause(0.1);
-            }
+            await CloseAll();
         }
 
         await Tell("all windows opened");
@@ -64,6 +61,24 @@ internal static class MemoryMeasure
         await Pause(60);
         await Tell("a minute later");
         game.Quit();
+    }
+
+    // Greetings open by themselves, and would stand before all else.
+    private static async Task CloseAll()
+    {
+        while (UIController.Modals.Count > 0 || UIController.Activities.Count > 0)
+        {
+            if (UIController.Activities.CurrentKey is { } greeting)
+            {
+                UIController.Activities.Hide(greeting, playAnimation: false).Forget();
+            }
+            else
+            {
+                UIController.Modals.Pop(playAnimation: false).Forget();
+            }
+
+            await Pause(0.1);
+        }
     }
 
     private static Task Pause(double seconds) => GameTask.Delay(seconds, realTime: true);
