@@ -13,6 +13,7 @@ public sealed class CloudTransitionEffect : WindowArea
 
     private const float ClosedTime = 0.2f;
     private const float OpeningTime = 0.5f;
+    private const float Detail = 0.5f;
     private const string Picture = "clouds";
     private readonly Action<float> show;
     private (Sprite Sprite, float Open)[] banks = [];
@@ -58,6 +59,9 @@ public sealed class CloudTransitionEffect : WindowArea
                    select (Game.Pictures.Cut(drawing, (string)bank.Attribute("data-part")!, [bank]),
                        float.Parse(((string)bank.Attribute("data-open")!).Split(' ')[0], CultureInfo.InvariantCulture)),
             ];
+
+            // Nobody looks at the edges of what passes by, and at its full size it would be larger than a whole land.
+            Array.ForEach(banks, static bank => bank.Sprite.MostDetail = Detail);
             Game.Pictures.Prepare(banks.Select(static bank => bank.Sprite)).Forget();
         }
     }
