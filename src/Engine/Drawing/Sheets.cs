@@ -3,7 +3,8 @@ using SkiaSharp;
 namespace Engine;
 
 /// <summary>All pixels that pictures are drawn from, on few sheets. Those that nobody looks at are let go.</summary>
-internal sealed class Sheets : IDisposable
+/// <param name="makeShared">Makes the textures that pictures share, or none to have them on the graphics card.</param>
+internal sealed class Sheets(Func<SKSizeI, ITexture>? makeShared = null) : IDisposable
 {
     /// <summary>With more than these, or as many more as the window is larger, what is not seen at the moment goes at once.</summary>
     /// <remarks>A battle with six skills takes 11 million in a window of 1080 x 1920.</remarks>
@@ -80,7 +81,7 @@ internal sealed class Sheets : IDisposable
     {
         using (pixels)
         {
-            if (context is null || pixels.Width * pixels.Height > SharedPixels || !Share(patch, pixels))
+            if (pixels.Width * pixels.Height > SharedPixels || !Share(patch, pixels))
             {
                 patch.Sheet = Add(new Sheet(Upload(pixels)));
                 patch.Room = SKRectI.Create(pixels.Width, pixels.Height);
@@ -109,7 +110,7 @@ internal sealed class Sheets : IDisposable
     private bool Share(Patch patch, SKBitmap pixels)
     {
         // A long picture would waste the room beside it.
-        if (Math.Max(pixels.Width, pixels.Height) > SharedSize.Width / 2)
+        if ((context is null && makeShared is null) || Math.Max(pixels.Width, pixels.Height) > SharedSize.Width / 2)
         {
             return false;
         }
@@ -121,7 +122,7 @@ internal sealed class Sheets : IDisposable
 
         if (sheets.Count(static sheet => sheet is { IsShared: true, IsClosed: false }) < MostShared * Larger)
         {
-            Add(new Sheet(new CardTexture(context!, SharedSize)));
+            Add(new Sheet(makeShared?.Invoke(SharedSize) ?? new CardTexture(context!, SharedSize)));
             return Write(patch, pixels);
         }
 

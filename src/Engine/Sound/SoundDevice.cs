@@ -65,7 +65,7 @@ internal sealed class SoundDevice(Action closing) : IDisposable
 
     private unsafe void Open()
     {
-        // It asks for 40 ms at a time: enough to go on sounding while memory is tidied.
+        // Samples for 40 ms at a time: it sounds on while memory is tidied.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {

@@ -10,7 +10,7 @@ public class SheetTests
     public void Pictures_are_whole_and_have_clear_pixels_around_them_however_many_came_and_went()
     {
         var random = new Random(1);
-        var texture = new MemoryTexture();
+        var texture = new MemoryTexture(256);
         using var sheet = new Sheet(texture);
         for (var i = 1; i < 3000; i++)
         {
@@ -36,25 +36,64 @@ public class SheetTests
         }
     }
 
+    [Fact]
+    public void However_much_comes_and_goes_two_sheets_are_enough_and_keep_what_is_seen()
+    {
+        var random = new Random(1);
+        var textures = new List<MemoryTexture>();
+        using var sheets = new Sheets(size =>
+        {
+            textures.Add(new MemoryTexture(size.Width));
+            return textures[^1];
+        });
+
+        // Some pictures stay, and pages of others pass by.
+        List<Picture> lasting = [], page = [];
+        for (uint color = 1; color < 6000; color++)
+        {
+            if (color % 20 == 1)
+            {
+                page.Clear();
+                for (var frame = 0; frame < 12; frame++)
+                {
+                    sheets.Begin(null, 1);
+                    lasting.ForEach(picture => picture.LastWanted = sheets.Frame);
+                }
+            }
+
+            var picture = new Picture(color) { LastWanted = sheets.Frame };
+            var pixels = new SKBitmap(random.Next(3, 380), random.Next(3, 380));
+            MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()).Fill(color);
+            sheets.Place(picture, pixels);
+            (color % 50 == 0 && lasting.Count < 60 ? lasting : page).Add(picture);
+        }
+
+        Assert.Equal(2, textures.Count);
+        Assert.All(lasting.Concat(page), picture => Assert.NotNull(picture.Sheet));
+        Assert.InRange(lasting.Concat(page).Count(static picture => picture.Sheet!.IsShared), 60, 80);
+        foreach (var picture in lasting.Concat(page).Where(static picture => picture.Sheet!.IsShared))
+        {
+            textures.Single(texture => texture.Image == picture.Sheet!.Image).Check(picture);
+        }
+    }
+
     private sealed class Picture(uint color) : Patch
     {
         public uint Color => color;
     }
 
-    private sealed class MemoryTexture : ITexture
+    private sealed class MemoryTexture(int side) : ITexture
     {
-        private const int Side = 256;
-
         // What a graphics card has there before anything is written is anything.
-        private readonly uint[] pixels = [.. Enumerable.Repeat(uint.MaxValue, Side * Side)];
+        private readonly uint[] pixels = [.. Enumerable.Repeat(uint.MaxValue, side * side)];
 
-        public SKImage Image { get; } = SKImage.Create(new SKImageInfo(Side, Side));
+        public SKImage Image { get; } = SKImage.Create(new SKImageInfo(side, side));
 
         public void Write(SKRectI place, ReadOnlySpan<uint> written)
         {
             for (var y = 0; y < place.Height; y++)
             {
-                written.Slice(y * place.Width, place.Width).CopyTo(pixels.AsSpan(((place.Top + y) * Side) + place.Left, place.Width));
+                written.Slice(y * place.Width, place.Width).CopyTo(pixels.AsSpan(((place.Top + y) * side) + place.Left, place.Width));
             }
         }
 
@@ -63,7 +102,7 @@ public class SheetTests
             var room = patch.Room;
             for (var y = room.Top - 1; y <= room.Bottom; y++)
             {
-                var row = pixels.AsSpan((y * Side) + room.Left - 1, room.Width + 2);
+                var row = pixels.AsSpan((y * side) + room.Left - 1, room.Width + 2);
                 var isInside = y >= room.Top && y < room.Bottom;
                 Assert.Equal((0u, 0u), (row[0], row[^1]));
                 Assert.False(row[1..^1].ContainsAnyExcept(isInside ? ((Picture)patch).Color : 0));
