@@ -19,6 +19,16 @@ public sealed class Canvas
     /// <summary>Raised after the window has changed its size.</summary>
     public event Action? Resized;
 
+    /// <summary>Fits something to the window: now, and whenever that has changed its size.</summary>
+    /// <param name="fit">What to do.</param>
+    /// <param name="lifetime">Of the owner: it ends this.</param>
+    public void Follow(Action fit, CancellationToken lifetime)
+    {
+        Resized += fit;
+        lifetime.Register(() => Resized -= fit);
+        fit();
+    }
+
     /// <summary>Pixels to a canvas unit.</summary>
     public float Scale { get; private set; }
 

@@ -68,13 +68,7 @@ public sealed class DungeonPicture : Box
     /// <summary>Shows the hero that would go in now.</summary>
     public void LoadHero() => hero.Key = LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing());
 
-    protected override void Created()
-    {
-        Game.Canvas.Resized += Fit;
-        Fit();
-    }
-
-    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
+    protected override void Created() => Game.Canvas.Follow(Fit, Lifetime);
 
     private static FigureView MakeFigure(string key, float place) => new(key)
     {

@@ -76,13 +76,7 @@ public sealed class SheetExpedition : Sheet
         };
     }
 
-    protected override void Created()
-    {
-        Game.Canvas.Resized += Fit;
-        Fit();
-    }
-
-    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
+    protected override void Created() => Game.Canvas.Follow(Fit, Lifetime);
 
     /// <summary>The cards share what a tall window adds.</summary>
     private void Fit()

@@ -17,13 +17,10 @@ public sealed class Banner : Box
 
     protected override void Created()
     {
-        Game.Canvas.Resized += Fit;
-        Fit();
+        Game.Canvas.Follow(Fit, Lifetime);
         word.Scale = new Vector2(0.5f);
         word.Animate().ScaleTo(1, 0.35f, Ease.Back);
     }
-
-    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
 
     private void Fit()
     {

@@ -29,11 +29,8 @@ public sealed class ShopGemPackElement : ShopPackElement
     protected override void Created()
     {
         base.Created();
-        Game.Canvas.Resized += Fit;
-        Fit();
+        Game.Canvas.Follow(Fit, Lifetime);
     }
-
-    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
 
     protected override float GetRewardSize(int count) => 0;
 

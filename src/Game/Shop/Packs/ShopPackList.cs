@@ -66,13 +66,7 @@ public sealed class ShopPackList<T> : Scroll
     /// <summary>Lets all that is seen count anew next time.</summary>
     public void Leave() => packs.ForEach(pack => pack.CheckLogEventTracking(false, position));
 
-    protected override void Created()
-    {
-        Game.Canvas.Resized += Fit;
-        Fit();
-    }
-
-    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
+    protected override void Created() => Game.Canvas.Follow(Fit, Lifetime);
 
     // The edge of the window cuts a card off by itself; in a wide one nothing is there that could.
     private void Fit() => Fades = Across && Game.Canvas.Visible.Width > Canvas.Width + LeastBeside;

@@ -88,13 +88,7 @@ public sealed class GachaElementViewUI : Box
         adsGachaBtn.ReloadData();
     }
 
-    protected override void Created()
-    {
-        Game.Canvas.Resized += Fit;
-        Fit();
-    }
-
-    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
+    protected override void Created() => Game.Canvas.Follow(Fit, Lifetime);
 
     /// <summary>The three kinds share what a tall window adds.</summary>
     private void Fit()
