@@ -12,7 +12,8 @@ internal sealed class FolderLock : IDisposable
     private readonly FileStream file;
 
     // Short, since systems other than Windows make it the end of a path of which they take only a hundred letters.
-    private readonly string bell = Guid.NewGuid().ToString("N")[..12];
+    // As a whole path it is found there too by who was started with another folder for passing files.
+    private readonly string bell = Path.Combine(OperatingSystem.IsWindows() ? "" : Path.GetTempPath(), Guid.NewGuid().ToString("N")[..12]);
     private readonly CancellationTokenSource closing = new();
 
     /// <summary>Takes the folder. The system lets go of it however the program ends.</summary>

@@ -19,8 +19,8 @@ internal sealed class Journal(string path) : IDisposable
     /// <summary>The bytes of all changes that count.</summary>
     public long Length { get; private set; }
 
-    /// <summary>Whether somebody has taken it away.</summary>
-    public bool IsGone => Length > 0 && !File.Exists(path);
+    /// <summary>Whether somebody has taken it away, or put another one in its place: what is added now would reach nobody.</summary>
+    public bool IsGone => Length > 0 && (new FileInfo(path) is not { Exists: true, Length: var there } || there < Length);
 
     /// <summary>Reads all changes in their order.</summary>
     /// <param name="isDamaged">Whether there were more, which can no longer be read. They are put aside.</param>

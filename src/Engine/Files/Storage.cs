@@ -19,8 +19,9 @@ public sealed class Storage : IDisposable
     // What the journal holds and the files do not.
     private readonly Dictionary<string, byte[]?> recent = [];
 
-    // What the files hold, as far as this game has read or written them: it outlives a folder that somebody deletes or moves.
-    private readonly Dictionary<string, byte[]> known = [];
+    // What the files hold, as far as this game has read or written them, and when they were written: it outlives a folder
+    // that somebody deletes, moves or puts another one in the place of.
+    private readonly Dictionary<string, (byte[] Content, DateTime Written)> known = [];
     private readonly HashSet<string> lost = [];
     private Task last = Task.CompletedTask;
     private bool isOpen;
@@ -98,7 +99,7 @@ public sealed class Storage : IDisposable
         T Parse(byte[] content)
         {
             var read = parse(content);
-            known[name] = content;
+            Know(name, content);
             return read;
         }
     }
@@ -124,7 +125,7 @@ public sealed class Storage : IDisposable
             try
             {
                 Open();
-                if (FindMissing() is { Count: > 0 } missing)
+                if (FindChanged() is { Count: > 0 } missing)
                 {
                     Add(missing);
                 }
@@ -210,14 +211,21 @@ public sealed class Storage : IDisposable
         group.Delete();
     }
 
-    /// <summary>What somebody has taken away since it was read or written.</summary>
-    private Dictionary<string, byte[]?> FindMissing() => known
-        .Where(file => !recent.ContainsKey(file.Key) && !File.Exists(Path.Combine(Folder, file.Key)))
-        .ToDictionary(static file => file.Key, static file => (byte[]?)file.Value);
+    /// <summary>
+    /// What somebody else has changed or taken away since it was read or written: half of an old state and half of the present
+    /// one would be a player who never was.
+    /// </summary>
+    private Dictionary<string, byte[]?> FindChanged() => known
+        .Where(file => !recent.ContainsKey(file.Key) && WhenWritten(file.Key) != file.Value.Written)
+        .ToDictionary(static file => file.Key, static file => (byte[]?)file.Value.Content);
+
+    private void Know(string name, byte[] content) => known[name] = (content, WhenWritten(name));
+
+    private DateTime WhenWritten(string name) => File.GetLastWriteTimeUtc(Path.Combine(Folder, name));
 
     private void Add(Dictionary<string, byte[]?> contents)
     {
-        foreach (var (name, content) in FindMissing())
+        foreach (var (name, content) in FindChanged())
         {
             contents.TryAdd(name, content);
         }
@@ -264,7 +272,7 @@ public sealed class Storage : IDisposable
                 else
                 {
                     Find(name).Write(content);
-                    known[name] = content;
+                    Know(name, content);
                 }
 
                 recent.Remove(name);

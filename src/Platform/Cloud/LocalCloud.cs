@@ -129,9 +129,10 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
             }
             catch (Exception error)
             {
-                if (error is SqliteException)
+                if (error is SqliteException failure)
                 {
                     Close();
+                    PutAsideIfBroken(failure);
                 }
 
                 answer.SetException(error is AuthException ? error : new CloudException(error.Message, error));
@@ -215,15 +216,25 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         {
             return Connect();
         }
-        catch (SqliteException error) when (error.SqliteErrorCode is Corrupt or NotADatabase)
+        catch (SqliteException error) when (PutAsideIfBroken(error))
         {
-            // Devices hold their own copies and fill a new cloud; the broken one stays for whoever wants to look.
-            Log.Error($"The cloud's file is broken and is put aside: {error.Message}");
-            File.Move(path, path + ".broken", overwrite: true);
-            File.Delete(path + "-wal");
-            File.Delete(path + "-shm");
             return Connect();
         }
+    }
+
+    private bool PutAsideIfBroken(SqliteException error)
+    {
+        if (error.SqliteErrorCode is not (Corrupt or NotADatabase) || !File.Exists(path))
+        {
+            return false;
+        }
+
+        // Devices hold their own copies and fill a new cloud; the broken one stays for whoever wants to look.
+        Log.Error($"The cloud's file is broken and is put aside: {error.Message}");
+        File.Move(path, path + ".broken", overwrite: true);
+        File.Delete(path + "-wal");
+        File.Delete(path + "-shm");
+        return true;
     }
 
     private SqliteConnection Connect()
