@@ -25,8 +25,9 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         var money = Copy(saves.MoneyCollection);
         var profile = Copy(saves.AuthCollection);
 
-        // The profile goes along with every round of saving, the gems only when they change.
-        var saved = new[] { money?.LastSaveTime, profile?.LastSaveTime }.Max() ?? TimeService.CurrentTime.AddDays(-1);
+        // In the cloud the profile goes along with every round of saving, the gems only when they change. Here it was just
+        // saved with the note that the player has to choose.
+        var saved = new[] { money?.LastSaveTime, isLocal ? null : profile?.LastSaveTime }.Max() ?? TimeService.CurrentTime.AddDays(-1);
         var canRead = isLocal || !saves.IsCloudUnreadable;
         nameTxt.Text = profile is { PlayerName.Length: > 0 } ? profile.PlayerName : "–";
         heroTxt.Text = Tell(saves.HeroCollection, static heroes => $"{heroes?.GetTotalHeroLevel() ?? 1}");

@@ -232,18 +232,23 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
         BasePlayerComponent? Chosen(SaveLoadService collection) => local ? collection.Device : collection.Cloud;
     }
 
-    /// <summary>Whether the cloud takes anything now.</summary>
-    public Task<bool> IsTaking() => TryWrite(new Dictionary<string, byte[]?>());
+    /// <summary>Whether the cloud takes anything now. Only a change tells; this one takes away what is never there.</summary>
+    public Task<bool> IsTaking() => TryWrite(new Dictionary<string, byte[]?> { ["nothing"] = null });
 
     /// <summary>Deletes all of them. False when the cloud refused.</summary>
     public Task<bool> Delete() => TryWrite(SavedCollections.TakeDown(collections.All, static _ => null, forDevice: false));
 
     /// <summary>Counts another minute that only this device has.</summary>
-    public void CountMinute()
+    public void CountMinute() => Count(1);
+
+    /// <summary>Counts a visit of which the cloud has not heard: rest pay and gifts take less than a minute.</summary>
+    public void CountVisit() => Count(Moment + 1);
+
+    private void Count(int minutes)
     {
         if (Profile is { } profile)
         {
-            profile.MinutesAlone++;
+            profile.MinutesAlone += minutes;
             auth.IsDeviceBehind = true;
         }
     }

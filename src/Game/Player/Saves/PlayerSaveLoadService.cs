@@ -175,13 +175,15 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         Profile!.IsSelectedConflictData = true;
         Profile.OnLogin();
         AuthCollection.SaveData(Profile);
-        await collections.SaveToDevice();
+        var saved = collections.SaveToDevice();
         if (needReload)
         {
+            // In the same frame: no feature may look at the new side before it has worked out what follows from it.
             IsStart = true;
             WorldMessenger.Pub(default(SelectSnapshotFinish));
         }
 
+        await saved;
         return new ResultCode();
     }
 
@@ -281,6 +283,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         }
 
         cloud.HoldBack(static _ => true);
+        cloud.CountVisit();
         return LogicCode.SUCCESS;
     }
 
