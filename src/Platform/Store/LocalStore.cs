@@ -26,6 +26,12 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
             ledger = ledger with { Purse = Purse.Begin(listener.CustomerSince ?? game.Options.Now(), ledger.Purse) };
             Write().Forget();
         }
+        else if (ledger.Purse.Filled > game.Options.Now())
+        {
+            // The clock was ahead when it was filled last. Kept so, it would stay as it is until then.
+            ledger = ledger with { Purse = ledger.Purse.Fill(game.Options.Now()) };
+            Write().Forget();
+        }
 
         this.listener = listener;
         Products = [.. products.Select(static product =>
