@@ -113,11 +113,11 @@ public sealed class UISkillElement : BaseButtonUI
         {
             OwnedSlotUI.TellWhatOpens(skills, slot);
         }
-        else if (SkillId == OwnedConstant.NONE)
+        else if (SkillId == OwnedConstant.NONE && UIController.Screens.CurrentKey is null or ScreenType.screen_main_menu)
         {
             WorldMessenger.Pub(new GoToItemMessage(SheetType.sheet_skill, -1));
         }
-        else if (!Manager.ActiveSkill(SkillId))
+        else if (SkillId == OwnedConstant.NONE || !Manager.ActiveSkill(SkillId))
         {
             Refuse();
         }

@@ -59,6 +59,16 @@ public sealed class ActivityBossFight : WindowArea
 
     protected override void Created() => WorldMessenger.Sub<BigBossEnterMessage>(Announce).AddTo(this);
 
+    // An animation ends where it is when its object is switched off.
+    protected override void Disabled()
+    {
+        dusk.Visible = band.Visible = false;
+        if (background is not null)
+        {
+            background.Alpha = 1;
+        }
+    }
+
     private void Announce(BigBossEnterMessage message)
     {
         if (Board.IsHigh || !IsEnabled)

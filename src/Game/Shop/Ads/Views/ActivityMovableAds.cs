@@ -76,6 +76,8 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
             .SlideTo(end, data.Duration, Ease.Linear).Then(HideMovableAds);
     }
 
+    protected override void Disabled() => target.Active = false;
+
     private void HideMovableAds()
     {
         flight.Stop();
