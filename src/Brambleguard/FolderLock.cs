@@ -68,6 +68,12 @@ internal sealed class FolderLock : IDisposable
             await using var pipe = new NamedPipeServerStream(bell, PipeDirection.InOut, 1, PipeTransmissionMode.Byte,
                 PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
             await pipe.WaitForConnectionAsync(closing.Token);
+            if (game.WantsToQuit)
+            {
+                // Whoever rings at a game that is closing finds the folder free in a moment.
+                return;
+            }
+
             game.Device.ComeToFront();
             try
             {

@@ -30,13 +30,19 @@ internal sealed unsafe class WindowDevice(SDL_Window* window, string title) : De
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme is "https" or "http" or "mailto" ||
             (uri.IsFile && uri.AbsolutePath.EndsWith(".html", StringComparison.Ordinal))))
         {
-            SDL_OpenURL(uri.AbsoluteUri);
+            // Windows reads %C3%BC as two letters of an old alphabet, and finds no such folder.
+            SDL_OpenURL(uri.IsFile && OperatingSystem.IsWindows() ? uri.LocalPath : uri.AbsoluteUri);
         }
     }
 
     public override void ComeToFront()
     {
-        SDL_RestoreWindow(window);
+        // One that fills the screen would shrink.
+        if (!XServer.Activate(window) && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
+        {
+            SDL_RestoreWindow(window);
+        }
+
         SDL_RaiseWindow(window);
         SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }

@@ -32,6 +32,30 @@ internal static unsafe partial class XServer
     public static void Follow(SDL_Window* opened) => window =
         (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(opened), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
 
+    /// <summary>Has the desktop show a window, wherever it is, or tells that there is no X server.</summary>
+    /// <remarks>SDL would ask the server itself, and wait until the player comes to the desktop on which the window stands.</remarks>
+    public static bool Activate(SDL_Window* wanted)
+    {
+        const int ClientMessage = 33;
+        const int ToManager = 0x180000;
+        const int ByPlayer = 2;
+        if (SDL_GetCurrentVideoDriver() != "x11")
+        {
+            return false;
+        }
+
+        var display = SDL_GetPointerProperty(SDL_GetWindowProperties(wanted), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+        var message = stackalloc nint[24];
+        message[0] = ClientMessage;
+        message[4] = (nint)window;
+        message[5] = XInternAtom(display, "_NET_ACTIVE_WINDOW", false);
+        message[6] = 32;
+        message[7] = ByPlayer;
+        _ = XSendEvent(display, XDefaultRootWindow(display), false, ToManager, message);
+        _ = XFlush(display);
+        return true;
+    }
+
     // A broken graphics driver refuses calls; the window is then drawn without it.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Refused(nint display, Fault* fault)
@@ -53,6 +77,19 @@ internal static unsafe partial class XServer
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XSetIOErrorHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XInternAtom(nint display, string name, [MarshalAs(UnmanagedType.Bool)] bool onlyIfExists);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XDefaultRootWindow(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XSendEvent(
+        nint display, nint to, [MarshalAs(UnmanagedType.Bool)] bool propagate, nint mask, nint* message);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XFlush(nint display);
 
     /// <summary>What the server tells of a fault, as far as it is read here.</summary>
     [StructLayout(LayoutKind.Sequential)]

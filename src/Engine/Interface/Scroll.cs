@@ -19,6 +19,7 @@ public class Scroll : Node
     private bool across;
     private bool down = true;
     private bool snaps;
+    private float turned;
     private int current = -1;
     private Touch? finger;
     private float barTime;
@@ -265,13 +266,22 @@ public class Scroll : Node
 
         if (snaps)
         {
-            var next = Math.Clamp(current + Math.Sign(across ? way.X : way.Y), 0, Math.Max(Count() - 1, 0));
+            // A touchpad turns by many small parts of a notch.
+            var turn = (across ? way.X : way.Y) / WheelStep;
+            turned = turned * turn < 0 ? turn : turned + turn;
+            var next = Math.Clamp(current + Math.Sign(turn), 0, Math.Max(Count() - 1, 0));
             if (next == current)
             {
+                turned = 0;
                 return false;
             }
 
-            SnapTo(next);
+            if (Math.Abs(turned) > 0.99f)
+            {
+                turned = 0;
+                SnapTo(next);
+            }
+
             return true;
         }
 
