@@ -65,8 +65,8 @@ internal sealed class SoundDevice(Action closing) : IDisposable
 
     private unsafe void Open()
     {
-        // Samples for 40 ms at a time: it sounds on while memory is tidied.
-        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "2048"u8);
+        // Samples for 85 ms at a time, half of which a sound service keeps for itself: it sounds on while memory is tidied.
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096"u8);
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
         {
             Id = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);

@@ -18,6 +18,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     protected const float FollowTime = 0.5f;
 
     private readonly Action finish;
+    private readonly Action speak;
     private readonly string sound;
     private SkillTime time;
 
@@ -28,6 +29,7 @@ public abstract class SkillBase : Component, IPhysicsStep
         SkillId = skillId;
         this.sound = sound ?? $"skill_{skillId}";
         finish = Finish;
+        speak = () => GamePlayHelper.PlaySound(this.sound);
     }
 
     public int SkillId { get; }
@@ -82,7 +84,10 @@ public abstract class SkillBase : Component, IPhysicsStep
         SetInterval();
         StatusStarted = true;
         StatusExited = false;
-        GamePlayHelper.PlaySound(sound);
+        if (sound.Length > 0)
+        {
+            After(Singleton.Of<BlowSounds>().WaitForVoice(), speak);
+        }
     }
 
     /// <summary>Ends, and tells of it when it has taken its leave.</summary>

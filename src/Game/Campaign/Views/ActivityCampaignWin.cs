@@ -1,4 +1,5 @@
 using Gameplay.Campaign;
+using Sound;
 
 [assembly: ActivityView<ActivityCampaignWin>(ActivityType.activity_campaign_win)]
 
@@ -24,6 +25,7 @@ public sealed class ActivityCampaignWin() : ActivityCampaignResult(ActivityType.
     {
         if (HasPetal)
         {
+            Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.find_relic));
             (UIController.Screens.Current as ScreenMainMenu)?.ClearSides(StoryTime);
         }
     }

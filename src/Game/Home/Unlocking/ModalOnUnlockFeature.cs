@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Sound;
 using UnlockFeature;
 
 [assembly: ModalView<ModalOnUnlockFeature>(ModalType.modal_on_unlock_feature, Waits = true)]
@@ -77,6 +78,7 @@ public sealed class ModalOnUnlockFeature : Modal
 
     protected override void Enabled()
     {
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
         medal.Scale = Vector2.Zero;
         medal.Animate().ScaleTo(1, PopTime, Ease.Back);
     }
