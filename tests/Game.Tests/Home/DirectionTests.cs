@@ -51,6 +51,11 @@ public sealed class DirectionTests : IDisposable
             QuestType.earn_currency, QuestTarget.relic, 0, DirectionType.none,
             new GotoDungeonMessage(SheetType.sheet_dungeon_relic, (int)SheetType.sheet_dungeon_relic)
         },
+        {
+            QuestType.earn_currency, QuestTarget.money, (int)MoneyType.elder_stone, DirectionType.dungeon,
+            new GotoDungeonMessage(SheetType.sheet_dungeon_trait, (int)SheetType.sheet_dungeon_trait)
+        },
+        { QuestType.dismantle_item, QuestTarget.ring, 0, DirectionType.none, new GoToItemMessage(SheetType.sheet_ring, -1) },
     };
 
     public void Dispose() => stage.Dispose();
@@ -75,14 +80,20 @@ public sealed class DirectionTests : IDisposable
         Assert.Equal([to], told);
     }
 
-    [Fact]
-    public void Whoever_has_urns_enough_is_led_to_where_they_are_shaken()
+    [Theory]
+    [InlineData(QuestType.earn_currency, QuestTarget.relic, MoneyType.relic, SheetType.sheet_relic, SheetType.sheet_dungeon_relic)]
+    [InlineData(QuestType.use_currency, QuestTarget.money, MoneyType.relic, SheetType.sheet_relic, SheetType.sheet_dungeon_relic)]
+    [InlineData(QuestType.use_currency, QuestTarget.money, MoneyType.trait_key, SheetType.sheet_trait, SheetType.sheet_dungeon_trait)]
+    public void Whoever_has_used_up_what_a_quest_takes_is_led_to_where_there_is_more(
+        QuestType type, QuestTarget target, MoneyType money, SheetType use, SheetType source)
     {
         PlayerService.QuestService.CheatMainQuest(120);
-        PlayerService.MoneyService.AddMoney(MoneyType.relic, 100_000);
-        Singleton.Of<DirectionService>().QuestGotoFeature(
-            new QuestDataConfig(1, new QuestData(QuestType.earn_currency, QuestTarget.relic, 0, 1), [], DirectionType.none));
-        Assert.Equal([new GotoHeroMessage(SheetType.sheet_relic, -1)], told);
+        var quest = new QuestDataConfig(1, new QuestData(type, target, (int)money, 100), [], DirectionType.none);
+        PlayerService.MoneyService.SetMoney(money, new BigNumber(UnitType.normal, 4));
+        Singleton.Of<DirectionService>().QuestGotoFeature(quest);
+        PlayerService.MoneyService.AddMoney(money, 100_000);
+        Singleton.Of<DirectionService>().QuestGotoFeature(quest);
+        Assert.Equal([new GotoDungeonMessage(source, (int)source), new GotoHeroMessage(use, -1)], told);
     }
 
     [Fact]

@@ -40,6 +40,19 @@ public sealed class GuidanceTests : IDisposable
         Assert.DoesNotContain(stage.Texts(), static text => text.Text is "Go" or "Claim");
     }
 
+    [Fact]
+    public void Who_is_sent_to_raise_a_hero_is_shown_the_button()
+    {
+        const int RaiseHeroes = 32;
+        PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 10);
+        Quests.CheatMainQuest(RaiseHeroes);
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        stage.Tap("Go");
+        stage.Seconds(1);
+        stage.Tap(TutorialHand.Pointed!.Center);
+        Assert.Equal((2, null), (PlayerService.HeroService.GetTotalHeroLevel(), TutorialHand.Pointed));
+    }
+
     [Theory]
     [InlineData(3, false)]
     [InlineData(6, true)]

@@ -4,6 +4,7 @@ using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
 using Tutorial;
 using Workbench;
+using static Tutorial.TutorialFeatureType;
 
 namespace Game.Tests.Home;
 
@@ -172,6 +173,40 @@ public sealed class TutorialTests : IDisposable
         device.Tap(TutorialHand.Pointed!.Center);
         device.Seconds(2);
         Assert.Equal((true, null), (UIService.IsInMainMenu, TutorialHand.Pointed));
+    }
+
+    /// <summary>Also to those who don't care for an account, and let the hand point at it.</summary>
+    [Fact]
+    public void A_place_is_explained_as_soon_as_it_opens()
+    {
+        const int BeforeTower = 35;
+        const int Relics = 49;
+        PlayerService.QuestService.CheatMainQuest(BeforeTower);
+        Tutorials.InitTutorials();
+        foreach (var money in (MoneyType[])[MoneyType.ore, MoneyType.relic])
+        {
+            PlayerService.MoneyService.AddMoney(money, 1000);
+        }
+
+        List<(int, TutorialFeatureType)> explained = [];
+        for (var quest = BeforeTower + 1; quest <= Relics; quest++)
+        {
+            PlayerService.QuestService.CheatMainQuest(quest);
+            CloseNews();
+            device.Tap(Nowhere);
+            device.Seconds(1);
+            if (Mine.CurrentTutorial is { TutorialState: TutorialState.doing, TutorialFeatureType: var type and not account_linking } lesson)
+            {
+                explained.Add((quest, type));
+                Mine.DoneTutorials.Add(type);
+                lesson.TutorialState = TutorialState.done;
+                Tutorials.InitTutorials();
+            }
+
+            device.Seconds(60);
+        }
+
+        Assert.Equal([(37, tower_tutorial), (40, research_learn_buff), (Relics, relic_tutorial)], explained);
     }
 
     /// <summary>Who is offline knows of no league, and is led there once it is on.</summary>

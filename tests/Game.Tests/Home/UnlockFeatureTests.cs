@@ -61,6 +61,12 @@ public sealed class UnlockFeatureTests : IDisposable
     }
 
     [Fact]
+    public void What_comes_as_a_surprise_does_not_present_itself_before() => Assert.DoesNotContain(
+        Singleton.Of<AssetLoad.LoadResourceService>().LoadCsv<UnlockFeatureConfigData>().Rows,
+        static row => row.UnlockedContent &&
+            EventEntrances.All.Any(entrance => entrance.IsSurprise && entrance.Feature == row.FeatureType));
+
+    [Fact]
     public void A_locked_button_says_why_and_opens_by_itself()
     {
         _ = Singleton.Of<UnlockFeatureService>();

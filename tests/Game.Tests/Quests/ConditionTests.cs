@@ -160,11 +160,33 @@ public sealed class ConditionTests : IDisposable
     {
         Bind(Ask(QuestType.earn_currency, QuestTarget.relic));
         PlayerService.RelicService.CheatFindAll();
-        WorldMessenger.Pub(default(RelicUnlockMessage));
         Assert.Equal(QuestState.done_not_claim, record.QuestState);
         record.InitData(7, 0, QuestState.doing);
         Bind(Ask(QuestType.earn_currency, QuestTarget.relic));
         Assert.Equal(QuestState.done_not_claim, record.QuestState);
+    }
+
+    [Theory]
+    [InlineData(QuestType.use_currency, QuestTarget.money, (int)MoneyType.relic)]
+    [InlineData(QuestType.enhance, QuestTarget.relic, 0)]
+    public void Whoever_has_raised_all_relics_has_done_enough(QuestType type, QuestTarget target, int id)
+    {
+        var quest = new QuestData(type, target, id, int.MaxValue);
+        var relics = PlayerService.RelicService.Relics;
+        PlayerService.RelicService.CheatFindAll();
+        relics.CheatLevel(99);
+        Bind(quest);
+        PlayerService.MoneyService.AddMoney(MoneyType.relic, 1_000_000_000);
+        foreach (var relic in relics.GetOwned())
+        {
+            Assert.Equal(QuestState.doing, record.QuestState);
+            Assert.Equal(LogicCode.SUCCESS, relics.Enhance(relic).LogicCode);
+        }
+
+        Assert.Equal(QuestState.done_not_claim, record.QuestState);
+        record.InitData(7, 0, QuestState.doing);
+        Bind(quest);
+        Assert.Equal((QuestState.done_not_claim, 0), (record.QuestState, updates));
     }
 
     [Fact]

@@ -1,5 +1,7 @@
 using AssetLoad;
+using Character;
 using Gameplay.Campaign;
+using Player;
 using Quest;
 using QuestBase;
 using UnlockFeature;
@@ -36,6 +38,36 @@ public sealed class QuestTablesTests : IDisposable
         Assert.DoesNotContain(chain, static quest =>
             quest.QuestData.QuestType is QuestType.watch_ad or QuestType.daily_login or QuestType.weekly_login ||
             quest.QuestData is { QuestTarget: QuestTarget.dungeon_ring, QuestType: not QuestType.try_any_mode });
+    }
+
+    /// <summary>What can be found, learned or raised comes to an end one day. The chain must not wait for more.</summary>
+    [Fact]
+    public void Whoever_has_everything_has_done_all_that_comes_to_an_end()
+    {
+        PlayerService.RelicService.CheatFindAll();
+        PlayerService.RelicService.Relics.CheatLevel(100);
+        PlayerService.AlchemyService.CheatLearn(int.MaxValue);
+        PlayerService.WorldLandService.CheatUnlockAllLand();
+        var heroes = PlayerService.HeroService;
+        foreach (var hero in heroes.HeroConfigData.GetAllHeroesDetails().Where(static hero => !NeedsPurchase(hero)))
+        {
+            heroes.OnEarnNewHero(hero.Id);
+            heroes.CheatLevelHero(hero.Id, HeroConstant.HERO_LEVEL_MAX);
+        }
+
+        var record = new PlayerQuestBase();
+        Assert.All(chain.Concat(Daily).Select(static quest => quest.QuestData).Where(ComesToAnEnd), quest =>
+        {
+            if (quest.QuestTarget == QuestTarget.stat)
+            {
+                // Refuses what is beyond its last level.
+                PlayerService.PlayerStatsService.CheatStatLevel((StatType)quest.TargetId, quest.RequireNumber);
+            }
+
+            record.InitData(1, 0, QuestState.doing);
+            QuestHelper.Bind(record, quest, null);
+            Assert.Equal(QuestState.done_not_claim, record.QuestState);
+        });
     }
 
     [Fact]
@@ -99,6 +131,14 @@ public sealed class QuestTablesTests : IDisposable
         Assert.Equal(news.Distinct(), news);
         Assert.All(gates.Rows, row => Assert.True(Engine.Game.Current.Pictures.Has(row.Icon), row.Icon));
     }
+
+    private static bool NeedsPurchase(HeroDetailConfigCsv hero) => hero.UnlockCondition is
+        HeroUnlockConditionType.first_purchase or HeroUnlockConditionType.shop_bundle or HeroUnlockConditionType.battle_pass;
+
+    private static bool ComesToAnEnd(QuestData quest) =>
+        quest.QuestType is QuestType.enhance or QuestType.world_land_level_reach ||
+        quest.QuestTarget is QuestTarget.relic or QuestTarget.research ||
+        quest is { QuestType: QuestType.use_currency, TargetId: (int)MoneyType.relic };
 
     private int LastGateOf(QuestDataConfig quest) =>
         QuestPlaces.FeaturesOf(quest.QuestData).Select(GateOf).DefaultIfEmpty().Max();

@@ -45,7 +45,14 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
         return isOffered;
     }
 
+    /// <summary>Whether urns are of no more use: all relics are found, and raised as far as they go.</summary>
+    public bool IsComplete => !GetFindCost(out _) && Relics.GetOwned().All(relic => !Relics.GetEnhanceCost(relic, out _));
+
     public bool CanFind() => GetFindCost(out var cost) && PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost);
+
+    /// <summary>Whether there are urns enough for a find, or for the next level of any relic.</summary>
+    public bool CanUseUrns() => CanFind() || Relics.GetOwned().Any(relic =>
+        Relics.GetEnhanceCost(relic, out var cost) && PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost));
 
     /// <summary>Shakes a relic out of the urns. The first of its kind is worn at once.</summary>
     public ResultCode UnlockNewRelic(out int relicId)

@@ -86,10 +86,16 @@ public sealed class DirectionService
     public static bool HasPlace(QuestDataConfig data) =>
         data.DirectionType != DirectionType.none || QuestPlaces.FeaturesOf(data.QuestData) is [_, ..];
 
-    /// <summary>Takes the player to where a quest is done.</summary>
+    /// <summary>Takes the player to where a quest is done, or to where there is more of what it uses up.</summary>
     public void QuestGotoFeature(QuestDataConfig data)
     {
         var quest = data.QuestData;
+        if (QuestSupplies.FindSource(quest) is var (source, place) && CanGoto(source))
+        {
+            GotoFeature(source, place);
+            return;
+        }
+
         switch (data.DirectionType)
         {
             case DirectionType.enhance_stat:
@@ -109,11 +115,6 @@ public sealed class DirectionService
             case DirectionType.summon:
                 GotoFeature(
                     data.DirectionType, quest.QuestTarget == QuestTarget.none ? -1 : (int)quest.QuestTarget.ToGachaType()!);
-                break;
-            case DirectionType.none when quest is { QuestType: QuestType.earn_currency, QuestTarget: QuestTarget.relic } &&
-                !PlayerService.RelicService.CanFind():
-                // The urns that are shaken for relics come from their dungeon.
-                GotoFeature(DirectionType.dungeon, (int)SheetType.sheet_dungeon_relic);
                 break;
             case DirectionType.none when QuestPlaces.FeaturesOf(quest) is [.., var feature]:
                 GotoPlace(feature);
@@ -169,6 +170,9 @@ public sealed class DirectionService
                 break;
             case ScreenType.screen_world_land:
                 WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_expedition));
+                break;
+            case SheetType.sheet_ring:
+                WorldMessenger.Pub(new GoToItemMessage(SheetType.sheet_ring, -1));
                 break;
             case SheetType sheet:
                 WorldMessenger.Pub(new GotoHeroMessage(sheet, -1));

@@ -1,3 +1,5 @@
+using Effect;
+
 namespace QuestBase;
 
 /// <summary>Counts for one quest: it hears what happens in the game, and writes down how far the player is.</summary>
@@ -25,6 +27,9 @@ public abstract class BaseQuest : IDisposable
 
     private protected bool IsDoing => PlayerQuest.QuestState == QuestState.doing;
 
+    /// <summary>Whether nobody could do more for it: all that it is about is found, and raised as far as it goes. It is done then.</summary>
+    private protected virtual bool IsExhausted => false;
+
     /// <summary>Begins to count. What the player has reached already counts at once, and nobody is told of it.</summary>
     public void InitData(PlayerQuestBase playerQuest, QuestData data, Action<int>? onQuestUpdate)
     {
@@ -32,12 +37,15 @@ public abstract class BaseQuest : IDisposable
         (PlayerQuest, QuestData) = (playerQuest, data);
         OnQuestUpdate = onQuestUpdate;
         RegisterEvents();
+
+        // Whatever is found or raised brings a lasting bonus.
+        WorldMessenger.Sub<ReloadEffectMessage>(() => Count(IsExhausted ? QuestData.RequireNumber : 0)).AddTo(Subscriptions);
         TriggerAfterInitData();
 
         // A later version may ask for less than the player has done already.
         if (IsDoing)
         {
-            UpdateProgress(0, notify: false);
+            UpdateProgress(IsExhausted ? QuestData.RequireNumber : 0, notify: false);
         }
     }
 

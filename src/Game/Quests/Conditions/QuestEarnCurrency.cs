@@ -8,8 +8,8 @@ public sealed class QuestEarnCurrency : QuestMoney
 {
     public override QuestType QuestType => QuestType.earn_currency;
 
-    // Whoever has them all can find no more.
-    private static bool HasAllRelics => !PlayerService.RelicService.GetFindCost(out _);
+    private protected override bool IsExhausted =>
+        QuestData.QuestTarget == QuestTarget.relic && !PlayerService.RelicService.GetFindCost(out _);
 
     public override string GetDescription(bool showProgress, bool getInEnglish) =>
         QuestData.QuestTarget == QuestTarget.relic
@@ -24,17 +24,8 @@ public sealed class QuestEarnCurrency : QuestMoney
                 WorldMessenger.Sub<MoneyEarnMessage>(message => Count(message.Type, message.Value)).AddTo(Subscriptions);
                 break;
             case QuestTarget.relic:
-                WorldMessenger.Sub<RelicUnlockMessage>(() => Count(HasAllRelics ? QuestData.RequireNumber : 1)).AddTo(Subscriptions);
+                WorldMessenger.Sub<RelicUnlockMessage>(() => Count()).AddTo(Subscriptions);
                 break;
-        }
-    }
-
-    protected override void TriggerAfterInitData()
-    {
-        base.TriggerAfterInitData();
-        if (IsDoing && QuestData.QuestTarget == QuestTarget.relic && HasAllRelics)
-        {
-            UpdateProgress(QuestData.RequireNumber, notify: false);
         }
     }
 }

@@ -10,6 +10,9 @@ public sealed class QuestEnhance : BaseQuest
 {
     public override QuestType QuestType => QuestType.enhance;
 
+    private protected override bool IsExhausted =>
+        QuestData.QuestTarget == QuestTarget.relic && PlayerService.RelicService.IsComplete;
+
     private int StatLevel => PlayerService.PlayerStatsService.GetStatLevel((StatType)QuestData.TargetId);
 
     public override string GetDescription(bool showProgress, bool getInEnglish) =>

@@ -7,6 +7,9 @@ public sealed class QuestUseCurrency : QuestMoney
 {
     public override QuestType QuestType => QuestType.use_currency;
 
+    private protected override bool IsExhausted =>
+        QuestData is { QuestTarget: QuestTarget.money, TargetId: (int)MoneyType.relic } && PlayerService.RelicService.IsComplete;
+
     protected override void RegisterEvents()
     {
         if (QuestData.QuestTarget == QuestTarget.money)

@@ -3,6 +3,8 @@ using Player;
 using Player.Message;
 using Sound;
 using Tracking;
+using Tutorial;
+using UnlockFeature;
 
 [assembly: SheetView<SheetHeroChangeUI>(SheetType.sheet_character)]
 
@@ -59,6 +61,16 @@ public sealed partial class SheetHeroChangeUI : Sheet
         Select(Heroes.GetHeroUsing());
     }
 
+    // Who comes for the main quest is shown what it wants, as long as no hero was ever raised.
+    public override void DidEnter(object[] args)
+    {
+        if (PlayerService.QuestService.IsMainQuestIn(FeatureType.change_hero) && enhanceBtn is { Active: true, IsGrey: false } &&
+            Heroes.GetTotalHeroLevel() == Heroes.GetHeroOwnedCount())
+        {
+            TutorialHand.PointAt(this, enhanceBtn, TutorialHandDirection.right_up, afterFrames: 2);
+        }
+    }
+
     protected override Node Build() => new Column
     {
         Children =
@@ -85,6 +97,8 @@ public sealed partial class SheetHeroChangeUI : Sheet
             }
         }).AddTo(this);
     }
+
+    protected override void Disabled() => TutorialHand.Hide(this);
 
     private void LoadHeroItems()
     {
@@ -189,6 +203,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
 
     private void OnClickEnhance()
     {
+        TutorialHand.Hide(this);
         var level = Heroes.GetHeroLevel(hero.Id);
         var code = Heroes.OnEnhanceHero(hero.Id).LogicCode;
         if (code == LogicCode.SUCCESS)

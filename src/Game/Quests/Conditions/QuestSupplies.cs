@@ -1,0 +1,40 @@
+using Direction;
+using Relic;
+
+namespace QuestBase;
+
+/// <summary>Where there is more of what quests take.</summary>
+public static class QuestSupplies
+{
+    private static RelicService Relics => PlayerService.RelicService;
+
+    /// <summary>The way to a currency that a quest wants earned, or of which there is too little for its next step; or none.</summary>
+    public static (DirectionType Direction, int TargetId)? FindSource(QuestData quest) => FindWanted(quest) switch
+    {
+        MoneyType.relic => (DirectionType.dungeon, (int)SheetType.sheet_dungeon_relic),
+        MoneyType.trait_key or MoneyType.elder_stone => (DirectionType.dungeon, (int)SheetType.sheet_dungeon_trait),
+        MoneyType.ore or MoneyType.exp_shard => (DirectionType.tower, -1),
+        _ => null,
+    };
+
+    private static MoneyType FindWanted(QuestData quest) => quest switch
+    {
+        { QuestType: QuestType.earn_currency, QuestTarget: QuestTarget.money } => (MoneyType)quest.TargetId,
+        { QuestType: QuestType.earn_currency, QuestTarget: QuestTarget.relic } when !Relics.CanFind() => MoneyType.relic,
+        { QuestType: QuestType.use_currency, TargetId: (int)MoneyType.relic } when !Relics.CanUseUrns() => MoneyType.relic,
+        { QuestType: QuestType.use_currency, TargetId: (int)MoneyType.trait_key } when LacksTraitKeys() => MoneyType.trait_key,
+        { QuestTarget: QuestTarget.research } when LacksOre() => MoneyType.ore,
+        { QuestTarget: QuestTarget.hero_level } when LacksShards() => MoneyType.exp_shard,
+        _ => MoneyType.none,
+    };
+
+    private static bool LacksTraitKeys() =>
+        PlayerService.TraitService.CanChangeTrait(out _).LogicCode == LogicCode.NOT_ENOUGH_RESOURCES;
+
+    private static bool LacksOre() => PlayerService.AlchemyService is var alchemy &&
+        alchemy.Board.Nodes.Any(node => alchemy.IsOpen(node.Id)) && !alchemy.Board.Nodes.Any(node => alchemy.CanEnhance(node.Id));
+
+    // As long as an ad brings some, that is offered where they are used.
+    private static bool LacksShards() =>
+        !PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.exp_shard, 1) && !PlayerService.HeroService.Ads.CanWatch;
+}
