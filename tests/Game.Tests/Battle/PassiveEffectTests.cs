@@ -63,7 +63,7 @@ public sealed class PassiveEffectTests : IDisposable
                 new(EffectType.cooldown_all_skills, 3, CalculationType.sub, EffectTarget.self),
                 new(EffectType.skill_damage_change, 0.3f, CalculationType.add, EffectTarget.hero, EffectTargetId: 107),
             }.Select(static effect => effect.GetDescription()));
-        Assert.Equal(("Base Attack", "5%"), (
+        Assert.Equal(("Attack", "5%"), (
             (EffectData.OfStat(StatType.attack, 0.05f) with { EffectType = EffectType.base_stat_change }).GetDetail(),
             EffectData.OfStat(StatType.attack, 0.05f).GetDescriptionValue()));
         Assert.Equal(("Skills are ready sooner", "−3 s"), Row(

@@ -144,9 +144,9 @@ public sealed class AlchemyTests : IDisposable
         Assert.All(nodes.Skip(1), node => Assert.Equal(
             node.Line - 1, nodes.Single(other => other.Id == Assert.Single(node.Requires).Id).Line));
         Alchemy.CheatLearn(int.MaxValue);
-        Assert.Equal(140, Alchemy.GetTotalLevel());
+        Assert.Equal(152, Alchemy.GetTotalLevel());
         Assert.All((StatType[])[StatType.attack, StatType.health], static stat => Assert.Equal(
-            1.8f, Alchemy.GetAllEffects().Where(effect => effect.EffectType == EffectType.stat_change && effect.EffectTargetId == (int)stat)
+            1.98f, Alchemy.GetAllEffects().Where(effect => effect.EffectType == EffectType.stat_change && effect.EffectTargetId == (int)stat)
                 .Sum(static effect => effect.EffectValue), 0.001f));
     }
 

@@ -2,6 +2,7 @@ using Ads;
 using Ads.Message;
 using Booster;
 using Character;
+using Effect;
 using Notification;
 using PlayerData.Message;
 using TimeManager;
@@ -45,6 +46,20 @@ public sealed class BoosterTests : IDisposable
         Assert.False(tonics.GetPlayerBooster(Attack).IsRunning);
         Assert.Equal(attack, PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack));
         Assert.NotEqual(LogicCode.SUCCESS, tonics.GetBoosterFree(Attack).LogicCode);
+    }
+
+    /// <summary>However much else makes the hero strong.</summary>
+    [Fact]
+    public void The_power_tonic_gives_what_it_says()
+    {
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, static () => [EffectData.OfStat(StatType.attack, 30)]));
+        WorldMessenger.Pub(default(ReloadEffectMessage));
+        var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack).GetValueInDouble();
+        tonics.OnReceiveBooster(Attack);
+
+        var promise = tonics.Boosters.Single(static tonic => tonic.Id == Attack).ToEffectData(level: 1);
+        Assert.Equal("Attack +10%", promise.GetDescription());
+        Assert.Equal(1.1, PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack).GetValueInDouble() / attack, 4);
     }
 
     [Fact]

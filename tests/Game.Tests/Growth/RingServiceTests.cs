@@ -46,9 +46,9 @@ public sealed class RingServiceTests : IDisposable
         Assert.Equal(13, (worn - bare) / (Attack - worn), 0.01);
         Assert.Equal(skill, ring.RingEffects[^1].Effect);
 
-        // A worn ring is taken off before it becomes dust.
+        // A worn ring is taken off before it becomes dust; what its star took comes back.
         Assert.Equal(LogicCode.SUCCESS, rings.DismantleRing(ring.Id).LogicCode);
-        Assert.Equal((20, bare), (Dust, Attack));
+        Assert.Equal((40, bare), (Dust, Attack));
         Assert.Null(rings.GetEquippingRing());
         Assert.Equal(LogicCode.RING_NOT_OWNED, rings.DismantleRing(ring.Id).LogicCode);
     }
@@ -119,10 +119,10 @@ public sealed class RingServiceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 10, 10)]
-    [InlineData(1, 15, 20)]
-    [InlineData(50, 260, 5310)]
-    [InlineData(52, 270, 5720)]
+    [InlineData(0, 10, 30)]
+    [InlineData(1, 15, 40)]
+    [InlineData(50, 260, 6655)]
+    [InlineData(52, 270, 7165)]
     public void Stars_have_no_end(int star, int nextCost, int dustBack)
     {
         Assert.Equal(nextCost, rings.Config.GetRingEnhanceCost(star + 1));

@@ -111,14 +111,14 @@ public sealed class MineTests : IDisposable
     {
         Earn(1000);
         Mine.OnRecruitHero(Galessa);
-        Assert.Equal((6, 2), (Mine.GetMarketItems().Count, Mine.Heroes.Count));
+        Assert.Equal((9, 2), (Mine.GetMarketItems().Count, Mine.Heroes.Count));
         Assert.All(Mine.GetMarketItems(), static item => Assert.True(ResourceService.CanAdd(item.ItemSelling) &&
             item.ItemSelling.ResourceType != ResourceType.item_random));
         var gems = PlayerService.MoneyService.GetMoney(MoneyType.gem);
         Assert.Equal(LogicCode.SUCCESS, Mine.OnMarketItemPurchase(0).LogicCode);
         Assert.Equal((660, 60), (Crystal, (PlayerService.MoneyService.GetMoney(MoneyType.gem) - gems).GetValueInInteger()));
         Assert.Equal((LogicCode.MINER_MARKET_ITEM_ALREADY_SOLD, LogicCode.MINER_MARKET_ITEM_NOT_HAVE),
-            (Mine.OnMarketItemPurchase(0).LogicCode, Mine.OnMarketItemPurchase(6).LogicCode));
+            (Mine.OnMarketItemPurchase(0).LogicCode, Mine.OnMarketItemPurchase(9).LogicCode));
         Assert.Equal(LogicCode.MINER_MARKET_ITEM_PACK_IS_NOT_PURCHASED_YET, Mine.OnMarketItemRefresh().LogicCode);
 
         device.Now = device.Now.Date.AddDays(1).AddHours(-1);
@@ -126,7 +126,7 @@ public sealed class MineTests : IDisposable
         Mine.OnRecruitHero(Lampert);
         device.Now = device.Now.AddHours(2);
         device.Seconds(2);
-        Assert.Equal(6, Mine.GetMarketItems().Count(static item => !item.IsSold));
+        Assert.Equal(9, Mine.GetMarketItems().Count(static item => !item.IsSold));
         Assert.Equal(MinerHeroRecruitState.recruiting, Mine.GetPlayerHeroRecruit(Lampert).HeroRecruitState);
     }
 

@@ -9,6 +9,7 @@ internal sealed class AdPatience
     private const int Usual = 14;
 
     private readonly DateTime start = TimeService.TodayMidnight;
+    private readonly int watched = Service.GetAdCount();
 
     public AdPatience()
     {
@@ -35,7 +36,7 @@ internal sealed class AdPatience
             // Nobody watches them all at the first look of a day.
             var time = TimeService.CurrentTime - start;
             var today = Math.Min((time - TimeSpan.FromDays(time.Days) + DayByDay.Look) / DayByDay.Open, 1);
-            return ((time.Days + today) * AdsADay) - Service.GetAdCount();
+            return ((time.Days + today) * AdsADay) - (Service.GetAdCount() - watched);
         }
     }
 

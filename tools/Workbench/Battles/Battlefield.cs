@@ -12,7 +12,7 @@ namespace Workbench;
 internal sealed class Battlefield : IDisposable
 {
     public const string Usage = "[--stage 10101] [--hero 101] [--level N] [--train N] [--skills 101,106] [--pet N] [--seed 1] [--boss] " +
-        "[--home] [--quest N]";
+        "[--home] [--quest N] [--from FOLDER]";
     private readonly string device = Directory.CreateTempSubdirectory("workbench").FullName;
 
     /// <param name="arguments">Stage, hero, training, skills, pet and seed.</param>
@@ -20,20 +20,30 @@ internal sealed class Battlefield : IDisposable
     public Battlefield(Arguments arguments, Func<GameOptions, GameProgram, FastHost> makeHost)
     {
         var begun = Task.CompletedTask;
+        var kept = arguments.Option("from");
+        var now = kept is null ? new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc) : Evening.Take(kept, device);
         Host = makeHost(
             new GameOptions
             {
                 DataFolder = device,
                 ContentFolder = ContentFolder.Find(),
                 Seed = arguments.Number("seed", 1),
-                Now = static () => new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc),
+                Now = () => now,
             },
             _ => begun = Begin(arguments));
         Host.WaitFor(() => begun.IsCompleted);
-        Open(arguments).Forget();
+        (kept is null ? Open(arguments) : Singleton.Of<GameplayModeController>().InitializeActive()).Forget();
     }
 
     public FastHost Host { get; }
+
+    /// <summary>Keeps the progress and the time of day, to go on from there with <c>--from</c>.</summary>
+    public void Keep(string folder)
+    {
+        var saved = Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
+        Host.WaitFor(() => saved.IsCompleted);
+        Evening.Keep(device, folder, Host.Now);
+    }
 
     public void Dispose()
     {
@@ -44,6 +54,12 @@ internal sealed class Battlefield : IDisposable
     // With the main screen around it, a battle is that of a player who has come far.
     private static async Task Begin(Arguments arguments)
     {
+        if (arguments.Option("from") is not null)
+        {
+            await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: false);
+            return;
+        }
+
         if (arguments.Option("home") is null)
         {
             Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth());

@@ -38,13 +38,27 @@ internal sealed class DayByDay
         WorldMessenger.Sub<EnemyCampaignDieMessage>(() => fallen++);
     }
 
+    /// <summary>How long somebody stays who closes the window behind them; none for those who leave it open.</summary>
+    public TimeSpan? Visit { get; init; }
+
+    /// <summary>Lets a day pass on which nobody comes.</summary>
+    public void Miss() => host.Sleep(TimeSpan.FromDays(1));
+
     /// <summary>Lets a day pass.</summary>
     /// <param name="isFirst">Whether the player has just begun.</param>
     /// <param name="tell">Told each hour, and before the window closes.</param>
     public void Pass(bool isFirst, Action<int> tell)
     {
-        // Who opens the window looks at it, and so does who closes it.
         var morning = host.Now;
+        if (Visit is { } visit)
+        {
+            Sit(visit);
+            tell((int)Open.TotalHours);
+            host.Sleep(morning.AddDays(1) - host.Now);
+            return;
+        }
+
+        // Who opens the window looks at it, and so does who closes it.
         Sit(Look);
         for (var hour = 1; hour <= Open.TotalHours; hour++)
         {

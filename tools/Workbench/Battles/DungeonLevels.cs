@@ -14,27 +14,31 @@ internal static class DungeonLevels
     private const int StagesALevel = 3;
     private const int FirstOfRings = 56;
 
+    // Where two months lead. From there on each stage is a level: a new ring is better than the one of last week.
+    private const int LastSteepOfRings = 53;
+
     /// <summary>The stage that is as hard as a level of the ring dungeon.</summary>
-    public static int StageOfRings(int level) => StageOf(FirstOfRings, level);
+    public static int StageOfRings(int level) => WriteStagesCommand.StageAt(
+        FirstOfRings + (StagesALevel * (Math.Min(level, LastSteepOfRings) - 1)) + Math.Max(level - LastSteepOfRings, 0));
 
     public static void Write()
     {
         var road = CampaignConfigData.Load(new Content(ContentFolder.Find()));
         Write(GameplayMode.gem_dungeon, Levels, level =>
         {
-            var foe = Foe(road, 16, level);
+            var foe = Foe(road, StageOf(16, level));
             return ([Group(EnemyType.e_gem_dungeon, 1, 3 * foe.Attack, 3 * foe.Health, isBoss: true)],
                 [Pay(MoneyType.gem, InSteps(30 + (3 * level)))]);
         });
         Write(GameplayMode.gold_dungeon, Levels, level =>
         {
-            var foe = Foe(road, 26, level);
+            var foe = Foe(road, StageOf(26, level));
             return ([Group(EnemyType.e_gold_dungeon, 1, 5 * foe.Attack, 9 * foe.Health, isBoss: true)],
                 [Pay(MoneyType.gold, foe.Gold * (250 + (20 * level)))]);
         });
         Write(GameplayMode.relic_dungeon, Levels, level =>
         {
-            var foe = Foe(road, 44, level);
+            var foe = Foe(road, StageOf(44, level));
             return (
                 [
                     Group(EnemyType.e_relic_dungeon, 3, foe.Attack, 0.5 * foe.Health),
@@ -49,7 +53,7 @@ internal static class DungeonLevels
         // The floors of the ring dungeon say themselves how many of them there are, and by how much each is stronger.
         Write(GameplayMode.ring_dungeon, Levels, "attack,health", level =>
         {
-            var foe = Foe(road, FirstOfRings, level);
+            var foe = Foe(road, StageOfRings(level));
             return $"{WriteStagesCommand.Cell(foe.Attack)},{WriteStagesCommand.Cell(foe.Health)}";
         });
     }
@@ -72,17 +76,16 @@ internal static class DungeonLevels
         File.WriteAllText(Path.Combine(ContentFolder.Find(), "tables", $"dungeon_{DungeonKind.Of(mode).Name}.csv"), table.ToString());
     }
 
-    /// <summary>A foe of a wave of the stage that is as hard as a level.</summary>
-    /// <param name="road">The campaign.</param>
-    /// <param name="first">How far along the road the first level lies; 1 is its first stage.</param>
-    /// <param name="level">The level.</param>
-    private static (double Attack, double Health, double Gold) Foe(CampaignConfigData road, int first, int level)
+    /// <summary>A foe of a wave of a stage.</summary>
+    private static (double Attack, double Health, double Gold) Foe(CampaignConfigData road, int stage)
     {
-        var stage = StageOf(first, level);
         var wave = road.GetEnemySpawnData(stage);
         return (wave.AttackStat.GetValueInDouble(), wave.HealthStat.GetValueInDouble(), road.GetEnemyGoldDrop(stage).GetValueInDouble());
     }
 
+    /// <summary>The stage that is as hard as a level.</summary>
+    /// <param name="first">How far along the road the first level lies; 1 is its first stage.</param>
+    /// <param name="level">The level.</param>
     private static int StageOf(int first, int level) => WriteStagesCommand.StageAt(first + (StagesALevel * (level - 1)));
 
     private static string Group(EnemyType kind, int number, double attack, double health, bool isBoss = false) =>

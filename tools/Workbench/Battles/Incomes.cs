@@ -20,7 +20,7 @@ internal sealed class Incomes
         [MoneyType.trait_key] = [100, 180, 195],
         [MoneyType.ore] = [385, 620, 700],
         [MoneyType.mini_game_torch] = [66, 66, 66],
-        [MoneyType.ring_dust] = [0, 15, 30],
+        [MoneyType.ring_dust] = [0, 30, 30],
         [MoneyType.candy] = [100, 110, 150],
         [MoneyType.crystal] = [91, 109, 178],
         [MoneyType.soul] = [4e3, 45e3, 370e3],
@@ -38,13 +38,14 @@ internal sealed class Incomes
     }
 
     /// <summary>
-    /// All that came since the last time, as "came/should come", for what ads were watched, all summons ever, and what a night was
-    /// worth.
+    /// All that came since the last time, as "came/should come (is left)", for what ads were watched, all summons ever, and what a
+    /// night was worth.
     /// </summary>
     public string Take(int day)
     {
         var lines = Planned.Select(plan =>
-            $"{plan.Key} {Write(today.GetValueOrDefault(plan.Key))}/{Write(PowerBudget.Between(Days, plan.Value, day))}");
+            $"{plan.Key} {Write(today.GetValueOrDefault(plan.Key))}/{Write(PowerBudget.Between(Days, plan.Value, day))} " +
+            $"({PlayerService.MoneyService.GetMoney(plan.Key)})");
         var summons = Enum.GetValues<GachaType>().Select(static type => $"{type} {PlayerService.GachaService.GetNumberOfGacha(type)}");
         var told = $"{string.Join("  ", lines)}  ads: {string.Join(", ", ads.Select(static ad => $"{ad.Key} {ad.Value}"))}  summons: " +
             $"{string.Join(", ", summons)}  a night's pay: {Singleton.Of<NightPay>().Tell()} attack";

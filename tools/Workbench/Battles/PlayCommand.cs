@@ -4,15 +4,18 @@ using Ads;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
 using PubSub.Scope;
+using UnlockFeature;
 
 namespace Workbench;
 
 public sealed class PlayCommand : ICommand
 {
+    private const int Month = 30;
+
     public string Name => "play";
 
-    public string Usage => "[--minutes 10 | --days 30 [--hours] [--ads 14] [--double]] " +
-        $"{Battlefield.Usage} [--summons] [--all] [--dots] [--truth] [--json]";
+    public string Usage => "[--minutes 10 | --alone 8 | --days 30 [--hours] [--ads 14] [--double] [--keep FOLDER] [--visit 60] [--every 3] " +
+        $"[--buys weekly_relics,membership] [--without relic,relic_dungeon]] {Battlefield.Usage} [--summons] [--all] [--dots] [--truth] [--json]";
 
     public string Help =>
         "Plays the campaign as somebody does who follows the quests and only trains, as fast as it can, and tells each minute how it " +
@@ -21,7 +24,11 @@ public sealed class PlayCommand : ICommand
         "With --days it lives whole days, eight hours with the window open and a look each hour, uses everything, and tells each day " +
         "what each source gives and what was earned, beside what it should be, and at last how many days brought neither a stage nor a " +
         "main quest; --hours tells each hour, --ads says how many ads a day the player watches, and with --double battles always run " +
-        "at double speed. " +
+        "at double speed. --keep keeps each thirtieth evening and the last in a folder; --from goes on from one, and with --alone the " +
+        "hero fights on by itself from the best stage for so many hours. " +
+        "--visit is for those who come for so many minutes a day and close the window, --every for those who come each " +
+        "third day or so, --buys for those who spend $5 a week on these products in turn, and --without for those who leave features " +
+        "alone unless a quest asks for them. " +
         "With --dots it tells which red dots lit up or went out too late, with --truth which bonuses and stats did not follow, and " +
         "what was changed and not saved.";
 
@@ -29,6 +36,8 @@ public sealed class PlayCommand : ICommand
     {
         using var battle = new Battlefield(arguments, static (options, program) => new FastHost(options, program));
         var days = arguments.Number("days", 0);
+        Singleton.Of<Ways>().Avoided = [.. List(arguments, "without").Select(Enum.Parse<FeatureType>)];
+        Singleton.Of<Purchases>().Wishes = List(arguments, "buys");
         var quests = new QuestFollower(arguments.Option("summons") is not null, days > 0 || arguments.Option("all") is not null);
         var player = new SensiblePlayer(quests);
         Watch[] watches =
@@ -40,11 +49,21 @@ public sealed class PlayCommand : ICommand
         var tally = new Tally();
         var isJson = arguments.Option("json") is not null;
         var start = Stopwatch.GetTimestamp();
+        if (arguments.Option("alone") is not null)
+        {
+            LeaveAlone(battle.Host, player, arguments.Number("alone", 8));
+            return 0;
+        }
+
         if (days > 0)
         {
             Singleton.Of<AdPatience>().AdsADay = arguments.Number("ads", 14);
             Singleton.Of<AdsService>().X2SpeedRemoveAd = arguments.Option("double") is not null;
-            LiveDays(new DayByDay(battle.Host, player), quests, tally, watches, days, arguments.Option("hours") is not null);
+            var life = new DayByDay(battle.Host, player)
+            {
+                Visit = arguments.Number("visit", 0) is > 0 and var visit ? TimeSpan.FromMinutes(visit) : null,
+            };
+            LiveDays(battle, life, quests, tally, watches, arguments);
             Console.WriteLine($"{days} days in {Stopwatch.GetElapsedTime(start).TotalSeconds:0} s");
             return 0;
         }
@@ -63,12 +82,44 @@ public sealed class PlayCommand : ICommand
         return 0;
     }
 
-    private static void LiveDays(DayByDay life, QuestFollower quests, Tally tally, Watch[] watches, int days, bool tellsHours)
+    private static string[] List(Arguments arguments, string name) =>
+        (arguments.Option(name) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+    private static void LeaveAlone(FastHost host, SensiblePlayer player, int hours)
     {
+        var (falls, best) = (0, PlayerService.CampaignService.GetMaxStage());
+        player.IsThere = false;
+        PlayerService.CampaignService.CheatState(best);
+        WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(() => falls++);
+        for (var hour = 1; hour <= hours; hour++)
+        {
+            host.Seconds(3600);
+            Console.WriteLine($"best {best}  hour {hour}  stage {PlayerService.CampaignService.GetCurrentStage()}  {falls} falls");
+        }
+    }
+
+    private static void LiveDays(
+        Battlefield battle, DayByDay life, QuestFollower quests, Tally tally, Watch[] watches, Arguments arguments)
+    {
+        var first = 1;
+        if (arguments.Option("from") is not null)
+        {
+            // It was evening.
+            battle.Host.Sleep(TimeSpan.FromDays(1) - DayByDay.Open);
+            first = (battle.Host.Now - new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc)).Days + 1;
+        }
+
+        var (days, every, tellsHours) = (arguments.Number("days", 0), arguments.Number("every", 1), arguments.Option("hours") is not null);
         var incomes = new Incomes();
         var emptyDays = new EmptyDays();
-        for (var day = 1; day <= days; day++)
+        for (var day = first; day <= days; day++)
         {
+            if ((day - 1) % every != 0)
+            {
+                life.Miss();
+                continue;
+            }
+
             life.Pass(day == 1, hour =>
             {
                 if (tellsHours || hour == DayByDay.Open.TotalHours)
@@ -79,6 +130,11 @@ public sealed class PlayCommand : ICommand
                         $"{PlayerService.PlayerStatsService.GetPower(),7} power  {Singleton.Of<AdsService>().GetAdCount(),3} ads  " +
                         $"{tally.TakePace()}  " +
                         $"{PowerBudget.Tell(day)}  {string.Join(' ', quests.TakeNews())}");
+                }
+
+                if (hour == DayByDay.Open.TotalHours && (day % Month == 0 || day == days) && arguments.Option("keep") is { } folder)
+                {
+                    battle.Keep(Path.Combine(folder, $"day{day}"));
                 }
             });
             Console.WriteLine($"day {day,2} earned  {incomes.Take(day)}");

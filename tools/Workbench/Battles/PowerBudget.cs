@@ -22,11 +22,11 @@ internal static class PowerBudget
         ["Artifacts"] = [5, 9, 20, 44, 90],
         ["Zodiac"] = [5, 16, 30, 47, 73],
         ["Traits"] = [20, 28, 31, 34, 39],
-        ["Ring"] = [4, 17, 27, 37, 64],
+        ["Ring"] = [4, 19, 30, 46, 76],
         ["ItemLinking"] = [8, 13, 22, 34, 62],
         ["Research"] = [9, 21, 36, 53, 75],
         ["Vip"] = [4, 6, 10, 16, 22],
-        ["Tonics"] = [23, 29, 41, 62, 107],
+        ["Tonics"] = [10, 11, 11, 13, 16],
     };
 
     private static readonly double[] AttackLevels = [87, 250, 340, 430, 560];
@@ -74,7 +74,7 @@ internal static class PowerBudget
     // Tonics count as if they worked just now.
     private static double ShareOfTonics() => 100 * PlayerService.BoosterService.Boosters
         .Select(static tonic => tonic.ToEffectData(PlayerService.BoosterService.GetPlayerBooster(tonic.Id).Level))
-        .Where(static effect => effect.EffectType == EffectType.stat_change).Sum(static effect => effect.EffectValue);
+        .Where(static effect => effect.EffectType == EffectType.base_stat_change).Sum(static effect => effect.EffectValue);
 
     private static double Share(EffectSource source, StatType stat) => 100 * source.Effects()
         .Where(effect => effect.EffectTargetId == (int)stat && effect is

@@ -62,7 +62,7 @@ internal sealed class QuestFollower
     /// <summary>Goes on with the present quest.</summary>
     public void Follow()
     {
-        if (Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.daily_quest))
+        if (Ways.Use(FeatureType.daily_quest))
         {
             PlayerService.QuestService.DailyQuestService.ClaimAllQuest();
         }
@@ -87,8 +87,7 @@ internal sealed class QuestFollower
         }
     }
 
-    private static bool IsOpen(GachaType type) =>
-        Singleton.Of<UnlockFeatureService>().IsUnlocked(PlayerService.GachaService.GetKind(type).Feature);
+    private static bool IsOpen(GachaType type) => Ways.Use(PlayerService.GachaService.GetKind(type).Feature);
 
     private static bool SummonByAd(GachaType type)
     {

@@ -3,6 +3,7 @@ using Gameplay.Dungeon;
 using Gameplay.Mode;
 using Gameplay.Mode.Message;
 using TimeManager;
+using UnlockFeature;
 
 namespace Workbench;
 
@@ -35,7 +36,9 @@ internal sealed partial class Habits
                 dungeons.WatchAdForKey(mode);
             }
 
-            if (!dungeons.CanEnterDungeon(mode) || ManagerModeBase.Instance is not { GameplayMode: GameplayMode.campaign })
+            // Those with many keys or little time would never get to what a quest asks for.
+            if (!dungeons.CanEnterDungeon(mode) || ManagerModeBase.Instance is not { GameplayMode: GameplayMode.campaign } ||
+                Ways.IsAskedFor(FeatureType.ring_dungeon, FeatureType.event_angry_giant))
             {
                 return;
             }

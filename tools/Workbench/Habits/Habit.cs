@@ -24,7 +24,7 @@ internal sealed partial class Habits : Registry<Habit>
         }
 
         next = Game.Current.Clock.Time + Pause;
-        foreach (var habit in Entries.Where(static habit => Singleton.Of<UnlockFeatureService>().IsUnlocked(habit.Feature)))
+        foreach (var habit in Entries.Where(static habit => Ways.Use(habit.Feature)))
         {
             habit.Do();
         }

@@ -1,11 +1,15 @@
 using Ads;
 using Mastery;
+using Player;
 using UnlockFeature;
 
 namespace Workbench;
 
 internal sealed partial class Habits
 {
+    // From here on levels grow dear.
+    private const int LastCheapLevel = 150;
+
     /// <summary>The first ads bring a hero.</summary>
     public Habit WatchForAHero { get; } = new(FeatureType.change_hero, static () =>
     {
@@ -20,28 +24,37 @@ internal sealed partial class Habits
         }
     });
 
-    /// <summary>The best hero fights, and is trained first; while that one waits for stones, the others are.</summary>
+    /// <summary>
+    /// The best hero fights, and is trained first; while that one waits for stones, the others are. Where levels grow dear, the
+    /// others catch up.
+    /// </summary>
     public Habit RaiseHeroes { get; } = new(FeatureType.change_hero, static () =>
     {
         var heroes = PlayerService.HeroService;
         int[] best = [.. heroes.GetAllHeroesOwned().OrderByDescending(heroes.GetHeroRarity)];
         heroes.OnEquipHero(best[0]);
-        foreach (var hero in best)
+        foreach (var last in (int[])[LastCheapLevel, HeroConstant.HERO_LEVEL_MAX])
         {
-            while (heroes.OnEnhanceHero(hero).LogicCode == LogicCode.SUCCESS || heroes.OnAscensionHero(hero).LogicCode == LogicCode.SUCCESS)
-            {
-            }
+            Array.ForEach(best, hero => Train(hero, last));
         }
     });
 
-    /// <summary>Buys a hero if there is a land where nobody lives, and tells whether gems are saved for that.</summary>
+    /// <summary>Whether everybody has come to where levels grow dear. Then the next hero is worth waiting for.</summary>
+    public static bool IsEverybodyTrained() => PlayerService.HeroService is var heroes &&
+        heroes.GetAllHeroesOwned().All(hero => heroes.GetHeroLevel(hero) >= LastCheapLevel);
+
+    /// <summary>
+    /// Buys a hero if there is a land where nobody lives, or everybody is trained, and tells whether gems are saved for that.
+    /// </summary>
     public static bool SavesForHero()
     {
         const int TwoDays = 2000;
         var heroes = PlayerService.HeroService;
-        return PlayerService.WorldLandService.GetNewestLand() > heroes.GetHeroOwnedCount() &&
-            heroes.HeroConfigData.GetAllHeroesDetails().FirstOrDefault(hero =>
-                hero is { CanBuy: true, SpentMoneyType: MoneyType.gem, SpentQuantity: < TwoDays } &&
+        var most = IsEverybodyTrained() ? int.MaxValue
+            : PlayerService.WorldLandService.GetNewestLand() > heroes.GetHeroOwnedCount() ? TwoDays
+            : 0;
+        return heroes.HeroConfigData.GetAllHeroesDetails().FirstOrDefault(hero =>
+                hero is { CanBuy: true, SpentMoneyType: MoneyType.gem } && hero.SpentQuantity < most &&
                 !heroes.IsHeroOwned(hero.Id)) is { } next &&
             heroes.BuyHero(next.Id).LogicCode != LogicCode.SUCCESS;
     }
@@ -59,4 +72,13 @@ internal sealed partial class Habits
             }
         }
     });
+
+    private static void Train(int hero, int last)
+    {
+        var heroes = PlayerService.HeroService;
+        while (heroes.GetHeroLevel(hero) < last &&
+            (heroes.OnEnhanceHero(hero).LogicCode == LogicCode.SUCCESS || heroes.OnAscensionHero(hero).LogicCode == LogicCode.SUCCESS))
+        {
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using QuestBase;
 using UnlockFeature;
 using WorldLand;
 
@@ -15,13 +16,16 @@ internal sealed partial class Habits
             lands.OnWatchAdGetBuff(static _ => { });
         }
 
+        // Who has no home yet goes there, or whoever lives in the poorest land.
         foreach (var land in lands.Config.Lands.Reverse().Where(land => lands.GetPlayerLand(land.LandId) is { IsInhabited: false }))
         {
             var hero = lands.Config.Heroes
-                .Where(hero => PlayerService.HeroService.IsHeroOwned(hero.HeroId) && !lands.IsHeroEquippedInAnyLand(hero.HeroId))
-                .OrderByDescending(hero => hero.Class == land.Class).FirstOrDefault();
+                .Where(hero => PlayerService.HeroService.IsHeroOwned(hero.HeroId) && Home(hero.HeroId) < land.LandId)
+                .OrderBy(hero => Home(hero.HeroId)).ThenByDescending(hero => hero.Class == land.Class).FirstOrDefault();
             lands.OnBindingHeroToLand(hero?.HeroId ?? WorldLandConstant.HERO_BINDING_NONE, land.LandId);
         }
+
+        int Home(int hero) => lands.GetLandOfHero(hero)?.LandId ?? 0;
 
         while (FindCheapest() is { } buy && buy().LogicCode == LogicCode.SUCCESS)
         {
@@ -36,6 +40,13 @@ internal sealed partial class Habits
     {
         var lands = PlayerService.WorldLandService;
         var service = PlayerService.ArtifactService;
+        if (PlayerService.QuestService.GetCurrentMainQuest() is
+            { QuestState: QuestState.doing, BaseQuest.QuestData: { QuestType: QuestType.world_land_level_reach, TargetId: var asked } })
+        {
+            // Whoever is asked for a land saves for it.
+            return () => lands.OnEnhanceLand(asked);
+        }
+
         var offers = new List<(BigNumber Price, Func<ResultCode> Buy)>();
         offers.AddRange(lands.Config.Lands
             .Where(land => lands.GetPlayerLand(land.LandId) is { Level: < WorldLandConstant.LAND_LEVEL_MAX })

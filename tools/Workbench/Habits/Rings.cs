@@ -41,8 +41,9 @@ internal sealed partial class Habits
         }
     });
 
+    // Stars don't count: their dust goes from ring to ring.
     private static double Worth(PlayerRing ring) =>
-        PlayerService.RingService.Config.GetEquippedStats(ring.GetTotalLevel()).Sum(WorthOf) +
+        PlayerService.RingService.Config.GetEquippedStats(ring.Level).Sum(WorthOf) +
             ring.RingEffects.Sum(static saved => WorthOf(saved.Effect));
 
     private static double WorthOf(EffectData effect) =>

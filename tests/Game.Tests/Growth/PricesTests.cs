@@ -1,0 +1,44 @@
+using Artifact;
+using Player;
+using Relic;
+using Research;
+using WorldLand;
+
+namespace Game.Tests.Growth;
+
+/// <summary>Chores are fun as long as what they bring buys something.</summary>
+public class PricesTests
+{
+    // By then the last land is still closed, and nine heroes are there.
+    private const int Lands = 11;
+    private const int Heroes = 9;
+
+    // What a shard teaches, with all that helps.
+    private const int ExpOfShard = 68;
+
+    private static readonly Content Content = new(ContentFolder.Find());
+
+    /// <summary>A little more than the Workbench's player earns in a year, who does them all.</summary>
+    [Fact]
+    public void A_year_of_chores_does_not_buy_everything()
+    {
+        var relics = RelicConfigData.Load(Content);
+        Assert.True(Sum(2, 100, level => relics.Relics.Sum(
+            relic => relics.GetRelicEnhanceCost(relic.Id, level).GetValueInDouble())) > 8e6);
+
+        Assert.True(ResearchConfigData.Load(Content).Nodes.Sum(static node => Sum(
+            1, node.LevelMax, level => ResearchConfigData.GetResearchCost(node, level).GetValueInDouble())) > 4e5);
+
+        var heroes = HeroConfigData.Load(Content);
+        Assert.True(Heroes * Sum(2, HeroConstant.HERO_LEVEL_MAX, level => heroes.GetHeroExpRequireOfLevel(level)) > 35_000 * ExpOfShard);
+        Assert.True(Heroes * Sum(1, HeroConstant.HERO_LEVEL_MAX, level => heroes.GetHeroAscensionConfig(level)?.StoneNeed ?? 0) > 7700);
+
+        var artifacts = ArtifactConfigData.Load(Content);
+        var lands = WorldLandConfigData.Load(Content).Lands.Take(Lands);
+        Assert.True(Sum(1, WorldLandConstant.LAND_LEVEL_MAX, level => lands.Sum(land => land.GetEnhanceCost(level).GetValueInDouble())) +
+            Sum(2, 100, level => artifacts.Artifacts.Take(2 * Lands).Sum(
+                artifact => artifacts.GetArtifactEnhanceCost(artifact.Id, level).GetValueInDouble())) > 3.8e9);
+    }
+
+    private static double Sum(int first, int last, Func<int, double> price) => Enumerable.Range(first, last - first + 1).Sum(price);
+}
