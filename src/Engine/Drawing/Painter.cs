@@ -228,6 +228,7 @@ public sealed class Painter(Pictures pictures)
     public void Draw(Sprite sprite, SKRect into, Tint tint = default)
     {
         var matrix = now.Matrix;
+        into.Inflate(sprite.Overhang, sprite.Overhang);
         into = OnPixels(into, matrix);
         if (sprite.Slice is { } edge)
         {

@@ -60,7 +60,10 @@ public sealed class Pictures : IDisposable
         var slice = Drawing.Numbers(drawing["slice"]) is [var left, var top, var right, var bottom]
             ? new SKRect(left, top, right, bottom)
             : (SKRect?)null;
-        sprite = new Sprite(key, drawing.Box, slice, new SpriteSource(key, drawing.Stamp, null, ramps, slice is not null));
+        sprite = new Sprite(key, drawing.Box, slice, new SpriteSource(key, drawing.Stamp, null, ramps, slice is not null))
+        {
+            Overhang = Drawing.Numbers(drawing["overhang"]) is [var beyond] ? beyond : 0,
+        };
         return sprites[(key, "", ramps)] = sprite;
     }
 

@@ -29,6 +29,21 @@ public static class Ramps
         ["wood"] = Of(0x4E2A30, 0x7E4A3A, 0xB0724A, 0xDEA870),
         ["night"] = Of(0x1F1A44, 0x322C66, 0x4C468C, 0x7875BE),
         ["stone"] = Of(0x3D4468, 0x626B92, 0x8F99BC, 0xC4CDE2),
+
+        // What windows are made of. In the colour of a place it is as dark as in that of the house: texts stay as readable.
+        ["dusk"] = Of(0x221A4E, 0x2E2668, 0x4A3F9A, 0x7A6ED8),
+        ["dusk_violet"] = Of(0x281550, 0x372168, 0x553B97, 0x8C64E0),
+        ["dusk_sky"] = Of(0x121D51, 0x1C2A69, 0x334597, 0x5277DA),
+        ["dusk_rose"] = Of(0x3B0F3B, 0x4D1A4F, 0x733277, 0xB55AAD),
+        ["dusk_ember"] = Of(0x3F1317, 0x531E23, 0x7A373D, 0xC25E56),
+        ["dusk_leaf"] = Of(0x052627, 0x0C3537, 0x235357, 0x418877),
+        ["dusk_royal"] = Of(0x1D1A50, 0x292769, 0x434197, 0x6E6FE1),
+        ["dusk_teal"] = Of(0x082438, 0x11324B, 0x274F71, 0x4083A4),
+        ["dusk_gold"] = Of(0x3C1610, 0x50221B, 0x763C33, 0xB06B3E),
+        ["dusk_ruby"] = Of(0x3A1330, 0x4D1E41, 0x733764, 0xBC5C89),
+        ["dusk_wood"] = Of(0x341C16, 0x462821, 0x694239, 0xA46F61),
+        ["dusk_umber"] = Of(0x331B1E, 0x45272B, 0x694146, 0xA46D72),
+        ["dusk_stone"] = Of(0x1D1F3C, 0x292D4F, 0x444976, 0x7278AD),
     };
 
     private static readonly Dictionary<SKColor, Ramp> ByBase = Named.Values.ToDictionary(ramp => ramp.Base);

@@ -24,6 +24,9 @@ public sealed class Sprite
     /// <summary>The edges that keep their size when it is stretched (left, top, right, bottom), if it has any.</summary>
     public SKRect? Slice { get; }
 
+    /// <summary>How far it reaches beyond what it is stretched over: light, or a shadow.</summary>
+    public float Overhang { get; init; }
+
     /// <summary>The same picture lit for being shown mirrored. Draw it with a mirroring matrix.</summary>
     public Sprite Mirrored => twin ??=
         new Sprite(Name, Box, Slice, Source with { IsMirrored = !Source.IsMirrored }) { twin = this };

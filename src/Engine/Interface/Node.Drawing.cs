@@ -29,7 +29,7 @@ public partial class Node
 
         if (background.Length > 0)
         {
-            backgroundSprite ??= Game.Pictures.Get(background);
+            backgroundSprite ??= Game.Pictures.Get(background, FindDye());
             if (backgroundSprite is not null)
             {
                 painter.Draw(backgroundSprite, Area);
@@ -164,6 +164,17 @@ public partial class Node
             painter.PopTo(depth);
             Log.ErrorOnce($"{GetType().Name} cannot be drawn", error);
         }
+    }
+
+    private string FindDye()
+    {
+        var node = this;
+        while (node.Dye.Length == 0 && node.Parent is Node holder)
+        {
+            node = holder;
+        }
+
+        return node.Dye;
     }
 
     private bool IsShown(Vector2 scale) =>

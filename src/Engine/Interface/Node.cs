@@ -69,6 +69,9 @@ public partial class Node : SceneObject
         }
     }
 
+    /// <summary>Colour ramps to swap in its background and in those of all that it holds, such as "violet>leaf".</summary>
+    public string Dye { get; init; } = "";
+
     public override Matrix3x2 LocalMatrix
     {
         get

@@ -25,6 +25,7 @@ public sealed class ActivityForceUpdate : Activity
                 new Backdrop(),
                 new ModalPanel(Text(LocalizeConstant.NEW_VERSION))
                 {
+                    Hue = Hues.Desk,
                     Width = 856,
                     Anchor = Anchor.Middle,
                     Padding = (ModalPanel.Side, 84, ModalPanel.Side, 46),

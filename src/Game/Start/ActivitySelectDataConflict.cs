@@ -47,6 +47,8 @@ public sealed class ActivitySelectDataConflict : Activity
                 new Backdrop(),
                 new ModalPanel(Text(LocalizeConstant.WHICH_PROGRESS))
                 {
+                    Hue = Hues.Desk,
+                    Sign = "icon_menu/copy",
                     Width = 1004,
                     Anchor = Anchor.Middle,
                     Gap = 44,

@@ -23,7 +23,13 @@ public sealed class ModalSelectLanguage : Modal
     protected override Node Build()
     {
         scroll.Content = new Column { Gap = 16, Children = rows };
-        return new ModalPanel(Text(LocalizeConstant.LANGUAGE)) { HasClose = true, Children = [scroll] };
+        return new ModalPanel(Text(LocalizeConstant.LANGUAGE))
+        {
+            Hue = Hues.Desk,
+            Sign = "icon_menu/language",
+            HasClose = true,
+            Children = [scroll],
+        };
     }
 
     private static void OnClickSelect(Locale locale) => UIService.OpenModalPopupConfirm(

@@ -26,6 +26,20 @@ public class PainterTests
     }
 
     [Fact]
+    public void Light_around_a_stretched_picture_lies_beyond_what_it_covers()
+    {
+        using var art = new Art();
+        art.Write("lit", $"""{Red}<rect x="10" y="10" width="80" height="80" fill="#00F"/>""",
+            "data-slice='20 20 20 20' data-overhang='10'");
+        art.Restart();
+
+        using var drawn = art.Draw(painter => painter.Draw(art.Pictures.Get("lit")!, new SKRect(30, 30, 70, 70)));
+
+        Assert.Equal([SKColor.Empty, SKColors.Red, SKColors.Blue, SKColors.Blue, SKColors.Red, SKColor.Empty],
+            Row(drawn, 50, 19, 21, 31, 69, 71, 81));
+    }
+
+    [Fact]
     public void Neighbouring_tiles_leave_no_seam()
     {
         using var art = new Art(("tile", Red));

@@ -31,6 +31,7 @@ public sealed class ActivityCampaignLose : Activity
             new Banner(Text(LocalizeConstant.LOSE), isSad: true) { Anchor = Anchor.FillTop, Margin = (0, 300, 0, 0) },
             new Panel("modal_panel")
             {
+                Dye = Hues.Swap(Hues.Home),
                 Width = 930,
                 Padding = (ModalPanel.Side, 40, ModalPanel.Side, 44),
                 Gap = 20,

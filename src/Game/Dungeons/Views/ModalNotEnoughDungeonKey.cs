@@ -28,6 +28,7 @@ public sealed class ModalNotEnoughDungeonKey : Modal
         newDay.SetData(PlayerService.DungeonService.GetRemainTimeToRefreshTime(), text: Text(LocalizeConstant.NEW_DAY_IN));
         return new LackPanel((MoneyType)key, Violet, LocalizeConstant.OUT_OF_DUNGEON_KEY, LocalizeConstant.NEED_DUNGEON_KEY)
         {
+            Hue = Hues.Dungeons,
             Children =
             [
                 newDay,

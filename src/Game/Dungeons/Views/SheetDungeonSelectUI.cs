@@ -19,6 +19,8 @@ public sealed class SheetDungeonSelectUI : Sheet
                 }),
         ]);
 
+    public SheetDungeonSelectUI() => Dye = Hues.Swap(Hues.Dungeons);
+
     public override void WillEnter(object[] args)
     {
         if (args is [GotoDungeonMessage message])

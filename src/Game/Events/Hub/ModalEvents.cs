@@ -56,6 +56,7 @@ public sealed class ModalEvents : Modal
 
     protected override Node Build() => new ModalPanel(Text("feature_name_events"))
     {
+        Sign = "icon_menu/events",
         Width = 1000,
         HasClose = true,
         Children = [statusTxt, eventParent],

@@ -48,6 +48,7 @@ public sealed class ModalEventLetterMain : Modal
 
     protected override Node Build() => new ModalPanel(Text("feature_name_event_letter"))
     {
+        Sign = "events/letter_ticket",
         Width = 1000,
         HasClose = true,
         Children =

@@ -27,8 +27,7 @@ public sealed class SheetPetUI : SheetOwnedItems
         new Box
         {
             Height = 346,
-            Corner = 32,
-            Fill = Palette.Well,
+            Background = "ui/well",
             Children =
             [
                 .. links,

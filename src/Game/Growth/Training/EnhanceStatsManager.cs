@@ -56,6 +56,7 @@ public sealed class EnhanceStatsManager : Box
             [
                 new SheetPanel(Text(LocalizeConstant.MENU_TRAINING), new CloseTrainingUI(this))
                 {
+                    Dye = Hues.Swap(Hues.Home),
                     Children =
                     [
                         new PowerUI { Floats = true, Anchor = Anchor.TopLeft, Offset = new Vector2(34, 26) },

@@ -78,6 +78,7 @@ public sealed class ModalMailUI : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MENU_MAIL))
     {
+        Sign = "icon_menu/mail",
         HasClose = true,
         Padding = (ModalPanel.Side, 112, ModalPanel.Side, 40),
         Gap = 16,

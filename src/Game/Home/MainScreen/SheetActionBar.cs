@@ -1,5 +1,3 @@
-using SkiaSharp;
-
 namespace UI;
 
 /// <summary>The buttons along the lower edge of a sheet with tabs, always in reach of the thumb.</summary>
@@ -17,12 +15,6 @@ public sealed class SheetActionBar : Row
         Gap = 22;
         Align = Anchor.Middle;
         Touchable = true;
-    }
-
-    protected override void Paint(Painter painter)
-    {
-        painter.Fill(Area, Palette.Ink);
-        painter.Fill(new SKRect(0, 6, Extent.X, Extent.Y), Palette.Panel);
-        base.Paint(painter);
+        Background = "ui/action_bar";
     }
 }

@@ -13,17 +13,19 @@ public sealed class SheetExpedition : Sheet
 {
     private static readonly ExpeditionPlace[] Places =
     [
-        new(ExpeditionType.tower, ModalType.modal_mini_game, FeatureType.mini_game, NotificationType.expedition_tower, 0xFF7A62D0),
+        new(ExpeditionType.tower, ModalType.modal_mini_game, FeatureType.mini_game, NotificationType.expedition_tower, 0xFFBC4690),
         new(ExpeditionType.alchemy, ModalType.modal_alchemy, FeatureType.research, NotificationType.expedition_alchemy, 0xFF2F8A5C),
-        new(ExpeditionType.mine, ModalType.modal_mine, FeatureType.mine, NotificationType.mine, 0xFF3478CC),
+        new(ExpeditionType.mine, ModalType.modal_mine, FeatureType.mine, NotificationType.mine, 0xFF8650CC),
         new(ExpeditionType.world_land, ScreenType.screen_world_land, FeatureType.world_land, NotificationType.expedition_world_land,
-            0xFF258A92),
-        new(ExpeditionType.zodiac, ModalType.modal_zodiac_main, FeatureType.zodiac, NotificationType.zodiac, 0xFF5660D4),
+            0xFF3478CC),
+        new(ExpeditionType.zodiac, ModalType.modal_zodiac_main, FeatureType.zodiac, NotificationType.zodiac, 0xFF4A58CC),
         new(ExpeditionType.artifact, ModalType.modal_artifact_main, FeatureType.artifact, NotificationType.artifact_can_equip, 0xFFA8683A),
     ];
 
     private readonly Dictionary<ExpeditionType, ExpeditionCardUI> cards =
         Places.ToDictionary(static place => place.Type, static place => new ExpeditionCardUI(place));
+
+    public SheetExpedition() => Dye = Hues.Swap(Hues.Expedition);
 
     /// <summary>Points at a place.</summary>
     public void ShowTutorialHand(ExpeditionType type) =>

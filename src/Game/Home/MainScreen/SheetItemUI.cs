@@ -18,6 +18,8 @@ public sealed class SheetItemUI : Sheet
 
     private readonly SheetCustomMenuBarController sheetController = new(isFrame: true, Tabs);
 
+    public SheetItemUI() => Dye = Hues.Swap(Hues.Items);
+
     public override void WillEnter(object[] args)
     {
         if (args is not [GoToItemMessage message])

@@ -30,12 +30,13 @@ public sealed class SheetMainMenuController : Box
     {
         buttons =
         [
-            Button(SheetType.sheet_hero, "hero", LocalizeConstant.MENU_HERO, FeatureType.none, NotificationType.hero),
-            Button(SheetType.sheet_item, "item", "feature_name_item", FeatureType.item, NotificationType.item),
-            Button(SheetType.sheet_dungeon, "dungeon", "feature_name_dungeon", FeatureType.dungeon, NotificationType.dungeon),
-            Button(SheetType.sheet_expedition, "expedition", "feature_name_expedition", FeatureType.expedition,
+            Button(SheetType.sheet_hero, Hues.Home, "hero", LocalizeConstant.MENU_HERO, FeatureType.none, NotificationType.hero),
+            Button(SheetType.sheet_item, Hues.Items, "item", "feature_name_item", FeatureType.item, NotificationType.item),
+            Button(SheetType.sheet_dungeon, Hues.Dungeons, "dungeon", "feature_name_dungeon", FeatureType.dungeon,
+                NotificationType.dungeon),
+            Button(SheetType.sheet_expedition, Hues.Expedition, "expedition", "feature_name_expedition", FeatureType.expedition,
                 NotificationType.expedition),
-            Button(SheetType.sheet_shop, "shop", "feature_name_shop", FeatureType.shop, NotificationType.shop),
+            Button(SheetType.sheet_shop, Hues.Shop, "shop", "feature_name_shop", FeatureType.shop, NotificationType.shop),
         ];
         foreach (var button in buttons.Skip(1))
         {
@@ -129,9 +130,10 @@ public sealed class SheetMainMenuController : Box
         WorldMessenger.Pub(new InMainMenu(value));
     }
 
-    private MenuButtonUI Button(SheetType sheet, string icon, string name, FeatureType feature, NotificationType notification)
+    private MenuButtonUI Button(SheetType sheet, string hue, string icon, string name, FeatureType feature,
+        NotificationType notification)
     {
-        var button = new MenuButtonUI(sheet, $"icon_menu/{icon}", Text(name)) { Grow = 1 };
+        var button = new MenuButtonUI(sheet, $"icon_menu/{icon}", Text(name)) { Grow = 1, Dye = Hues.Swap(hue) };
         button.SetOnClick(OnClickSheetBtn);
         button.Add(new NotificationObserver(notification));
         if (feature != FeatureType.none)

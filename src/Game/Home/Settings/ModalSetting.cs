@@ -86,6 +86,8 @@ public sealed class ModalSetting : Modal
         couponButton.Add(new Entrance { IsOffered = IsCouponOffered });
         return new ModalPanel(Text(LocalizeConstant.MENU_SETTINGS))
         {
+            Hue = Hues.Desk,
+            Sign = "icon_menu/setting",
             HasClose = true,
             Padding = (ModalPanel.Side, 122, ModalPanel.Side, 24),
             Gap = 8,

@@ -1,10 +1,14 @@
 namespace UI;
 
-/// <summary>The colour of each place: a ramp in which its great moments shine, and the ribbons of its windows with them.</summary>
+/// <summary>The colour of each place: a ramp in which its windows are kept, and its great moments shine.</summary>
 public static class Hues
 {
-    /// <summary>Of the house, and of all that belongs to no other place.</summary>
+    /// <summary>Of the house and its heroes, and of all that belongs to no other place.</summary>
     public const string Home = "violet";
+    public const string Items = "sky";
+    public const string Dungeons = "rose";
+    public const string Expedition = "leaf";
+    public const string Shop = "ember";
     public const string Lands = "sky";
     public const string Tower = "rose";
     public const string Forge = "ember";
@@ -12,10 +16,26 @@ public static class Hues
     public const string Zodiac = "royal";
     public const string Relics = "teal";
     public const string Season = "gold";
+    public const string Quests = "wood";
+
+    /// <summary>Of what is about the program and not the valley: settings, accounts, versions.</summary>
+    public const string Desk = "stone";
 
     /// <summary>Of foes, and of what can't be taken back.</summary>
     public const string Danger = "ruby";
 
-    /// <summary>What turns a drawing in the colour of the house into one of another place.</summary>
-    public static string Swap(string hue) => $"{Home}>{hue}";
+    /// <summary>The colour of what is so rare.</summary>
+    public static string Of(RarityEnum rarity) => rarity switch
+    {
+        RarityEnum.common => "umber",
+        RarityEnum.uncommon => "leaf",
+        RarityEnum.rare => "sky",
+        RarityEnum.legendary => "gold",
+        RarityEnum.mythic => "ruby",
+        RarityEnum.exotic => "teal",
+        _ => Home,
+    };
+
+    /// <summary>What turns a drawing in the colours of the house into one of another place.</summary>
+    public static string Swap(string hue) => $"{Home}>{hue} dusk>dusk_{hue}";
 }

@@ -14,6 +14,7 @@ public class ModalPanel : Panel
         Width = 930;
         Padding = (Side, 96, Side, 40);
         Gap = 24;
+        Hue = Hues.Home;
         ribbon = Add(new Ribbon(text));
     }
 
@@ -31,10 +32,22 @@ public class ModalPanel : Panel
         set => ribbon.Text = value;
     }
 
-    /// <summary>The colour of the ribbon.</summary>
+    /// <summary>The colour of the place that it belongs to.</summary>
     public string Hue
     {
-        set => ribbon.Hue = value;
+        init => Dye = Hues.Swap(value);
+    }
+
+    /// <summary>The key of a picture that tells what it is about, above the ribbon: for one that begins with none.</summary>
+    public string Sign
+    {
+        init
+        {
+            if (value.Length > 0)
+            {
+                Add(new Crest(value));
+            }
+        }
     }
 
     /// <summary>Whether a cross in the corner closes the modal.</summary>

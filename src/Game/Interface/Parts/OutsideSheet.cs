@@ -7,6 +7,7 @@ public abstract class OutsideSheet<T> : OutsideView
 
     private readonly Panel panel = new("modal_panel")
     {
+        Dye = Hues.Swap(Hues.Desk),
         Width = Canvas.Width,
         Anchor = Anchor.Bottom,
         Margin = (0, 0, 0, -40),

@@ -4,7 +4,6 @@ namespace UI;
 public sealed class Ribbon : Box
 {
     private readonly Label title = new(TextStyle.Title) { Align = TextAlign.Center };
-    private Sprite? band;
 
     public Ribbon(string text = "")
     {
@@ -16,7 +15,7 @@ public sealed class Ribbon : Box
         Touchable = true;
         Anchor = Anchor.Top;
         Offset = new Vector2(0, -38);
-        Hue = Hues.Home;
+        Background = "ui/ribbon";
         Text = text;
         Add(title);
     }
@@ -32,17 +31,9 @@ public sealed class Ribbon : Box
         }
     }
 
-    /// <summary>Its colour.</summary>
+    /// <summary>Its colour, if not that of what holds it.</summary>
     public string Hue
     {
-        set => band = Game.Pictures.Get("ui/ribbon", Hues.Swap(value));
-    }
-
-    protected override void Paint(Painter painter)
-    {
-        if (band is not null)
-        {
-            painter.Draw(band, Area);
-        }
+        init => Dye = Hues.Swap(value);
     }
 }

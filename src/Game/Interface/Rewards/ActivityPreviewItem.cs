@@ -20,6 +20,7 @@ public sealed class ActivityPreviewItem : Activity
             new Backdrop { Clicked = static () => UIService.CloseActivityAsync(ActivityType.activity_preview_item).Forget() },
             new Panel("modal_panel")
             {
+                Dye = Hues.Swap(Hues.Home),
                 Width = 800,
                 Anchor = Anchor.Middle,
                 Padding = (ModalPanel.Side, 72),

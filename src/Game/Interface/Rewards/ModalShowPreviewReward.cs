@@ -30,6 +30,7 @@ public sealed class ModalShowPreviewReward : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.REWARDS))
     {
+        Sign = "icon_menu/gift",
         HasClose = true,
         MaxHeight = 1400 + (Board.Extra * 2),
         Children = [new Scroll { Fades = true, Content = moduleShowItemRewards }],

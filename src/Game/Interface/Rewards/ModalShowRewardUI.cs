@@ -47,7 +47,7 @@ public sealed class ModalShowRewardUI : Modal
             scroll.Touchable = scroll.Clips = scroll.Down = items.Count > Most;
             if (items.FirstOrDefault(static item => item.ResourceType == ResourceType.hero) is { } newcomer)
             {
-                hero.Key = LoadSpriteService.LoadHeroBanner(newcomer.ResourceId);
+                Present(newcomer.ResourceId);
             }
         }
 
@@ -80,6 +80,17 @@ public sealed class ModalShowRewardUI : Modal
                 new Confetti(),
             ],
         };
+    }
+
+    private void Present(int newcomer)
+    {
+        hero.Key = LoadSpriteService.LoadHeroBanner(newcomer);
+        scroll.Margin = (20, 1040, 20, 180);
+        scroll.FindUp<ResultPanel>()!.Add(new BigWord(LocalizeService.GetLocalizeResourceName(ResourceType.hero, newcomer), 100)
+        {
+            Anchor = Anchor.Top,
+            Margin = (0, 890, 0, 0),
+        });
     }
 
     // Who fights beside the hero is glad, too.

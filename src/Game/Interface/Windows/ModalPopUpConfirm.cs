@@ -46,6 +46,7 @@ public sealed class ModalPopUpConfirm : Modal
         return new ModalPanel(data?.Title ?? "")
         {
             Hue = IsWarning ? Hues.Danger : Hues.Home,
+            Sign = IsWarning ? "" : "icon_menu/info",
             Gap = 36,
             Children =
             [

@@ -53,6 +53,8 @@ public sealed class ModalSweepConfirm : Modal
         item.InitData(asked.ResourceItem);
         return new ModalPanel(asked.Title)
         {
+            Hue = Hues.Dungeons,
+            Sign = "icon_menu/dungeon",
             HasClose = true,
             Gap = 44,
             Children =

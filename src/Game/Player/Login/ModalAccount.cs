@@ -27,6 +27,7 @@ public sealed class ModalAccount : Modal
         googleBindingBtn.Clicked = () => OnClickBindingGoogle().Forget();
         return new ModalPanel(Text(LocalizeConstant.ACCOUNT))
         {
+            Hue = Hues.Desk,
             HasClose = true,
             Gap = 40,
             Children =

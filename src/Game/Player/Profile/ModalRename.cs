@@ -57,6 +57,8 @@ public sealed class ModalRename : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.NEW_NAME))
     {
+        Hue = Hues.Desk,
+        Sign = "icon_menu/edit",
         HasClose = true,
         Padding = (ModalPanel.Side, 132, ModalPanel.Side, 56),
         Children =

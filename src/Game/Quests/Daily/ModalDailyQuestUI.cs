@@ -49,6 +49,8 @@ public sealed class ModalDailyQuestUI : Modal
 
     protected override Node Build() => new ModalPanel(Text("feature_name_daily_quest"))
     {
+        Hue = Hues.Quests,
+        Sign = "icon_menu/daily_quest",
         HasClose = true,
         Padding = (ModalPanel.Side, 96, ModalPanel.Side, 32),
         Gap = 10,

@@ -48,6 +48,8 @@ public sealed class ModalDiary : Modal
 
     protected override Node Build() => new ModalPanel(Text("feature_name_diary"))
     {
+        Hue = Hues.Quests,
+        Sign = "icon_menu/diary",
         Width = 984,
         HasClose = true,
         Padding = (0, 84, 0, 28),

@@ -36,6 +36,7 @@ public sealed class ModalMembership : Modal
         gifts.InitData(Service.GetDailyBonusRewards(), isShowPreview: true);
         return new ModalPanel(Text("feature_name_membership"))
         {
+            Hue = Hues.Shop,
             HasClose = true,
             Gap = 20,
             Children =

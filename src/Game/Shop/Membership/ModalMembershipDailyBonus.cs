@@ -13,6 +13,7 @@ public sealed class ModalMembershipDailyBonus : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MEMBERSHIP_GIFT_TITLE))
     {
+        Hue = Hues.Shop,
         HasClose = true,
         Children =
         [

@@ -46,6 +46,7 @@ public sealed class ModalEventAngryGiantMain : Modal
 
     protected override Node Build() => new ModalPanel(Text("feature_name_event_angry_giant"))
     {
+        Sign = "icon_currency/trophy",
         HasClose = true,
         Hue = Hues.Danger,
         Padding = (ModalPanel.Side, 70, ModalPanel.Side, 30),

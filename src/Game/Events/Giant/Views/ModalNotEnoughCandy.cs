@@ -16,6 +16,7 @@ public sealed class ModalNotEnoughCandy : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.OUT_OF_CANDY))
     {
+        Hue = Hues.Danger,
         HasClose = true,
         Children =
         [

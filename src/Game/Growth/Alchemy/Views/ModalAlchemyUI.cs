@@ -109,6 +109,7 @@ public sealed partial class ModalAlchemyUI : Modal
     protected override Node Build() => new ModalPanel(Text("feature_name_research"))
     {
         Hue = Hues.Alchemy,
+        Sign = "icon_expedition/alchemy",
         HasClose = true,
         Width = 1020,
         Gap = 18,

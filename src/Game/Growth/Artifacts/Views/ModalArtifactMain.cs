@@ -65,6 +65,7 @@ public sealed class ModalArtifactMain : Modal
         return new ModalPanel(Text("feature_name_artifact"))
         {
             Hue = Hues.Lands,
+            Sign = "icon_expedition/artifact",
             HasClose = true,
             Anchor = Anchor.FillDown,
             Margin = (0, 180),

@@ -24,7 +24,7 @@ public sealed class NodeElement : BaseButtonUI
         Floats = true,
         Width = Side + 16,
         Anchor = Anchor.Bottom,
-        Offset = new Vector2(0, 33),
+        Offset = new Vector2(0, 48),
     };
 
     private readonly Picture closed = new("icon_menu/lock")

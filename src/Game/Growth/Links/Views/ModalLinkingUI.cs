@@ -25,6 +25,8 @@ public sealed class ModalLinkingUI : Modal
 
     protected override Node Build() => new ModalPanel(Text("feature_name_item_linking"))
     {
+        Hue = Hues.Items,
+        Sign = "icon_menu/item_linking",
         HasClose = true,
         Anchor = Anchor.FillDown,
         Margin = (0, 197),

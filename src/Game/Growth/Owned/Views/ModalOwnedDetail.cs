@@ -86,6 +86,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         ];
         return new ModalPanel(LocalizeService.GetLocalizeResourceName(items.ResourceType, Id))
         {
+            Hue = Hues.Of(RarityService.GetRarity(items.ResourceType, Id)),
             HasClose = true,
             Padding = (ModalPanel.Side, 84, ModalPanel.Side, 36),
             Children =

@@ -23,6 +23,7 @@ public sealed class ModalRelicCollectionUI : Modal
     protected override Node Build() => new ModalPanel(Text("feature_name_relic"))
     {
         Hue = Hues.Relics,
+        Sign = "icon_currency/relic",
         HasClose = true,
         Anchor = Anchor.FillDown,
         Margin = (0, 180),

@@ -36,6 +36,7 @@ public sealed class ModalTraitAutoChangeUI : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.AUTO_CHANGE))
     {
+        Sign = "icon_menu/auto",
         HasClose = true,
         Gap = 40,
         Children =

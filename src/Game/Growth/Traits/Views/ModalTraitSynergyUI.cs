@@ -25,6 +25,7 @@ public sealed class ModalTraitSynergyUI : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.TRAIT_SYNERGY))
     {
+        Sign = "icon_trait_synergy/Dragon",
         HasClose = true,
         Gap = 14,
         Children =

@@ -29,6 +29,7 @@ public sealed class ModalTreasurePhrase : Modal
             : PlayerService.RelicService.Relics.GetPhrase(103, 1);
         return new ModalPanel(phrase.Text)
         {
+            Hue = Name == nameof(ModalType.modal_relic_description_detail) ? Hues.Relics : Hues.Lands,
             HasClose = true,
             Children = [phrase.ResourceType == ResourceType.skill ? MakeSkill(phrase.Ids[0]) : MakeCards(phrase)],
         };

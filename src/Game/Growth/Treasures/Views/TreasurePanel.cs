@@ -33,7 +33,7 @@ public sealed class TreasurePanel : Row
     private readonly SpentButtonUI buyBtn;
     private readonly Label kindNameTxt = new(TextStyle.Heading with { Color = Palette.Gold });
     private readonly Label kindDescriptionTxt = new(TextStyle.Soft) { Wraps = true, MaxLines = 2 };
-    private readonly Label unlockDesTxt = new(TextStyle.Heading) { Grow = 1, Wraps = true, MaxLines = 2 };
+    private readonly Label unlockDesTxt = new(TextStyle.Strong with { Size = 30 }) { Grow = 1, Wraps = true, MaxLines = 2 };
     private readonly Row unlockDesObj;
     private readonly Label notOwnedObj = new(Text(LocalizeConstant.UNOWNED), TextStyle.Heading with { Color = Palette.Muted })
     {

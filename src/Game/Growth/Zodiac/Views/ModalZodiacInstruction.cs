@@ -12,7 +12,7 @@ public sealed class ModalZodiacInstruction : Modal
     private const float Well = 260;
 
     private readonly ZodiacService service = PlayerService.ZodiacService;
-    private readonly ModalPanel panel = new() { HasClose = true };
+    private readonly ModalPanel panel = new() { Hue = Hues.Zodiac, Sign = "icon_expedition/zodiac", HasClose = true };
     private readonly PageDots dots = new(3) { Anchor = Anchor.Middle };
     private readonly BaseButtonUI prevBtn = new(ButtonLook.Blue, Text(LocalizeConstant.BACK)) { Width = 250, Height = 104 };
     private readonly BaseButtonUI nextBtn = new(ButtonLook.Blue, Text(LocalizeConstant.NEXT)) { Width = 250, Height = 104 };

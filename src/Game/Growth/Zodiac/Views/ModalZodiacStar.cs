@@ -74,6 +74,7 @@ public sealed class ModalZodiacStar : Modal
         return new ModalPanel(Text($"{sign}"))
         {
             Hue = Hues.Zodiac,
+            Sign = "icon_expedition/zodiac",
             HasClose = true,
             Gap = 14,
             Children =
@@ -141,7 +142,10 @@ public sealed class ModalZodiacStar : Modal
         removeBtn.Active = star is { IsHolding: true } && (!isChosen || star.EquippedItemId == itemId);
         equipBtn.Active = star is not null && isChosen && !removeBtn.Active;
         hintTxt.Active = !removeBtn.Active && !equipBtn.Active;
-        hintTxt.Text = Text(star is null ? $"logic_code_{LogicCode.ZODIAC_STAR_NOT_OWNED}" : LocalizeConstant.ZODIAC_CHOOSE);
+        hintTxt.Text = Text(
+            star is null ? $"logic_code_{LogicCode.ZODIAC_STAR_NOT_OWNED}"
+            : elements.TrueForAll(static element => element.IsLocked) ? LocalizeConstant.UNOWNED
+            : LocalizeConstant.ZODIAC_CHOOSE);
         equipBtn.SetSprite(service.CanEquipItem(selectingStarId, itemId).LogicCode == LogicCode.SUCCESS);
     }
 

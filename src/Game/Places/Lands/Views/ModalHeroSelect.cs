@@ -82,6 +82,7 @@ public sealed class ModalHeroSelect : Modal
         return new ModalPanel(Text(LocalizeConstant.LAND_WHO))
         {
             Hue = Hues.Lands,
+            Sign = "icon_expedition/world_land",
             HasClose = true,
             Children =
             [

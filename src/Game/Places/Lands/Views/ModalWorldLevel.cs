@@ -36,6 +36,7 @@ public sealed class ModalWorldLevel : Modal
         return new ModalPanel(Text(LocalizeConstant.WORLD_LEVEL_TITLE))
         {
             Hue = Hues.Lands,
+            Sign = "icon_expedition/world_land",
             HasClose = true,
             Anchor = Anchor.FillDown,
             Margin = (0, 180),

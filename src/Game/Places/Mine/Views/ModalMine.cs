@@ -24,7 +24,7 @@ public sealed partial class ModalMine : Modal
     private readonly MinerMarketItemUI marketItem = new();
     private readonly Picture stall = new("mine/market_stall")
     {
-        Width = 440, Height = 404, Anchor = Anchor.BottomRight, Offset = new Vector2(-14, 34 - PanelHeight), Active = false,
+        Width = 338, Height = 310, Anchor = Anchor.BottomRight, Offset = new Vector2(-6, 26 - PanelHeight), Active = false,
     };
 
     private readonly PageSwitch modalMinerMarket;
@@ -121,6 +121,7 @@ public sealed partial class ModalMine : Modal
                 Padding = (34, 30, 34, 34),
                 Gap = 22,
                 Background = "ui/modal_panel",
+                Dye = Hues.Swap(Hues.Home),
                 Children =
                 [
                     new Row

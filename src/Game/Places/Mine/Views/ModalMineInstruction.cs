@@ -19,7 +19,12 @@ public sealed class ModalMineInstruction : Modal
             (new FigureView("heroes/hero_107"), LocalizeConstant.MINE_HELP_SOMEBODY),
             (new Picture("mine/market_stall"), LocalizeConstant.MINE_MARKET),
         ];
-        return new ModalPanel(Text(LocalizeConstant.INSTRUCTION_MINE_TITLE)) { HasClose = true, Children = [.. rows.Select(MakeRow)] };
+        return new ModalPanel(Text(LocalizeConstant.INSTRUCTION_MINE_TITLE))
+        {
+            Sign = "icon_expedition/mine",
+            HasClose = true,
+            Children = [.. rows.Select(MakeRow)],
+        };
     }
 
     private static HelpRow MakeRow((Node Picture, string Title) row, int step)

@@ -10,6 +10,7 @@ public sealed class ModalMiniGameInstruction : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.INSTRUCTION_TOWER_TITLE))
     {
         Hue = Hues.Tower,
+        Sign = "icon_expedition/tower",
         HasClose = true,
         Children =
         [

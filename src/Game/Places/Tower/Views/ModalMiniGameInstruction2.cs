@@ -29,6 +29,7 @@ public sealed class ModalMiniGameInstruction2 : Modal
         return panel = new ModalPanel
         {
             Hue = Hues.Tower,
+            Sign = "icon_expedition/tower",
             HasClose = true,
             Children =
             [

@@ -43,6 +43,7 @@ public sealed class ModalGachaAdConfirm : Modal
         var number = PlayerService.GachaService.GetNumberOfGachaAd(gachaType);
         return new ModalPanel(Text(gachaType.ToString()))
         {
+            Hue = Hues.Shop,
             HasClose = true,
             Gap = 40,
             Children =

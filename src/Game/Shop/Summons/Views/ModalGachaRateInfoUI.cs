@@ -25,6 +25,8 @@ public sealed class ModalGachaRateInfoUI : Modal
         rows = [.. rateConfigs[0].RateRarityConfigs.Select(static row => new GachaRateRowUI(row.Rarity))];
         return new ModalPanel(Text(LocalizeConstant.GACHA_CHANCES))
         {
+            Hue = Hues.Shop,
+            Sign = "icon_gacha_chest/summon",
             HasClose = true,
             Padding = (ModalPanel.Side, 104, ModalPanel.Side, 44),
             Gap = 12,
@@ -41,8 +43,7 @@ public sealed class ModalGachaRateInfoUI : Modal
                         {
                             Grow = 1,
                             Height = 108,
-                            Corner = 28,
-                            Fill = Palette.Well,
+                            Background = "ui/well",
                             Children = [levelText],
                         },
                         nextBtn,
