@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using SkiaSharp;
 using UI.Model;
 
@@ -15,49 +16,79 @@ public sealed class ActivitySplashArt : Activity
         Children = [new Valley(), new Picture("title/logo") { Width = 900, Anchor = Anchor.Top, Margin = (0, 130, 0, 0) }],
     };
 
-    private static Sprite? Cut(string name, Predicate<string?> isWanted) => Game.Current.Pictures.Open("title/splash") is { } drawing
-        ? Game.Current.Pictures.Cut(
-            drawing, name, [.. drawing.Root.Elements().Where(part => isWanted((string?)part.Attribute("id")))])
-        : null;
+    private static Sprite? Cut(string name, Func<Drawing, IEnumerable<XElement>> find) =>
+        Game.Current.Pictures.Open("title/splash") is { } drawing
+            ? Game.Current.Pictures.Cut(drawing, name, [.. find(drawing)])
+            : null;
+
+    private static Sprite? Cut(string name, Predicate<string?> isWanted) =>
+        Cut(name, drawing => drawing.Root.Elements().Where(part => isWanted((string?)part.Attribute("id"))));
 
     /// <summary>The valley without its sky and its heroes. In a wide window it goes on to both sides.</summary>
-    internal sealed class EmptyValley : Node
-    {
-        private readonly Sprite? valley = Cut("empty", static id => id is not ("splash-sky" or "splash-heroes"));
-
-        protected override void Paint(Painter painter) => Valley.DrawOn(painter, valley, Valley.Zoom);
-    }
-
-    /// <summary>
-    /// The valley, with the heroes as large as the canvas. In a tall window the sky rises above them, and the land with it.
-    /// In a somewhat wider window all of it is larger; in a wide one it goes on to both sides, into the dusk.
-    /// </summary>
-    private sealed class Valley : Node
+    internal class EmptyValley : Node
     {
         // What lies at this height of the picture stays where it is: the hills behind the heroes.
-        private const float Horizon = 1150;
+        protected const float Horizon = 1150;
+        protected const float Somewhat = 1.2f;
 
-        // Around it the rays go on in a wide window.
-        private const float Sun = 930;
-        private const float LandShare = 0.3f;
-        private const float Somewhat = 1.2f;
+        private readonly Sprite? land = Cut("land", IsLand);
+        private readonly Sprite? landBeside = Cut("land beside", static drawing => drawing.Root.Elements()
+            .Where(static part => IsLand((string?)part.Attribute("id"))).Elements()
+            .Where(static part => !StandsOnce((string?)part.Attribute("id"))));
 
-        // So far beside the canvas it is as dark as it gets.
-        private const float DuskEnd = 1700;
-        private static readonly SKColor Dusk = Palette.Night.WithAlpha(0xC0);
-
-        private readonly Sprite? sky = Cut("sky", static id => id is "splash-sky");
-        private readonly Sprite? land = Cut("land", static id => id is "splash-far" or "splash-hills" or "splash-near");
-        private readonly Sprite? heroes = Cut("heroes", static id => id is "splash-heroes");
         private readonly Sprite? front = Cut("front", static id => id is null or "splash-brambles");
+        private readonly Sprite? leftPost = Cut("left post", static id => id is "splash-post-left");
+        private readonly Sprite? rightPost = Cut("right post", static id => id is "splash-post-right");
 
         /// <summary>How large the picture is for the present window.</summary>
-        public static float Zoom => Math.Min(Wide, Somewhat);
+        protected static float Zoom => Math.Min(Wide, Somewhat);
 
-        private static float Wide => Game.Canvas.Visible.Width / Canvas.Width;
+        protected static float Wide => Game.Canvas.Visible.Width / Canvas.Width;
 
-        /// <summary>Draws a piece as wide as the picture, and its mirror images beside it as far as the window goes.</summary>
-        public static void DrawOn(Painter painter, Sprite? piece, float size)
+        protected override void Paint(Painter painter)
+        {
+            // It fades as one picture.
+            painter.PushGroup(Game.Canvas.Visible, 1);
+            DrawLand(painter, Zoom);
+            DrawFront(painter);
+            painter.PopGroup();
+        }
+
+        protected static void Draw(Painter painter, Sprite? piece, float size, float still = Horizon)
+        {
+            if (piece is not null)
+            {
+                painter.Push(Matrix3x2.CreateScale(size, new Vector2(Canvas.Width / 2, still)));
+                painter.Draw(piece, piece.Box);
+                painter.Pop();
+            }
+        }
+
+        protected void DrawLand(Painter painter, float size) => DrawOn(painter, land, landBeside, size);
+
+        /// <summary>Draws the hedge as far as the window goes, between posts at its edges.</summary>
+        protected void DrawFront(Painter painter)
+        {
+            var aside = Canvas.Width * (Wide - Zoom) / 2;
+            DrawAside(painter, leftPost, -aside);
+            DrawAside(painter, rightPost, aside);
+            DrawOn(painter, front, front, Zoom);
+        }
+
+        private static bool IsLand(string? id) => id is "splash-far" or "splash-hills" or "splash-near";
+
+        private static bool StandsOnce(string? id) =>
+            id is "splash-temple" or "splash-volcano" or "splash-castle" or "splash-windmill";
+
+        private static void DrawAside(Painter painter, Sprite? piece, float way)
+        {
+            painter.Push(Matrix3x2.CreateTranslation(way, 0));
+            Draw(painter, piece, Zoom);
+            painter.Pop();
+        }
+
+        /// <summary>Draws a piece as wide as the picture, and mirror images of another beside it as far as the window goes.</summary>
+        private static void DrawOn(Painter painter, Sprite? piece, Sprite? beside, float size)
         {
             var seen = Game.Canvas.Visible;
             var width = Canvas.Width * Zoom;
@@ -67,11 +98,29 @@ public sealed class ActivitySplashArt : Activity
                 painter.Push(Matrix3x2.CreateScale(i % 2 == 0 ? 1 : -1, 1, new Vector2(Canvas.Width / 2, 0)) *
                     Matrix3x2.CreateTranslation(i * width, 0));
                 painter.PushClip(SKRect.Create((Canvas.Width - width) / 2, seen.Top, width, seen.Height));
-                Draw(painter, piece, size);
+                Draw(painter, i == 0 ? piece : beside, size);
                 painter.PopClip();
                 painter.Pop();
             }
         }
+    }
+
+    /// <summary>
+    /// The valley, with the heroes as large as the canvas. In a tall window the sky rises above them, and the land with it.
+    /// In a somewhat wider window all of it is larger; in a wide one it goes on to both sides, into the dusk.
+    /// </summary>
+    private sealed class Valley : EmptyValley
+    {
+        // Around it the rays go on in a wide window.
+        private const float Sun = 930;
+        private const float LandShare = 0.3f;
+
+        // So far beside the canvas it is as dark as it gets.
+        private const float DuskEnd = 1700;
+        private static readonly SKColor Dusk = Palette.Night.WithAlpha(0xC0);
+
+        private readonly Sprite? sky = Cut("sky", static id => id is "splash-sky");
+        private readonly Sprite? heroes = Cut("heroes", static id => id is "splash-heroes");
 
         protected override void Paint(Painter painter)
         {
@@ -79,25 +128,15 @@ public sealed class ActivitySplashArt : Activity
             painter.Push(Matrix3x2.CreateTranslation(0, Extent.Y - Canvas.Height));
             var tall = (Horizon - Game.Canvas.Visible.Top) / Horizon;
             Draw(painter, sky, Math.Max(tall, Wide), Wide > Somewhat ? Sun : Horizon);
-            DrawOn(painter, land, Math.Max(1 + ((tall - 1) * LandShare), Zoom));
+            DrawLand(painter, Math.Max(1 + ((tall - 1) * LandShare), Zoom));
             Draw(painter, heroes, Zoom);
-            DrawOn(painter, front, Zoom);
+            DrawFront(painter);
             if (Wide > Somewhat)
             {
                 DrawDusk(painter, Game.Canvas.Visible);
             }
 
             painter.Pop();
-        }
-
-        private static void Draw(Painter painter, Sprite? piece, float size, float still = Horizon)
-        {
-            if (piece is not null)
-            {
-                painter.Push(Matrix3x2.CreateScale(size, new Vector2(Canvas.Width / 2, still)));
-                painter.Draw(piece, piece.Box);
-                painter.Pop();
-            }
         }
 
         /// <summary>Beside the canvas it grows ever darker.</summary>

@@ -1,6 +1,7 @@
 using Character;
 using Character.UI;
 using Gameplay.Mode;
+using Skill;
 
 namespace Game.Tests.Battle;
 
@@ -34,5 +35,45 @@ public class WoundNumberTests
 
         IEnumerable<string> Numbers() => campaign.Game.Scene.Root.Children
             .Where(static thing => thing.Active).Select(static thing => thing.Get<TextHpInGame>()?.Value.ToString()).OfType<string>();
+    }
+
+    [Theory]
+    [InlineData(10205, false)]
+    [InlineData(10905, true)]
+    public void No_number_stands_on_another(int stage, bool hasMenu)
+    {
+        using var folder = new TempFolder();
+        using var campaign = new TrueCampaign(folder, stage, isWatched: true);
+        PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 150);
+        PlayerService.PlayerStatsService.CheatStatLevel(StatType.health, 350);
+        if (hasMenu)
+        {
+            campaign.Game.World.Camera.Frame(Board.High.Ground, Board.High.Size, 0);
+        }
+
+        // For a moment they may, while one gives way.
+        var touching = new Dictionary<(TextHpInGame, TextHpInGame), int>();
+        for (var frame = 0; frame < 1500; frame++)
+        {
+            foreach (var skill in (int[])[101, 102, 106, 107, 112])
+            {
+                SingleBehaviour.Of<SkillManager>().ActiveSkill(skill);
+            }
+
+            campaign.Seconds(1 / 60.0);
+            TextHpInGame[] all = [.. campaign.Game.Scene.Root.Children
+                .Where(static thing => thing.Active).Select(static thing => thing.Get<TextHpInGame>()).OfType<TextHpInGame>()
+                .Where(static text => !text.IsLeaving)];
+            touching = all.SelectMany(one => all.Where(other => one != other && one.Kind <= other.Kind && Touch(one, other))
+                .Select(other => (one, other))).ToDictionary(static pair => pair, pair => touching.GetValueOrDefault(pair) + 1);
+            Assert.DoesNotContain(touching.Values, static frames => frames > 9);
+        }
+
+        static bool Touch(TextHpInGame one, TextHpInGame other)
+        {
+            var area = one.Area;
+            area.Inflate(-2, -2);
+            return area.IntersectsWith(other.Area);
+        }
     }
 }

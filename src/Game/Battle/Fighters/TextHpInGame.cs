@@ -24,8 +24,8 @@ public sealed class TextHpInGame : Visual, IUpdate
     private const float Lane = 138;
 
     // How far below the upper edge of the window all tells how the battle stands, without and with a clock.
-    private const float Ceiling = 228;
-    private const float CeilingWithClock = 284;
+    private const float Ceiling = 246;
+    private const float CeilingWithClock = 296;
 
     // From where it appears to below the health bar.
     private const float BelowBar = 26;
@@ -46,6 +46,9 @@ public sealed class TextHpInGame : Visual, IUpdate
     // How fast it makes room for one that matters more.
     private const float StepSpeed = 1500;
 
+    // What stays free between two.
+    private const float Gap = 20;
+
     private readonly char[] text = new char[32];
     private int length;
     private float age;
@@ -60,9 +63,18 @@ public sealed class TextHpInGame : Visual, IUpdate
     /// <summary>What it shows.</summary>
     public BigNumber Value { get; private set; }
 
-    /// <summary>What it covers, in units of its own.</summary>
+    /// <summary>What it covers, with its share of the gap to others, in units of its own.</summary>
     public SKRect Area => SKRect.Create(
-        (Place.X / Unit) + FindShift() - HalfWidth, (Place.Y / Unit) - FindRise() - Line, 2 * HalfWidth, Line);
+        (Place.X / Unit) + FindShift() - (Width / 2), (Place.Y / Unit) - FindRise() - Line, Width, Line);
+
+    /// <summary>How far away from it, in the world, a foe has a number of its own.</summary>
+    public float Room => (Width + (Kind == WoundKind.Help ? Lane : 0)) * Unit / Game.World.Camera.UnitSize;
+
+    /// <summary>Whether it can go no further aside, as the window ends there.</summary>
+    public bool IsCornered => FindShift() != aside;
+
+    /// <summary>Whether the next one follows in its place.</summary>
+    public bool IsLeaving => end - age <= LeaveTime;
 
     private float LifeTime => isCritical ? 0.8f : 0.6f;
 
@@ -86,7 +98,9 @@ public sealed class TextHpInGame : Visual, IUpdate
     private float Line => Style.Size * Style.LineHeight;
 
     // Near enough: all digits are equally wide.
-    private float HalfWidth => length * 0.3f * Style.Size;
+    private float HalfWidth => ((length * 0.3f) + Style.Outline) * Style.Size;
+
+    private float Width => (2 * HalfWidth) + Gap;
 
     // Where on the canvas it has appeared.
     private Vector2 Place => Vector2.Transform(Object.WorldPosition, Game.World.Camera.View);
@@ -111,7 +125,6 @@ public sealed class TextHpInGame : Visual, IUpdate
         if (kind == WoundKind.Help)
         {
             aside += facesLeft ? Lane : -Lane;
-            aside = FindShift() == aside ? aside : -aside;
         }
 
         Singleton.Of<WoundNumbers>().Add(this);
@@ -185,6 +198,6 @@ public sealed class TextHpInGame : Visual, IUpdate
     {
         var ceiling = ManagerModeBase.Instance is { Countdown.IsRunning: true } ? CeilingWithClock : Ceiling;
         var room = ((Place.Y - ceiling - Game.Canvas.Visible.Top) / Unit) - Line;
-        return room < 0 ? -BelowBar - Line : Math.Min(Ease.Out.At(Math.Min(1, age / LifeTime)) * (isCritical ? 96 : 74), room);
+        return Math.Min(room, room < 0 ? -BelowBar - Line : Ease.Out.At(Math.Min(1, age / LifeTime)) * (isCritical ? 96 : 74));
     }
 }

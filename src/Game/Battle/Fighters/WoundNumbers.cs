@@ -4,7 +4,7 @@ namespace Character;
 
 /// <summary>
 /// The numbers that are in the air. What strikes one spot within a moment is one number: foes stand so close that nobody could
-/// read one for each.
+/// read one for each. A spot is at least as wide as its number.
 /// </summary>
 public sealed class WoundNumbers
 {
@@ -16,7 +16,8 @@ public sealed class WoundNumbers
     {
         foreach (var text in texts)
         {
-            if (text.Kind == kind && MathF.Abs(text.Object.Position.X - place) < Spot && text.TryAdd(value, isCritical))
+            if (text.Kind == kind && MathF.Abs(text.Object.Position.X - place) < Math.Max(Spot, text.Room) &&
+                text.TryAdd(value, isCritical))
             {
                 return true;
             }
@@ -25,12 +26,21 @@ public sealed class WoundNumbers
         return false;
     }
 
-    /// <summary>Where a number has to go to hide none that matters more: -1 to the left, 1 to the right, 0 if it hides none.</summary>
+    /// <summary>
+    /// Where a number has to go to touch none that matters more, was there before or cannot give way: -1 to the left, 1 to the
+    /// right, 0 if it touches none.
+    /// </summary>
     public int FindWayOut(TextHpInGame text)
     {
+        var isBefore = true;
         foreach (var other in texts)
         {
-            if (other.Kind < text.Kind && other.Area.IntersectsWith(text.Area))
+            if (other == text)
+            {
+                isBefore = false;
+            }
+            else if ((other.Kind < text.Kind || (other.Kind == text.Kind && isBefore) || other.IsCornered) &&
+                !other.IsLeaving && other.Area.IntersectsWith(text.Area))
             {
                 return text.Area.MidX < other.Area.MidX ? -1 : 1;
             }

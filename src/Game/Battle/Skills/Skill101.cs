@@ -4,10 +4,11 @@ namespace Skill;
 /// <summary>A hornet hovers above the hero and stings its foe from there.</summary>
 public sealed class Skill101() : SkillBase(101)
 {
-    // Higher up, the interface would lie over it.
-    private static readonly Vector2 Place = new(-1, -3.8f);
     private static readonly Vector2 Sting = new(0.7f, 0.35f);
     private Summon? hornet;
+
+    // Higher up, the interface would lie over it.
+    private static Vector2 Place => Board.IsHigh ? new Vector2(-1.6f, -3.1f) : new Vector2(-1, -3.8f);
 
     public override void EnterStatus()
     {

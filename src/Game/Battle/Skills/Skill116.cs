@@ -5,11 +5,13 @@ namespace Skill;
 /// <summary>A witch's hat hovers over the foes and drops six hexes on them.</summary>
 public sealed class Skill116() : SkillBase(116)
 {
-    private const float HeightGap = 4.5f;
     private const int BulletNumber = 6;
     private static readonly Vector2 Mouth = new(0, 0.75f);
     private int bulletCount;
     private Summon? hat;
+
+    // Above the numbers, but below what tells how the battle stands.
+    private static float HeightGap => Board.IsHigh ? 3.3f : 4.5f;
 
     private Vector2 Place => Owner.CharacterBehaviour.PositionWithMaxAttackRange - new Vector2(0, HeightGap);
 

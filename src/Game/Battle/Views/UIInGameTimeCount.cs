@@ -9,6 +9,7 @@ public sealed class UIInGameTimeCount : Box, IUpdate
 
     private readonly ProgressBar timeFill;
     private readonly NumberLabel seconds = new(Seconds);
+    private int shown = -1;
 
     public UIInGameTimeCount()
     {
@@ -26,8 +27,9 @@ public sealed class UIInGameTimeCount : Box, IUpdate
 
         var countdown = ManagerModeBase.Instance!.Countdown;
         timeFill.Value = countdown.Left / countdown.Total;
-        Span<char> text = stackalloc char[16];
-        text.TryWrite($"{MathF.Ceiling(countdown.Left):0} s", out var length);
-        seconds.Set(text[..length]);
+        if ((int)MathF.Ceiling(countdown.Left) is var left && left != shown)
+        {
+            seconds.Set(Text(LocalizeConstant.SECONDS_X, shown = left));
+        }
     }
 }

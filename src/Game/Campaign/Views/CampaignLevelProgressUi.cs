@@ -35,9 +35,8 @@ public sealed class CampaignLevelProgressUi : Box
             Anchor = Anchor.Top,
             Children =
             [
-                new Row { Gap = 10, Children = [loopStageIcon, levelTxt] },
+                new Row { Gap = 14, Children = [loopStageIcon, levelTxt, bossChallengeBtn] },
                 waves,
-                bossChallengeBtn,
             ],
         };
         Anchor = Anchor.FillTop;

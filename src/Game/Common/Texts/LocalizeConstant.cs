@@ -107,6 +107,7 @@ public static partial class LocalizeConstant
     public const string BUY_X = "buy_x";
     public const string CONFIRM_SELECT_DATA = "confirm_select_data";
     public const string TIME_OUT = "time_out";
+    public const string SECONDS_X = "seconds_x";
     public const string LOGIN_SUCCESS = "login_success";
     public const string COPY_TO_CLIPBOARD = "copy_to_clipboard";
     public const string ENGLISH_SUPPORTED = "english_supported";

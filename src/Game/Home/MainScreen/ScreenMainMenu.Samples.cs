@@ -18,6 +18,7 @@ public partial class ScreenMainMenu
         new("new player") { Prepare = static () => Begin(1), Seconds = 4 },
         new("claimable") { Prepare = static () => Begin(12), Seconds = 4 },
         new("training") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToEnhanceMessage(-1))), Seconds = 4 },
+        new("training after a defeat") { Prepare = static () => Later(TrainAfterDefeat), Seconds = 6 },
         new("training with a giant") { Prepare = static () => Later(TrainBeforeGiant), Seconds = 6 },
         new("packs") { Prepare = static () => Later(static () => OpenShop(SheetType.sheet_shop_bundles)), Seconds = 4 },
         new("deals") { Prepare = static () => Later(static () => OpenShop(SheetType.sheet_shop_periodic)), Seconds = 4 },
@@ -66,6 +67,12 @@ public partial class ScreenMainMenu
     {
         PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP;
         WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
+    }
+
+    private static void TrainAfterDefeat()
+    {
+        ShowDefeat();
+        WorldMessenger.Pub(new GoToEnhanceMessage(-1));
     }
 
     private static void OpenShop(SheetType sheet)

@@ -13,14 +13,7 @@ public sealed class ModalShowRewardUI : Modal
 
     private readonly ModuleShowItemRewards rewards = new() { CellSize = 176 };
     private readonly Scroll scroll = new() { Fades = true, Margin = (20, 920, 20, 180) };
-
-    private readonly FigureView hero = new(LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing()))
-    {
-        HasShadow = true,
-        Height = 430,
-        Anchor = Anchor.Top,
-        Margin = (0, 452, 0, 0),
-    };
+    private readonly GladHeroes heroes = new();
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -51,8 +44,6 @@ public sealed class ModalShowRewardUI : Modal
             }
         }
 
-        hero.Figure?.Play("victory");
-
         // Two voices of one tune: they begin together, however long it took to open this.
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.reward));
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
@@ -67,15 +58,7 @@ public sealed class ModalShowRewardUI : Modal
         {
             Children =
             [
-                new Picture("ui/glow")
-                {
-                    Size = 760,
-                    Tint = new Tint(Palette.Shine.WithAlpha(0xB0)),
-                    Anchor = Anchor.Top,
-                    Margin = (0, 300, 0, 0),
-                },
-                hero,
-                .. Companion(),
+                heroes,
                 scroll,
                 new Confetti(),
             ],
@@ -84,7 +67,7 @@ public sealed class ModalShowRewardUI : Modal
 
     private void Present(int newcomer)
     {
-        hero.Key = LoadSpriteService.LoadHeroBanner(newcomer);
+        heroes.Present(newcomer);
         scroll.Margin = (20, 1040, 20, 180);
         scroll.FindUp<ResultPanel>()!.Add(new BigWord(LocalizeService.GetLocalizeResourceName(ResourceType.hero, newcomer), 100)
         {
@@ -92,23 +75,6 @@ public sealed class ModalShowRewardUI : Modal
             Margin = (0, 890, 0, 0),
         });
     }
-
-    // Who fights beside the hero is glad, too.
-    private static Node[] Companion() =>
-        PlayerService.PetService.Pets.InSlots.FirstOrDefault() is > 0 and var pet
-            ?
-            [
-                new FigureView($"pets/pet_{pet}")
-                {
-                    HasShadow = true,
-                    Width = 220,
-                    Height = 200,
-                    Anchor = Anchor.Top,
-                    Margin = (0, 676, 0, 0),
-                    Offset = new Vector2(-260, 0),
-                },
-            ]
-            : [];
 
     private static List<ResourceItem> Some(int count) => [.. Enumerable.Range(1, count).Select(static i => (i % 3) switch
     {

@@ -14,15 +14,21 @@ public sealed class ActivityToastPower : Activity
     // Less would read as 0.
     private static readonly BigNumber Least = new(UnitType.normal, 0.5);
 
+    private const float Top = 262;
+
+    // While a window is open: below that, so far above the lower edge of all.
+    private const float Foot = 134;
+
     // While something is open below a smaller battle: below the power itself, where no fighter stands.
     private const float Smaller = 0.6f;
     private static readonly Vector2 Aside = new(-379, -167);
 
-    private readonly ToastPowerItemUI powerChange = new() { Anchor = Anchor.Top, Margin = (0, 262, 0, 0), Alpha = 0 };
+    private readonly ToastPowerItemUI powerChange = new() { Anchor = Anchor.Top, Margin = (0, Top, 0, 0), Alpha = 0 };
     private BigNumber lastPower;
     private Tween showing;
 
-    public override IReadOnlyList<Sample> Samples => [Change("gain", 1.1), Change("loss", 0.4)];
+    public override IReadOnlyList<Sample> Samples =>
+        [Change("gain", 1.1), Change("loss", 0.4), Change("with a window", 1.1, ModalType.modal_linking)];
 
     public override void Initialize(object[] args)
     {
@@ -49,8 +55,11 @@ public sealed class ActivityToastPower : Activity
         }
 
         powerChange.UpdatePower(power, change, isUp);
-        powerChange.Position = Board.IsHigh ? Aside : Vector2.Zero;
-        powerChange.Scale = new Vector2(Board.IsHigh ? Smaller : 1);
+        var hasWindow = UIController.Modals.Count > 0;
+        powerChange.Position = hasWindow ? new Vector2(0, Game.Canvas.Visible.Height - Foot - Top)
+            : Board.IsHigh ? Aside
+            : Vector2.Zero;
+        powerChange.Scale = new Vector2(Board.IsHigh && !hasWindow ? Smaller : 1);
 
         // One that is shown already takes the new value and stays as long again.
         var fadeIn = showing.IsRunning ? 0 : DurationFade;
@@ -58,10 +67,15 @@ public sealed class ActivityToastPower : Activity
         showing = powerChange.Animate().FadeTo(1, fadeIn).Rest(Delay).FadeTo(0, DurationFade);
     }
 
-    private static Sample Change(string name, double factor) => new(name)
+    private static Sample Change(string name, double factor, ModalType? window = null) => new(name)
     {
         Prepare = () =>
         {
+            if (window is { } type)
+            {
+                UIService.OpenModalAsync(type, playAnimation: false).Forget();
+            }
+
             UIController.ActivitiesNotification.Show(ActivityType.activity_toast_power, playAnimation: false).Forget();
             UIService.ShowToastPowerChange(PlayerService.PlayerStatsService.GetPower() * factor);
         },

@@ -4,7 +4,7 @@ namespace IdleReward;
 internal sealed class IdleRewardPanel : ModalPanel
 {
     private const float Card = 155;
-    private const float MostRows = 4.5f;
+    private const float MostRows = 6.5f;
 
     private static readonly TextStyle Gold = TextStyle.Title with { Size = 60 };
 

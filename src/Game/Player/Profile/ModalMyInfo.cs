@@ -81,9 +81,8 @@ public sealed class ModalMyInfo : Modal
 
     private Row MakeHead()
     {
-        var hero = Heroes.GetHeroUsing();
-        var avatar = new ItemCard(232) { Touchable = false };
-        avatar.SetData(ResourceType.hero, hero);
+        var hero = new HeroBanner { Width = 300, Height = 330 };
+        hero.ShowHeroBanner(Heroes.GetHeroUsing());
         var levels = new Row
         {
             Gap = 14,
@@ -110,7 +109,7 @@ public sealed class ModalMyInfo : Modal
             Margin = (0, 0, 0, 32),
             Children =
             [
-                avatar,
+                hero,
                 new Column
                 {
                     Grow = 1,

@@ -29,6 +29,7 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
         {
             Anchor = Anchor.FillAcross,
             Height = Canvas.Height,
+            Dye = Hues.Swap(Hues.Season),
             Children =
             [
                 new TurningLight(Hues.Season) { Order = -2 },
@@ -42,7 +43,12 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
                     Align = Anchor.Middle,
                     Children =
                     [
-                        MakePlace(message.RankNumber),
+                        new Row
+                        {
+                            Gap = 40,
+                            Align = Anchor.Middle,
+                            Children = [MakeHero(message.NewRank >= message.OldRank), MakePlace(message.RankNumber)],
+                        },
                         new Label(Text(LocalizeConstant.PLACE_X, message.RankNumber), TextStyle.Title with { Size = 56 }),
                         new Row
                         {
@@ -82,6 +88,22 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
             new ResourceItem(ResourceType.money, (int)MoneyType.gem, 115),
         ],
     };
+
+    private static FigureView MakeHero(bool isGlad)
+    {
+        var hero = new FigureView(LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing()))
+        {
+            HasShadow = true,
+            Width = 340,
+            Height = 340,
+        };
+        if (isGlad)
+        {
+            hero.Figure?.Play("victory");
+        }
+
+        return hero;
+    }
 
     private static Box MakePlace(int place)
     {

@@ -7,7 +7,7 @@ namespace UI;
 /// <summary>The hero in use: who it is, how far it has come, and what it wears.</summary>
 public sealed class HeroOverviewUI : Row
 {
-    private const float Low = 393;
+    private const float Low = 360;
     private const float Narrow = 416;
     private const float LeastAbove = 340;
     private const float Told = 350;

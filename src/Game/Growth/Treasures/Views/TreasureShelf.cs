@@ -91,10 +91,10 @@ public sealed class TreasureShelf : Column
         {
             var worn = items.GetWorn(kind);
             card.SetData(items.Find(worn) ?? items.Table.First(treasure => treasure.Kind == kind));
-            if (items.Kinds is { } looks && worn == TreasureConstant.NONE && !IsClosed(kind))
+            if (items.Kinds is { } looks && worn == TreasureConstant.NONE)
             {
                 card.SetLook(looks.EmptyPicture(kind), RarityEnum.none);
-                card.IsLocked = false;
+                card.IsLocked = IsClosed(kind);
             }
 
             card.SetNoti(worn == TreasureConstant.NONE && items.Table.Any(treasure => treasure.Kind == kind && items.IsOwned(treasure.Id)));

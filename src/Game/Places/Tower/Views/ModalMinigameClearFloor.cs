@@ -58,20 +58,23 @@ public class ModalMinigameClearFloor : Modal
     {
         itemRewards.InitData([.. Rewards.Where(static line => FindTool(line) is null)], isShowPreview: true);
         itemRewards.Pop(after: 0.2f);
+        var hasWon = Rewards.Count > 0;
         return new ResultPanel(Title, Hues.Tower, hint: "")
         {
+            Dye = Hues.Swap(Hues.Tower),
             Children =
             [
+                .. hasWon ? (Node[])[new GladHeroes()] : [],
                 new Column
                 {
                     Anchor = Anchor.FillTop,
-                    Margin = (60, 450, 60, 0),
-                    Gap = 40,
+                    Margin = (60, hasWon ? GladHeroes.End + 50 : 450, 60, 0),
+                    Gap = 34,
                     Align = Anchor.Middle,
                     Children =
                     [
                         MakeFloor(),
-                        new Row { Gap = 20, Align = Anchor.Middle, Active = Rewards.Count > 0, Children = [.. Tools.Select(MakeTool)] },
+                        new Row { Gap = 20, Align = Anchor.Middle, Active = hasWon, Children = [.. Tools.Select(MakeTool)] },
                         new Label(Text(LocalizeConstant.REWARDS), TextStyle.Heading)
                         {
                             Color = Palette.Gold,
@@ -87,7 +90,7 @@ public class ModalMinigameClearFloor : Modal
                     Margin = (0, 0, 0, 210),
                     Clicked = () => UIService.CloseModal(this),
                 },
-                new Confetti { Active = Rewards.Count > 0 },
+                new Confetti { Active = hasWon },
             ],
         };
     }
@@ -104,10 +107,9 @@ public class ModalMinigameClearFloor : Modal
             Height = 96,
             Padding = (20, 0, 26, 0),
             Background = "ui/well",
-            Alpha = won > 0 ? 1 : 0.6f,
             Children =
             [
-                new Picture(LoadSpriteService.LoadCurrencyIcon(tool)) { Size = 72 },
+                new Picture(LoadSpriteService.LoadCurrencyIcon(tool)) { Size = 72, Alpha = won > 0 ? 1 : 0.6f },
                 new Label(won > 0 ? $"+{won:0}" : "0", TextStyle.Title)
                 {
                     Grow = 1,

@@ -1,0 +1,60 @@
+namespace UI;
+
+/// <summary>The hero in use and its pet, glad of what was won. Stands below the banner of a result.</summary>
+public sealed class GladHeroes : Box
+{
+    /// <summary>Where it ends, from the upper edge of the result.</summary>
+    public const float End = 882;
+
+    private const float Light = 760;
+
+    private readonly FigureView hero = new()
+    {
+        HasShadow = true,
+        Height = 430,
+        Anchor = Anchor.Top,
+        Margin = (0, 452, 0, 0),
+    };
+
+    public GladHeroes()
+    {
+        Anchor = Anchor.FillTop;
+        Height = End;
+        Children =
+        [
+            new Picture("ui/glow")
+            {
+                Size = Light,
+                Tint = new Tint(Palette.Shine.WithAlpha(0xB0)),
+                Anchor = Anchor.Top,
+                Margin = (0, 300, 0, 0),
+            },
+            hero,
+            .. Companion(),
+        ];
+        Present(PlayerService.HeroService.GetHeroUsing());
+    }
+
+    /// <summary>Shows this hero, whoever is in use.</summary>
+    public void Present(int heroId)
+    {
+        hero.Key = LoadSpriteService.LoadHeroBanner(heroId);
+        hero.Figure?.Play("victory");
+    }
+
+    private static Node[] Companion() =>
+        PlayerService.PetService.Pets.InSlots.FirstOrDefault() is > 0 and var pet
+            ?
+            [
+                new FigureView($"pets/pet_{pet}")
+                {
+                    HasShadow = true,
+                    Width = 220,
+                    Height = 200,
+                    Anchor = Anchor.Top,
+                    Margin = (0, 676, 0, 0),
+                    Offset = new Vector2(-260, 0),
+                },
+            ]
+            : [];
+}
