@@ -14,10 +14,16 @@ public sealed class Canvas
     public const float Width = 1080;
     public const float Height = 1920;
 
+    private SKSizeI window;
+    private float aside;
+
     internal Canvas() => Fit((int)Width, (int)Height);
 
     /// <summary>Raised after the window has changed its size.</summary>
     public event Action? Resized;
+
+    /// <summary>Raised after it has stepped aside, or back.</summary>
+    public event Action? Moved;
 
     /// <summary>Fits something to the window: now, and whenever that has changed its size.</summary>
     /// <param name="fit">What to do.</param>
@@ -27,6 +33,21 @@ public sealed class Canvas
         Resized += fit;
         lifetime.Register(() => Resized -= fit);
         fit();
+    }
+
+    /// <summary>How far it stands to the left of the middle of the window, in its own units.</summary>
+    public float Aside
+    {
+        get => aside;
+        set
+        {
+            if (aside != value)
+            {
+                aside = value;
+                Place();
+                Moved?.Invoke();
+            }
+        }
     }
 
     /// <summary>Pixels to a canvas unit.</summary>
@@ -44,15 +65,18 @@ public sealed class Canvas
     /// <summary>Lays the canvas into a drawing of so many pixels.</summary>
     internal void Fit(int pixelWidth, int pixelHeight)
     {
-        pixelWidth = Math.Max(pixelWidth, 1);
-        pixelHeight = Math.Max(pixelHeight, 1);
-        Scale = Math.Min(pixelWidth / Width, pixelHeight / Height);
-
-        // On whole pixels, so that pictures baked at this scale stay sharp.
-        var left = MathF.Round((pixelWidth - (Width * Scale)) / 2);
-        var top = MathF.Round(pixelHeight - (Height * Scale));
-        ToPixels = new Matrix3x2(Scale, 0, 0, Scale, left, top);
-        Visible = new SKRect(-left / Scale, -top / Scale, (pixelWidth - left) / Scale, Height);
+        window = new SKSizeI(Math.Max(pixelWidth, 1), Math.Max(pixelHeight, 1));
+        Scale = Math.Min(window.Width / Width, window.Height / Height);
+        Place();
         Resized?.Invoke();
+    }
+
+    private void Place()
+    {
+        // On whole pixels, so that pictures baked at this scale stay sharp.
+        var left = MathF.Round(((window.Width - (Width * Scale)) / 2) - (aside * Scale));
+        var top = MathF.Round(window.Height - (Height * Scale));
+        ToPixels = new Matrix3x2(Scale, 0, 0, Scale, left, top);
+        Visible = new SKRect(-left / Scale, -top / Scale, (window.Width - left) / Scale, Height);
     }
 }

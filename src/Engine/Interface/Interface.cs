@@ -164,11 +164,11 @@ public sealed class Interface : Box
         IsAnswering = false;
     }
 
-    protected override void Created() => Game.Canvas.Resized += () =>
+    protected override void Created()
     {
-        Invalidate();
-        Refit(this);
-    };
+        Game.Canvas.Resized += Refit;
+        Game.Canvas.Moved += Refit;
+    }
 
     private static void FindFocusable(Node node, List<Node> found)
     {
@@ -205,5 +205,11 @@ public sealed class Interface : Box
         {
             Refit(child);
         }
+    }
+
+    private void Refit()
+    {
+        Invalidate();
+        Refit(this);
     }
 }

@@ -27,6 +27,18 @@ public class CanvasTests
     }
 
     [Fact]
+    public void It_steps_aside_by_whole_pixels_and_the_window_shows_as_much_as_before()
+    {
+        var canvas = new Canvas();
+        canvas.Fit(1280, 801);
+        var (width, left) = (canvas.Visible.Width, canvas.ToPixels.M31);
+        canvas.Aside = 100.3f;
+        Assert.Equal(width, canvas.Visible.Width, 0.01f);
+        Assert.Equal(left - MathF.Round(100.3f * canvas.Scale), canvas.ToPixels.M31, 1f);
+        Assert.Equal(MathF.Round(canvas.ToPixels.M31), canvas.ToPixels.M31);
+    }
+
+    [Fact]
     public void Pixels_and_units_lead_to_each_other()
     {
         var canvas = new Canvas();

@@ -53,6 +53,21 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal((2, null), (PlayerService.HeroService.GetTotalHeroLevel(), TutorialHand.Pointed));
     }
 
+    [Fact]
+    public void Who_is_sent_into_a_dungeon_is_not_sent_there_again_beside_it()
+    {
+        const int EnterGoldDungeon = 34;
+        Quests.CheatMainQuest(EnterGoldDungeon);
+        stage.Game.Canvas.Fit(1900, 1030);
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        stage.Tap("Go");
+        for (var i = 0; i < 25; i++)
+        {
+            stage.Seconds(1);
+            Assert.Equal("Fight", TutorialHand.Pointed?.Find<Label>()?.Text);
+        }
+    }
+
     [Theory]
     [InlineData(3, false)]
     [InlineData(6, true)]

@@ -78,6 +78,32 @@ public sealed class MenuTests : IDisposable
         Assert.Equal((true, Board.Low.Ground), (skills.Visible, stage.Game.World.Camera.GroundLine));
     }
 
+    [Theory]
+    [InlineData(1900, 1030)]
+    [InlineData(1280, 960)]
+    public void In_a_wide_window_a_sheet_stands_beside_the_battle_and_takes_nothing_from_it(int width, int height)
+    {
+        Open();
+        var (canvas, camera) = (stage.Game.Canvas, stage.Game.World.Camera);
+        canvas.Fit(width, height);
+        stage.Frames(1);
+        var battle = (camera.GroundLine, camera.Magnification);
+        var button = stage.Nodes().OfType<MenuButtonUI>().First(static button => button.SheetType == SheetType.sheet_hero);
+        var pointer = Vector2.Transform(button.Center, canvas.ToPixels).X;
+        button.Click();
+        stage.Seconds(1);
+        var sheet = stage.Nodes().OfType<SheetContainer>().First();
+        Assert.Equal(battle, (camera.GroundLine, camera.Magnification));
+        Assert.InRange(sheet.ToCanvas(default).X, Canvas.Width, canvas.Visible.Right - sheet.Extent.X);
+
+        // The second half of a double click meets the same button.
+        Assert.Equal(pointer, Vector2.Transform(button.Center, canvas.ToPixels).X, 2f);
+
+        canvas.Fit(1080, 1920);
+        stage.Game.Interface.Settle();
+        Assert.Equal((Board.High.Ground, 0f, 0f), (camera.GroundLine, canvas.Aside, sheet.ToCanvas(default).X));
+    }
+
     [Fact]
     public void Who_is_sent_to_an_open_sheet_stays_there()
     {

@@ -102,6 +102,20 @@ public sealed class TrainingTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Beside_a_wide_battle_the_panel_takes_the_place_of_an_open_sheet()
+    {
+        stage.Begin("en");
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        stage.Game.Canvas.Fit(1900, 1030);
+        WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
+        stage.Seconds(1);
+        Assert.False(UIService.IsInMainMenu);
+        stage.Tap("Training");
+        stage.Seconds(1);
+        Assert.Equal((true, true), (UIService.IsInMainMenu, stage.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen));
+    }
+
     private static int Level(StatType stat) => PlayerService.PlayerStatsService.GetStatLevel(stat);
 
     private UiStatRowElement[] Rows() => [.. stage.Nodes().OfType<UiStatRowElement>()];

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using ScreenNavigator;
 using Screen = ScreenNavigator.Screen;
+using Sheet = ScreenNavigator.Sheet;
 
 namespace Game.Tests.Interface;
 

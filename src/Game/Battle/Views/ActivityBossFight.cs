@@ -26,6 +26,7 @@ public sealed class ActivityBossFight : WindowArea
     private readonly Label title = new(TextStyle.Strong);
     private readonly Box dusk = new() { Anchor = Anchor.Fill, Fill = Palette.Night.WithAlpha(0x55), Visible = false };
     private readonly Box band;
+    private readonly Row words;
     private readonly Node? background;
 
     /// <param name="background">What fades away while the band is there.</param>
@@ -44,7 +45,7 @@ public sealed class ActivityBossFight : WindowArea
                 Children =
                 [
                     new Picture("ui/banner_boss") { Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
-                    new Row
+                    words = new Row
                     {
                         Anchor = Anchor.Middle,
                         MaxWidth = Canvas.Width - 80,
@@ -79,6 +80,9 @@ public sealed class ActivityBossFight : WindowArea
         face.Key = $"enemy_icons/{message.EnemyType}";
         bossName.Text = UIBossHealth.GetName(message.EnemyType);
         title.Text = ManagerModeBase.Instance!.GiantTitle;
+
+        // In the middle of the canvas, wherever that stands.
+        words.Margin = (0, 0, 2 * Game.Canvas.Aside, 0);
 
         // It falls on the land, not on the buttons below.
         dusk.Margin = (0, 0, 0, Canvas.Height - Board.TopAt(Game.World.Camera.GroundLine));

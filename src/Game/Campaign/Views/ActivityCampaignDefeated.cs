@@ -19,7 +19,7 @@ public sealed class ActivityCampaignDefeated() : ActivityCampaignResult(Activity
     {
         Children =
         [
-            new Banner(Text(LocalizeConstant.LOSE), isSad: true) { Anchor = Anchor.FillTop, Margin = (0, 300, 0, 0) },
+            new Banner(Text(LocalizeConstant.LOSE), isSad: true) { IsOfBattle = true, Anchor = Anchor.FillTop, Margin = (0, 300, 0, 0) },
             new Label(Reason, TextStyle.Heading with { Size = 38, Outline = 0.14f })
             {
                 Align = TextAlign.Center,

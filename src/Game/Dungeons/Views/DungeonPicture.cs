@@ -84,7 +84,7 @@ public sealed class DungeonPicture : Box
     private void Fit()
     {
         const float Most = Backdrop - BelowFloor - Low;
-        var more = Math.Min(Board.Extra, Most);
+        var more = Math.Min(SheetRoom.Extra, Most);
         Height = Low + more;
         hero.Scale = enemy.Scale = new Vector2(1 + (Growth * more / Most));
     }

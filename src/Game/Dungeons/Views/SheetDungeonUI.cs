@@ -122,6 +122,12 @@ public partial class SheetDungeonUI : Sheet
     {
         picture.LoadHero();
         ShowData();
+
+        // Who comes for the main quest is shown the way in, as long as no level was ever won here.
+        if (PlayerService.QuestService.IsMainQuestIn(Kind.Feature) && Dungeons.GetCurrentDungeonLevel(Kind.Mode) == 1)
+        {
+            ShowTutorialHand();
+        }
     }
 
     /// <summary>The inside of the dungeon, with who lives there.</summary>

@@ -89,8 +89,8 @@ public sealed class EnhanceStatsManager : Box
         ToggleSheetEnhanceStats(false);
     }
 
-    /// <summary>Lets the panel begin where the battle ends in a window of this shape.</summary>
-    public void Fit() => sheetContainer.Margin = (0, PanelTop + Board.Extra, 0, Canvas.Height - PanelBottom);
+    /// <summary>Gives the panel the room that it has in a window of this shape.</summary>
+    public void Fit() => sheetContainer.Margin = SheetRoom.Place(PanelTop, Canvas.Height - PanelBottom);
 
     /// <summary>Keeps the buttons on the edge of the board, so far below its usual place.</summary>
     public void LowerButton(float way, float seconds)
@@ -147,6 +147,15 @@ public sealed class EnhanceStatsManager : Box
         WorldMessenger.Pub(default(EnhanceStatsClosed));
     }
 
+    // Beside a wide battle one may be open where the panel comes.
+    private static void CloseSheets()
+    {
+        if (!UIService.IsInMainMenu)
+        {
+            WorldMessenger.Pub(default(CloseMainMenu));
+        }
+    }
+
     // The cheaper of the two that decide most fights.
     private static StatType? FindAffordable()
     {
@@ -165,6 +174,7 @@ public sealed class EnhanceStatsManager : Box
         }
 
         clicked = Clock.RealTime;
+        CloseSheets();
         var quests = PlayerService.QuestService;
         if (!IsOpen && !quests.IsCurrentMainQuestClaimable() &&
             quests.GetMainQuestDataConfig(quests.GetCurrentMainQuestId(), out var quest) &&
@@ -192,11 +202,7 @@ public sealed class EnhanceStatsManager : Box
 
     private void GoToEnhanceSheet(GoToEnhanceMessage message)
     {
-        if (!UIService.IsInMainMenu)
-        {
-            WorldMessenger.Pub(default(CloseMainMenu));
-        }
-
+        CloseSheets();
         ToggleSheetEnhanceStats(true, message);
     }
 

@@ -37,6 +37,7 @@ public sealed partial class ScreenMainMenu : Screen
     // Whether today's popups at the start were shown.
     private bool isGreeted;
     private BigNumber powerAtDefeat;
+    private Tween step;
 
     public ScreenMainMenu()
     {
@@ -53,6 +54,11 @@ public sealed partial class ScreenMainMenu : Screen
             ],
         };
     }
+
+    /// <summary>Whether something is open beside the battle.</summary>
+    public bool IsOpenBeside => SheetRoom.IsBeside && IsOpen;
+
+    private bool IsOpen => !UIService.IsInMainMenu || enhanceStatsManager.IsOpen;
 
     public override void Initialize(object[] args)
     {
@@ -133,7 +139,11 @@ public sealed partial class ScreenMainMenu : Screen
     protected override void Enabled() => FrameBattle(0);
 
     // Without the main screen, as in a dungeon, the battle takes the room of the quest and the menu too.
-    protected override void Disabled() => Game.World.Camera.Frame(Board.Lowest.Ground, Board.Lowest.Size, 0);
+    protected override void Disabled()
+    {
+        StepAside(0, 0);
+        Game.World.Camera.Frame(Board.Lowest.Ground, Board.Lowest.Size, 0);
+    }
 
     private static void Show(ActivityContainer container, ActivityType type, params object[] args) =>
         container.Show(type, playAnimation: false, args).Forget();
@@ -211,7 +221,7 @@ public sealed partial class ScreenMainMenu : Screen
     /// <summary>Gives the battle the room that nothing else needs.</summary>
     private void FrameBattle(float seconds)
     {
-        var isCovered = !UIService.IsInMainMenu || enhanceStatsManager.IsOpen;
+        var isCovered = IsOpen && !SheetRoom.IsBeside;
         var hasSkills = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.skill);
         var home = hasSkills ? Board.Low : Board.Lowest;
         var (ground, size) = !isCovered ? home : IsGiantAhead() ? Board.HighWithGiant : Board.High;
@@ -227,6 +237,20 @@ public sealed partial class ScreenMainMenu : Screen
             sideButtons.Animate().Rest(seconds / 2).FadeTo(1, seconds / 2);
         }
 
+        StepAside(IsOpenBeside ? SheetRoom.Aside : 0, seconds);
         Game.World.Camera.Frame(ground, size, seconds);
+    }
+
+    private void StepAside(float way, float seconds)
+    {
+        step.Stop();
+        if (seconds > 0)
+        {
+            step = Animate().Run(Game.Canvas.Aside, way, seconds, static at => Game.Canvas.Aside = at, Ease.Snap);
+        }
+        else
+        {
+            Game.Canvas.Aside = way;
+        }
     }
 }

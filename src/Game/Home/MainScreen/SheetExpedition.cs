@@ -85,7 +85,7 @@ public sealed class SheetExpedition : Sheet
     {
         foreach (var card in cards.Values)
         {
-            card.Height = ExpeditionCardUI.Tall + (Board.Extra * 2 / cards.Count);
+            card.Height = ExpeditionCardUI.Tall + (SheetRoom.Extra * 2 / cards.Count);
         }
     }
 

@@ -13,11 +13,10 @@ public sealed class SheetMainMenuController : Box
     /// <summary>The line of the canvas at which the menu begins.</summary>
     public const float Top = 1756;
 
-    private const float SheetTop = 594;
     private const float SlideTime = 0.25f;
     private const float SlideWay = 160;
 
-    private readonly SheetContainer sheetContainer = new();
+    private readonly SheetContainer sheetContainer = new() { Touchable = true };
     private readonly WindowArea behind = new() { Touchable = true };
     private readonly Box sheets;
     private readonly MenuButtonUI[] buttons;
@@ -58,13 +57,23 @@ public sealed class SheetMainMenuController : Box
         Children =
         [
             sheets,
-            new WindowArea { From = Top, Background = "ui/bottom_menu", Touchable = true },
-            new Row
+            new WindowArea
             {
-                Anchor = Anchor.FillBottom,
-                Height = Canvas.Height - Top,
-                Align = Anchor.BottomLeft,
-                Children = buttons,
+                From = Top,
+                Background = "ui/bottom_menu",
+                Touchable = true,
+                Children =
+                [
+                    // In the middle of the window: a button stays under the pointer when the canvas steps aside.
+                    new Row
+                    {
+                        Anchor = Anchor.Bottom,
+                        Width = Canvas.Width,
+                        Height = Canvas.Height - Top,
+                        Align = Anchor.BottomLeft,
+                        Children = buttons,
+                    },
+                ],
             },
         ];
     }
@@ -106,10 +115,11 @@ public sealed class SheetMainMenuController : Box
         OnInMainMenuChange(true);
     }
 
-    /// <summary>Lets sheets begin where the battle ends in a window of this shape.</summary>
+    /// <summary>Gives sheets the room that they have in a window of this shape.</summary>
     public void Fit()
     {
-        sheets.Margin = (0, SheetTop + Board.Extra, 0, 0);
+        sheets.Margin = SheetRoom.Place();
+        behind.Active = !SheetRoom.IsBeside;
         behind.Margin = (0, Board.HighLine, 0, 0);
     }
 

@@ -3,6 +3,8 @@ namespace UI;
 /// <summary>A big word on a band from edge to edge of the window: golden, or silver when it is a sad one or the band is of gold.</summary>
 public sealed class Banner : Box
 {
+    private const float BelowWord = 26;
+
     private readonly BigWord word;
 
     public Banner(string text, string hue = Hues.Home, bool isSad = false)
@@ -11,9 +13,12 @@ public sealed class Banner : Box
         Children =
         [
             new Picture(isSad ? "ui/banner_grey" : "ui/banner") { Ramps = Hues.Swap(hue), Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
-            word = new BigWord(text, 150, isSilver: isSad || hue == Hues.Season) { Margin = (0, 0, 0, 26), Anchor = Anchor.Middle },
+            word = new BigWord(text, 150, isSilver: isSad || hue == Hues.Season) { Anchor = Anchor.Middle },
         ];
     }
+
+    /// <summary>Whether it belongs to the battle, and leaves free what is open beside it.</summary>
+    public bool IsOfBattle { get; init; }
 
     protected override void Created()
     {
@@ -24,7 +29,10 @@ public sealed class Banner : Box
 
     private void Fit()
     {
-        var side = (Game.Canvas.Visible.Width - Canvas.Width) / 2;
-        Margin = Margin with { Left = -side, Right = -side };
+        var seen = Game.Canvas.Visible;
+        var side = Math.Max(-seen.Left, seen.Right - Canvas.Width);
+        var end = IsOfBattle && UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true } ? SheetRoom.Gap : side;
+        Margin = Margin with { Left = -side, Right = -end };
+        word.Margin = (side - end, 0, 0, BelowWord);
     }
 }

@@ -39,7 +39,8 @@ public class FallingParticles : Node, IUpdate
     protected override void Paint(Painter painter)
     {
         // Beside the canvas of a wide window the same falls once more.
-        var sides = (int)MathF.Ceiling((Game.Canvas.Visible.Width / Canvas.Width / 2) - 0.55f);
+        var seen = Game.Canvas.Visible;
+        var sides = (int)MathF.Ceiling((Math.Max(-seen.Left, seen.Right - Canvas.Width) / Canvas.Width) - 0.05f);
         for (var side = -sides; side <= sides; side++)
         {
             painter.Push(Matrix3x2.CreateTranslation((Extent.X / 2) + (side * Canvas.Width), -40));

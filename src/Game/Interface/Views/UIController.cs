@@ -64,12 +64,25 @@ public sealed class UIController : Box
     private static UIController Instance =>
         Game.Single(static () => Game.Interface.Add(new UIController()));
 
-    protected override void Created() => WorldMessenger.Sub<ViewFailedMessage>(static failed =>
+    protected override void Created()
     {
-        // The note itself may be what fails.
-        if (failed.Key is not ActivityType.activity_toast_notification)
+        Game.Canvas.Moved += StayInMiddle;
+        WorldMessenger.Sub<ViewFailedMessage>(static failed =>
         {
-            UIService.ShowToastNotification(Text(LocalizeConstant.VIEW_FAILED));
+            // The note itself may be what fails.
+            if (failed.Key is not ActivityType.activity_toast_notification)
+            {
+                UIService.ShowToastNotification(Text(LocalizeConstant.VIEW_FAILED));
+            }
+        }).AddTo(this);
+    }
+
+    // What covers all else does not step aside with the canvas.
+    private void StayInMiddle()
+    {
+        foreach (var layer in (ReadOnlySpan<Node>)[modals, modalPreview, activitySleepMode, outside])
+        {
+            layer.Offset = new Vector2(Game.Canvas.Aside, 0);
         }
-    }).AddTo(this);
+    }
 }

@@ -43,6 +43,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
     // Where the button leads; foes come by themselves.
     private QuestDataConfig? place;
+    private bool hasGone;
     private float directionTimer = TIME_DIRECTION_WAIT;
     private double claimed = double.NegativeInfinity;
     private Routine handEnd;
@@ -126,6 +127,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private void InitQuest()
     {
         currentQuest = Quests.GetCurrentMainQuest();
+        hasGone = false;
         questTitle.Set(currentQuest.QuestId);
         ShowData();
     }
@@ -210,6 +212,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         }
         else if (place is not null && Clock.RealTime - claimed > Touch.DoubleClick)
         {
+            hasGone = true;
             Singleton.Of<DirectionService>().QuestGotoFeature(place);
         }
     }
@@ -230,6 +233,9 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         < FirstWithHand or > LastWithHand => null,
         _ when Quests.IsCurrentMainQuestClaimable() => claimBtn,
         _ when place is null => WayOn?.Invoke(),
+
+        // Who followed it and still has the place open beside the battle would be led in a circle.
+        _ when hasGone && UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true } => null,
 
         // Gold comes by itself.
         _ when place.QuestData is { QuestType: QuestType.enhance, QuestTarget: QuestTarget.stat } training &&

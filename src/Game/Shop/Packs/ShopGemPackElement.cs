@@ -41,5 +41,5 @@ public sealed class ShopGemPackElement : ShopPackElement
     }
 
     /// <summary>Three stand beside each other, or two larger ones where there is room below them.</summary>
-    private void Fit() => Width = Board.Extra < ThirdLine ? 330 : 504;
+    private void Fit() => Width = SheetRoom.Extra < ThirdLine ? 330 : 504;
 }

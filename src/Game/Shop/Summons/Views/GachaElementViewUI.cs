@@ -93,7 +93,7 @@ public sealed class GachaElementViewUI : Box
     /// <summary>The three kinds share what a tall window adds.</summary>
     private void Fit()
     {
-        var more = Board.Extra / 3;
+        var more = SheetRoom.Extra / 3;
         var isAbove = more > NameTall;
         Height = Tall + (isAbove ? more : more / 2);
         head.Height = HeadTall + (isAbove ? more : 0);
