@@ -11,6 +11,8 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
 {
     public const int LargestSide = 4096;
 
+    private const int Mixed = 3;
+
     /// <param name="drawing">The sprite's drawing.</param>
     /// <param name="sprite">What to bake.</param>
     /// <param name="scale">How many pixels one unit takes.</param>
@@ -107,6 +109,31 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
         }
 
         return filled.Right > filled.Left ? filled : SKRectI.Create(inner.Left, inner.Top, 1, 1);
+    }
+
+    /// <summary>From where to where they hide all that lies behind them, across their whole width, in the drawing's units.</summary>
+    public (float Top, float Bottom) FindWhole()
+    {
+        var part = SKRectI.Round(From);
+        var pixels = Pixels(Bitmap);
+        (int Top, int Bottom) most = (part.Top, part.Top);
+        for (int y = part.Top, top = y; y < part.Bottom; y++)
+        {
+            // The opacity is the uppermost byte of a pixel.
+            if (pixels.Slice((y * Bitmap.Width) + part.Left, part.Width).ContainsAnyInRange(0u, 0xFEFFFFFF))
+            {
+                top = y + 1;
+            }
+            else if (y + 1 - top > most.Bottom - most.Top)
+            {
+                most = (top, y + 1);
+            }
+        }
+
+        // The outermost of these rows mix with their neighbours where it is enlarged, or about to be shown in another size.
+        var unit = Area.Height / From.Height;
+        return (Area.Top + ((most.Top - From.Top + (most.Top > part.Top ? Mixed : 0)) * unit),
+            Area.Top + ((most.Bottom - From.Top - (most.Bottom < part.Bottom ? Mixed : 0)) * unit));
     }
 
     private static Span<uint> Pixels(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());

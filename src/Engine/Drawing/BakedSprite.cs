@@ -50,6 +50,10 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : Patch
     /// <summary>What these pixels cover, in the drawing's units.</summary>
     public SKRect Area { get; set; }
 
+    /// <summary>From where to where it hides all behind it, across its whole width, in the drawing's units.</summary>
+    /// <remarks>Known of what is laid side by side with others.</remarks>
+    public (float Top, float Bottom) Whole { get; set; }
+
     // A few large pictures take most of the memory, so they are dropped sooner.
     public override int Patience => Room.Width * Room.Height > Sheets.LargePixels ? base.Patience / 3 : base.Patience;
 

@@ -38,6 +38,29 @@ public sealed class Sprite
     /// <remarks>A graphics card is spared it, which tells where large rays lie on each other.</remarks>
     public float Taper { get; set; }
 
+    /// <summary>From where to where it hides all behind it now, across its whole width, in the drawing's units.</summary>
+    /// <remarks>Known of what is laid side by side with others. As long as there are no pixels of it, it hides nothing.</remarks>
+    internal (float Top, float Bottom) Whole
+    {
+        get
+        {
+            var whole = (Top: 0f, Bottom: 0f);
+            var isKnown = false;
+            foreach (var baked in Baked)
+            {
+                if (baked.Stage == BakedStage.Placed)
+                {
+                    whole = isKnown
+                        ? (Math.Max(whole.Top, baked.Whole.Top), Math.Min(whole.Bottom, baked.Whole.Bottom))
+                        : baked.Whole;
+                    isKnown = true;
+                }
+            }
+
+            return whole;
+        }
+    }
+
     internal SpriteSource Source { get; }
 
     /// <summary>What it was baked to, or soon will be: one for each scale in which it is shown.</summary>

@@ -169,6 +169,11 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
 
     private void Place(BakedSprite baked, BakedPixels made)
     {
+        if (baked.Sprite is { Slice: null, Source.Joins: true } sprite && made.Area.Width >= sprite.Box.Width)
+        {
+            baked.Whole = made.FindWhole();
+        }
+
         sheets.Place(baked, made.Bitmap);
         var from = made.From;
         from.Offset(baked.Room.Location);

@@ -21,10 +21,13 @@ internal sealed class FramePainter(Game game)
         painter.Begin(canvas, context, game.Canvas.Scale);
 
         // What is covered will soon be seen again: it is drawn once before each look for pictures that nobody wants.
-        var isHidden = !game.Pictures.Sheets.IsTidiedNext && game.Interface.Cover();
+        var isWhole = game.Pictures.Sheets.IsTidiedNext;
+        var isHidden = !isWhole && game.Interface.Cover();
         if (!game.IsCovered && !isHidden)
         {
+            painter.PushClip(isWhole ? game.Canvas.Visible : game.Interface.FindOpen());
             game.World.Draw(painter);
+            painter.PopClip();
         }
 
         game.Interface.Draw(painter);

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
@@ -7,6 +8,7 @@ namespace Engine;
 /// <summary>A window drawn by the graphics card.</summary>
 internal sealed unsafe class GlScreen : Screen
 {
+    private const uint Renderer = 0x1F01;
     private const int CacheBytes = 48 << 20;
     private const int UnusedMilliseconds = 5000;
 
@@ -25,7 +27,14 @@ internal sealed unsafe class GlScreen : Screen
         this.api = api;
         this.context = context;
         context.SetResourceCacheLimit(CacheBytes);
+
+        // So Linux calls what plays the card where there is none.
+        var read = (delegate* unmanaged[Cdecl]<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
+        var name = read is null ? null : Marshal.PtrToStringUTF8((nint)read(Renderer));
+        IsDrawnByProcessor = name is not null && (name.Contains("llvmpipe") || name.Contains("softpipe"));
     }
+
+    public override bool IsDrawnByProcessor { get; }
 
     public override GRContext Context => context;
 

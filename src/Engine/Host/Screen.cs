@@ -13,6 +13,9 @@ internal abstract class Screen : IDisposable
     /// <summary>The graphics context of the canvas, or none for one in memory.</summary>
     public virtual GRContext? Context => null;
 
+    /// <summary>Whether the processor draws, as there is no graphics card.</summary>
+    public virtual bool IsDrawnByProcessor => true;
+
     private protected SKSurface? Surface { get; set; }
 
     /// <summary>Takes on the window's new size in pixels.</summary>

@@ -394,7 +394,9 @@ public sealed unsafe class WindowHost : IDisposable
         var isSeen = (flags & (Away | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
         var isInUse = isSeen && ((flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0 || game.Input.IsTouched);
         var isAtRest = !isSeen || (game.IsCovered && !game.Input.IsTouched);
-        limiter.Rate = isAtRest ? FramesASecondAtRest : isInUse ? FramesASecond : FramesASecondBesideOthers;
+        limiter.Rate = isAtRest ? FramesASecondAtRest
+            : isInUse && !screen.IsDrawnByProcessor ? FramesASecond
+            : FramesASecondBesideOthers;
         KeepScreenOn(isInUse && !isAtRest);
         return isSeen;
     }

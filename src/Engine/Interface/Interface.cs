@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -49,6 +50,15 @@ public sealed class Interface : Box
         seen.Inflate(-0.1f, -0.1f);
         cover = FindCover(seen);
         return cover is not null;
+    }
+
+    /// <summary>What can be seen of the world: the menu hides all below its upper edge.</summary>
+    internal SKRect FindOpen()
+    {
+        // That edge may lie within a pixel.
+        var seen = Game.Canvas.Visible;
+        var floor = FindFloor(SKRect.Inflate(seen, -0.1f, -0.1f));
+        return seen with { Bottom = Math.Min(floor + (1 / Game.Canvas.Scale), seen.Bottom) };
     }
 
     /// <summary>Draws everything. The painter stands on the canvas: one unit of it is one unit here.</summary>

@@ -16,8 +16,8 @@ public partial class Node
     /// <summary>All that this and what hangs out of it cover, in its own space, as the layout placed it.</summary>
     internal SKRect Reach { get; private set; }
 
-    /// <summary>Whether its own look leaves nothing to be seen of what lies below its area.</summary>
-    protected virtual bool IsOpaque => Fill.Alpha == 255 && Corner == 0;
+    /// <summary>The part of its area where its own look leaves nothing to be seen of what lies below.</summary>
+    protected virtual SKRect Opaque => Fill.Alpha == 255 && Corner == 0 ? Area : SKRect.Empty;
 
     /// <summary>Draws its own look, below its children. The painter stands at its upper left corner.</summary>
     protected virtual void Paint(Painter painter)
@@ -117,7 +117,28 @@ public partial class Node
             }
         }
 
-        return IsOpaque && Area.Contains(inside) ? this : null;
+        return Opaque.Contains(inside) ? this : null;
+    }
+
+    /// <summary>The line below which this and what it holds hide all that is drawn before, from edge to edge.</summary>
+    /// <param name="seen">What there is to hide, in the parent's space. Where nothing is hidden the line is its lower edge.</param>
+    internal float FindFloor(in SKRect seen)
+    {
+        var scale = Scale * Zoom;
+        var inside = ToInside(seen, scale);
+        if (!IsShown(scale) || Alpha < 1 || Rotation != 0 || scale.Y < 0 || !Underlies(Reach, inside))
+        {
+            return seen.Bottom;
+        }
+
+        var floor = Underlies(Opaque, inside) ? Opaque.Top : inside.Bottom;
+        foreach (var child in Drawn)
+        {
+            floor = Math.Min(floor, child.FindFloor(inside));
+        }
+
+        floor = Math.Max(floor, Clips ? Math.Max(Area.Top, inside.Top) : inside.Top);
+        return seen.Top + ((floor - inside.Top) * scale.Y);
     }
 
     private protected virtual void PaintChildren(Painter painter, in SKRect inside)
@@ -183,6 +204,9 @@ public partial class Node
     private static bool Touches(in SKRect one, in SKRect other, float slack) =>
         one.Left - slack < other.Right && one.Right + slack > other.Left &&
         one.Top - slack < other.Bottom && one.Bottom + slack > other.Top;
+
+    private static bool Underlies(in SKRect area, in SKRect seen) =>
+        area.Left <= seen.Left && area.Right >= seen.Right && area.Bottom >= seen.Bottom;
 
     private SKRect ToInside(in SKRect seen, Vector2 scale)
     {

@@ -28,6 +28,7 @@ internal sealed class Land
     private const float Horizon = 640;
 
     private readonly List<SceneryLayer> sheets = [];
+    private readonly Place[] places;
     private readonly Sprite? air;
     private readonly SKColor above;
 
@@ -67,6 +68,7 @@ internal sealed class Land
             }
         }
 
+        places = new Place[sheets.Count];
         foreach (var far in sheets.Where(static sheet => sheet.Parallax < 0.5f))
         {
             far.Sprite.MostDetail = FarDetail;
@@ -94,7 +96,17 @@ internal sealed class Land
     public void Draw(Painter painter, DepthParallaxBackground view, float middle, float ground, float magnification, SKRect seen)
     {
         var rise = 1 + (Math.Max(0, ((ground - seen.Top) / (GroundLine * magnification)) - PlainSky) * Growth);
+
+        // From front to back: what the nearer layers hide across the whole window is left out of those behind them.
+        var open = seen;
+        for (var i = sheets.Count - 1; i >= 0; i--)
+        {
+            places[i] = FindPlace(sheets[i], view, middle, ground, magnification, rise) with { Open = open };
+            open = Narrow(painter, sheets[i], places[i]);
+        }
+
         var top = Round(ground - ((GroundLine - Horizon + (Horizon * rise)) * magnification));
+        painter.PushClip(open);
         painter.Fill(new SKRect(seen.Left, seen.Top, seen.Right, top), above);
         if (air is not null)
         {
@@ -102,43 +114,88 @@ internal sealed class Land
                               Matrix3x2.CreateTranslation(seen.Left, top), isLively: true);
         }
 
-        foreach (var sheet in sheets)
+        painter.PopClip();
+        for (var i = 0; i < sheets.Count; i++)
         {
-            // A whole number of pixels wide: neither do seams show nor are the pictures blurred.
-            var growth = 1 + ((rise - 1) * MathF.Pow((1 - Math.Max(sheet.Parallax, Remote)) / (1 - Remote), Remoteness));
-            var width = Round(Width * magnification * view.ScaleOf(sheet.Parallax) * growth);
-            var scale = width / Width;
-            var left = Round(middle - (((Width / 2) + view.ShiftOf(sheet.Parallax) - (sheet.Drift.X * Width)) * scale));
-            var high = ground - ((GroundLine - Horizon) * scale / growth) - ((Horizon - (sheet.Drift.Y * Height)) * scale);
-            if (!sheet.IsSingle)
-            {
-                left -= MathF.Ceiling((left - seen.Left) / width) * width;
-            }
-
-            do
-            {
-                Draw(painter, sheet.Sprite, left, high, scale);
-                left += width;
-            }
-            while (left < seen.Right && !sheet.IsSingle);
-
-            // A roof goes on upward, and the ground downward, both from the last pixel of the drawing.
-            if (sheet.Beyond.Alpha > 0)
-            {
-                var pixel = 1 / Game.Current.Canvas.Scale;
-                painter.Fill(sheet.Parallax < 1
-                    ? new SKRect(seen.Left, seen.Top, seen.Right, Round(high) + pixel)
-                    : new SKRect(seen.Left, Round(ground + ((Height - GroundLine) * scale)) - pixel, seen.Right, seen.Bottom),
-                    sheet.Beyond);
-            }
+            painter.PushClip(places[i].Open);
+            Draw(painter, sheets[i], places[i], seen);
+            painter.PopClip();
         }
     }
 
-    private static void Draw(Painter painter, Sprite sprite, float left, float top, float scale)
+    private static Place FindPlace(SceneryLayer sheet, DepthParallaxBackground view, float middle, float ground, float magnification,
+        float rise)
+    {
+        // A whole number of pixels wide: neither do seams show nor are the pictures blurred.
+        var growth = 1 + ((rise - 1) * MathF.Pow((1 - Math.Max(sheet.Parallax, Remote)) / (1 - Remote), Remoteness));
+        var width = Round(Width * magnification * view.ScaleOf(sheet.Parallax) * growth);
+        var scale = width / Width;
+        return new Place(
+            scale, width,
+            Left: Round(middle - (((Width / 2) + view.ShiftOf(sheet.Parallax) - (sheet.Drift.X * Width)) * scale)),
+            Top: ground - ((GroundLine - Horizon) * scale / growth) - ((Horizon - (sheet.Drift.Y * Height)) * scale),
+            Bottom: Round(ground + ((Height - GroundLine) * scale)),
+            Open: default);
+    }
+
+    // What a layer leaves open of the layers behind it. A line remains on each side, for what lies between two pixels.
+    private static SKRect Narrow(Painter painter, SceneryLayer sheet, in Place place)
+    {
+        var open = place.Open;
+        var (box, whole) = (sheet.Sprite.Box, sheet.Sprite.Whole);
+        if (painter.Alpha < 1 || sheet.IsSingle || box.Width < Width || whole.Bottom <= whole.Top)
+        {
+            return open;
+        }
+
+        var area = AreaOf(sheet.Sprite, place.Left, place);
+        var unit = area.Height / box.Height;
+        var top = area.Top + ((whole.Top - box.Top) * unit);
+        var bottom = area.Top + ((whole.Bottom - box.Top) * unit);
+        var pixel = 1 / Game.Current.Canvas.Scale;
+        var goesOn = sheet.Beyond.Alpha == 255;
+        if (bottom >= open.Bottom || (goesOn && sheet.Parallax >= 1 && bottom >= place.Bottom - pixel))
+        {
+            open.Bottom = Math.Clamp(Round(top) + pixel, open.Top, open.Bottom);
+        }
+        else if (top <= open.Top || (goesOn && sheet.Parallax < 1 && top <= Round(place.Top) + pixel))
+        {
+            open.Top = Math.Clamp(Round(bottom) - pixel, open.Top, open.Bottom);
+        }
+
+        return open;
+    }
+
+    private static void Draw(Painter painter, SceneryLayer sheet, in Place place, SKRect seen)
+    {
+        var left = place.Left;
+        if (!sheet.IsSingle)
+        {
+            left -= MathF.Ceiling((left - seen.Left) / place.Width) * place.Width;
+        }
+
+        do
+        {
+            painter.Draw(sheet.Sprite, AreaOf(sheet.Sprite, left, place));
+            left += place.Width;
+        }
+        while (left < seen.Right && !sheet.IsSingle);
+
+        // A roof goes on upward, and the ground downward, both from the last pixel of the drawing. The window may end in a pixel.
+        if (sheet.Beyond.Alpha > 0)
+        {
+            var pixel = 1 / Game.Current.Canvas.Scale;
+            painter.Fill(sheet.Parallax < 1
+                ? new SKRect(seen.Left, seen.Top, seen.Right, Round(place.Top) + pixel)
+                : new SKRect(seen.Left, place.Bottom - pixel, seen.Right, seen.Bottom + pixel), sheet.Beyond);
+        }
+    }
+
+    private static SKRect AreaOf(Sprite sprite, float left, in Place place)
     {
         var box = sprite.Box;
-        painter.Draw(sprite, SKRect.Create(left + Round(box.Left * scale), Round(top + (box.Top * scale)),
-            Round(box.Width * scale), Round(box.Height * scale)));
+        return SKRect.Create(left + Round(box.Left * place.Scale), Round(place.Top + (box.Top * place.Scale)),
+            Round(box.Width * place.Scale), Round(box.Height * place.Scale));
     }
 
     private static float Round(float place)
@@ -149,4 +206,7 @@ internal sealed class Land
 
     private static SKColor Beyond(XElement layer) =>
         SKColor.TryParse((string?)layer.Attribute("data-beyond") ?? "", out var color) ? color : SKColors.Transparent;
+
+    /// <summary>How a layer lies on the canvas, and what nearer ones leave to be seen of it.</summary>
+    private record struct Place(float Scale, float Width, float Left, float Top, float Bottom, SKRect Open);
 }

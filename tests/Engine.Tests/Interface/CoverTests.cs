@@ -38,7 +38,7 @@ public sealed class CoverTests : IDisposable
         };
         using var host = new PictureHost(options, game =>
         {
-            game.Scene.Root.Add(new SceneObject { Components = [new ToldVisual(drawn)] });
+            game.Scene.Root.Add(new SceneObject { Components = [new ToldVisual(_ => drawn.Add("world"))] });
             game.Interface.Add(new Box { Children = [new Box { Children = [window] }] });
         }, 701, 1503);
         host.Frames();
@@ -51,13 +51,63 @@ public sealed class CoverTests : IDisposable
         Assert.Equal(expected, string.Join(" ", drawn));
     }
 
+    [Theory]
+    [InlineData(1, 1, 1201)]
+    [InlineData(0.9f, 1, 1920)]
+    [InlineData(1, 0.9f, 1920)]
+    public void The_world_is_not_drawn_below_what_reaches_from_edge_to_edge(float alpha, float scale, int expected)
+    {
+        SKRectI drawn = default;
+        using var host = new PictureHost(options, game =>
+        {
+            game.Scene.Root.Add(new SceneObject { Components = [new ToldVisual(painter => drawn = painter.Canvas.DeviceClipBounds)] });
+            game.Interface.Add(new Box
+            {
+                Alpha = alpha,
+                Scale = new Vector2(scale),
+                Children = [new WindowArea { From = 1200, Fill = SKColors.Navy }],
+            });
+        }, 1080, 1920);
+        host.Frames();
+        host.Draw().Dispose();
+        host.Draw().Dispose();
+
+        Assert.Equal(expected, drawn.Bottom);
+    }
+
+    // A land that is the least bit faint draws all that it has, and yet in the same colours.
+    [Theory]
+    [InlineData(135, 240)]
+    [InlineData(250, 1000)]
+    [InlineData(300, 200)]
+    public void Only_what_nobody_sees_is_left_out_of_a_land(int width, int height)
+    {
+        var land = new Scenery();
+        using var host = new PictureHost(options, game => game.Scene.Root.Add(new SceneObject { Components = [land] }), width, height);
+        foreach (var key in host.Game.Pictures.Keys.Where(static key => key.StartsWith("backgrounds/", StringComparison.Ordinal)))
+        {
+            land.Show(key);
+            foreach (var (ground, size) in ((float, float)[])[(1308, 1.3f), (560, 0.84f), (-100, 1)])
+            {
+                host.Game.World.Camera.Frame(ground, size, 0);
+                host.Frames(2);
+                land.Alpha = 1;
+                using var part = SKBitmap.FromImage(host.Draw());
+                land.Alpha = 0.999f;
+                using var whole = SKBitmap.FromImage(host.Draw());
+                var difference = part.Bytes.Zip(whole.Bytes, static (one, other) => Math.Abs(one - other)).Max();
+                Assert.True(difference < 5, $"{key} on {ground} differs by {difference}");
+            }
+        }
+    }
+
     private sealed class Told(string name, List<string> drawn) : Node
     {
         protected override void Paint(Painter painter) => drawn.Add(name);
     }
 
-    private sealed class ToldVisual(List<string> drawn) : Visual
+    private sealed class ToldVisual(Action<Painter> draw) : Visual
     {
-        public override void Draw(Painter painter) => drawn.Add("world");
+        public override void Draw(Painter painter) => draw(painter);
     }
 }

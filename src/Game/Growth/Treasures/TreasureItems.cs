@@ -17,6 +17,7 @@ namespace Treasures;
 public sealed class TreasureItems(
     IReadOnlyList<TreasureCsv> table, Func<PlayerTreasures> player, Action save, EffectGiverType giver)
 {
+    private readonly Dictionary<int, TreasureCsv> byId = table.ToDictionary(static treasure => treasure.Id);
     private TreasureSkills? skills;
     private IReadOnlyList<EffectData> ownedEffects = [];
 
@@ -64,7 +65,7 @@ public sealed class TreasureItems(
     /// <summary>What their kinds are called and how they look, if players see that.</summary>
     public TreasureKinds? Kinds { get; init; }
 
-    public TreasureCsv? Find(int id) => table.FirstOrDefault(treasure => treasure.Id == id);
+    public TreasureCsv? Find(int id) => byId.GetValueOrDefault(id);
 
     public bool IsOwned(int id) => player().GetLevel(id) > 0;
 
@@ -74,8 +75,19 @@ public sealed class TreasureItems(
     public IReadOnlyCollection<int> GetOwned() => player().Owned;
 
     /// <summary>What is worn of a kind, or -1.</summary>
-    public int GetWorn(int kind) =>
-        player().Worn.Where(id => Find(id)?.Kind == kind).DefaultIfEmpty(TreasureConstant.NONE).First();
+    public int GetWorn(int kind)
+    {
+        // Red dots ask this for each thing, again and again.
+        foreach (var id in player().Worn)
+        {
+            if (Find(id)?.Kind == kind)
+            {
+                return id;
+            }
+        }
+
+        return TreasureConstant.NONE;
+    }
 
     public bool IsWorn(int id) => player().Worn.Contains(id);
 

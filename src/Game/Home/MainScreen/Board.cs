@@ -51,10 +51,15 @@ public sealed class Board : WindowArea
         return line + ((LowTop - line) * (ground - high) / (Low.Ground - high));
     }
 
+    protected override SKRect Opaque => Area with { Top = Top + Edge };
+
+    // The line at which it begins now, in its own space.
+    private float Top => TopAt(Game.World.Camera.GroundLine) - Game.Canvas.Visible.Top;
+
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        var top = TopAt(Game.World.Camera.GroundLine) - Game.Canvas.Visible.Top;
+        var top = Top;
         painter.Fill(new SKRect(0, top, Extent.X, top + Edge), Palette.Ink);
         painter.Fill(new SKRect(0, top + Edge, Extent.X, Extent.Y), Palette.Back);
         if (IsHigh && Extent.X > Canvas.Width + Edge && ManagerModeBase.Instance?.Object.Get<Scenery>() is { } land)
