@@ -46,6 +46,23 @@ public static class Ramps
         ["dusk_stone"] = Of(0x1D1F3C, 0x292D4F, 0x444976, 0x7278AD),
     };
 
+    // Muted and soft texts on the ground of a place, as light as on that of the house.
+    private static readonly Dictionary<string, (SKColor Muted, SKColor Soft)> Prints = new()
+    {
+        ["dusk_violet"] = (Opaque(0xA391CB), Opaque(0xD1C3F1)),
+        ["dusk_sky"] = (Opaque(0x889AC7), Opaque(0xBAC9EF)),
+        ["dusk_rose"] = (Opaque(0xC584C0), Opaque(0xEEB9EA)),
+        ["dusk_ember"] = (Opaque(0xC68B87), Opaque(0xEFBEBA)),
+        ["dusk_leaf"] = (Opaque(0x76A399), Opaque(0xA3D3C8)),
+        ["dusk_royal"] = (Opaque(0x9596CD), Opaque(0xC5C6F1)),
+        ["dusk_teal"] = (Opaque(0x839FAC), Opaque(0xB3CDDA)),
+        ["dusk_gold"] = (Opaque(0xBE9174), Opaque(0xEAC1A7)),
+        ["dusk_ruby"] = (Opaque(0xC787A5), Opaque(0xEFBAD3)),
+        ["dusk_wood"] = (Opaque(0xC38D7F), Opaque(0xEDBFB3)),
+        ["dusk_umber"] = (Opaque(0xC88A8F), Opaque(0xEFBCC1)),
+        ["dusk_stone"] = (Opaque(0x9197CB), Opaque(0xC2C7F1)),
+    };
+
     private static readonly Dictionary<SKColor, Ramp> ByBase = Named.Values.ToDictionary(ramp => ramp.Base);
 
     /// <summary>The ramp of a name, or none.</summary>
@@ -53,6 +70,12 @@ public static class Ramps
 
     /// <summary>The ramp whose base is this colour, or none.</summary>
     internal static Ramp? Find(SKColor baseColor) => ByBase.TryGetValue(baseColor, out var ramp) ? ramp : null;
+
+    /// <summary>The colour of a text on ground that was swapped so.</summary>
+    public static SKColor Print(SKColor text, string ramps) =>
+        (text == Palette.Muted || text == Palette.Soft) && Prints.TryGetValue(ramps[(ramps.LastIndexOf('>') + 1)..], out var print)
+            ? text == Palette.Muted ? print.Muted : print.Soft
+            : text;
 
     /// <summary>The colours to put in place of others for a swap such as "steel>gold ruby>leaf".</summary>
     internal static Dictionary<SKColor, SKColor> Swap(string ramps)

@@ -165,9 +165,7 @@ public class Label : Node
     /// <summary>How much narrower than drawn its letters stand, where even the smallest ones would not fit.</summary>
     internal float Squeeze { get; private set; } = 1;
 
-    private TextStyle Shown => color is { } own
-        ? colored ??= style with { Color = own, LowerColor = null }
-        : style;
+    private TextStyle Shown => colored ??= Dyed(color is { } own ? style with { Color = own, LowerColor = null } : style);
 
     private TextBlock Natural => natural ??= new TextBlock(text, Shown, float.PositiveInfinity, align);
 
@@ -203,6 +201,13 @@ public class Label : Node
         // A shrunk line keeps its height, so that nothing around it moves with its length.
         var least = Natural.Width * Math.Min(smallest * Comfortable / style.Size, 1);
         return new Vector2(Math.Clamp(room.X, least, Natural.Width), Natural.Height);
+    }
+
+    // What stands back takes a little of the ground's colour.
+    private TextStyle Dyed(TextStyle plain)
+    {
+        var dyed = Ramps.Print(plain.Color, FindDye());
+        return dyed == plain.Color ? plain : plain with { Color = dyed };
     }
 
     protected override void Paint(Painter painter)

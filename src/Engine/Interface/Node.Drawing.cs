@@ -187,7 +187,7 @@ public partial class Node
         }
     }
 
-    private string FindDye()
+    private protected string FindDye()
     {
         var node = this;
         while (node.Dye.Length == 0 && node.Parent is Node holder)

@@ -101,9 +101,9 @@ public sealed class ItemSheetsTests : IDisposable
 
         // What has nothing to do says so.
         AssertSays("Enhance all", "Not enough yet. We counted twice.");
-        AssertSays("Quick equip", "You wear the best you have.");
+        AssertSays("Quick equip", "The best you have is in use already.");
         Skills.OnEarn(102, 1);
-        AssertSays("Quick equip", "There is something better in: Skills");
+        AssertSays("Quick equip", "Something better waits under Skills.");
     }
 
     /// <summary>What the hero wears tells all about itself and leaves the list below as it is.</summary>

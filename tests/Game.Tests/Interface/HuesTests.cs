@@ -11,7 +11,7 @@ public class HuesTests
             .Concat(Enum.GetValues<RarityEnum>().Select(Hues.Of)).Distinct(),
     ];
 
-    // Texts have the same colours in all windows.
+    // Texts are as light in all windows.
     [Theory]
     [MemberData(nameof(All))]
     public void No_window_is_lighter_than_those_of_the_house(string hue)
@@ -23,6 +23,13 @@ public class HuesTests
             [(house.Deep, place.Deep), (house.Shade, place.Shade), (house.Base, place.Base)],
             static tones => Assert.InRange(Lightness(tones.Item2), 0, Lightness(tones.Item1) + 0.001));
     }
+
+    [Theory]
+    [MemberData(nameof(All))]
+    public void Texts_that_stand_back_are_as_light_as_in_the_house(string hue) =>
+        Assert.All(
+            [Palette.Muted, Palette.Soft],
+            text => Assert.InRange(Lightness(Ramps.Print(text, Hues.Swap(hue))), Lightness(text), Lightness(text) * 1.05));
 
     private static double Lightness(SKColor color) =>
         (0.2126 * Linear(color.Red)) + (0.7152 * Linear(color.Green)) + (0.0722 * Linear(color.Blue));

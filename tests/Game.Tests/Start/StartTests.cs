@@ -232,8 +232,8 @@ public sealed class StartTests : IDisposable
             device.Wait(() => Device.IsPlaying);
             UIService.OpenModalAsync(ModalType.modal_select_language);
             device.Press("Tiếng Việt");
-            device.Wait(() => device.Shows("The game starts anew in the new language. Change it?\n\n" +
-                "Trò chơi sẽ mở lại bằng tiếng mới. Đổi nhé?"));
+            device.Wait(() => device.Shows("The game restarts in the new language. Nothing is lost. Change it?\n\n" +
+                "Trò chơi sẽ mở lại bằng tiếng mới, không mất gì cả. Đổi nhé?"));
             device.Press("Cancel");
             Assert.False(device.Game.WantsToQuit);
             device.Press("Tiếng Việt");

@@ -18,6 +18,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
         Height = Tall;
         Corner = 36;
         Fill = Palette.Ink;
+        Dye = Hues.Swap(Hues.Home);
         Add(new NotificationObserver(place.Notification));
         var card = Add(new Box
         {

@@ -25,7 +25,8 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
     {
         SheetType = sheetType;
         this.icon = new Picture(icon) { Anchor = Anchor.Middle };
-        name = new Label(text) { Align = TextAlign.Center };
+        // Only the open tab has the colour of its place.
+        name = new Label(text) { Align = TextAlign.Center, Dye = Hues.Swap(Hues.Home) };
         Align = Anchor.Bottom;
         Add(new Column { Grow = 1, Padding = (10, 0, 10, 18), Gap = 2, Children = [this.icon, name] });
         Toggle(false);

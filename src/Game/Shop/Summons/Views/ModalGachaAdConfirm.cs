@@ -50,7 +50,10 @@ public sealed class ModalGachaAdConfirm : Modal
             [
                 new Picture(LoadSpriteService.LoadGachaHolderSprite(gachaType)) { Height = 272 },
                 new Label(
-                    Text(LocalizeConstant.GACHA_AD_CONTENT_1, number, GachaConstant.MAX_GACHA_AD_LEVEL),
+                    Text(
+                        LocalizeConstant.GACHA_AD_CONTENT_1,
+                        Math.Min(number + 1, GachaConstant.MAX_GACHA_AD_LEVEL),
+                        GachaConstant.MAX_GACHA_AD_LEVEL),
                     TextStyle.Body with { Size = 38 })
                 {
                     Align = TextAlign.Center,
