@@ -1,9 +1,13 @@
 using Ads;
 using AssetLoad;
+using Enemy;
 using FirebaseBackend;
+using Gameplay.Campaign;
 using GiftCodeClient;
 using Mail;
 using Notification;
+using Quest;
+using QuestBase;
 using TimeManager;
 
 namespace Game.Tests.Home;
@@ -74,6 +78,27 @@ public sealed class MailTests : IDisposable
         using var stage = Play(int.MaxValue);
         var letters = Singleton.Of<LoadResourceService>().LoadCsv<MailConfigData>().QuestMails;
         Assert.Equal(letters.Count, Post.GetMails().Count(static letter => letter.IsQuestMail));
+    }
+
+    [Fact]
+    public void No_giant_writes_before_the_player_was_there_and_has_the_petal()
+    {
+        using var stage = Play(1);
+        var tables = Singleton.Of<LoadResourceService>();
+        var road = tables.LoadCsv<CampaignConfigData>();
+        Assert.All(tables.LoadCsv<MailConfigData>().QuestMails, letter =>
+        {
+            var beaten = tables.LoadCsv<MainQuestDataConfig>().Quests.Take(letter.QuestId)
+                .Where(static quest => quest.QuestData is { QuestType: QuestType.clear_mode, QuestTarget: QuestTarget.campaign })
+                .Max(static quest => quest.QuestData.TargetId);
+            var met = new HashSet<EnemyType>();
+            for (var level = CampaignConstant.FirstStage; level <= beaten; level = CampaignHelper.GetNextCampaignLevel(level))
+            {
+                met.UnionWith(road.GetBossSpawnData(level).Enemies);
+            }
+
+            Assert.Contains(letter.Sender, met);
+        });
     }
 
     [Fact]
