@@ -37,11 +37,16 @@ public sealed class DungeonViewTests : IDisposable
 
         stage.Seconds(0.5);
         Assert.False(IsRead("Run away"));
+        PlayerService.MembershipService.CheatDays(1);
         Return();
         Assert.True(IsRead("Level 2"));
         Assert.True(IsRead("1/2"));
         Assert.True(PlayerService.QuestService.IsCurrentMainQuestClaimable());
         Assert.Equal(ScreenType.screen_main_menu, UIController.Screens.CurrentKey);
+
+        stage.Tap("Sweep");
+        stage.Seconds(0.5);
+        Assert.True(IsRead("Finish this level once yourself first."));
     }
 
     [Fact]
