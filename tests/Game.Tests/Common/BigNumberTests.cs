@@ -143,9 +143,9 @@ public class BigNumberTests
     [InlineData("0", "0", "0", "0%")]
     [InlineData("0.6", "1", "0.6", "60%")]
     [InlineData("0.12345", "0", "0.12", "12.35%")]
-    [InlineData("12", "12", "12", "1.2A%")]
-    [InlineData("999.6", "1,000", "999.6", "99.96A%")]
-    [InlineData("5A", "5A", "5A", "500A%")]
+    [InlineData("12", "12", "12", "1200%")]
+    [InlineData("999.6", "1,000", "999.6", "99960%")]
+    [InlineData("5A", "5A", "5A", "500000%")]
     [InlineData("12345", "12.35A", "12.35A", "1.23B%")]
     [InlineData("3.07BB", "3.07BB", "3.07BB", "307BB%")]
     [InlineData("1004ZZ", "1004ZZ", "1004ZZ", "100400ZZ%")]
@@ -166,6 +166,21 @@ public class BigNumberTests
         {
             CultureInfo.CurrentCulture = culture;
         }
+    }
+
+    [Theory]
+    [InlineData("4.8", "4", "5")]
+    [InlineData("0.3", "0", "1")]
+    [InlineData("999.6", "999", "1A")]
+    [InlineData("12", "12", "12")]
+    [InlineData("12.35A", "12.35A", "12.35A")]
+    [InlineData("12345", "12.34A", "12.35A")]
+    [InlineData("12340.5", "12.34A", "12.35A")]
+    [InlineData("999.999B", "999.99B", "1C")]
+    public void What_is_owned_reads_as_no_more_and_a_price_as_no_less(string number, string owned, string price)
+    {
+        var value = Read(number);
+        Assert.Equal((owned, price), ($"{value.RoundDown()}", $"{value.RoundUp()}"));
     }
 
     [Theory]

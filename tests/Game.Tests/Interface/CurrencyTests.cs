@@ -31,6 +31,16 @@ public sealed class CurrencyTests : IDisposable
     }
 
     [Fact]
+    public void What_reads_as_enough_buys()
+    {
+        PlayerService.MoneyService.SetMoney(MoneyType.gold, new BigNumber(UnitType.normal, 4.8));
+        var main = stage.Game.Interface.Add(new MainCurrencyUI());
+        var button = stage.Game.Interface.Add(new SpentButtonUI(MoneyType.gold));
+        button.SetData(new BigNumber(UnitType.normal, 4.9), canInteractable: false);
+        Assert.Equal(("4", "5"), (Number(main, 0).Text.ToString(), button.Find<NumberLabel>()!.Text.ToString()));
+    }
+
+    [Fact]
     public void A_hidden_balance_is_right_when_it_is_shown_again()
     {
         bool? hasAny = null;

@@ -13,6 +13,9 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     private const int Last = (int)UnitType.ZZ;
     private const int UnitMaxValue = 1000;
 
+    // Two decimals of a unit are written: so many of the one below.
+    private const int ReadStep = 10;
+
     // What is too large for the last unit becomes so many of it.
     private const double Largest = 999.99;
 
@@ -230,6 +233,26 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         return units;
     }
 
+    /// <summary>As much of it as players can read, so that what they own reads as enough only where it is.</summary>
+    public readonly BigNumber RoundDown()
+    {
+        var read = default(BigNumber);
+        read.Set(Top, Math.Floor(cells[Top]));
+        if (Top > 0)
+        {
+            read.Set(Top - 1, cells[Top - 1] - (cells[Top - 1] % ReadStep));
+        }
+
+        return read;
+    }
+
+    /// <summary>The lowest number that players can read and that is no less, so that a price reads as one that buys.</summary>
+    public readonly BigNumber RoundUp()
+    {
+        var read = RoundDown();
+        return read >= this ? read : read + (Top > 0 ? new Unit((UnitType)(Top - 1), ReadStep) : new Unit(UnitType.normal, 1));
+    }
+
     /// <summary>The text for players, such as 12.35A. Plain units are rounded, or keep two decimals on request.</summary>
     public readonly string GetValueTextInNormal(bool includeNormalType)
     {
@@ -237,8 +260,12 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         return TryFormat(text, out var length, includeNormalType) ? new string(text[..length]) : "";
     }
 
-    /// <summary>The text of a share, such as 12.35%.</summary>
-    public readonly string GetValueTextInPercent() => (this * 100).GetValueTextInNormal(true) + "%";
+    /// <summary>The text of a share, such as 12.35%. It has no letters before a million.</summary>
+    public readonly string GetValueTextInPercent()
+    {
+        var percent = this * 100;
+        return (percent.Top == 1 ? $"{percent.GetValueInDouble():0}" : percent.GetValueTextInNormal(true)) + "%";
+    }
 
     /// <summary>Writes the text for players without allocating, for counters that change each frame.</summary>
     public readonly bool TryFormat(Span<char> destination, out int written, bool includeNormalType = false)

@@ -150,9 +150,9 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         var gain = gains.GetStat(type);
         var (factor, unit) = StatConstant.StatTypeViewByPercent.Contains(type) ? (100, "%") : (1, "");
         var number = gain.GetValueInDouble() * factor;
-        return number is > 0 and < 1000
-            ? $"+{Math.Round(number, Math.Max(0, 2 - (int)Math.Floor(Math.Log10(number)))):0.######}{unit}"
-            : $"+{(gain * factor).GetValueTextInNormal(false)}{unit}";
+        return "+" + (number is > 0 and < 1000
+            ? $"{Math.Round(number, Math.Max(0, 2 - (int)Math.Floor(Math.Log10(number)))):0.######}{unit}"
+            : GetValueText(gain, type));
     }
 
     /// <summary>Brings a stat to a level, for developers.</summary>

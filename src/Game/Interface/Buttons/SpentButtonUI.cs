@@ -81,7 +81,7 @@ public class SpentButtonUI : BaseButtonUI, ISampled
     /// <param name="changeColor">Whether the price is red; if not given, when the button looks closed.</param>
     public void SetData(in BigNumber price, bool canInteractable, bool? changeColor = null)
     {
-        quantity.Set(price);
+        quantity.Set(price.RoundUp());
         Show(canInteractable, changeColor);
     }
 

@@ -180,7 +180,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
         }
         else
         {
-            valueTxt.Set(value);
+            valueTxt.Set(value.RoundDown());
         }
     }
 }

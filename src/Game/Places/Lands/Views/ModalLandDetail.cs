@@ -184,7 +184,7 @@ public sealed class ModalLandDetail : Modal
             enhanceMaxObj.Active = land.Level >= WorldLandConstant.LAND_LEVEL_MAX;
             enhanceBtn.Active = !enhanceMaxObj.Active;
             enhanceBtn.SetData(cost, PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.soul, cost));
-            claimBtn.SetData(land.IdleSoul, land.IdleSoul.IsGreaterThanZero(), changeColor: false);
+            claimBtn.SetData(land.IdleSoul.RoundDown(), land.IdleSoul.IsGreaterThanZero(), changeColor: false);
         }
     }
 
