@@ -85,7 +85,14 @@ public sealed class SettingTests : IDisposable
         Assert.Equal(("Rowan", 0), (PlayerService.PlayerAuthService.GetPlayerName(), UIController.Modals.Count));
 
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_rename));
+        Rename("Rob");
+        stage.Tap("Rename");
+        stage.Seconds(0.5);
+        Assert.Contains(stage.Texts(), static label => label.Text.StartsWith("A name has", StringComparison.Ordinal));
         Rename("Robin");
+        stage.Tap("Rename");
+        stage.Seconds(0.5);
+        Assert.Contains(stage.Texts(), static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal));
         Assert.Equal("Rowan", PlayerService.PlayerAuthService.GetPlayerName());
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 1001);
         Rename("Robin");

@@ -98,7 +98,8 @@ public sealed class ModalRename : Modal
             renameButton.SetData(Text(LocalizeConstant.FREE), canInteractable: true);
         }
 
-        renameButton.SetInteractable(canPay && PlayerAuthHelper.CanBeChosen(input.Text));
+        // A grey one still answers: what is wrong with the name, or that it costs too much.
+        renameButton.SetSprite(canPay && PlayerAuthHelper.CanBeChosen(input.Text));
     }
 
     private void OnClickRename() => Auth.OnRename(
