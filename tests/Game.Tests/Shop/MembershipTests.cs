@@ -56,5 +56,24 @@ public sealed class MembershipTests : IDisposable
         Assert.Equal(before + 150, Gems);
     }
 
+    [Fact]
+    public void A_gift_that_was_shown_is_given_though_the_day_or_the_membership_is_over()
+    {
+        Buy();
+        stage.Sleep(TimeSpan.FromDays(28));
+        var before = Gems;
+        for (var day = 1; day <= 2; day++)
+        {
+            // Open from one day into the next, and then until the last day is over.
+            UIService.OpenActivityAsync(ActivityType.activity_membership_daily_bonus).Forget();
+            stage.Seconds(1);
+            stage.Sleep(TimeSpan.FromDays(1));
+            Assert.Equal(day == 1, Member.IsInActiveTime());
+            stage.Tap("Claim");
+            stage.Seconds(1);
+            Assert.Equal((before + (day * 150), day == 1), (Gems, Member.CanClaimDailyBonus()));
+        }
+    }
+
     private static void Buy() => Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("membership"));
 }

@@ -8,6 +8,7 @@ namespace Membership;
 public sealed class ActivityMembershipDailyBonus : Activity
 {
     private Box? container;
+    private MembershipGift? gift;
 
     public override IReadOnlyList<Sample> Samples => [new("first day") { Prepare = ModalMembership.CheatMember }];
 
@@ -17,7 +18,7 @@ public sealed class ActivityMembershipDailyBonus : Activity
         container.Animate().ScaleTo(1, 0.25f, Ease.Back);
     }
 
-    public override void WillExit() => MembershipGift.Claim();
+    public override void WillExit() => gift!.Claim();
 
     protected override Node Build() => new Box
     {
@@ -39,7 +40,7 @@ public sealed class ActivityMembershipDailyBonus : Activity
                         Anchor = Anchor.Top,
                         Margin = (0, 440, 0, 0),
                     },
-                    new MembershipGift(Close) { Anchor = Anchor.FillTop, Margin = (60, 1030, 60, 0) },
+                    gift = new MembershipGift(Close) { Anchor = Anchor.FillTop, Margin = (60, 1030, 60, 0) },
                 ],
             },
         ],

@@ -5,6 +5,8 @@ namespace Membership;
 /// <summary>What a member gets today, how many days are left, and the button that takes it.</summary>
 public sealed class MembershipGift : Column
 {
+    private readonly DateTime shown = TimeService.CurrentTime;
+
     /// <param name="close">Closes its view, which takes the gift.</param>
     public MembershipGift(Action close)
     {
@@ -31,11 +33,11 @@ public sealed class MembershipGift : Column
     }
 
     /// <summary>Takes the gift, if it still waits.</summary>
-    public static void Claim()
+    public void Claim()
     {
-        if (PlayerService.MembershipService.OnClaimDailyBonus().LogicCode == LogicCode.SUCCESS)
+        if (PlayerService.MembershipService.OnClaimDailyBonus(shown).LogicCode == LogicCode.SUCCESS)
         {
-            Game.Current.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.reward));
+            Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.reward));
         }
     }
 }

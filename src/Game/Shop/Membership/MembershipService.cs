@@ -49,15 +49,20 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     public bool CanClaimDailyBonus() => IsInActiveTime() && TimeService.IsOnNewDay(Collection.DailyBonusReceived);
 
     /// <summary>Takes today's gift.</summary>
-    public ResultCode OnClaimDailyBonus()
+    public ResultCode OnClaimDailyBonus() => IsInActiveTime()
+        ? OnClaimDailyBonus(TimeService.CurrentTime)
+        : new ResultCode().WithLogicCode(LogicCode.MEMBERSHIP_IS_NOT_ACTIVED);
+
+    /// <summary>Takes the gift that a member was shown then: it is promised, even if the day or the membership is over by now.</summary>
+    internal ResultCode OnClaimDailyBonus(DateTime shown)
     {
-        if (!CanClaimDailyBonus())
+        var day = TimeService.NotAhead(shown);
+        if (day.Date <= Collection.DailyBonusReceived.Date)
         {
-            return new ResultCode().WithLogicCode(
-                IsInActiveTime() ? LogicCode.MEMBERSHIP_DAILY_BONUS_RECEIVED : LogicCode.MEMBERSHIP_IS_NOT_ACTIVED);
+            return new ResultCode().WithLogicCode(LogicCode.MEMBERSHIP_DAILY_BONUS_RECEIVED);
         }
 
-        Collection.DailyBonusReceived = TimeService.CurrentTime;
+        Collection.DailyBonusReceived = day;
         SavePlayerCollection();
         ResourceService.AddAll(GetDailyBonusRewards(), EarnSource.membership_daily_bonus, "", ResourceFromType.iap);
         return new ResultCode().WithLogicCode(LogicCode.SUCCESS);

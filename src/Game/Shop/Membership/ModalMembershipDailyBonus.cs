@@ -7,9 +7,11 @@ namespace Membership;
 /// <summary>Hands a new member the first gift. Whoever closes it has taken it.</summary>
 public sealed class ModalMembershipDailyBonus : Modal
 {
+    private MembershipGift? gift;
+
     public override IReadOnlyList<Sample> Samples => [new("first day") { Prepare = ModalMembership.CheatMember }];
 
-    public override void WillPopExit() => MembershipGift.Claim();
+    public override void WillPopExit() => gift!.Claim();
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MEMBERSHIP_GIFT_TITLE))
     {
@@ -19,7 +21,7 @@ public sealed class ModalMembershipDailyBonus : Modal
         [
             new PanelLight(500),
             new Picture(LoadSpriteService.LoadShopSpecialDecor("membership")) { Height = 320 },
-            new MembershipGift(() => UIService.CloseModal(this)),
+            gift = new MembershipGift(() => UIService.CloseModal(this)),
         ],
     };
 }
