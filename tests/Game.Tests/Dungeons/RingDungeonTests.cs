@@ -219,9 +219,26 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Fact]
+    public void Who_was_chosen_last_comes_first_and_the_best_of_the_others_take_the_free_places()
+    {
+        var heroes = PlayerService.HeroService;
+        Dungeons.OnDungeonRingSelectHeroes([101, 112]);
+        foreach (var hero in heroes.HeroConfigData.GetAllHeroesDetails().Select(static hero => hero.Id).Except([101, 112]))
+        {
+            heroes.OnEarnNewHero(hero);
+        }
+
+        var chosen = Dungeons.GetDungeonRingHeroSelectedIds();
+        Assert.Equal((DungeonRingConstant.HERO_NUMBER, 101), (chosen.Distinct().Count(), chosen[0]));
+        Assert.DoesNotContain(112, chosen);
+        var others = heroes.GetAllHeroesOwned().Except(chosen).Max(Dungeons.GetRingDungeonHeroPoint);
+        Assert.All(chosen.Skip(1), hero => Assert.InRange(Dungeons.GetRingDungeonHeroPoint(hero), others, int.MaxValue));
+    }
+
+    [Fact]
     public void Heroes_lend_points_and_the_rarest_ring_gets_no_rarer()
     {
-        foreach (var hero in new[] { 102, 103, 109, 110, 111 })
+        foreach (var hero in new[] { 102, 109, 110 })
         {
             PlayerService.HeroService.OnEarnNewHero(hero);
         }

@@ -32,14 +32,16 @@ public sealed partial class DungeonService
     /// <summary>What makes the hero stronger in this run.</summary>
     public IEnumerable<EffectData> GetDungeonRingTempBuff() => RingRun?.RingTempBuff.Select(static saved => saved.Effect) ?? [];
 
-    /// <summary>The heroes who lend a hand: those that were chosen last, or else those that are worth most.</summary>
+    /// <summary>The heroes who lend a hand: those that were chosen last, then those that are worth most, as long as there is room.</summary>
     public IReadOnlyList<int> GetDungeonRingHeroSelectedIds()
     {
         var heroes = PlayerService.HeroService;
-        int[] chosen = [.. Collection.HeroSelectedIds.Where(heroes.IsHeroOwned).Take(DungeonRingConstant.HERO_NUMBER)];
-        return chosen.Length > 0
-            ? chosen
-            : [.. heroes.GetAllHeroesOwned().OrderByDescending(GetRingDungeonHeroPoint).Take(DungeonRingConstant.HERO_NUMBER)];
+        return
+        [
+            .. Collection.HeroSelectedIds.Where(heroes.IsHeroOwned)
+                .Concat(heroes.GetAllHeroesOwned().OrderByDescending(GetRingDungeonHeroPoint))
+                .Distinct().Take(DungeonRingConstant.HERO_NUMBER),
+        ];
     }
 
     /// <summary>What a hero is worth who lends a hand.</summary>
