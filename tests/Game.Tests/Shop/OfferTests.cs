@@ -77,6 +77,39 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(prices, Read().Count(static text => text == "$0.99"));
     }
 
+    [Theory]
+    [InlineData(ModalType.modal_not_enough_torch, "daily_torches")]
+    [InlineData(ModalType.modal_not_enough_dungeon_key, "daily_keys", (int)MoneyType.dungeon_gold_key)]
+    [InlineData(ModalType.modal_not_enough_zodiac_ticket, "daily_stars")]
+    [InlineData(ModalType.modal_not_enough_candy, "daily_league")]
+    public void Who_buys_what_had_run_out_reads_no_more_that_there_is_none(ModalType window, string product, params int[] money)
+    {
+        _ = PlayerService.DungeonService;
+        stage.Finish(UIService.OpenModalAsync(window, args: [.. money.Cast<object>()]));
+        Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product));
+        stage.Seconds(1);
+        Assert.Equal(ModalType.modal_show_rewards, UIController.Modals.CurrentKey);
+        stage.Finish(UIService.CloseModalAsync());
+        Assert.Equal(0, UIController.Modals.Count);
+    }
+
+    [Fact]
+    public void An_ad_that_was_sold_out_is_there_again_at_midnight()
+    {
+        while (PlayerService.MiniGameService.Ads.CanWatch)
+        {
+            PlayerService.MiniGameService.Ads.Count();
+        }
+
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_torch));
+        Assert.Contains("Sold out", Read());
+        stage.Sleep(TimeSpan.FromDays(1));
+        stage.Seconds(2);
+        Assert.DoesNotContain("Sold out", Read());
+        stage.Tap("Watch");
+        stage.Seconds(1);
+    }
+
     [Fact]
     public void The_free_gift_lights_a_dot_until_it_is_taken_and_again_the_next_day()
     {

@@ -9,7 +9,7 @@ using Tracking;
 namespace UI;
 
 /// <summary>Tells a player without a key when there is a new one, and where there are more.</summary>
-public sealed class ModalNotEnoughDungeonKey : Modal
+public sealed class ModalNotEnoughDungeonKey : LackModal
 {
     private const string DungeonPack = "daily_keys";
     private const string EliteDungeonPack = "weekly_keys";
@@ -20,6 +20,8 @@ public sealed class ModalNotEnoughDungeonKey : Modal
         new("never sold", (int)MoneyType.dungeon_gem_key),
         new("sold", (int)MoneyType.dungeon_relic_key),
     ];
+
+    protected override IReadOnlyList<MoneyType> Lacking => [(MoneyType)(int)Args[0]];
 
     protected override Node Build()
     {

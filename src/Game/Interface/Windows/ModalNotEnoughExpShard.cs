@@ -1,6 +1,5 @@
 using Direction;
 using Shop;
-using Shop.Message;
 using SkiaSharp;
 using Tracking;
 
@@ -8,7 +7,7 @@ using Tracking;
 
 namespace UI;
 
-/// <summary>Tells a player without hero shards where there are more. The opener hears when there may be some.</summary>
+/// <summary>Tells a player without hero shards where there are more.</summary>
 public sealed class ModalNotEnoughExpShard : LackModal
 {
     private static readonly SKColor Blue = new(0xB055ADF6);
@@ -16,22 +15,22 @@ public sealed class ModalNotEnoughExpShard : LackModal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("ads left"),
-        new("sold out") { Prepare = static () => PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 1) },
+        new("sold out")
+        {
+            Prepare = static () =>
+            {
+                while (PlayerService.HeroService.Ads.CanWatch)
+                {
+                    PlayerService.HeroService.Ads.Count();
+                }
+            },
+        },
     ];
 
-    protected override void Created() => WorldMessenger.Sub<ShopBundlePurchaseSucceed>(bought =>
-    {
-        if (PlayerService.ShopService.GetShopBundlePacks().Exists(pack =>
-            pack.PackId == bought.PackId && pack.PackData!.PackType == PackType.hero))
-        {
-            Tell();
-        }
-    }).AddTo(this);
+    protected override IReadOnlyList<MoneyType> Lacking => [MoneyType.exp_shard];
 
     protected override Node Build()
     {
-        var canWatch = PlayerService.MoneyService.GetMoney(MoneyType.exp_shard).GetValueInInteger() < 1 &&
-            PlayerService.HeroService.Ads.CanWatch;
         var redirectTowerBtn = new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.GO))
         {
             Clicked = () => OnClickedRedirectTowerBtn().Forget(),
@@ -41,7 +40,7 @@ public sealed class ModalNotEnoughExpShard : LackModal
             Children =
             [
                 OfferAd(
-                    MoneyType.exp_shard, PlayerService.HeroService.GetExpShardReward(), canWatch,
+                    MoneyType.exp_shard, PlayerService.HeroService.GetExpShardReward(), PlayerService.HeroService.Ads,
                     PlayerService.HeroService.HandleOnWatchAd),
                 .. DirectionService.CanGoto(DirectionType.tower)
                     ? [new OfferRow("icon_expedition/tower", Text(LocalizeConstant.SEARCH_TOWER),

@@ -8,11 +8,13 @@ using Tracking;
 namespace EventAngryGiant;
 
 /// <summary>Where more candy and keys come from: the giant himself, or two packs.</summary>
-public sealed class ModalNotEnoughCandy : Modal
+public sealed class ModalNotEnoughCandy : LackModal
 {
     private static readonly SKColor Pink = new(0xB0FF7BB8);
 
     public override IReadOnlyList<Sample> Samples => [new("both packs")];
+
+    protected override IReadOnlyList<MoneyType> Lacking => [MoneyType.candy, MoneyType.event_angry_giant_key];
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.OUT_OF_CANDY))
     {

@@ -1,7 +1,6 @@
 using Direction;
 using Research;
 using Shop;
-using Shop.Message;
 using SkiaSharp;
 using Tracking;
 
@@ -9,18 +8,12 @@ using Tracking;
 
 namespace Research;
 
-/// <summary>Tells a player without ore where there is more. The opener hears when there may be some.</summary>
+/// <summary>Tells a player without ore where there is more.</summary>
 public sealed class ModalNotEnoughOre : LackModal
 {
     private static readonly SKColor Glow = new(0xB0FF9A50);
 
-    protected override void Created() => WorldMessenger.Sub<ShopLimitedPurchaseSuccess>(bought =>
-    {
-        if (FindPacks().Exists(pack => pack.PackId == bought.PackId))
-        {
-            Tell();
-        }
-    }).AddTo(this);
+    protected override IReadOnlyList<MoneyType> Lacking => [MoneyType.ore];
 
     protected override Node Build() => new LackPanel(MoneyType.ore, Glow, LocalizeConstant.OUT_OF_ORE, LocalizeConstant.NEED_ORE)
     {
@@ -35,11 +28,9 @@ public sealed class ModalNotEnoughOre : LackModal
             {
                 Active = DirectionService.CanGoto(DirectionType.tower),
             },
-            .. FindPacks().Select(static pack => ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_alchemy)),
+            .. PlayerService.ShopService.GetOffers(PackType.mini_game, ShopResetType.weekly).Select(static pack => ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_alchemy)),
         ],
     };
-
-    private static List<PlayerShop> FindPacks() => PlayerService.ShopService.GetOffers(PackType.mini_game, ShopResetType.weekly);
 
     private static async Task OnClickedRedirectTowerBtn()
     {
