@@ -36,6 +36,9 @@ public interface IStoreListener
     /// <summary>Something is paid for: now, or before an earlier end of the game.</summary>
     void ProcessPurchase(StoreProduct product);
 
+    /// <summary>Whether a product is for sale now. No question about it outlasts that.</summary>
+    bool IsForSale(string productId);
+
     /// <summary>Whether the player has what a payment was for, though it could not be confirmed yet.</summary>
     bool IsDelivered(string transactionId);
 

@@ -99,15 +99,26 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
             return PurchaseFailureReason.ExistingPurchasePending;
         }
 
+        if (!listener!.IsForSale(product.Definition.Id))
+        {
+            return PurchaseFailureReason.ProductUnavailable;
+        }
+
         isAsking = true;
         try
         {
             var price = product.Definition.Price;
             var isFree = services.Settings.EndlessPurse;
             var purse = ledger.Purse!.Fill(game.Options.Now());
-            if (!await dialog.Confirm(product, isFree
+            var isMeant = await dialog.Confirm(product, isFree
                 ? null
-                : new StorePurse(Price(purse.Money), Price(Purse.EachWeek), purse.Money >= price)))
+                : new StorePurse(Price(purse.Money), Price(Purse.EachWeek), purse.Money >= price));
+            if (!listener.IsForSale(product.Definition.Id))
+            {
+                return PurchaseFailureReason.ProductUnavailable;
+            }
+
+            if (!isMeant)
             {
                 return PurchaseFailureReason.UserCancelled;
             }
@@ -129,7 +140,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
                 return PurchaseFailureReason.PurchasingUnavailable;
             }
 
-            listener!.ProcessPurchase(With(product, payment));
+            listener.ProcessPurchase(With(product, payment));
             return null;
         }
         finally

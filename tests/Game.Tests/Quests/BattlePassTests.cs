@@ -57,6 +57,11 @@ public sealed class BattlePassTests : IDisposable
         device.Seconds(3);
         Assert.Equal((LogicCode.EVENT_BATTLE_PASS_ALREADY_OWNED_ALL_HEROES, false, 0),
             (Pass.OnEnterBattlePassCalculate().LogicCode, Pass.IsOffered, asked));
+
+        // Unless it was paid for in the last moment.
+        Assert.True(Pass.OnPurchaseBattlePassPremiumPack("battle_pass"));
+        Assert.Equal((true, true), (Pass.IsOffered, Pass.IsUnlockPremium()));
+        Assert.InRange(Pass.GetRemainTimeToEndSeason().TotalDays, 29, 30);
     }
 
     [Theory]

@@ -315,6 +315,27 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(0, UIController.Activities.Count);
     }
 
+    [Theory]
+    [InlineData("battle_pass")]
+    [InlineData("event_christmas_1")]
+    public void The_question_of_the_store_goes_with_what_it_is_about(string product)
+    {
+        using var device = Start("one", isBuying: null);
+        device.Begin("en");
+        device.Now = new DateTime(2026, 12, 20, 12, 0, 0, DateTimeKind.Utc);
+        device.Wait(Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(loadShopBundle: true));
+        PlayerService.QuestService.CheatMainQuest(60);
+        Assert.True(PlayerService.BattlePassService.IsOffered);
+        Array.ForEach([.. Enumerable.Range(101, 8)], PlayerService.HeroService.OnEarnNewHero);
+        Store.PurchasePack(product);
+        device.Seconds(1);
+        Assert.Equal(ActivityType.store_confirm, UIController.Outside.CurrentKey);
+        device.Sleep(TimeSpan.FromDays(31));
+        device.Seconds(1);
+        Assert.Equal(0, UIController.Outside.Count);
+        Assert.Contains(device.Texts(), static label => label.Text == "This is not for sale right now.");
+    }
+
     /// <summary>Puts another receiver before that of the product, which also thanks the player.</summary>
     private static void Receive(Func<string, Func<string, bool>, bool> receive, Action thank)
     {
@@ -340,7 +361,7 @@ public sealed class StoreTests : IDisposable
     }
 
     private Stage Start(
-        string name, bool isBuying = true, bool canDeliver = true, bool isRich = true, bool isOnline = true, int days = 0)
+        string name, bool? isBuying = true, bool canDeliver = true, bool isRich = true, bool isOnline = true, int days = 0)
     {
         Directory.CreateDirectory(Path.Combine(folder, name));
         File.WriteAllText(Path.Combine(folder, name, "appsettings.local.json"), isRich ? """{"EndlessPurse": true}""" : "{}");
@@ -350,7 +371,11 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(LogicCode.SUCCESS, device.Wait(
             Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(isOnline)).LogicCode);
         Store.InitStorePurchasing();
-        device.Platform.StoreDialog = new Answer(isBuying);
+        if (isBuying is { } answer)
+        {
+            device.Platform.StoreDialog = new Answer(answer);
+        }
+
         if (canDeliver)
         {
             Store.StartDelivering();

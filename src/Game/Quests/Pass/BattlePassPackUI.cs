@@ -52,6 +52,7 @@ public sealed class BattlePassPackUI : Column
     {
         ShowPrice();
         WorldMessenger.Sub<BpPurchasePremiumPack>(ShowPrice).AddTo(this);
+        WorldMessenger.Sub<BpNewSeason>(ShowPrice).AddTo(this);
     }
 
     private void ShowPrice()

@@ -128,8 +128,8 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     /// </summary>
     public bool OnPurchaseBattlePassPremiumPack(string gameProductId)
     {
-        // What is bought while a season ends is for the next.
-        OnEnterBattlePassCalculate();
+        // What is bought while a season ends is for the next, even where there would be none.
+        CheckSeason(isPaid: true);
         if (Season.SeasonIndex < 0 ||
             data.PremiumPacks.FirstOrDefault(pack => pack.GameProductId == gameProductId) is not { } pack)
         {
@@ -280,7 +280,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     private static ResultCodeWithRewards Give(IReadOnlyList<ResourceItem> rewards, string sourceId, ResourceFromType from) =>
         ResourceService.Give(rewards, EarnSource.battle_pass, sourceId, from);
 
-    private int CheckSeason()
+    private int CheckSeason(bool isPaid = false)
     {
         if (!IsUnlocked)
         {
@@ -299,7 +299,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             return LogicCode.SUCCESS;
         }
 
-        if (CheckIsHaveAllHeroes())
+        if (!isPaid && CheckIsHaveAllHeroes())
         {
             return LogicCode.EVENT_BATTLE_PASS_ALREADY_OWNED_ALL_HEROES;
         }

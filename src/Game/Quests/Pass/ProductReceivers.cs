@@ -3,5 +3,8 @@ namespace IAP;
 public sealed partial class ProductReceivers
 {
     public ProductReceiver BattlePass { get; } = new(
-        IAPProductType.battle_pass, static id => PlayerService.BattlePassService.OnPurchaseBattlePassPremiumPack(id));
+        IAPProductType.battle_pass, static id => PlayerService.BattlePassService.OnPurchaseBattlePassPremiumPack(id))
+    {
+        IsForSale = static _ => PlayerService.BattlePassService is { IsOffered: true } pass && !pass.IsUnlockPremium(),
+    };
 }

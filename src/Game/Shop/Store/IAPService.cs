@@ -111,6 +111,9 @@ public sealed class IAPService : IStoreListener
         }
     }
 
+    public bool IsForSale(string productId) =>
+        Products.TryGetProductData(productId, out var row) && ProductReceivers.Find(row.GameProductType)?.IsForSale(productId) == true;
+
     public bool IsDelivered(string transactionId) => PlayerService.PaymentService.IsDelivered(transactionId);
 
     public void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason) =>

@@ -6,7 +6,7 @@ using Platform;
 namespace IAP;
 
 /// <summary>The question of this machine's store: what, for how much, and whether the player means it.</summary>
-public sealed class StoreConfirm : OutsideSheet<bool>
+public sealed class StoreConfirm : OutsideSheet<bool>, IUpdate
 {
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -14,6 +14,15 @@ public sealed class StoreConfirm : OutsideSheet<bool>
         Show("remove_ads", new StorePurse("$5.00", "$5.00", IsEnough: false)),
         Show("bundle_ornate"),
     ];
+
+    // Nobody answers for what is not sold any more.
+    void IUpdate.Update()
+    {
+        if (!Singleton.Of<IAPService>().IsForSale(((StoreProduct)Args[0]).Definition.Id))
+        {
+            Leave();
+        }
+    }
 
     protected override string Icon => "icon_menu/shop";
 
