@@ -26,14 +26,9 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
             ledger = ledger with { Purse = Purse.Begin(listener.CustomerSince ?? game.Options.Now(), ledger.Purse) };
             Write().Forget();
         }
-        else if (ledger.Purse.Filled > game.Options.Now())
-        {
-            // The clock was ahead when it was filled last. Kept so, it would stay as it is until then.
-            ledger = ledger with { Purse = ledger.Purse.Fill(game.Options.Now()) };
-            Write().Forget();
-        }
 
         this.listener = listener;
+        FillPurse();
         Products = [.. products.Select(static product =>
             new StoreProduct(product, Price(product.Price), product.Price, IsoCurrencyCode: "USD"))];
         listener.OnInitialized(this);
@@ -109,7 +104,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         {
             var price = product.Definition.Price;
             var isFree = services.Settings.EndlessPurse;
-            var purse = ledger.Purse!.Fill(game.Options.Now());
+            var purse = FillPurse();
             var isMeant = await dialog.Confirm(product, isFree
                 ? null
                 : new StorePurse(Price(purse.Money), Price(Purse.EachWeek), purse.Money >= price));
@@ -147,6 +142,27 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         {
             isAsking = false;
         }
+    }
+
+    /// <summary>What is in the purse by now.</summary>
+    private Purse FillPurse()
+    {
+        var now = game.Options.Now();
+        var purse = ledger.Purse!;
+        if (now < listener!.CustomerSince)
+        {
+            // A clock that stands before the player came tells nothing.
+            return purse;
+        }
+
+        if (now < purse.Filled)
+        {
+            // The clock was ahead when it was filled last. Kept so, it would stay as it is until that day comes.
+            ledger = ledger with { Purse = purse.Fill(now) };
+            Write().Forget();
+        }
+
+        return purse.Fill(now);
     }
 
     private async Task<bool> Write()

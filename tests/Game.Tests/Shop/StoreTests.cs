@@ -98,6 +98,37 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(packs, Owned.Purchases);
     }
 
+    [Theory]
+    [InlineData(700)]
+    [InlineData(-9000)]
+    public void A_purse_that_a_wrong_clock_has_seen_fills_as_the_true_weeks_pass(int wrong)
+    {
+        using (Start("one", isRich: false))
+        {
+        }
+
+        Spend(days: Math.Max(wrong, 0));
+        using (Start("one", isRich: false, days: wrong))
+        {
+        }
+
+        Assert.Equal(0, Spend(days: 1));
+        Assert.Equal(1, Spend(days: 8));
+
+        // All that is in it.
+        int Spend(int days)
+        {
+            using var device = Start("one", isRich: false, days: days);
+            var before = Owned.Purchases;
+            for (var i = 0; i < 22; i++)
+            {
+                Buy(device, Product);
+            }
+
+            return Owned.Purchases - before;
+        }
+    }
+
     [Fact]
     public void Who_changes_their_mind_or_cannot_pay_has_nothing_and_leaves_a_note()
     {
