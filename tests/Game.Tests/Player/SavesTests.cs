@@ -222,9 +222,10 @@ public sealed class SavesTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_plays_on_one_computer_after_the_other_is_told_which_side_is_newer(bool playsAlone)
+    [InlineData(null)]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Who_plays_on_one_computer_after_the_other_is_told_which_side_is_newer(int? hoursAlone)
     {
         PlayOnOne();
         using (var device = Start("two"))
@@ -236,16 +237,21 @@ public sealed class SavesTests : IDisposable
             device.Pass(CloudSave);
         }
 
-        if (playsAlone)
+        if (hoursAlone is { } hours)
         {
+            // Rest pay and gifts are taken in seconds.
             using var device = Start("one", haveInternet: false);
             device.Platform.Faults.Offline = true;
-            device.PassHour(Saves);
+            device.Pass(4);
+            for (; hours > 0; hours--)
+            {
+                device.PassHour(Saves);
+            }
         }
 
         using (var device = Start("one", LogicCode.DATA_CONFLICTED))
         {
-            Assert.Equal(!playsAlone, Saves.IsCloudNewer);
+            Assert.Equal(hoursAlone is null, Saves.IsCloudNewer);
             device.Wait(Saves.SelectSnapshotAndSave(selectLocal: true, needReload: true));
         }
 
@@ -253,6 +259,46 @@ public sealed class SavesTests : IDisposable
         {
             Assert.False(Saves.IsCloudNewer);
         }
+    }
+
+    [Fact]
+    public void Each_side_tells_when_it_was_played_last()
+    {
+        PlayOnOne();
+        using (var device = Start("two", days: 2))
+        {
+            Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
+            device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true));
+            Gold = 50;
+            device.Pass(CloudSave);
+        }
+
+        using (var device = Start("one", LogicCode.DATA_CONFLICTED, days: 5))
+        {
+            device.Pass(4);
+            foreach (var (isLocal, days) in new[] { (true, 0), (false, 2) })
+            {
+                var side = device.Game.Interface.Add(new SelectDataElement(isLocal, static _ => { }));
+                var played = $"{device.Now.AddDays(days - 5).ToLocalTime():d}\n";
+                Assert.Contains(device.Texts(), label => label.Text.StartsWith(played, StringComparison.Ordinal));
+                side.Destroy();
+            }
+        }
+    }
+
+    [Fact]
+    public void No_feature_sees_the_chosen_side_before_it_was_told_of_it()
+    {
+        PlayOnOne();
+        using var device = Start("two");
+        Gold = 100;
+        Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
+        var told = 0;
+        WorldMessenger.Sub<SelectSnapshotFinish>(() => told++);
+        var choice = Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true);
+        device.Wait(static () => Gold == 7);
+        Assert.Equal(1, told);
+        device.Wait(choice);
     }
 
     [Fact]
@@ -446,9 +492,9 @@ public sealed class SavesTests : IDisposable
     }
 
     private Stage Start(
-        string name, int code = LogicCode.SUCCESS, Action<Faults>? trouble = null, bool haveInternet = true)
+        string name, int code = LogicCode.SUCCESS, Action<Faults>? trouble = null, bool haveInternet = true, int days = 0)
     {
-        var device = new Stage(folder, name);
+        var device = new Stage(folder, name, new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc).AddDays(days));
         device.Platform.AccountChooser = new ScriptedChooser("Rose", "rose@home");
         device.Wait(Firebase.Initialize(haveInternet));
         if (Firebase.GetPlayerId().Length == 0)

@@ -242,7 +242,7 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
     public void CountMinute() => Count(1);
 
     /// <summary>Counts a visit of which the cloud has not heard: rest pay and gifts take less than a minute.</summary>
-    public void CountVisit() => Count(Moment + 1);
+    public void CountVisit() => Count(Math.Max(Moment - (Profile?.MinutesAlone ?? 0), 0) + 1);
 
     private void Count(int minutes)
     {
