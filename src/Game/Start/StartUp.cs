@@ -134,7 +134,7 @@ public sealed class StartUp
         {
             // There is nothing to choose: this game ends here.
             await UIService.OpenModalPopupConfirm(
-                Game.Current.Quit, LocalizeService.GetLocalizedString($"logic_code_{progress}"),
+                Game.Current.Quit, TextOf(LocalizeConstant.LOGIC_CODE, progress),
                 onClickNo: Game.Current.Quit, haveNoButton: false, aboveActivities: true);
         }
         else

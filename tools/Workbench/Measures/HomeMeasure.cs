@@ -65,7 +65,7 @@ internal static class HomeMeasure
         }
 
         drawn = GC.GetAllocatedBytesForCurrentThread() - drawn;
-        Console.WriteLine($"  {what,-22} {time / Frames:0.000} ms and {allocated / Frames,6} bytes a frame, {drawn / Draws,6} bytes to " +
-            $"draw it");
+        Console.WriteLine(
+            $"  {what,-22} {time / Frames:0.000} ms and {allocated / Frames,6} bytes a frame, {drawn / Draws,6} bytes to draw it");
     }
 }

@@ -27,8 +27,6 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
             mine.Ads.Reset();
             FillUpTickets(mine);
         });
-
-        // What was found or has grown may fit an empty star.
     }
 
     public ZodiacConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<ZodiacConfigData>();

@@ -19,7 +19,7 @@ public static partial class UIService
     {
         if (result.LogicCode != LogicCode.SUCCESS)
         {
-            ShowToastNotification(LocalizeService.GetLocalizedString(result.ReasonKey));
+            ShowToastNotification(Text(result.ReasonKey));
             return false;
         }
 
