@@ -76,7 +76,7 @@ public sealed partial class ScreenMainMenu : Screen
 
         enhanceStatsManager.Initialize();
         enhanceStatsManager.Toggled = () => FrameBattle(FrameTime);
-        FrameBattle(0);
+        Game.Canvas.Follow(FrameAnew, Lifetime);
         PlayerService.EventService.Initialize();
     }
 
@@ -126,15 +126,8 @@ public sealed partial class ScreenMainMenu : Screen
 
     protected override Node Build() => objectTurnOff;
 
-    protected override void Created()
-    {
-        Game.Canvas.Resized += FrameAnew;
-
-        // From now on they watch when a giant falls.
-        _ = SingleBehaviour.Of<Openings>();
-    }
-
-    protected override void Destroyed() => Game.Canvas.Resized -= FrameAnew;
+    // From now on they watch when a giant falls.
+    protected override void Created() => _ = SingleBehaviour.Of<Openings>();
 
     protected override void Enabled() => FrameBattle(0);
 

@@ -49,15 +49,11 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
 
         scroll.Content = row;
         scroll.Snapped = _ => ShowDots();
-        Fit();
+        Game.Canvas.Follow(Fit, Lifetime);
     }
 
     // Closes at once if the pack's time ran out before this could be shown.
     public override void DidEnter() => OnPackEndTime();
-
-    protected override void Created() => Game.Canvas.Resized += Fit;
-
-    protected override void Destroyed() => Game.Canvas.Resized -= Fit;
 
     protected override Node Build() => new Box
     {
