@@ -1,4 +1,3 @@
-using System.Net;
 using Utils;
 
 namespace Game.Tests.Player;
@@ -6,14 +5,8 @@ namespace Game.Tests.Player;
 public sealed class InternetTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private readonly HttpListener page = new();
-    private readonly int port = Random.Shared.Next(20000, 60000);
 
-    public void Dispose()
-    {
-        page.Close();
-        folder.Dispose();
-    }
+    public void Dispose() => folder.Dispose();
 
     [Fact]
     public void Without_a_page_to_ask_there_is_internet_unless_there_is_no_network()
@@ -33,8 +26,7 @@ public sealed class InternetTests : IDisposable
     [InlineData(0, false)]
     public void The_page_has_to_answer_well_and_in_time(int status, bool internet)
     {
-        page.Prefixes.Add($"http://127.0.0.1:{port}/");
-        page.Start();
+        using var page = GameServer.Listen(out var port);
         page.BeginGetContext(request =>
         {
             if (status > 0)
