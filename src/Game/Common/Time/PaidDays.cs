@@ -1,13 +1,10 @@
 namespace TimeManager;
 
 /// <summary>Days that the player has bought, each purchase after the one before, as a part of a saved collection.</summary>
-/// <remarks>
-/// What was bought under a wrong clock takes no other days away, and loses none itself. Whoever uses it calls
-/// <see cref="GoOn"/> like that of a <see cref="Stretch"/>.
-/// </remarks>
+/// <remarks>What was bought under a wrong clock takes no other days away, and loses none itself.</remarks>
 /// <param name="startKey">The key under which the collection saves when the last ones began.</param>
 /// <param name="secondsKey">The key for how long those last; -1 for ever.</param>
-public sealed class PaidDays(string startKey, string secondsKey)
+public sealed class PaidDays(string startKey, string secondsKey) : ILasting
 {
     private const int MostOthers = 4;
     private const long Always = -1;
@@ -76,7 +73,7 @@ public sealed class PaidDays(string startKey, string secondsKey)
         purchases.Clear();
     }
 
-    /// <inheritdoc cref="Stretch.GoOn"/>
+    /// <inheritdoc/>
     public bool GoOn()
     {
         var isChanged = false;
@@ -110,7 +107,7 @@ public sealed class PaidDays(string startKey, string secondsKey)
 
     private sealed class Purchase : ISaved
     {
-        public Stretch Time { get; } = new("end", 0);
+        public Stretch Time { get; } = new("end", TimeSpan.Zero);
 
         public void Describe(SavedFields fields)
         {

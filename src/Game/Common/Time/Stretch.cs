@@ -3,12 +3,11 @@ namespace TimeManager;
 /// <summary>A stretch of time that the player's own clock has begun, as a part of a saved collection.</summary>
 /// <remarks>
 /// One that ends too late was begun by a clock that was ahead, or the clock is behind now: nobody can know. It counts as if
-/// it began when that was first seen. What was saved stays, and holds again as soon as it can be true. Whoever uses it calls
-/// <see cref="GoOn"/> at the start, on each new day and when the clock was set back, and saves what that changes.
+/// it began when that was first seen. What was saved stays, and holds again as soon as it can be true.
 /// </remarks>
 /// <param name="key">The key under which the collection saves its end.</param>
-/// <param name="days">How long it is.</param>
-public sealed class Stretch(string key, int days)
+/// <param name="length">How long it is, or can be at most.</param>
+public sealed class Stretch(string key, TimeSpan length) : ILasting
 {
     /// <summary>The end of one that was begun by a clock that is certainly wrong. It begins when the clock is right.</summary>
     public static readonly DateTime Unknown = new(9999, 1, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -29,7 +28,7 @@ public sealed class Stretch(string key, int days)
 
     public DateTime Start => End - Length;
 
-    public TimeSpan Length { get; set; } = TimeSpan.FromDays(days);
+    public TimeSpan Length { get; private set; } = length;
 
     public bool IsRunning => TimeService.CurrentTime < End;
 
@@ -58,7 +57,7 @@ public sealed class Stretch(string key, int days)
         meanwhile = meanwhile < Unknown ? meanwhile + more : Unknown;
     }
 
-    /// <summary>Lets it count from now on, if it seems to begin later. Answers whether that is to be saved.</summary>
+    /// <inheritdoc/>
     public bool GoOn()
     {
         var before = meanwhile;

@@ -24,7 +24,8 @@ public sealed class PlayerWorldLandCollection : BasePlayerComponent
     public DailyAds Ads { get; } = new("watched_ad_number");
 
     /// <summary>How long the lands make more soul for ads.</summary>
-    public Stretch AdBuff { get; } = new("ad_buff_end_time", 0);
+    public Stretch AdBuff { get; } = new(
+        "ad_buff_end_time", Singleton.Of<LoadResourceService>().LoadCsv<WorldLandConfigData>().AdConfig.LongestBonus);
 
     public PlayerQuestBase WorldQuest { get; private set; } = new() { QuestId = 1, QuestState = QuestState.doing };
 

@@ -9,6 +9,9 @@ namespace WorldLand;
 public sealed record WorldLandAdConfigCsv(
     int MaxPerDay, float TimePerAd, float IdleSoulMultiplier, float PackIdleSoulMultiplier, float PackMaxStorageMultiplier)
 {
+    /// <summary>How long ads can help at most: those of two days can follow one another.</summary>
+    public TimeSpan LongestBonus => TimeSpan.FromSeconds(2 * MaxPerDay * TimePerAd);
+
     public static WorldLandAdConfigCsv Read(TableRow row) => new(
         row["ads_a_day"].Int, row["seconds_an_ad"].Float, row["ad_soul"].Float, row["pack_soul"].Float, row["pack_room"].Float);
 }

@@ -21,6 +21,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
             NoneLeftCode = LogicCode.WORLD_LAND_AD_REACHED_MAX_NUMBER,
         };
         EachDay(static lands => lands.NewDayTimeRefresh, static lands => lands.Ads.Reset());
+        KeepGoing(static lands => lands.AdBuff);
 
         // Nobody can hear of it yet: all who listen ask for this service first.
         GatherIdleSoul();
@@ -33,9 +34,6 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     public AdOffer Ads { get; }
 
     private static MoneyService Money => PlayerService.MoneyService;
-
-    // Those of two days can follow one another.
-    private TimeSpan LongestAdBuff => TimeSpan.FromSeconds(2 * Config.AdConfig.MaxPerDay * Config.AdConfig.TimePerAd);
 
     /// <summary>A land, or none as long as it is not the player's.</summary>
     public PlayerLand? GetPlayerLand(int landId) => Collection.Lands.GetValueOrDefault(landId);
@@ -127,11 +125,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     public bool IsBuffPackBought() => Collection.PackBuffBought;
 
     /// <summary>Until when the lands make more soul for ads. What a wrong clock made longer is cut.</summary>
-    public DateTime GetEndTimeAdBuff()
-    {
-        Collection.AdBuff.Length = LongestAdBuff;
-        return Collection.AdBuff.End;
-    }
+    public DateTime GetEndTimeAdBuff() => Collection.AdBuff.End;
 
     /// <summary>Opens a land.</summary>
     public ResultCode OnUnlockLand(int landId)
@@ -392,7 +386,6 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
         var elapsed = Math.Max(0, (now - Collection.LastTimeUpdateIdleSoul).TotalSeconds);
         var buffEnd = GetEndTimeAdBuff();
-        Collection.AdBuff.GoOn();
         var buffed = Math.Clamp((buffEnd - Collection.LastTimeUpdateIdleSoul).TotalSeconds, 0, elapsed);
 
         // Less fits on them than before: one that holds more is full from now on.

@@ -47,6 +47,21 @@ public abstract class PlayerServiceBase<T>
     /// <inheritdoc cref="EachDay"/>
     protected void EachWeek(Func<T, DayStamp> stamp, Action<T> begin) => Each(7, stamp, begin);
 
+    /// <summary>
+    /// Lets something last as long as it should, even if it was begun by a clock that was ahead, and saves what that changes.
+    /// The constructor calls this last.
+    /// </summary>
+    /// <remarks>
+    /// <code>KeepGoing(static member => member.Days);</code>
+    /// </remarks>
+    protected void KeepGoing(Func<T, ILasting> time) => Always(() =>
+    {
+        if (time(Collection).GoOn())
+        {
+            SavePlayerCollection();
+        }
+    });
+
     /// <summary>The answer to an action: success, or why it was refused.</summary>
     protected static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
 
@@ -58,26 +73,26 @@ public abstract class PlayerServiceBase<T>
     {
     }
 
-    private void Each(int days, Func<T, DayStamp> stamp, Action<T> begin)
+    private static void Always(Action check)
     {
-        Check();
-        WorldMessenger.Sub<SelectSnapshotFinish>(Check, Turn.Derived);
-        WorldMessenger.Sub<NewDayMessage>(Check, Turn.Data);
-        WorldMessenger.Sub<ClockSetBackMessage>(Check, Turn.Data);
-
-        void Check()
-        {
-            var day = stamp(Collection);
-            var since = day.Since;
-            if (day.TryBegin(days))
-            {
-                begin(Collection);
-            }
-
-            if (day.Since != since)
-            {
-                SavePlayerCollection();
-            }
-        }
+        check();
+        WorldMessenger.Sub<SelectSnapshotFinish>(check, Turn.Derived);
+        WorldMessenger.Sub<NewDayMessage>(check, Turn.Data);
+        WorldMessenger.Sub<ClockSetBackMessage>(check, Turn.Data);
     }
+
+    private void Each(int days, Func<T, DayStamp> stamp, Action<T> begin) => Always(() =>
+    {
+        var day = stamp(Collection);
+        var since = day.Since;
+        if (day.TryBegin(days))
+        {
+            begin(Collection);
+        }
+
+        if (day.Since != since)
+        {
+            SavePlayerCollection();
+        }
+    });
 }

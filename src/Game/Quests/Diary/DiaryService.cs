@@ -16,6 +16,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
         : base(Saved.DiaryCollection)
     {
         bound = Collection;
+        KeepGoing(static diary => diary.Time);
         Derive();
         WorldMessenger.Sub<OpenDiaryMessage>(FirstInitEvent);
         WorldMessenger.Sub<NewDayMessage>(Derive, Turn.Data);
@@ -113,11 +114,6 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
         {
             bound.Drop();
             bound = Collection;
-        }
-
-        if (Collection.Time.GoOn())
-        {
-            SavePlayerCollection();
         }
 
         var quests = PlayerService.QuestService;

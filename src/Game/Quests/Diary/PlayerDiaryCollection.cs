@@ -3,7 +3,7 @@ namespace Diary;
 /// <summary>The player's diary. It keeps what was done also when it opens again.</summary>
 public sealed class PlayerDiaryCollection : BasePlayerComponent
 {
-    public Stretch Time { get; } = new("time_end", DiaryConstant.EVENT_DAY_DURATION);
+    public Stretch Time { get; } = new("time_end", TimeSpan.FromDays(DiaryConstant.EVENT_DAY_DURATION));
 
     /// <summary>How many quests were claimed.</summary>
     public int QuestCompleted

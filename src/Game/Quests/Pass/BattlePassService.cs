@@ -32,6 +32,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         WorldMessenger.Sub<EarnHeroMessage>(() => OnEnterBattlePassCalculate());
         WorldMessenger.Sub<UnlockNewFeatureMessage>(OnUnlock);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+        KeepGoing(static pass => pass.Season.Time);
         CheckSeason();
     }
 
@@ -273,7 +274,11 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             bound = Collection;
         }
 
-        Collection.FindSeason();
+        if (Collection.FindSeason())
+        {
+            SavePlayerCollection();
+        }
+
         InitQuests();
     }
 
@@ -356,7 +361,6 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             return;
         }
 
-        Season.Time.GoOn();
         foreach (var quest in Season.Quests)
         {
             quest.GoOn(data.FindQuest(quest.QuestId)?.ResetType ?? default);

@@ -31,7 +31,9 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
             return false;
         }
 
+        // One that came too early counts from now on.
         ChangeTo(first);
+        Season.Time.GoOn();
         return true;
     }
 

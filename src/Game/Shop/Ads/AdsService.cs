@@ -50,9 +50,8 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     {
         EachDay(static mine => mine.RefreshNewDayTime,
             static mine => mine.MovableAdCount = 0);
+        KeepGoing(static mine => mine.WithoutAds);
         Derive();
-        WorldMessenger.Sub<NewDayMessage>(Derive, Turn.Data);
-        WorldMessenger.Sub<ClockSetBackMessage>(Derive, Turn.Data);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
@@ -204,15 +203,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     }
 
     // The player may have switched to another save, in which the double speed is on or off.
-    protected override void Derive()
-    {
-        if (Collection.WithoutAds.GoOn())
-        {
-            SavePlayerCollection();
-        }
-
-        SetTimeScale();
-    }
+    protected override void Derive() => SetTimeScale();
 
     private void SetX2SpeedDuration(float seconds)
     {

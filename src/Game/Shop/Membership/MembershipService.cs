@@ -14,6 +14,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     public MembershipService()
         : base(Saved.MembershipCollection)
     {
+        KeepGoing(static member => member.Days);
         Derive();
         WorldMessenger.Sub<NewDayMessage>(Derive, Turn.Data);
         WorldMessenger.Sub<ClockSetBackMessage>(Derive, Turn.Data);
@@ -99,7 +100,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     protected override void Derive()
     {
         var received = TimeService.SetRight(Collection.DailyBonusReceived);
-        if (Collection.Days.GoOn() || received != Collection.DailyBonusReceived)
+        if (received != Collection.DailyBonusReceived)
         {
             Collection.DailyBonusReceived = received;
             SavePlayerCollection();
