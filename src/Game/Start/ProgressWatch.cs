@@ -9,7 +9,6 @@ public sealed class ProgressWatch : IUpdateRealTime
     private const float Patience = 60;
     private const float LongPatience = 900;
 
-    private readonly Queue<string> news = [];
     private bool isBusy;
     private float wait;
 
@@ -19,12 +18,12 @@ public sealed class ProgressWatch : IUpdateRealTime
     {
         if (Saves.IsSomethingLost)
         {
-            news.Enqueue(LocalizeConstant.PROGRESS_PUT_ASIDE);
+            Tell(LocalizeConstant.PROGRESS_PUT_ASIDE);
         }
 
         if (Saves.IsSignedOut)
         {
-            news.Enqueue(LocalizeConstant.SIGNED_OUT);
+            Tell(LocalizeConstant.SIGNED_OUT);
         }
 
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
@@ -51,9 +50,9 @@ public sealed class ProgressWatch : IUpdateRealTime
         }
 
         wait -= dt;
-        if (!isBusy && UIService.IsQuiet && (news.Count > 0 || (wait <= 0 && Saves.IsConflicted)))
+        if (!isBusy && wait <= 0 && Saves.IsConflicted && UIService.IsQuiet)
         {
-            Tell().Forget();
+            Prepare().Forget();
         }
     }
 
@@ -68,29 +67,25 @@ public sealed class ProgressWatch : IUpdateRealTime
         }
     }
 
-    private static Task Say(string key) =>
-        UIService.OpenModalPopupConfirm(null, Text(key), haveNoButton: false);
+    private static void Tell(string key) => Openings.Add(new Opening(
+        OpeningTurn.progress, key, () => UIService.OpenModalPopupConfirm(null, Text(key), haveNoButton: false)));
 
-    private async Task Tell()
+    // The cloud takes its time, and the player may have gone into a fight meanwhile.
+    private async Task Prepare()
     {
         isBusy = true;
+        wait = Patience;
         try
         {
-            if (news.TryDequeue(out var text))
-            {
-                await Say(text);
-                return;
-            }
-
-            wait = Patience;
             switch (await Saves.PrepareChoice())
             {
                 case LogicCode.DATA_CONFLICTED:
-                    await AskWhichProgress();
+                    Openings.Add(new Opening(
+                        OpeningTurn.progress, this, static () => Saves.IsConflicted ? AskWhichProgress() : Task.CompletedTask));
                     break;
                 case LogicCode.ACCOUNT_NEEDS_NEWER_GAME:
                     wait = float.PositiveInfinity;
-                    await Say($"logic_code_{LogicCode.ACCOUNT_NEEDS_NEWER_GAME}");
+                    Tell($"logic_code_{LogicCode.ACCOUNT_NEEDS_NEWER_GAME}");
                     break;
             }
         }

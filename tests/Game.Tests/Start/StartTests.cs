@@ -1,4 +1,5 @@
 using Game.Tests.Player;
+using Gameplay;
 using Login.Message;
 using Platform;
 using Start;
@@ -168,7 +169,14 @@ public sealed class StartTests : IDisposable
         Assert.True(Singleton.Of<PlayerSaveLoadService>().IsConflicted);
         Assert.False(device.Shows("Which progress?"));
 
+        // Nor is it the moment for that in the middle of a fight.
+        var modes = Singleton.Of<GameplayModeController>();
+        device.Wait(modes.OpenGameplayModeAsync(GameplayMode.trait_dungeon));
         UIService.CloseAllModals();
+        device.Pass(5);
+        Assert.False(device.Shows("Which progress?"));
+
+        device.Wait(modes.OpenGameplayModeAsync(GameplayMode.campaign));
         device.Press("Cloud");
         other.Play(2);
         device.Press("OK");

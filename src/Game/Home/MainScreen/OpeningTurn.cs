@@ -3,6 +3,9 @@ namespace UI;
 /// <summary>What opens by itself, in the order in which it comes when several wait.</summary>
 public enum OpeningTurn
 {
+    /// <summary>What became of the player's progress.</summary>
+    progress,
+
     /// <summary>What happened in the story.</summary>
     story,
 

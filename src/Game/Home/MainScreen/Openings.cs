@@ -39,12 +39,6 @@ public sealed class Openings : Component, IUpdate
         !ActivityToastShortReward.IsShowing &&
         UIController.Outside.Count == 0;
 
-    private static bool IsGiantThere =>
-        ManagerModeBase.Instance is { } mode && (mode.IsSpawningBoss || mode.IsHaveBigBoss());
-
-    private static bool IsAtHome =>
-        UIService.IsInMainMenu && UIController.Screens.CurrentKey == ScreenType.screen_main_menu;
-
     /// <summary>Lets something open as soon as it is its turn, unless the same thing waits already.</summary>
     public static void Add(Opening opening)
     {
@@ -58,7 +52,7 @@ public sealed class Openings : Component, IUpdate
 
     void IUpdate.Update()
     {
-        quiet = IsGiantThere ? -FallTime : IsFree ? quiet + Clock.RealDelta : Math.Min(quiet, 0);
+        quiet = ManagerModeBase.Instance is { IsGiantThere: true } ? -FallTime : IsFree ? quiet + Clock.RealDelta : Math.Min(quiet, 0);
 
         // Nothing opens during a touch: the player would press a button of the new view by accident.
         if (current is null && quiet >= Pause && !Game.Input.IsTouched && FindNext() is >= 0 and var next)
@@ -84,7 +78,7 @@ public sealed class Openings : Component, IUpdate
 
     private int FindNext()
     {
-        var (isAtHome, isSomebodyThere) = (IsAtHome, SleepModeManager.IsSomebodyThere);
+        var (isAtHome, isSomebodyThere) = (UIService.IsAtHome, SleepModeManager.IsSomebodyThere);
         for (var i = 0; i < waiting.Count; i++)
         {
             if ((isAtHome || waiting[i].ComesAnywhere) && (isSomebodyThere || !waiting[i].Passes))

@@ -19,8 +19,11 @@ public static partial class UIService
         set => Game.Current.Single<State>().IsInMainMenu = value;
     }
 
+    /// <summary>Whether the main screen is there and no sheet hides it. In a dungeon it is not.</summary>
+    public static bool IsAtHome => IsInMainMenu && UIController.Screens.CurrentKey == ScreenType.screen_main_menu;
+
     /// <summary>Whether the player watches the battle and nothing else, so that something may open by itself.</summary>
-    public static bool IsQuiet => IsInMainMenu && UIController.Modals is { Count: 0, IsInTransition: false } &&
+    public static bool IsQuiet => IsAtHome && UIController.Modals is { Count: 0, IsInTransition: false } &&
         UIController.Activities.Count == 0;
 
     /// <summary>Opens the main screen, without animation.</summary>
