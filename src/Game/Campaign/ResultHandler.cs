@@ -25,8 +25,7 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
             var stage = CampaignService.GetCurrentStage();
             if (CampaignHelper.IsEndOfMap(stage))
             {
-                CampaignService.KeepStory(stage);
-                TellLater(stage);
+                Tell(stage);
             }
             else
             {
@@ -34,6 +33,13 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
             }
         });
         Listen<CampaignLoseMessage>(OnLose);
+    }
+
+    /// <summary>Tells the story of a land as soon as the player looks.</summary>
+    internal static void Tell(int stage)
+    {
+        CampaignService.KeepStory(stage);
+        TellLater(stage);
     }
 
     // Whoever looks elsewhere reads it later, and if need be at the next start.

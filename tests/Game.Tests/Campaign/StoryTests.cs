@@ -66,6 +66,23 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_the_player_opens_lies_above_the_story_which_is_told_again()
+    {
+        FellGiant();
+        Assert.True(campaign.Until(static () => IsTold, 5));
+        campaign.Seconds(1);
+        UIService.ShowRewards([new(ResourceType.money, 1, 5), new(ResourceType.money, 2, 5)]);
+        campaign.Seconds(0.5);
+        Assert.Equal((false, 1), (IsTold, UIController.Modals.Count));
+        Assert.Equal([10110], PlayerService.CampaignService.UntoldStories);
+        UIService.CloseAllModals();
+        Assert.True(campaign.Until(static () => IsTold, 2));
+        campaign.Seconds(4);
+        Assert.False(IsTold);
+        Assert.Empty(PlayerService.CampaignService.UntoldStories);
+    }
+
+    [Fact]
     public void A_story_that_nobody_read_last_time_is_told_when_the_road_opens()
     {
         PlayerService.CampaignService.KeepStory(10210);

@@ -1,4 +1,5 @@
 using Gameplay.Campaign;
+using Gameplay.Mode.Campaign;
 using Sound;
 
 [assembly: ActivityView<ActivityCampaignWin>(ActivityType.activity_campaign_win)]
@@ -27,6 +28,14 @@ public sealed class ActivityCampaignWin() : ActivityCampaignResult(ActivityType.
         {
             Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.find_relic));
             (UIController.Screens.Current as ScreenMainMenu)?.ClearSides(StoryTime);
+        }
+    }
+
+    protected override void CutShort()
+    {
+        if (HasPetal)
+        {
+            ResultHandler.Tell((int)Args[0]);
         }
     }
 
