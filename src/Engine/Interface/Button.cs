@@ -69,6 +69,7 @@ public class Button : Row
         {
             if (Find<Label>() is { } label)
             {
+                Meaning += SaysTheSame(label.Text, value) ? 0 : 1;
                 label.Text = value;
             }
             else
@@ -80,6 +81,9 @@ public class Button : Row
 
     /// <summary>Whether a finger holds it down.</summary>
     public bool IsPressed => isDown;
+
+    /// <summary>Another number once it is called something else, as it does something else then.</summary>
+    internal int Meaning { get; private set; }
 
     protected override float SmallestTouch => 88;
 
@@ -231,6 +235,10 @@ public class Button : Row
             return (pressed + ((-spring - pressed) * up)) * (1 - (back * back * (3 - (2 * back))));
         }
     }
+
+    // Only a number may have changed.
+    private static bool SaysTheSame(string one, string other) =>
+        one == other || one.Where(char.IsLetter).SequenceEqual(other.Where(char.IsLetter));
 
     private void Press(bool down)
     {

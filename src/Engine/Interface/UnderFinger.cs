@@ -7,6 +7,7 @@ internal sealed class UnderFinger(Interface root)
 {
     private Vector2? place;
     private bool hasMoved;
+    private (int Meaning, double Time) press;
     private Node? pressed;
     private Node? scrolled;
     private (Vector2 Position, double Time) came = (default, double.NegativeInfinity);
@@ -50,14 +51,22 @@ internal sealed class UnderFinger(Interface root)
     }
 
     /// <summary>Whether a tap is meant for what lies there, not for what lay there before.</summary>
-    /// <remarks>What was pressed last may be pressed again at once: it may have shrunk away from the finger meanwhile.</remarks>
-    public bool IsMeant(Vector2 position) =>
-        Node == pressed || Game.Current.Clock.RealTime - came.Time >= Touch.DoubleClick ||
-        Vector2.Distance(position, came.Position) >= Touch.Slack;
+    /// <remarks>
+    /// What was pressed last may be pressed again at once: it may have shrunk away from the finger meanwhile. But if the press
+    /// has made another button of it, a double click does not press that one too.
+    /// </remarks>
+    public bool IsMeant(Vector2 position) => Node is not null && Node == pressed
+        ? MeaningOf(Node) == press.Meaning || IsLongAgo(press.Time)
+        : IsLongAgo(came.Time) || Vector2.Distance(position, came.Position) >= Touch.Slack;
 
     /// <summary>A tap was taken.</summary>
-    public void Press(Node? node) => (pressed, scrolled) = (node, null);
+    public void Press(Node? node) =>
+        (pressed, scrolled, press) = (node, null, (MeaningOf(node), Game.Current.Clock.RealTime));
 
     /// <summary>The player moves what a node holds.</summary>
     public void Scroll(Node node) => (came.Time, scrolled) = (double.NegativeInfinity, node);
+
+    private static int MeaningOf(Node? node) => (node as Button)?.Meaning ?? 0;
+
+    private static bool IsLongAgo(double time) => Game.Current.Clock.RealTime - time >= Touch.DoubleClick;
 }

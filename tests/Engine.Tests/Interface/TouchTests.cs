@@ -48,6 +48,22 @@ public sealed class TouchTests
         Assert.Equal(expected, heard.Count);
     }
 
+    [Theory]
+    [InlineData("Stop 1", "Stop 2", 0.1, 2)]
+    [InlineData("Stop", "Begin", 0.1, 1)]
+    [InlineData("Stop", "Begin", 0.6, 2)]
+    public void A_double_click_means_what_the_button_said_first(string before, string after, double pause, int expected)
+    {
+        var button = Button("button", 0, 0, 400);
+        button.Text = before;
+        button.Clicked += () => button.Text = after;
+        using var player = new Player(button);
+        player.Tap(200, 50);
+        player.Seconds(pause);
+        player.Tap(200, 50);
+        Assert.Equal(expected, heard.Count);
+    }
+
     // Where it lies is said at the second tap: elsewhere the player aims at it.
     [Theory]
     [InlineData(0.1, 50, 0)]

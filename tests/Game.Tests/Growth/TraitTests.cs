@@ -99,6 +99,17 @@ public sealed class TraitTests : IDisposable
         device.Finish(UIService.CloseModalAsync());
         device.Seconds(1);
         Assert.NotEqual(before, Keys);
+
+        // Who stops it with a double click does not begin anew.
+        var stop = device.Texts().Last(static label => label.Text == "Stop").Center;
+        device.Tap(stop);
+        device.Seconds(0.1);
+        device.Tap(stop);
+        device.Seconds(1);
+        Assert.Equal((0, false), (UIController.Modals.Count, traits.AutoChange));
+        device.Tap("Auto change");
+        device.Seconds(1);
+        Assert.Equal(1, UIController.Modals.Count);
     }
 
     /// <summary>The run turns ten times a second, pays each turn, and rests at a good trait, without keys, or when told to.</summary>
