@@ -5,6 +5,7 @@ using Gameplay;
 using Gameplay.Campaign;
 using Login;
 using Tutorial;
+using UI.Model;
 using Workbench;
 
 namespace Game.Tests.Home;
@@ -119,6 +120,18 @@ public sealed class TutorialHandTests : IDisposable
         PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_MIN;
         device.Seconds(0.5);
         Assert.NotNull(TutorialHand.Pointed);
+    }
+
+    [Fact]
+    public void Nothing_is_pointed_at_that_lies_below_something_else()
+    {
+        PlayerService.MoneyService.SetMoney(MoneyType.relic, new BigNumber(UnitType.normal, 60));
+        Begin(TutorialFeatureType.relic_tutorial, 1);
+        Assert.NotNull(TutorialHand.Pointed);
+        device.Finish(UIController.ActivityTutorial.Show(
+            ActivityType.activity_force_update, args: new ForceUpdateData("1.0.0", "1.1.0")));
+        device.Seconds(0.5);
+        Assert.Null(TutorialHand.Pointed);
     }
 
     [Fact]

@@ -132,14 +132,13 @@ public sealed class TutorialHand : Picture, ILateUpdate
     /// </summary>
     private static bool CanBeTouched(Node target)
     {
-        if (!target.IsActive || target is Button { IsGrey: true } ||
-            (UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog) is ActivityTutorialDialog said &&
-            said.Hides(target.Center)))
+        var said = UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog) as ActivityTutorialDialog;
+        if (!target.IsActive || target is Button { IsGrey: true } || said?.Hides(target.Center) == true)
         {
             return false;
         }
 
-        var touched = Game.Interface.FindTouched(target.Center, except: UIController.ActivityTutorial);
+        var touched = Game.Interface.FindTouched(target.Center, except: said);
         return touched is null || touched == target || touched.IsAbove(target) || target.IsAbove(touched);
     }
 
