@@ -1,7 +1,9 @@
 using Gameplay;
 using Gameplay.Dungeon;
 using Gameplay.Mode;
+using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Dungeon;
+using PubSub.Scope;
 using Ring;
 
 namespace Game.Tests.Dungeons;
@@ -69,6 +71,24 @@ public sealed class DungeonViewTests : IDisposable
         stage.Tap("Get a key");
         stage.Seconds(0.5);
         Assert.True(IsRead("Out of keys"));
+    }
+
+    [Theory]
+    [InlineData("No", GameplayMode.campaign)]
+    [InlineData("Go", GameplayMode.gem_dungeon)]
+    public void Who_would_leave_a_giant_is_asked_first(string answer, GameplayMode mode)
+    {
+        PlayerService.CampaignService.CheatState(10110);
+        stage.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
+        stage.Seconds(1);
+        WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
+        Assert.True(stage.Until(static () => Mode.IsGiantThere, 10));
+        stage.Tap("Fight");
+        stage.Seconds(0.5);
+        Assert.True(Mode.IsGiantThere);
+        stage.Tap(answer);
+        stage.Seconds(2);
+        Assert.Equal((mode, mode == GameplayMode.campaign), (Mode.GameplayMode, Mode.IsGiantThere));
     }
 
     [Fact]

@@ -4,6 +4,7 @@ namespace Localize;
 public static partial class LocalizeConstant
 {
     public const string RUN_AWAY = "run_away";
+    public const string LEAVE_BOSS = "leave_boss";
     public const string DUNGEON_KEY_KEPT = "dungeon_key_kept";
     public const string BEST_LEVEL_X = "best_level_x";
     public const string GET_DUNGEON_KEY = "get_dungeon_key";

@@ -168,11 +168,11 @@ public partial class SheetDungeonUI : Sheet
     protected virtual string GetLevelText(int level) => Text(LocalizeConstant.LEVEL_X, level);
 
     /// <summary>Goes in. There is a key.</summary>
-    protected virtual void Enter()
+    protected virtual void Enter() => UIService.LeaveBattle(() =>
     {
         UIService.CloseAllModals();
         Singleton.Of<GameplayModeController>().OpenGameplayMode(Kind.Mode);
-    }
+    });
 
     /// <summary>Repeats the chosen level without a fight. The player is a member.</summary>
     protected virtual void Sweep() => UIService.OpenModalSweepConfirm(

@@ -41,11 +41,11 @@ public sealed class SheetExpedition : Sheet
             Open(ModalType.modal_alchemy, FirebaseButtonClickTracker.LogTowerAlchemy);
         cards[ExpeditionType.mine].Clicked = static () =>
             Open(ModalType.modal_mine, FirebaseButtonClickTracker.LogTowerMine);
-        cards[ExpeditionType.world_land].Clicked = static () =>
+        cards[ExpeditionType.world_land].Clicked = static () => UIService.LeaveBattle(static () =>
         {
             Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.world_land);
             FirebaseButtonClickTracker.LogTowerWorldLand();
-        };
+        });
         cards[ExpeditionType.zodiac].Clicked = static () =>
             Open(ModalType.modal_zodiac_main, FirebaseButtonClickTracker.LogTowerZodiac);
         cards[ExpeditionType.artifact].Clicked = static () =>

@@ -1,3 +1,5 @@
+using Gameplay.Mode;
+
 namespace UI;
 
 public static partial class UIService
@@ -31,6 +33,20 @@ public static partial class UIService
         bool playAnimation = true, bool haveNoButton = true, bool reverseButton = false) => Ask(
         ModalType.modal_pop_up_warning, onClickYes, content, "", "", onClickCancel, playAnimation, haveNoButton,
         reverseButton);
+
+    /// <summary>Leaves the battle for another place. Who would leave a giant is asked first, as it won't be there later.</summary>
+    /// <param name="go">Goes there.</param>
+    public static void LeaveBattle(Action go)
+    {
+        if (ManagerModeBase.Instance is { IsGiantThere: true })
+        {
+            OpenModalPopupConfirm(go, Text(LocalizeConstant.LEAVE_BOSS), Text(LocalizeConstant.GO)).Forget();
+        }
+        else
+        {
+            go();
+        }
+    }
 
     /// <summary>Lets the player choose how often something is done at once.</summary>
     /// <param name="onSweep">Called with the number, if it is not 0, once the question has gone.</param>

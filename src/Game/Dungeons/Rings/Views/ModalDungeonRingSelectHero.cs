@@ -70,7 +70,7 @@ public sealed class ModalDungeonRingSelectHero : Modal
                     Width = 540,
                     Anchor = Anchor.Top,
                     Margin = (0, 14, 0, 0),
-                    Clicked = OnClickedEnterBtn,
+                    Clicked = () => UIService.LeaveBattle(Enter),
                 },
             ],
         };
@@ -135,7 +135,7 @@ public sealed class ModalDungeonRingSelectHero : Modal
         processUI.SetData(selected.Sum(Dungeons.GetRingDungeonHeroPoint));
     }
 
-    private void OnClickedEnterBtn()
+    private void Enter()
     {
         var points = selected.Sum(Dungeons.GetRingDungeonHeroPoint);
         if (Dungeons.OnEnterRingDungeon(points, isSweep: Args is [true]).LogicCode is var code and not LogicCode.SUCCESS)
@@ -144,6 +144,6 @@ public sealed class ModalDungeonRingSelectHero : Modal
             return;
         }
 
-        SheetDungeonRingUI.GoOn();
+        SheetDungeonRingUI.Open();
     }
 }

@@ -13,7 +13,10 @@ public sealed class SheetDungeonRingUI : SheetDungeonUI
     protected override bool IsUnderway => Dungeons.RingRun is not null;
 
     /// <summary>Goes to where the run is.</summary>
-    public static void GoOn()
+    public static void GoOn() => UIService.LeaveBattle(Open);
+
+    /// <summary>Opens the dungeon for who has left the battle.</summary>
+    public static void Open()
     {
         UIService.CloseAllModals();
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);

@@ -37,12 +37,12 @@ public sealed class SheetEventAngryGiantRank : Sheet
 
     protected override void Created()
     {
-        enterBattleBtn.Clicked = () => OnClickEnterBattle().Forget();
+        enterBattleBtn.Clicked = OnClickEnterBattle;
         enterBattleByAdBtn.Clicked = () => service.WatchAdToGetKey(isThere =>
         {
             if (isThere)
             {
-                OnClickEnterBattle().Forget();
+                OnClickEnterBattle();
             }
         });
         WorldMessenger.Sub<NewDayMessage>(Load).AddTo(this);
@@ -110,7 +110,9 @@ public sealed class SheetEventAngryGiantRank : Sheet
         enterBattleByAdBtn.SetData(service.KeyAds.Limit - service.KeyAds.Left, service.KeyAds.Limit, service.KeyAds.CanWatch);
     }
 
-    private async Task OnClickEnterBattle()
+    private void OnClickEnterBattle() => UIService.LeaveBattle(() => EnterBattle().Forget());
+
+    private async Task EnterBattle()
     {
         switch (EventAngryGiantService.EnterBattleByKey().LogicCode)
         {
