@@ -90,6 +90,20 @@ public sealed class SkillBarTests : IDisposable
     }
 
     [Fact]
+    public void A_skill_that_quick_equip_moves_rests_no_longer_than_it_needs()
+    {
+        Equip(104, 2);
+        bar.ActiveSkill(104);
+        arena.Seconds(8 + 4);
+        Skills.Skills.QuickEquip();
+        Assert.Equal(104, Skills.Skills.GetInSlot(1));
+        Assert.True(arena.Until(() => bar.ActiveSkill(104), 9));
+        arena.Seconds(8 + 11);
+        Skills.Skills.QuickEquip();
+        Assert.Equal(1, bar.GetChecker(104)!.RemainTime, 0.2);
+    }
+
+    [Fact]
     public void Effects_shorten_one_rest_or_all()
     {
         bar.ActiveSkill(104);

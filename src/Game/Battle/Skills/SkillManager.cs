@@ -137,7 +137,8 @@ public sealed class SkillManager : Component, IPhysicsStep
             return;
         }
 
-        if (SkillService.Skills.GetInSlot(message.SlotId) == OwnedConstant.NONE)
+        // Another one may stand in its slot already.
+        if (!SkillService.Skills.IsEquipped(message.SkillId))
         {
             skillRemoveWhenActive[message.SkillId] = checker.RemainTime;
         }
