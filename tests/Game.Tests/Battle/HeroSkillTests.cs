@@ -165,6 +165,24 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Fact]
+    public void Hobrin_strikes_from_the_start_and_as_often_in_each_cast()
+    {
+        var hero = Learned(101);
+        var foe = arena.Foe(1.5f, 1e9, attack: 0);
+        var strikes = 0;
+        foe.CharacterDamageBridge.OnTakenDamageAction += hit => strikes += hit.IsBlow ? 0 : 1;
+        for (var cast = 1; cast <= 4; cast++)
+        {
+            strikes = 0;
+            Assert.True(arena.Until(() => Casts(hero), 30));
+            arena.Seconds(0.1);
+            Assert.Equal(1, strikes);
+            Assert.True(arena.Until(() => exits.Count == cast && !Casts(hero)));
+            Assert.Equal(5, strikes);
+        }
+    }
+
+    [Fact]
     public void A_cast_for_nobody_is_used_up()
     {
         var hero = Learned(103);

@@ -96,6 +96,9 @@ public abstract class PlayerSkillState : CharacterState
     public override void EnterBehaviour(CharacterState fromState)
     {
         GamePlayHelper.PlayHeroSound(CharacterBridge.HeroId, "skill");
+
+        // What was left to wait in the last cast is none of this one's business.
+        time.IntervalDuration = 0;
         Begin();
     }
 
