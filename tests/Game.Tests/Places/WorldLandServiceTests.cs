@@ -37,7 +37,7 @@ public sealed class WorldLandServiceTests : IDisposable
     [Theory]
     [InlineData(2, 0)]
     [InlineData(12.5, 2)]
-    [InlineData(17.5, 4)]
+    [InlineData(17.5, 3)]
     [InlineData(3600, 720)]
     [InlineData(100_000, 1440)]
     [InlineData(-3600, 0)]
@@ -61,6 +61,22 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     /// <summary>An hour with 2.2 a round, then one with 1.2; what an ad brought above the plain limit stays.</summary>
+    [Theory]
+    [InlineData(1.04)]
+    [InlineData(13)]
+    public void An_hour_of_play_pays_as_much_as_an_hour_away(double tick)
+    {
+        Lands.OnBindingHeroToLand(Hobrin, 1);
+        var end = device.Now.AddHours(1);
+        while (device.Now < end)
+        {
+            device.Now = device.Now.AddSeconds(tick);
+            ((IUpdateRealTime)Lands).UpdateRealTime((float)tick);
+        }
+
+        Assert.InRange(Waiting / 1.2, 718, 722);
+    }
+
     [Fact]
     public void An_ad_counts_for_its_hour_also_while_the_game_is_off()
     {

@@ -373,7 +373,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         }
     }
 
-    private static int Rounds(double seconds) => (int)Math.Min(Math.Round(seconds / WorldLandConstant.IDLE_REWARD_TIME_LOOP), int.MaxValue);
+    private static int Rounds(double seconds) => (int)Math.Min(seconds / WorldLandConstant.IDLE_REWARD_TIME_LOOP, int.MaxValue);
 
     /// <summary>Adds what has gathered, and answers where. Time with more soul for ads and time without are told apart.</summary>
     private List<int> GatherIdleSoul()
@@ -390,15 +390,18 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
         // Less fits on them than before: one that holds more is full from now on.
         var isOver = buffEnd > Collection.LastTimeUpdateIdleSoul && buffEnd <= now;
-        var (buffedRounds, plainRounds) = (Rounds(buffed), Rounds(elapsed - buffed));
-        Collection.LastTimeUpdateIdleSoul = now;
+        var rounds = Rounds(elapsed);
+        var buffedRounds = Math.Min(Rounds(buffed + (WorldLandConstant.IDLE_REWARD_TIME_LOOP / 2)), rounds);
+
+        // The round that has only begun is paid with the next ones.
+        Collection.LastTimeUpdateIdleSoul = now.AddSeconds(-(elapsed % WorldLandConstant.IDLE_REWARD_TIME_LOOP));
         List<int> changed = [];
         foreach (var land in Collection.Lands.Values)
         {
             // What was made with an ad may lie higher than what fits without one, and stays. Both times are gathered, also
             // when the first one has brought something: hence no ||.
             if (land.IsInhabited &&
-                (Gather(land, haveBonusAds: true, buffedRounds) | Gather(land, haveBonusAds: false, plainRounds) | isOver))
+                (Gather(land, haveBonusAds: true, buffedRounds) | Gather(land, haveBonusAds: false, rounds - buffedRounds) | isOver))
             {
                 changed.Add(land.LandId);
             }
