@@ -2,8 +2,12 @@ using Character;
 using Effect;
 using Gameplay.Mode.Message;
 using Messengers;
+using Owned;
 using Player.Message;
 using Relic;
+using Tracking;
+using Treasures;
+using Utils;
 
 namespace Game.Tests.Battle;
 
@@ -137,6 +141,39 @@ public sealed class RelicSkillTests : IDisposable
         Assert.Equal(LogicCode.RELIC_NOT_OWNED_YET, service.Relics.Wear(103).LogicCode);
 
         static float Strength(int skill) => PlayerService.EffectService.GetAllSkillChangeAttack(1, skill);
+    }
+
+    [Fact]
+    public void One_that_casts_any_skill_of_a_rarity_says_which_and_does()
+    {
+        Fight();
+        var (skills, mine) = (PlayerService.SkillService.Skills, new PlayerTreasures("relic", typeof(RelicType)));
+        var effect = new EffectData(
+            EffectType.use_skill_type, 0, CalculationType.none, EffectTarget.hero, EffectTargetId: (int)RarityEnum.rare);
+        var slab = service.Relics.Find(103)! with { SkillValue = 1, Effects = [(effect, 0)] };
+        var relics = new TreasureItems([slab], () => mine, static () => { }, EffectGiverType.relic)
+        {
+            Money = MoneyType.relic,
+            GetPrice = static (_, _) => BigNumber.One,
+            EnhanceSource = default,
+            Enhanced = static () => { },
+            Worn = static _ => { },
+            NotOwnedCode = 0,
+            MaxLevelCode = 0,
+            NameKey = LocalizeConstant.RELIC_NAME,
+            SkillKey = LocalizeConstant.RELIC_SKILL,
+            PhraseView = ModalType.modal_relic_description_detail,
+            Picture = static _ => "",
+        };
+        relics.Add(slab, wearsFirst: true);
+        arena.Seconds(60);
+        Assert.True(ends.Distinct().Count() > 1);
+        Assert.All(ends, skill => Assert.Equal(RarityEnum.rare, skills.GetRarity(skill)));
+
+        var phrase = relics.GetPhrase(103, Assert.Single(relics.GetSkillDescription(103).TextClickableMapping!).Value);
+        Assert.Equal((Text("rare"), true), (phrase.Text, phrase.Ids.Count > 1));
+        arena.Finish(UIService.OpenModalAsync(relics.PhraseView, args: phrase));
+        Assert.Equal(phrase.Ids, arena.Nodes().OfType<OwnedCard>().Select(static card => card.Id));
     }
 
     /// <summary>A tap, or what a cast tells, may come in the middle of the tick.</summary>

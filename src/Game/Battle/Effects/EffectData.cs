@@ -10,7 +10,7 @@ namespace Effect;
 /// <param name="EffectTarget">For whom.</param>
 /// <param name="EffectDuration">Seconds, or -1 for a bonus that lasts.</param>
 /// <param name="EffectInterval">Seconds after which it works again, or 0.</param>
-/// <param name="EffectTargetId">Which stat, skill or family of pets it is about, as its type asks.</param>
+/// <param name="EffectTargetId">Which stat, skill, rarity or family of pets it is about, as its type asks.</param>
 public readonly record struct EffectData(
     EffectType EffectType, float EffectValue, CalculationType EffectCalculation, EffectTarget EffectTarget,
     float EffectDuration = -1, float EffectInterval = 0, int EffectTargetId = 0)
@@ -50,6 +50,7 @@ public readonly record struct EffectData(
     {
         EffectType.stat_change or EffectType.base_stat_change or EffectType.pet_stat_change => (int)id.Enum<StatType>(),
         EffectType.pet_type_attack_change or EffectType.pet_type_attack_speed_change => (int)id.Enum<PetType>(),
+        EffectType.use_skill_type => (int)id.Enum<RarityEnum>(),
         _ => id.IsEmpty ? 0 : id.Int,
     };
 }

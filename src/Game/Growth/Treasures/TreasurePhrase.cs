@@ -3,9 +3,9 @@ using Pet;
 
 namespace Treasures;
 
-/// <summary>Words in the description of a treasure that stand for pets or a skill, whose cards a tap shows.</summary>
+/// <summary>Words in the description of a treasure that stand for pets or skills, whose cards a tap shows.</summary>
 /// <param name="Text">The words; empty for none.</param>
-/// <param name="ResourceType">Whether pets are meant or a skill.</param>
+/// <param name="ResourceType">Whether pets are meant or skills.</param>
 /// <param name="Ids">Which of them.</param>
 public readonly record struct TreasurePhrase(string Text, ResourceType ResourceType, IReadOnlyList<int> Ids)
 {
@@ -26,8 +26,13 @@ public readonly record struct TreasurePhrase(string Text, ResourceType ResourceT
         EffectType.skill_damage_change or EffectType.use_skill => OfSkill(effect.EffectTargetId),
         EffectType.pet_type_attack_change or EffectType.pet_type_attack_speed_change =>
             OfFamily((PetType)effect.EffectTargetId),
+        EffectType.use_skill_type => OfRarity((RarityEnum)effect.EffectTargetId),
         _ => None,
     };
+
+    private static TreasurePhrase OfRarity(RarityEnum rarity) => new(
+        Texts.Text($"{rarity}"), ResourceType.skill,
+        PlayerService.SkillService.Skills.Table.GetRarityData().GetValueOrDefault(rarity) ?? []);
 
     private static TreasurePhrase OfSkill(int id) => Of(ResourceType.skill, LocalizeConstant.SKILL_NAME, id);
 

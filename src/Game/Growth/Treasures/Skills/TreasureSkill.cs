@@ -10,6 +10,9 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
 {
     private readonly EffectGiver giver = new(giverType, treasure.Id);
 
+    // One, or all of a rarity.
+    private IReadOnlyList<int>? casts;
+
     public TreasureCsv Treasure => treasure;
 
     public bool IsAwake
@@ -58,7 +61,11 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     }
 
     /// <summary>A skill that can begin now, or none.</summary>
-    protected SkillBase? TakeSkill() => Singleton.Of<SkillCaster>().Take(treasure.Effects[0].Effect.EffectTargetId);
+    protected SkillBase? TakeSkill()
+    {
+        casts ??= TreasurePhrase.OfTarget(treasure.Effects[0].Effect).Ids;
+        return Singleton.Of<SkillCaster>().Take(casts.Count == 1 ? casts[0] : casts[Game.Current.Random.Next(casts.Count)]);
+    }
 
     /// <summary>Lets its effects begin on the hero, or begin anew.</summary>
     protected void Give()

@@ -7,7 +7,7 @@ using Treasures;
 
 namespace Treasures;
 
-/// <summary>The pets that a word in a treasure's description means, or the skill and what it does.</summary>
+/// <summary>The pets or skills that a word in a treasure's description means; of a single skill also what it does.</summary>
 public sealed class ModalTreasurePhrase : Modal
 {
     private const int Columns = 4;
@@ -31,7 +31,7 @@ public sealed class ModalTreasurePhrase : Modal
         {
             Hue = Name == nameof(ModalType.modal_relic_description_detail) ? Hues.Relics : Hues.Lands,
             HasClose = true,
-            Children = [phrase.ResourceType == ResourceType.skill ? MakeSkill(phrase.Ids[0]) : MakeCards(phrase)],
+            Children = [phrase is { ResourceType: ResourceType.skill, Ids: [var skill] } ? MakeSkill(skill) : MakeCards(phrase)],
         };
     }
 
