@@ -6,6 +6,7 @@ using Gameplay.Dungeon;
 using Gameplay.Message;
 using Gameplay.Mode;
 using Gameplay.Mode.Dungeon;
+using Messengers;
 using Ring;
 using Utils;
 
@@ -38,7 +39,8 @@ public sealed class RingDungeonTests : IDisposable
     [Fact]
     public void Fifteen_floors_forge_a_ring_and_open_the_next_level()
     {
-        var entered = 0;
+        var (entered, fights) = (0, 0);
+        MessengerExtension.Sub(MessageId.dungeon_ring_start_wave, _ => fights++);
         WorldMessenger.Sub<EnterGameMode>(message => entered += message.GameplayMode == GameplayMode.ring_dungeon ? 1 : 0);
         Enter();
         Assert.Equal((0, 1), (Dungeons.GetKeys(GameplayMode.ring_dungeon), entered));
@@ -59,6 +61,7 @@ public sealed class RingDungeonTests : IDisposable
             }
         }
 
+        Assert.Equal(15, fights);
         Assert.Equal((RingDungeonStep.result, RingBattleResult.clear), (Mode.Step, Mode.Result));
         Assert.Same(Mode.Finished!.RingCreating, Assert.Single(PlayerService.RingService.GetAllRings()));
         Assert.NotEqual(0, Mode.Finished.RingCreating.RingSkillId);

@@ -2,6 +2,8 @@ using EventAngryGiant;
 using Events;
 using Gameplay;
 using Gameplay.Mode;
+using Gameplay.Mode.Message;
+using PubSub.Scope;
 using ServerAdminDatabase;
 
 namespace Game.Tests.Events;
@@ -174,5 +176,18 @@ public sealed class LeagueTests : IDisposable
         device.Until(() => ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign }, 90);
         Assert.Equal(level, league.BattleLevel);
         Assert.Equal(4, PlayerService.MoneyService.GetMoney(MoneyType.event_angry_giant_key).GetValueInInteger());
+    }
+
+    [Fact]
+    public void Whoever_listens_to_the_fight_hears_that_its_time_is_up()
+    {
+        league.OnEnterEventCalculate();
+        var late = 0;
+        WorldMessenger.Sub<AngryGiantScope, DungeonRunOutOfTimeMessage>(_ => late++);
+        device.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.event_angry_giant));
+        device.Until(static () => ManagerModeBase.Instance!.Countdown.IsRunning, 10);
+        ManagerModeBase.Instance!.Player!.SetImmortal(true);
+        device.Until(() => late > 0, 90);
+        Assert.Equal(1, late);
     }
 }

@@ -38,6 +38,7 @@ public sealed class ResourceServiceTests : IDisposable
             Line(ResourceType.money, (int)MoneyType.gold, 1500),
             Line(ResourceType.all_dungeon_key, 0, 2),
             Line(ResourceType.remove_ads, 0, 3),
+            Line(ResourceType.auto_booster, 0, 1),
             Line(Toy, 1, 5), Line(Toy, 7, 5), Line(Box, 9, 1), Line(Ribbon, 0, 1)));
         Assert.False(Add(Line((ResourceType)1003, 0, 1), Line(ResourceType.money, (int)MoneyType.gem, 1)));
 
@@ -46,6 +47,7 @@ public sealed class ResourceServiceTests : IDisposable
             new[] { MoneyType.gold, MoneyType.gem, MoneyType.dungeon_ring_key, MoneyType.dungeon_gold_key, MoneyType.ore }
             .Select(type => ResourceService.GetRemainValue(ResourceType.money, (int)type)));
         Assert.Equal(3 * 86400, Singleton.Of<AdsService>().GetRemoveAdRemainTime());
+        Assert.Equal(-1, ResourceService.GetRemainValue(ResourceType.auto_booster, 0));
     }
 
     [Fact]

@@ -149,6 +149,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         await PrepareFighters(foes.Select(static foe => foe.EnemyType));
         WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
         WorldMessenger.Pub(default(SkillRefreshColldownNewModeMessage));
+        MessengerExtension.Pub(MessageId.dungeon_ring_start_wave);
         SpawnHero();
         StartWave();
         Begin(foes.Count == 0 ? RingDungeonStep.rest : RingDungeonStep.fight);

@@ -1,5 +1,7 @@
 using Enemy;
 using EventAngryGiant;
+using Gameplay.Mode.Message;
+using PubSub.Scope;
 using Tracking;
 
 namespace Gameplay.Mode.Event;
@@ -50,6 +52,7 @@ public sealed class ManagerModeEventAngryGiant : ManagerModeBase
 
     protected override Task OnRunOutOfTime()
     {
+        WorldMessenger.Pub<AngryGiantScope, DungeonRunOutOfTimeMessage>(default);
         ShowToastTimeOut();
         return End(BattleEndResultEnum.other);
     }

@@ -48,5 +48,6 @@ public sealed partial class ResourceKinds
         Explanation = static _ => LocalizeConstant.PREVIEW_AUTO_BOOSTER,
         IsCounted = false,
         Receive = static _ => PlayerService.BoosterService.OnUnlockAutoBooster(),
+        GetRemainValue = static _ => PlayerService.BoosterService.GetAutoBoosterRemainTime(),
     };
 }
