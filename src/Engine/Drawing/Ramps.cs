@@ -71,11 +71,34 @@ public static class Ramps
     /// <summary>The ramp whose base is this colour, or none.</summary>
     internal static Ramp? Find(SKColor baseColor) => ByBase.TryGetValue(baseColor, out var ramp) ? ramp : null;
 
-    /// <summary>The colour of a text on ground that was swapped so.</summary>
-    public static SKColor Print(SKColor text, string ramps) =>
-        (text == Palette.Muted || text == Palette.Soft) && Prints.TryGetValue(ramps[(ramps.LastIndexOf('>') + 1)..], out var print)
-            ? text == Palette.Muted ? print.Muted : print.Soft
-            : text;
+    /// <summary>Whether a colour of the interface takes that of its place.</summary>
+    internal static bool IsOfPlace(SKColor color)
+    {
+        var tone = color.WithAlpha(255);
+        return tone == Palette.Well || tone == Palette.Panel || tone == Palette.Row || tone == Palette.Edge ||
+            tone == Palette.Soft || tone == Palette.Muted;
+    }
+
+    /// <summary>What such a colour becomes where the ramps of drawings are swapped so.</summary>
+    internal static SKColor InPlace(SKColor color, string ramps)
+    {
+        var name = ramps.AsSpan(ramps.LastIndexOf('>') + 1);
+        if (!Prints.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out var print))
+        {
+            return color;
+        }
+
+        var ground = Named.GetAlternateLookup<ReadOnlySpan<char>>()[name];
+        var tone = color.WithAlpha(255);
+        var other =
+            tone == Palette.Well ? ground.Deep :
+            tone == Palette.Panel ? ground.Shade :
+            tone == Palette.Row ? ground.Base :
+            tone == Palette.Edge ? Between(ground.Base, ground.Light) :
+            tone == Palette.Soft ? print.Soft :
+            tone == Palette.Muted ? print.Muted : tone;
+        return other.WithAlpha(color.Alpha);
+    }
 
     /// <summary>The colours to put in place of others for a swap such as "steel>gold ruby>leaf".</summary>
     internal static Dictionary<SKColor, SKColor> Swap(string ramps)
@@ -98,6 +121,10 @@ public static class Ramps
 
         return swap;
     }
+
+    // Lines stand out from a row by a third of what its lit edge does.
+    private static SKColor Between(SKColor row, SKColor edge) => new(
+        (byte)(((row.Red * 2) + edge.Red) / 3), (byte)(((row.Green * 2) + edge.Green) / 3), (byte)(((row.Blue * 2) + edge.Blue) / 3));
 
     private static Ramp Of(uint deep, uint shade, uint tone, uint light) =>
         new(Opaque(deep), Opaque(shade), Opaque(tone), Opaque(light));

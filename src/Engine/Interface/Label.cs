@@ -206,7 +206,7 @@ public class Label : Node
     // What stands back takes a little of the ground's colour.
     private TextStyle Dyed(TextStyle plain)
     {
-        var dyed = Ramps.Print(plain.Color, FindDye());
+        var dyed = Dyed(plain.Color);
         return dyed == plain.Color ? plain : plain with { Color = dyed };
     }
 

@@ -24,7 +24,7 @@ public partial class Node
     {
         if (Fill.Alpha > 0)
         {
-            painter.Fill(Area, Fill, Corner);
+            painter.Fill(Area, Dyed(Fill), Corner);
         }
 
         if (background.Length > 0)
@@ -36,6 +36,9 @@ public partial class Node
             }
         }
     }
+
+    /// <summary>What a colour of the palette is in this place: what lies on the ground takes its colour.</summary>
+    protected SKColor Dyed(SKColor color) => Ramps.IsOfPlace(color) ? Ramps.InPlace(color, FindDye()) : color;
 
     /// <summary>Draws what lies above its children.</summary>
     protected virtual void PaintAbove(Painter painter)
@@ -187,7 +190,7 @@ public partial class Node
         }
     }
 
-    private protected string FindDye()
+    private string FindDye()
     {
         var node = this;
         while (node.Dye.Length == 0 && node.Parent is Node holder)

@@ -49,7 +49,7 @@ public partial class Node : SceneObject
     /// <summary>Whether what hangs out of it is cut off, at the round corners if it has some.</summary>
     public bool Clips { get; set; }
 
-    /// <summary>A plain colour below everything else.</summary>
+    /// <summary>A plain colour below everything else. One of the palette's grounds takes the colour of its place.</summary>
     public SKColor Fill { get; set; }
 
     /// <summary>The radius of the corners of its colour and of its clip.</summary>

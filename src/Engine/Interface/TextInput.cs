@@ -195,7 +195,7 @@ public class TextInput : Node
         painter.PushClip(new SKRect(room.Left - 4, 0, room.Right + 4, Extent.Y));
         if (editor.Text.Length + composed.Length == 0 && !HasFocus)
         {
-            hintBlock ??= TextBlock.Shrunk(hint, style with { Color = Palette.Muted, Outline = 0 }, room.Width);
+            hintBlock ??= TextBlock.Shrunk(hint, style with { Color = Dyed(Palette.Muted), Outline = 0 }, room.Width);
             painter.Draw(hintBlock, room.Left, room.MidY - (hintBlock.Height / 2));
         }
 
@@ -206,7 +206,7 @@ public class TextInput : Node
             if (from != to)
             {
                 painter.Fill(new SKRect(room.Left + EdgeOf(from) - scrolled, top, room.Left + EdgeOf(to) - scrolled, bottom),
-                    Palette.Edge, 4);
+                    Dyed(Palette.Edge), 4);
             }
         }
 

@@ -38,4 +38,21 @@ public sealed class DyeTests : IDisposable
             new[] { "dusk", "dusk_leaf", "dusk_gold" }.Select(static ramp => Ramps.Find(ramp)!.Value.Base),
             rows.Select(row => pixels.GetPixel((int)row.Center.X, (int)row.Center.Y)));
     }
+
+    [Fact]
+    public void A_plain_colour_of_the_ground_is_as_the_drawings_around_it_and_a_candy_stays()
+    {
+        var fills = new[] { Palette.Well, Palette.Panel, Palette.Row, Palette.Gold };
+        Node[] boxes = [.. fills.Select(static fill => new Box { Size = 200, Fill = fill })];
+        using var host = new PictureHost(options, game => game.Interface.Add(new Column { Dye = "violet>leaf dusk>dusk_leaf", Children = boxes }));
+        host.Frames();
+
+        using var drawn = host.Draw();
+        using var pixels = SKBitmap.FromImage(drawn);
+
+        var leaf = Ramps.Find("dusk_leaf")!.Value;
+        Assert.Equal(
+            new[] { leaf.Deep, leaf.Shade, leaf.Base, Palette.Gold },
+            boxes.Select(box => pixels.GetPixel((int)box.Center.X, (int)box.Center.Y)));
+    }
 }

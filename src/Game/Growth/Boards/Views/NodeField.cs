@@ -36,7 +36,7 @@ internal sealed class NodeField : Box
         {
             if (!IsLit(way.Require))
             {
-                Draw(painter, way.From, way.To, WayWidth, Palette.Edge);
+                Draw(painter, way.From, way.To, WayWidth, Dyed(Palette.Edge));
             }
         }
 

@@ -68,8 +68,8 @@ public sealed class HeroOwnedEffectInfo : Column
     protected override void Paint(Painter painter)
     {
         Draw(painter, Palette.Ink, 0);
-        Draw(painter, Palette.Edge, 5);
-        Draw(painter, Palette.Panel, 9);
+        Draw(painter, Dyed(Palette.Edge), 5);
+        Draw(painter, Dyed(Palette.Panel), 9);
         base.Paint(painter);
     }
 
