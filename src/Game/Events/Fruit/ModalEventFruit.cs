@@ -10,6 +10,7 @@ public abstract class ModalEventFruit : Modal
 
     private readonly EventFruitService service;
     private readonly string title;
+    private readonly string hue;
     private readonly EventFruitUI[] fruits;
     private readonly SeasonTimeUI timeRemainUI = new();
     private readonly Label summonExchangeTxt = new(TextStyle.Heading) { Align = TextAlign.Center, Wraps = true };
@@ -20,10 +21,11 @@ public abstract class ModalEventFruit : Modal
 
     /// <param name="service">The event.</param>
     /// <param name="title">The key of its name.</param>
+    /// <param name="hue">Its colour.</param>
     /// <param name="makeFruit">Makes the fruit of a place.</param>
-    protected ModalEventFruit(EventFruitService service, string title, Func<int, EventFruitUI> makeFruit)
+    protected ModalEventFruit(EventFruitService service, string title, string hue, Func<int, EventFruitUI> makeFruit)
     {
-        (this.service, this.title) = (service, title);
+        (this.service, this.title, this.hue) = (service, title, hue);
         fruits = [.. Enumerable.Range(1, Places).Select(makeFruit)];
         foreach (var fruit in fruits)
         {
@@ -67,6 +69,7 @@ public abstract class ModalEventFruit : Modal
 
     protected override Node Build() => new ModalPanel(Text(title))
     {
+        Hue = hue,
         Width = 1000,
         HasClose = true,
         Gap = 20,

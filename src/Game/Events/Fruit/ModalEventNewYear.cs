@@ -7,7 +7,8 @@ namespace EventFruit;
 
 /// <summary>A night under lanterns, whose fruit unfold for those who summon.</summary>
 public sealed class ModalEventNewYear() : ModalEventFruit(
-    PlayerService.EventService.EventNewYearService, "feature_name_event_new_year", static id => new EventNewYearFruit(id))
+    PlayerService.EventService.EventNewYearService, "feature_name_event_new_year", Hues.NewYear,
+    static id => new EventNewYearFruit(id))
 {
     public override IReadOnlyList<Sample> Samples =>
     [

@@ -6,7 +6,7 @@ namespace EventFruit;
 
 /// <summary>The garden by day, whose fruit open for those who summon.</summary>
 public sealed class ModalEventSummon() : ModalEventFruit(
-    PlayerService.EventService.EventSummonService, "feature_name_event_summon", static id => new EventSummonFruit(id))
+    PlayerService.EventService.EventSummonService, "feature_name_event_summon", Hues.Fruit, static id => new EventSummonFruit(id))
 {
     public override IReadOnlyList<Sample> Samples =>
     [

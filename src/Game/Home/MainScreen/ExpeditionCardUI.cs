@@ -18,7 +18,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
         Height = Tall;
         Corner = 36;
         Fill = Palette.Ink;
-        Dye = Hues.Swap(Hues.Home);
+        Dye = Hues.Swap(place.Hue);
         Add(new NotificationObserver(place.Notification));
         var card = Add(new Box
         {
@@ -27,7 +27,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
             Margin = Edge,
             Corner = 30,
             Clips = true,
-            Fill = new SKColor(place.Color),
+            Fill = Ramps.Find(place.Hue)!.Value.Shade,
             Children =
             [
                 new Picture("ui/glow")

@@ -5,4 +5,4 @@ namespace UI;
 
 /// <summary>A place of the expedition: what opens there, what must be open for it, its red dot, and its colour.</summary>
 public sealed record ExpeditionPlace(
-    ExpeditionType Type, Enum View, FeatureType Feature, NotificationType Notification, uint Color);
+    ExpeditionType Type, Enum View, FeatureType Feature, NotificationType Notification, string Hue);

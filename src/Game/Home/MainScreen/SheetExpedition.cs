@@ -13,13 +13,13 @@ public sealed class SheetExpedition : Sheet
 {
     private static readonly ExpeditionPlace[] Places =
     [
-        new(ExpeditionType.tower, ModalType.modal_mini_game, FeatureType.mini_game, NotificationType.expedition_tower, 0xFFBC4690),
-        new(ExpeditionType.alchemy, ModalType.modal_alchemy, FeatureType.research, NotificationType.expedition_alchemy, 0xFF2F8A5C),
-        new(ExpeditionType.mine, ModalType.modal_mine, FeatureType.mine, NotificationType.mine, 0xFF8650CC),
+        new(ExpeditionType.tower, ModalType.modal_mini_game, FeatureType.mini_game, NotificationType.expedition_tower, Hues.Tower),
+        new(ExpeditionType.alchemy, ModalType.modal_alchemy, FeatureType.research, NotificationType.expedition_alchemy, Hues.Alchemy),
+        new(ExpeditionType.mine, ModalType.modal_mine, FeatureType.mine, NotificationType.mine, Hues.Mine),
         new(ExpeditionType.world_land, ScreenType.screen_world_land, FeatureType.world_land, NotificationType.expedition_world_land,
-            0xFF3478CC),
-        new(ExpeditionType.zodiac, ModalType.modal_zodiac_main, FeatureType.zodiac, NotificationType.zodiac, 0xFF4A58CC),
-        new(ExpeditionType.artifact, ModalType.modal_artifact_main, FeatureType.artifact, NotificationType.artifact_can_equip, 0xFFA8683A),
+            Hues.Lands),
+        new(ExpeditionType.zodiac, ModalType.modal_zodiac_main, FeatureType.zodiac, NotificationType.zodiac, Hues.Zodiac),
+        new(ExpeditionType.artifact, ModalType.modal_artifact_main, FeatureType.artifact, NotificationType.artifact_can_equip, Hues.Artifacts),
     ];
 
     private readonly Dictionary<ExpeditionType, ExpeditionCardUI> cards =

@@ -9,14 +9,19 @@ public static class Hues
     public const string Dungeons = "rose";
     public const string Expedition = "leaf";
     public const string Shop = "ember";
-    public const string Lands = "sky";
-    public const string Tower = "rose";
+    public const string Lands = "teal";
+    public const string Tower = "sky";
+    public const string Mine = "violet";
+    public const string Artifacts = "gold";
     public const string Forge = "ember";
     public const string Alchemy = "leaf";
     public const string Zodiac = "royal";
     public const string Relics = "teal";
     public const string Season = "gold";
     public const string Quests = "wood";
+    public const string League = "ruby";
+    public const string Fruit = "leaf";
+    public const string NewYear = "ruby";
 
     /// <summary>Of what is about the program and not the valley: settings, accounts, versions.</summary>
     public const string Desk = "stone";

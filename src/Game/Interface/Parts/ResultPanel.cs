@@ -10,6 +10,7 @@ public class ResultPanel : Box
     {
         Anchor = Anchor.FillAcross;
         Height = Canvas.Height;
+        Dye = Hues.Swap(hue);
         Light = new TurningLight(hue) { Order = -2 };
         Children =
         [

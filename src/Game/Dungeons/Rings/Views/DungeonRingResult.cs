@@ -25,6 +25,7 @@ public sealed class DungeonRingResult : Box
         processUI.UpdateStage(isClear ? run.CurrentFloor : run.CurrentFloor - 1, isOver: true);
         Anchor = Anchor.FillAcross;
         Height = Canvas.Height;
+        Dye = Hues.Swap(Hues.Forge);
         Children =
         [
             new WindowArea { Touchable = true, Order = -3 },

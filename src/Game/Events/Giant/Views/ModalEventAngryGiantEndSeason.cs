@@ -29,11 +29,11 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
         {
             Anchor = Anchor.FillAcross,
             Height = Canvas.Height,
-            Dye = Hues.Swap(Hues.Season),
+            Dye = Hues.Swap(Hues.League),
             Children =
             [
-                new TurningLight(Hues.Season) { Order = -2 },
-                new Banner(Text(LocalizeConstant.SEASON_END), Hues.Season) { Anchor = Anchor.FillTop, Margin = (0, 130, 0, 0) },
+                new TurningLight(Hues.League) { Order = -2 },
+                new Banner(Text(LocalizeConstant.SEASON_END), Hues.League) { Anchor = Anchor.FillTop, Margin = (0, 130, 0, 0) },
                 new Column
                 {
                     Anchor = Anchor.Middle,

@@ -48,7 +48,7 @@ public sealed class ModalEventAngryGiantMain : Modal
     {
         Sign = "icon_currency/trophy",
         HasClose = true,
-        Hue = Hues.Danger,
+        Hue = Hues.League,
         Padding = (ModalPanel.Side, 70, ModalPanel.Side, 30),
         Gap = 14,
         Children =

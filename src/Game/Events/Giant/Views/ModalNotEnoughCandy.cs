@@ -18,7 +18,7 @@ public sealed class ModalNotEnoughCandy : LackModal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.OUT_OF_CANDY))
     {
-        Hue = Hues.Danger,
+        Hue = Hues.League,
         HasClose = true,
         Children =
         [

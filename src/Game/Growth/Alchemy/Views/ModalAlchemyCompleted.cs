@@ -34,7 +34,7 @@ public sealed class ModalAlchemyCompleted : Modal
                 new Column
                 {
                     Anchor = Anchor.FillTop,
-                    Margin = (40, 1090, 40, 0),
+                    Margin = (40, 1136, 40, 0),
                     Gap = 28,
                     Align = Anchor.Middle,
                     Children = [new Label(AlchemyService.GetName(node), TextStyle.Title with { Size = 56 }), effectRow],

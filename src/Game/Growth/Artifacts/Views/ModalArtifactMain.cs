@@ -64,7 +64,7 @@ public sealed class ModalArtifactMain : Modal
         };
         return new ModalPanel(Text("feature_name_artifact"))
         {
-            Hue = Hues.Lands,
+            Hue = Hues.Artifacts,
             Sign = "icon_expedition/artifact",
             HasClose = true,
             Anchor = Anchor.FillDown,

@@ -8,7 +8,7 @@ namespace Artifact;
 /// <summary>Presents an artifact that was just bought.</summary>
 public sealed class ModalArtifactRewardReceive()
     : ModalTreasureFound(
-        PlayerService.ArtifactService.Artifacts, Text(LocalizeConstant.ARTIFACT_NEW), Hues.Lands, AudioClipName.congratulation)
+        PlayerService.ArtifactService.Artifacts, Text(LocalizeConstant.ARTIFACT_NEW), Hues.Artifacts, AudioClipName.congratulation)
 {
     public override IReadOnlyList<Sample> Samples => [new("fire", 102), new("fan", 120)];
 }

@@ -62,9 +62,10 @@ public sealed class ModalFuseEnhance : Modal
         return new Box
         {
             Anchor = Anchor.Fill,
+            Dye = Hues.Swap(Hues.Items),
             Children =
             [
-                new TurningLight(),
+                new TurningLight(Hues.Items),
                 fuseObject,
                 enhanceObject,
                 new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.OK))
@@ -79,7 +80,7 @@ public sealed class ModalFuseEnhance : Modal
         };
     }
 
-    private static Banner Word(string key) => new(Text(key)) { Anchor = Anchor.FillTop, Margin = (0, 168, 0, 0) };
+    private static Banner Word(string key) => new(Text(key), Hues.Items) { Anchor = Anchor.FillTop, Margin = (0, 168, 0, 0) };
 
     private static Column Page(params Node[] content) => new()
     {

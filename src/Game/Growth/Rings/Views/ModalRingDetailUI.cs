@@ -73,7 +73,7 @@ public sealed class ModalRingDetailUI : Modal
         };
         return new ModalPanel(LocalizeService.GetLocalizeResourceName(ResourceType.ring, ring.RingSkillId))
         {
-            Hue = Hues.Forge,
+            Hue = Hues.Of(ring.Rarity),
             HasClose = true,
             Padding = (ModalPanel.Side, 84, ModalPanel.Side, 36),
             Children =

@@ -29,7 +29,7 @@ public sealed class ModalTreasurePhrase : Modal
             : PlayerService.RelicService.Relics.GetPhrase(103, 1);
         return new ModalPanel(phrase.Text)
         {
-            Hue = Name == nameof(ModalType.modal_relic_description_detail) ? Hues.Relics : Hues.Lands,
+            Hue = Name == nameof(ModalType.modal_relic_description_detail) ? Hues.Relics : Hues.Artifacts,
             HasClose = true,
             Children = [phrase is { ResourceType: ResourceType.skill, Ids: [var skill] } ? MakeSkill(skill) : MakeCards(phrase)],
         };

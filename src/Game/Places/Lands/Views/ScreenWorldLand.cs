@@ -117,6 +117,7 @@ public sealed partial class ScreenWorldLand : Screen
         receiveAllBtn.Clicked = static () => ModalWorldLandReceiveReward.Show(Lands.OnClaimIdleRewardAll()).Forget();
         return new Box
         {
+            Dye = Hues.Swap(Hues.Lands),
             Children =
             [
                 map,

@@ -98,6 +98,7 @@ public sealed partial class ModalMiniGame : Modal
     {
         Anchor = Anchor.FillAcross,
         Height = Canvas.Height,
+        Dye = Hues.Swap(Hues.Tower),
         Children =
         [
             scenery,

@@ -61,7 +61,6 @@ public class ModalMinigameClearFloor : Modal
         var hasWon = Rewards.Count > 0;
         return new ResultPanel(Title, Hues.Tower, hint: "")
         {
-            Dye = Hues.Swap(Hues.Tower),
             Children =
             [
                 .. hasWon ? (Node[])[new GladHeroes()] : [],
