@@ -60,8 +60,12 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
     /// <summary>The ads that give a key.</summary>
     public AdOffer GetAds(GameplayMode mode) => ads[mode];
 
-    /// <summary>How often a run can be swept without a key: whoever has paid for having no ads has them all watched.</summary>
-    public int GetSweepAds(GameplayMode mode) => Singleton.Of<AdsService>().CanActiveRemoveAd() ? ads[mode].Left : 0;
+    /// <summary>
+    /// How often a run can be swept without a key: whoever has paid for having no ads has them all watched. The ring dungeon
+    /// always takes one.
+    /// </summary>
+    public int GetSweepAds(GameplayMode mode) =>
+        mode != GameplayMode.ring_dungeon && Singleton.Of<AdsService>().CanActiveRemoveAd() ? ads[mode].Left : 0;
 
     /// <summary>How long it takes until there are new keys.</summary>
     public TimeSpan GetRemainTimeToRefreshTime() => Collection.TimeRefresh.Since.AddDays(1) - TimeService.CurrentTime;

@@ -3,6 +3,7 @@ using Gameplay.Dungeon;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Dungeon;
+using Gameplay.Mode.Message;
 using PubSub.Scope;
 using Ring;
 
@@ -69,6 +70,16 @@ public sealed class DungeonViewTests : IDisposable
         }
 
         stage.Tap("Get a key");
+        stage.Seconds(0.5);
+        Assert.True(IsRead("Out of keys"));
+        stage.Finish(UIService.CloseModalAsync());
+
+        // A member can't sweep then, either.
+        PlayerService.DungeonService.OnDungeonWin(GameplayMode.gem_dungeon, 1);
+        PlayerService.DungeonService.SetSelectedDungeonLevel(GameplayMode.gem_dungeon, 1);
+        PlayerService.MembershipService.CheatDays(1);
+        WorldMessenger.Pub(default(ReloadSheetDungeonMessage));
+        stage.Tap("Sweep");
         stage.Seconds(0.5);
         Assert.True(IsRead("Out of keys"));
     }

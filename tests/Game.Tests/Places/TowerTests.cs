@@ -237,6 +237,12 @@ public sealed class TowerTests : IDisposable
         device.Seconds(3);
         Assert.Equal(ModalType.modal_mini_game_auto_rewards, UIController.Modals.CurrentKey);
         Assert.True(Tower.GetFloor() > 10 && device.Texts().Any(static label => label.Text == $"Floor {Tower.GetFloor()}"));
+
+        device.Finish(UIService.CloseModalAsync());
+        PlayerService.MoneyService.SetMoney(MoneyType.mini_game_torch, BigNumber.Zero);
+        device.Tap("Auto");
+        device.Seconds(1);
+        Assert.Equal(ModalType.modal_not_enough_torch, UIController.Modals.CurrentKey);
     }
 
     [Fact]

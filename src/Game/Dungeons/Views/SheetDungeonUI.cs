@@ -71,7 +71,7 @@ public partial class SheetDungeonUI : Sheet
         battleBtn.Clicked = OnClickBattle;
         sweepBtn.Clicked = OnClickSweep;
         enterByAdBtn.Clicked = () => Dungeons.WatchAdForKey(Kind.Mode);
-        noKeyBtn.Clicked = () => UIService.OpenModalAsync(ModalType.modal_not_enough_dungeon_key, args: (int)Kind.Key).Forget();
+        noKeyBtn.Clicked = OpenLack;
         return new Column
         {
             Gap = 22,
@@ -235,6 +235,8 @@ public partial class SheetDungeonUI : Sheet
         noKeyBtn.Active = !canEnter && !ads.CanWatch;
     }
 
+    private void OpenLack() => UIService.OpenModalAsync(ModalType.modal_not_enough_dungeon_key, args: (int)Kind.Key).Forget();
+
     private void OnClickBattle()
     {
         if (!Dungeons.CanEnterDungeon(Kind.Mode) && !IsUnderway)
@@ -260,6 +262,10 @@ public partial class SheetDungeonUI : Sheet
         else if (!CanSweep)
         {
             UIService.ShowLogicCodePopup(LogicCode.MEMBERSHIP_SWEEP_DUNGEON_IS_NOT_CLEARED_YET);
+        }
+        else if (!Dungeons.CanEnterDungeon(Kind.Mode) && Dungeons.GetSweepAds(Kind.Mode) == 0)
+        {
+            OpenLack();
         }
         else
         {

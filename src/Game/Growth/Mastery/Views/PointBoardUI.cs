@@ -88,8 +88,8 @@ public sealed class PointBoardUI : Column
             enhanceBtn.SetSprite(board.CanEnhance(selectedId));
         }
 
-        resetBtn.Interactable = board.HasLearned();
-        resetBtn.SetData(MasteryConstant.RESET_COST, board.CanReset(), changeColor: board.HasLearned() && !board.CanReset());
+        resetBtn.Visible = board.HasLearned();
+        resetBtn.SetData(MasteryConstant.RESET_COST, board.CanReset());
     }
 
     private void OnClickLearn()

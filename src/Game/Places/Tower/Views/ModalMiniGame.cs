@@ -331,6 +331,10 @@ public sealed partial class ModalMiniGame : Modal
         {
             UIService.ShowLogicCodePopup(LogicCode.MEMBERSHIP_MINIGAME_IS_NOT_ENOUGH_LEVEL);
         }
+        else if (!Money.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1))
+        {
+            UIService.OpenModalAsync(ModalType.modal_not_enough_torch).Forget();
+        }
         else
         {
             var torches = new ResourceItem(
