@@ -81,11 +81,13 @@ public sealed class OfferTests : IDisposable
     [InlineData(ModalType.modal_not_enough_torch, "daily_torches")]
     [InlineData(ModalType.modal_not_enough_dungeon_key, "daily_keys", (int)MoneyType.dungeon_gold_key)]
     [InlineData(ModalType.modal_not_enough_zodiac_ticket, "daily_stars")]
-    [InlineData(ModalType.modal_not_enough_candy, "daily_league")]
-    public void Who_buys_what_had_run_out_reads_no_more_that_there_is_none(ModalType window, string product, params int[] money)
+    [InlineData(ModalType.modal_not_enough_candy, "daily_league", MoneyType.candy)]
+    [InlineData(ModalType.modal_not_enough_candy, "daily_league", MoneyType.event_angry_giant_key)]
+    [InlineData(ModalType.modal_not_enough_candy, "event_angry_giant")]
+    public void Who_buys_what_had_run_out_reads_no_more_that_there_is_none(ModalType window, string product, params object[] money)
     {
         _ = PlayerService.DungeonService;
-        stage.Finish(UIService.OpenModalAsync(window, args: [.. money.Cast<object>()]));
+        stage.Finish(UIService.OpenModalAsync(window, args: money));
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product));
         stage.Seconds(1);
         Assert.Equal(ModalType.modal_show_rewards, UIController.Modals.CurrentKey);

@@ -1,5 +1,6 @@
 using EventAngryGiant;
 using Shop;
+using Shop.Message;
 using SkiaSharp;
 using Tracking;
 
@@ -7,29 +8,52 @@ using Tracking;
 
 namespace EventAngryGiant;
 
-/// <summary>Where more candy and keys come from: the giant himself, or two packs.</summary>
+/// <summary>Where more candy, keys and new goods come from: the giant himself, or two packs. Its opener says what has run out.</summary>
 public sealed class ModalNotEnoughCandy : LackModal
 {
     private static readonly SKColor Pink = new(0xB0FF7BB8);
 
-    public override IReadOnlyList<Sample> Samples => [new("both packs")];
+    public override IReadOnlyList<Sample> Samples =>
+    [
+        new("candy", MoneyType.candy),
+        new("keys", MoneyType.event_angry_giant_key),
+        new("new goods"),
+    ];
 
-    protected override IReadOnlyList<MoneyType> Lacking => [MoneyType.candy, MoneyType.event_angry_giant_key];
+    protected override IReadOnlyList<MoneyType> Lacking => [.. Args.OfType<MoneyType>()];
 
-    protected override Node Build() => new ModalPanel(Text(LocalizeConstant.OUT_OF_CANDY))
+    // A seat in the league brings some of everything.
+    protected override void Created()
     {
-        Hue = Hues.League,
-        HasClose = true,
-        Children =
-        [
-            new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(MoneyType.candy), Pink, 176),
-            new OfferRow(LoadSpriteService.LoadCurrencyIcon(MoneyType.event_angry_giant_key), Text(LocalizeConstant.CALM_GIANT),
-                Text(LocalizeConstant.CALM_GIANT_DES),
-                new BaseButtonUI(ButtonLook.Green, Text("fight")) { Clicked = () => OnClickedFightBoss().Forget() }),
-            .. Offer(ShopResetType.daily),
-            .. Offer(ShopResetType.none),
-        ],
-    };
+        base.Created();
+        WorldMessenger.Sub<ShopSpecialPurchaseSuccess>(() => UIService.CloseModal(this)).AddTo(this);
+    }
+
+    protected override Node Build()
+    {
+        var (title, icon) = Args switch
+        {
+            [MoneyType.candy] => (LocalizeConstant.OUT_OF_CANDY, LoadSpriteService.LoadCurrencyIcon(MoneyType.candy)),
+            [MoneyType key] => (LocalizeConstant.OUT_OF_DUNGEON_KEY, LoadSpriteService.LoadCurrencyIcon(key)),
+            _ => (LocalizeConstant.NEW_GOODS, "icon_menu/shop"),
+        };
+        return new ModalPanel(Text(title))
+        {
+            Hue = Hues.League,
+            HasClose = true,
+            Children =
+            [
+                new GlowingIcon(icon, Pink, 176),
+                .. Args is [MoneyType.candy]
+                    ? [new OfferRow(LoadSpriteService.LoadCurrencyIcon(MoneyType.event_angry_giant_key), Text(LocalizeConstant.CALM_GIANT),
+                        Text(LocalizeConstant.CALM_GIANT_DES),
+                        new BaseButtonUI(ButtonLook.Green, Text("fight")) { Clicked = () => OnClickedFightBoss().Forget() })]
+                    : Array.Empty<Node>(),
+                .. Offer(ShopResetType.daily),
+                .. Offer(ShopResetType.none),
+            ],
+        };
+    }
 
     private static IEnumerable<Node> Offer(ShopResetType reset)
     {

@@ -123,7 +123,7 @@ public sealed class SheetEventAngryGiantRank : Sheet
                 break;
             case LogicCode.NOT_ENOUGH_RESOURCES:
                 UIService.ShowToastNotification(Text(LocalizeConstant.OUT_OF_LEAGUE_KEY));
-                UIService.OpenModalAsync(ModalType.modal_not_enough_candy).Forget();
+                UIService.OpenModalAsync(ModalType.modal_not_enough_candy, args: MoneyType.event_angry_giant_key).Forget();
                 break;
             case var code:
                 UIService.ShowLogicCodePopup(code);

@@ -138,7 +138,7 @@ public sealed class SheetEventAngryGiantShop : Sheet
     {
         if (result.LogicCode == LogicCode.NOT_ENOUGH_RESOURCES)
         {
-            UIService.OpenModalAsync(ModalType.modal_not_enough_candy).Forget();
+            UIService.OpenModalAsync(ModalType.modal_not_enough_candy, args: MoneyType.candy).Forget();
         }
         else if (UIService.ShowResult(result))
         {
