@@ -35,6 +35,22 @@ public sealed class ProfileTests : IDisposable
         Assert.False(Profile.IsRename());
     }
 
+    [Theory]
+    [InlineData("en", "Rose")]
+    [InlineData("vi", "Hồng")]
+    [InlineData("zh-Hans", "玫瑰")]
+    [InlineData("zh-Hant", "玫瑰")]
+    public void The_shortest_name_is_as_long_as_players_read(string language, string name)
+    {
+        stage.Begin(language);
+        foreach (var key in (string[])[LocalizeConstant.NAME_LENGTH, "logic_code_133"])
+        {
+            Assert.Equal($"{name.Length}", Texts.Text(key).First(char.IsDigit).ToString());
+        }
+
+        Assert.Equal((true, false), (PlayerAuthHelper.CanBeChosen(name), PlayerAuthHelper.CanBeChosen(name[1..])));
+    }
+
     [Fact]
     public void A_new_name_is_confirmed_paid_and_told()
     {

@@ -106,7 +106,7 @@ public sealed class ModalAscension : Modal
         if (next.StoneNeed > 0)
         {
             ascensionBtn.SetData(
-                $"{stones.GetValueTextInNormal(false)}/{next.StoneNeed}",
+                $"{stones.RoundDown()}/{next.StoneNeed}",
                 PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.elder_stone, next.StoneNeed));
         }
         else

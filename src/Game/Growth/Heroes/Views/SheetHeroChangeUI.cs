@@ -180,7 +180,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
         {
             var shards = PlayerService.MoneyService.GetMoney(MoneyType.exp_shard);
             enhanceBtn.SetData(
-                $"{shards.GetValueTextInNormal(false)}/{HeroConstant.EXP_SHARD_NEED_PER_ENHANCE}",
+                $"{shards.RoundDown()}/{HeroConstant.EXP_SHARD_NEED_PER_ENHANCE}",
                 PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.exp_shard, HeroConstant.EXP_SHARD_NEED_PER_ENHANCE));
         }
     }
