@@ -124,8 +124,11 @@ public class PicturesTests
         Assert.Equal(1, art.Pictures.Baked);
     }
 
-    [Fact]
-    public void A_damaged_cache_is_baked_anew()
+    /// <summary>With a wrong byte in its pixels, or where it tells which part of the picture they are.</summary>
+    [Theory]
+    [InlineData(150)]
+    [InlineData(47)]
+    public void A_damaged_cache_is_baked_anew(int wrong)
     {
         using var art = new Art(("one", Toy), ("two", Red));
         art.Draw("one").Dispose();
@@ -135,13 +138,19 @@ public class PicturesTests
         art.Restart(() =>
         {
             var bytes = File.ReadAllBytes(art.Cache);
-            bytes[150] ^= 0xFF;
+            bytes[wrong] ^= 0xFF;
             File.WriteAllBytes(art.Cache, bytes[..^5]);
         });
 
         Assert.Equal(new SKColor(0xFFB3C3E6), art.Draw("one").GetPixel(30, 30));
         Assert.Equal(SKColors.Red, art.Draw("two").GetPixel(50, 50));
         Assert.Equal(2, art.Pictures.Baked);
+
+        // And is whole for the start after that.
+        art.Restart();
+        art.Draw("one").Dispose();
+        art.Draw("two").Dispose();
+        Assert.Equal(0, art.Pictures.Baked);
     }
 
     [Fact]

@@ -71,6 +71,20 @@ public sealed class GiftCodeTests : IDisposable
         }
 
         Copy("device", "killed");
+        Copy("device", "full");
+        using (var stage = new Stage(folder, "full"))
+        {
+            Open(stage);
+            stage.Game.Storage.Flush();
+            var journal = Path.Combine(folder, "full", "journal");
+            File.Delete(journal);
+            Directory.CreateDirectory(journal);
+            stage.Wait(Claim());
+            stage.Wait(static () => Singleton.Of<PlayerSaveLoadService>().IsFailing);
+            stage.Pass(2);
+            Assert.Equal(100, Gems);
+        }
+
         using (var stage = new Stage(folder))
         {
             Open(stage);

@@ -73,6 +73,12 @@ public sealed class GreetingTests : IDisposable
         var tutorial = new TaskCompletionSource();
         Openings.Add(new Opening(OpeningTurn.tutorial, "tutorial", () => tutorial.Task));
         UIService.CloseModal();
+
+        // Nor does anything come under a finger.
+        stage.Game.Input.Down(new Vector2(540, 900));
+        stage.Seconds(2);
+        Assert.Empty(came);
+        stage.Game.Input.Up(new Vector2(540, 900));
         stage.Seconds(2);
         Assert.Equal(["news"], came);
         tutorial.SetResult();
@@ -86,10 +92,30 @@ public sealed class GreetingTests : IDisposable
         }));
     }
 
+    [Fact]
+    public void A_greeting_comes_only_with_the_news_that_it_waits_for()
+    {
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        var greeting = new StartPopup(StartPopupTurn.event_packs, () =>
+        {
+            shown.Add(StartPopupTurn.event_packs);
+            return Task.CompletedTask;
+        }).On<News>(static news => news.Number == 2);
+        greeting.Listen();
+        WorldMessenger.Pub(new News(1));
+        stage.Seconds(1);
+        Assert.Empty(shown);
+        WorldMessenger.Pub(new News(2));
+        stage.Seconds(1);
+        Assert.Single(shown);
+    }
+
     private void GoAndComeBack()
     {
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         WorldMessenger.Pub(default(CloseMainMenu));
         stage.Seconds(1);
     }
+
+    private readonly record struct News(int Number);
 }

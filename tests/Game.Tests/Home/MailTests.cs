@@ -121,6 +121,21 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_was_ahead_holds_up_no_letter()
+    {
+        using var stage = Play(14);
+        foreach (var days in (int[])[60, -60, 1])
+        {
+            Post.ReceiveAllMails();
+            Assert.Equal("daily_ad", Box);
+            stage.Sleep(TimeSpan.FromDays(days));
+            stage.Seconds(2);
+        }
+
+        Assert.Equal("daily daily_ad", Box);
+    }
+
+    [Fact]
     public void A_letter_with_a_gift_code_stays_until_that_is_used()
     {
         using (var stage = Play(int.MaxValue))

@@ -235,6 +235,9 @@ public sealed class SavesTests : IDisposable
             device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true));
             Gold = 50;
             device.Pass(CloudSave);
+
+            // The last of each device, however often it saved.
+            Assert.Equal(2, Saves.AuthCollection.SnapshotFromDevice!.Ends.Count);
         }
 
         if (hoursAlone is { } hours)
@@ -299,6 +302,18 @@ public sealed class SavesTests : IDisposable
         device.Wait(static () => Gold == 7);
         Assert.Equal(1, told);
         device.Wait(choice);
+    }
+
+    [Fact]
+    public void Nobody_has_to_choose_while_the_cloud_cannot_keep_the_answer()
+    {
+        PlayOnOne();
+        using var device = Start("two");
+        device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE));
+        device.Platform.Faults.FailWrites = true;
+        Assert.Equal(LogicCode.CLOUD_FAILS, device.Wait(Saves.LoadDataAfterBinding()).LogicCode);
+        device.Platform.Faults.FailWrites = false;
+        Assert.Equal(LogicCode.DATA_CONFLICTED, device.Wait(Saves.PrepareChoice()));
     }
 
     [Fact]
