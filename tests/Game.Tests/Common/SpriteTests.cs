@@ -3,7 +3,6 @@ using Character;
 using Effect;
 using Enemy;
 using EventAngryGiant;
-using Events;
 using Gacha;
 using GachaChest;
 using Gameplay.Dungeon;
@@ -18,10 +17,6 @@ namespace Game.Tests.Common;
 
 public sealed class SpriteTests
 {
-    // Events that never open have no banner.
-    private static readonly EventType[] Held =
-        [EventType.event_angry_giant, EventType.event_letter, EventType.event_login, EventType.event_new_year, EventType.event_summon];
-
     [Fact]
     public void What_the_game_shows_has_been_drawn()
     {
@@ -53,7 +48,7 @@ public sealed class SpriteTests
             .. Of<ArtifactType>(static type => LoadSpriteService.LoadArtifactIcon(type, -1)),
             .. Enum.GetValues<EnemyType>().Where(static enemy => enemy is >= EnemyType.b1 and <= EnemyType.b8)
                 .Select(LoadSpriteService.LoadBossIcon),
-            .. Held.Select(LoadSpriteService.LoadEventBanner),
+            .. EventEntrances.All.Select(static entrance => LoadSpriteService.LoadEventBanner(entrance.EventType)),
             .. Enum.GetValues<ResourceType>().Select(static type => LoadSpriteService.LoadIcon(
                 type, type is ResourceType.hero or ResourceType.skill ? 101 : 1)),
             LoadSpriteService.LoadIcon(ResourceType.zodiac_star_random, (int)RarityEnum.mythic),
