@@ -5,7 +5,6 @@ using Messengers;
 using Owned;
 using Player.Message;
 using Relic;
-using Tracking;
 using Treasures;
 using Utils;
 
