@@ -27,6 +27,7 @@ public sealed class ModalMembership : Modal
     {
         purchaseBtn.Clicked = static () => Singleton.Of<IAPService>().PurchasePack(Service.GetGameProductId());
         WorldMessenger.Sub<MembershipPurchaseSuccess>(LoadData).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(LoadData).AddTo(this);
         LoadData();
     }
 

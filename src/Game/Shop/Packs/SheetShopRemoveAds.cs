@@ -23,6 +23,7 @@ public sealed class SheetShopRemoveAds : Sheet
     {
         WorldMessenger.Sub<EarnRemoveAd>(ShowDays).AddTo(this);
         WorldMessenger.Sub<RemoveAdOver>(ShowDays).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(ShowDays).AddTo(this);
     }
 
     protected override Node Build() => new Column { Gap = 16, Children = [hint, packs] };
