@@ -72,6 +72,11 @@ public sealed class ChoiceTests : IDisposable
         Assert.Equal(0, UIController.Modals.Count);
         Assert.True(PlayerService.MoneyService.GetMoney(MoneyType.exp_shard).IsGreaterThanZero());
 
+        while (PlayerService.HeroService.Ads.CanWatch)
+        {
+            PlayerService.HeroService.Ads.Count();
+        }
+
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard));
         stage.Tap("Sold out");
         stage.Seconds(1);
@@ -81,17 +86,22 @@ public sealed class ChoiceTests : IDisposable
     [Fact]
     public void A_pack_brings_shards_too_until_its_last_hero_is_sold()
     {
-        stage.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard, args: (Action)(() => answers.Add(1))));
-        var pack = UIController.Modals.Current!.Find<ShopPackElement>()!;
         var shop = PlayerService.ShopService;
         var heroes = shop.GetPoolHeroInHeroPack().Count;
         for (var sold = 1; sold <= heroes; sold++)
         {
-            Assert.True(pack.Active);
+            Open();
+            Assert.True(UIController.Modals.Current!.Find<ShopPackElement>() is { Active: true });
             Assert.True(shop.OnPurchaseShopBundles("bundle_hero"));
             Assert.Equal(sold, answers.Count);
+            stage.Seconds(1);
+            stage.Finish(UIService.CloseAllModalsAsync());
         }
 
-        Assert.False(pack.Active);
+        Open();
+        Assert.Null(UIController.Modals.Current!.Find<ShopPackElement>());
+
+        void Open() => stage.Finish(UIService.OpenModalAsync(
+            ModalType.modal_not_enough_exp_shard, args: (Action)(() => answers.Add(1))));
     }
 }

@@ -2,7 +2,7 @@ using Ads;
 
 namespace UI;
 
-/// <summary>A window that opens when something has run out. It goes as soon as there is more of that, wherever it comes from.</summary>
+/// <summary>A window that opens when something has run out. It goes as soon as there is more of that, wherever it comes from, and whoever opened it hears of it.</summary>
 public abstract class LackModal : Modal
 {
     /// <summary>What has run out.</summary>
@@ -18,6 +18,7 @@ public abstract class LackModal : Modal
         {
             if (Lacking.Contains(changed) && Balance > before)
             {
+                (Args is [Action callback] ? callback : null)?.Invoke();
                 UIService.CloseModal(this);
             }
         }).AddTo(this);

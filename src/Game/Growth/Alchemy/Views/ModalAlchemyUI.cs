@@ -255,7 +255,7 @@ public sealed partial class ModalAlchemyUI : Modal
         }
         else
         {
-            UIService.OpenModalAsync(ModalType.modal_not_enough_ore).Forget();
+            UIService.OpenModalAsync(ModalType.modal_not_enough_ore, args: (Action)ReloadData).Forget();
         }
 
         ReloadData();

@@ -220,7 +220,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
         enhanceBtn.StopHolding();
         if (code == LogicCode.NOT_ENOUGH_RESOURCES)
         {
-            UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard).Forget();
+            UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard, args: (Action)OnHeroesChange).Forget();
         }
         else
         {

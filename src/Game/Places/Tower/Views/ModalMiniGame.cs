@@ -262,7 +262,7 @@ public sealed partial class ModalMiniGame : Modal
                 OnOpenSuccess(openIndexes, rewards, all);
                 break;
             case LogicCode.MINI_GAME_NOT_ENOUGH_TORCH:
-                UIService.OpenModalAsync(ModalType.modal_not_enough_torch).Forget();
+                UIService.OpenModalAsync(ModalType.modal_not_enough_torch, args: (Action)LoadTools).Forget();
                 break;
             case LogicCode.MINI_GAME_NOT_ENOUGH_MAGIC_WAND or LogicCode.MINI_GAME_NOT_ENOUGH_LIGHT_SPHERE:
                 UIService.ShowLogicCodePopup(code);
