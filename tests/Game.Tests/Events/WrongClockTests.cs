@@ -4,6 +4,7 @@ using EventFruit;
 using Events;
 using Gacha;
 using Membership;
+using Money.Message;
 using Quest;
 
 namespace Game.Tests.Events;
@@ -51,9 +52,12 @@ public sealed class WrongClockTests : IDisposable
 
     [Theory]
     [InlineData(7 * 24)]
+    [InlineData(14 * 24)]
     [InlineData(-7 * 24)]
-    public void The_league_goes_on_when_the_clock_is_right_again(int hours)
+    public void The_league_goes_on_when_the_clock_is_right_again_and_pays_its_end_once(int hours)
     {
+        var payments = 0;
+        WorldMessenger.Sub<MoneyEarnMessage>(earned => payments += earned.Type == MoneyType.candy ? 1 : 0);
         stage.Begin("en");
         Hub.CheatSeasons(7, EventType.event_angry_giant);
         Hub.GetEventTime(EventType.event_angry_giant)!.FirstSeason = stage.Now.Date.AddDays(-70);
@@ -66,6 +70,9 @@ public sealed class WrongClockTests : IDisposable
         Go(-hours);
         Assert.Equal(0, league.OnEnterEventCalculate().LogicCode);
         Assert.Equal((EventAngryGiantRankType.gold, 9, 500), (league.Rank, league.BattleLevel, league.Trophy));
+        Go(7 * 24);
+        league.OnEnterEventCalculate();
+        Assert.Equal(1, payments);
     }
 
     /// <summary>Saves of the first versions name the hour at which the league was entered.</summary>

@@ -55,6 +55,17 @@ public sealed class IdleRewardTests : IDisposable
     }
 
     [Fact]
+    public void Pay_that_was_taken_while_the_clock_was_ahead_holds_up_no_other()
+    {
+        stage.Sleep(TimeSpan.FromDays(60));
+        service.OnClickClaimReward();
+        stage.Sleep(TimeSpan.FromDays(-60));
+        Assert.Equal(0, service.GetCurrentIdleTime());
+        stage.Sleep(TimeSpan.FromHours(1));
+        Assert.Equal(LogicCode.SUCCESS, service.OnClickClaimReward().LogicCode);
+    }
+
+    [Fact]
     public void Every_stage_pays_more_than_the_one_before()
     {
         var stageId = CampaignConstant.FirstStage;

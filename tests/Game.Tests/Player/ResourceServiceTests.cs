@@ -116,10 +116,11 @@ public sealed class ResourceServiceTests : IDisposable
         money.SubMoney(MoneyType.gold, new BigNumber(UnitType.A, 2), SpendSource.rename, "x");
         money.SetMoney(MoneyType.gold, new BigNumber(UnitType.ZZ, 1));
         Assert.True(money.IsHaveEnoughMoney(MoneyType.gold, int.MaxValue));
+        money.SetMoney(MoneyType.dungeon_gold_key, BigNumber.One);
         money.AddAllDungeonKey(BigNumber.One);
 
         Assert.Equal(
-            "gold 1.5A, +1.5A, gold 0, -2A, gold 1ZZ, dungeon_gold_key 1, dungeon_gem_key 1, dungeon_relic_key 1, " +
+            "gold 1.5A, +1.5A, gold 0, -2A, gold 1ZZ, dungeon_gold_key 1, dungeon_gold_key 2, dungeon_gem_key 1, dungeon_relic_key 1, " +
             "dungeon_trait_key 1, dungeon_ring_key 1",
             string.Join(", ", heard));
     }

@@ -305,6 +305,20 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
+    public void What_the_cloud_refused_follows_as_soon_as_it_takes_something()
+    {
+        PlayOnOne();
+        using var device = Start("one");
+        device.Pass(CloudSave);
+        Gold = 8;
+        device.Platform.Faults.FailWrites = true;
+        device.Pass(CloudSave);
+        device.Platform.Faults.FailWrites = false;
+        device.Pass(2 * CloudSave);
+        Assert.Equal(8, GoldInCloud(device));
+    }
+
+    [Fact]
     public void Nobody_has_to_choose_while_the_cloud_cannot_keep_the_answer()
     {
         PlayOnOne();

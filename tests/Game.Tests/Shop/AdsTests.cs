@@ -65,6 +65,11 @@ public sealed class AdsTests : IDisposable
         stage.Seconds(1);
         Assert.Equal(["False"], told);
         Assert.Equal(1, Speed);
+
+        // Nor does it count as one of today's.
+        PlayerService.RouletteService.Ads.Watch(AdPlacementType.roulette, isWatched => told.Add($"{isWatched}"));
+        stage.Seconds(1);
+        Assert.Equal((2, PlayerService.RouletteService.Ads.Limit), (told.Count, PlayerService.RouletteService.Ads.Left));
     }
 
     [Fact]

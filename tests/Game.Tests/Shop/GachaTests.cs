@@ -115,6 +115,12 @@ public sealed class GachaTests : IDisposable
         var refused = service.GachaNormal(GachaType.skill);
         Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, 0, 99, 105),
             (refused.LogicCode, refused.Rewards.Count, Gems, service.GetNumberOfGacha(GachaType.skill)));
+
+        // Each fourth thing is epic or better on the highest level.
+        service.CheatLevelGacha(GachaType.skill, 10);
+        PlayerService.MoneyService.AddMoney(MoneyType.gem, 300);
+        Assert.Contains(
+            service.GachaPremium(GachaType.skill).Rewards, static item => RarityService.GetRarity(item.ResourceType, item.ResourceId) > RarityEnum.rare);
     }
 
     [Fact]

@@ -69,6 +69,22 @@ public sealed class StoreTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_payment_that_cannot_be_written_down_costs_nothing()
+    {
+        using var device = Start("one", isRich: false);
+        device.Pass(4);
+        device.Game.Storage.Flush();
+        var journal = Path.Combine(folder, "one", "journal");
+        File.Delete(journal);
+        Directory.CreateDirectory(journal);
+        Buy(device, Product);
+        Assert.Equal((0, 0, 0), Owned);
+        Directory.Delete(journal);
+        Buy(device, Product);
+        Assert.Equal((500, 30, 1), Owned);
+    }
+
     [Theory]
     [InlineData(null, 11)]
     [InlineData("""[]""", 11)]
