@@ -21,10 +21,9 @@ public readonly record struct Anchor
     public static readonly Anchor FillAcross = Middle with { FillsAcross = true };
     public static readonly Anchor FillBottom = Bottom with { FillsAcross = true };
 
-    /// <summary>As high as the room, at its left, in its middle or at its right.</summary>
+    /// <summary>As high as the room, at its left or in its middle.</summary>
     public static readonly Anchor FillLeft = Left with { FillsDown = true };
     public static readonly Anchor FillDown = Middle with { FillsDown = true };
-    public static readonly Anchor FillRight = Right with { FillsDown = true };
 
     private Anchor(float x, float y)
     {

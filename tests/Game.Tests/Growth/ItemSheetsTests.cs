@@ -45,7 +45,7 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.Equal(2, Skills.GetLevel(102));
         stage.Tap("Remove");
         stage.Seconds(0.5);
-        Assert.Equal((false, null), (Skills.IsHaveEquipped(), UIController.Modals.Current));
+        Assert.Equal((0, null), (Skills.InSlots.Count(), UIController.Modals.Current));
 
         // Who goes away has chosen nothing.
         Tap(Card(102));
@@ -54,7 +54,7 @@ public sealed class ItemSheetsTests : IDisposable
         Go(SheetType.sheet_pet);
         Go(SheetType.sheet_skill);
         Tap(Slot(1));
-        Assert.False(Skills.IsHaveEquipped());
+        Assert.Empty(Skills.InSlots);
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public static class TextKeys
         .. Names<EffectType>(),
         .. Names<RarityEnum>(),
         .. Names<FeatureType>(LocalizeConstant.FEATURE_NAME_X),
-        .. Names<FeatureType>("{0}_unlock_content"),
+        .. Names<FeatureType>(LocalizeConstant.X_UNLOCK_CONTENT),
         .. Names<EnemyType>(LocalizeConstant.ENEMY_NAME_X),
         .. Range(1, 10, LocalizeConstant.MAP_NAME_X),
         .. Range(1, 10, LocalizeConstant.PETAL_X),

@@ -50,8 +50,6 @@ public sealed class SlottedItems(
 
     public override bool IsEquipped(int id) => id != OwnedConstant.NONE && slots().Find(id) != OwnedConstant.NONE;
 
-    public bool IsHaveEquipped() => InSlots.Any();
-
     public bool IsSlotOpen(int slot) =>
         slot >= 1 && slot <= SlotCount && IsUnlocked(FirstSlotFeature + slot - 1);
 

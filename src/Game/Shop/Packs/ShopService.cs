@@ -107,11 +107,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     public bool OnPurchaseShopBundles(string gameProductId) => OnPurchase(bundles, gameProductId);
 
     /// <inheritdoc cref="OnPurchaseShopBundles"/>
-    public bool OnPurchaseShopLimitedPack(string gameProductId)
-    {
-        var isBought = OnPurchase(limited, gameProductId);
-        return isBought;
-    }
+    public bool OnPurchaseShopLimitedPack(string gameProductId) => OnPurchase(limited, gameProductId);
 
     /// <inheritdoc cref="OnPurchaseShopBundles"/>
     public bool OnPurchaseShopSpecialPack(string gameProductId) => OnPurchase(special, gameProductId);
