@@ -65,11 +65,24 @@ public sealed class AlchemyTests : IDisposable
         Assert.Equal(gems, Alchemy.GetCostReduceTime());
         Have(MoneyType.gem, gems - 1);
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Alchemy.ReduceTimeByGem().LogicCode);
-        Have(MoneyType.gem, gems);
+        Have(MoneyType.gem, gems + 7);
         Assert.Equal(LogicCode.SUCCESS, Alchemy.ReduceTimeByGem().LogicCode);
+        Assert.Equal(7, Count(MoneyType.gem));
         Have(MoneyType.gem, 500);
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Alchemy.ReduceTimeByGem().LogicCode);
         Assert.Equal((1, 500), (Alchemy.GetTotalLevel(), Count(MoneyType.gem)));
+    }
+
+    [Fact]
+    public void An_ad_takes_half_an_hour_off()
+    {
+        Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
+        Alchemy.CheatLearn(60);
+        Have(MoneyType.ore, 1_000_000);
+        Alchemy.EnhanceResearch(Alchemy.Board.Nodes.First(static node => Alchemy.CanEnhance(node.Id)).Id);
+        var (before, ads) = (Alchemy.GetUpdateTimeRemain().Left, Alchemy.Ads.Left);
+        Alchemy.ReduceTimeByAd(static _ => { });
+        Assert.Equal((30, ads - 1), ((int)Math.Round((before - Alchemy.GetUpdateTimeRemain().Left).TotalMinutes), Alchemy.Ads.Left));
     }
 
     [Fact]

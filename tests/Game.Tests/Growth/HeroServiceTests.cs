@@ -43,6 +43,7 @@ public sealed class HeroServiceTests : IDisposable
             heroes.GetHeroLevel(101), Money.GetMoney(MoneyType.exp_shard).GetValueInInteger(),
             PlayerService.MasteryService.GetMasterPoint(), PlayerService.MasteryService.GetAscensionPoint()));
         Assert.InRange(exp, required, required + 49);
+        Assert.Equal(50 * shards, exp + Enumerable.Range(2, 19).Sum(heroes.HeroConfigData.GetHeroExpRequireOfLevel));
         Assert.Equal(LogicCode.HERO_IS_IN_ASCENSION_STATUS, heroes.OnEnhanceHero(101).LogicCode);
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, heroes.OnAscensionHero(101).LogicCode);
 

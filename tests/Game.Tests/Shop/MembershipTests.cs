@@ -43,6 +43,22 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
+    public void What_was_bought_and_taken_while_the_clock_was_ahead_costs_no_day_and_no_gift()
+    {
+        Buy();
+        stage.Sleep(TimeSpan.FromDays(400));
+        stage.Seconds(2);
+        Buy();
+        Assert.Equal(LogicCode.SUCCESS, Member.OnClaimDailyBonus().LogicCode);
+        stage.Sleep(TimeSpan.FromDays(-400));
+        stage.Seconds(2);
+        Assert.Equal(60, Member.GetTimeRemain().TotalDays, 0.01);
+        Assert.False(Member.CanClaimDailyBonus());
+        stage.Sleep(TimeSpan.FromDays(1));
+        Assert.True(Member.CanClaimDailyBonus());
+    }
+
+    [Fact]
     public void Whoever_closes_the_thanks_and_the_gift_has_taken_it()
     {
         var before = Gems;
