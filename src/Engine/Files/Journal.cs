@@ -16,11 +16,15 @@ internal sealed class Journal(string path) : IDisposable
 
     private FileStream? file;
 
+    // Where the last change stands, and its seal, which no other journal has there.
+    private long lastPlace;
+    private ulong lastSeal;
+
     /// <summary>The bytes of all changes that count.</summary>
     public long Length { get; private set; }
 
     /// <summary>Whether somebody has taken it away, or put another one in its place: what is added now would reach nobody.</summary>
-    public bool IsGone => Length > 0 && (new FileInfo(path) is not { Exists: true, Length: var there } || there < Length);
+    public bool IsGone => Length > 0 && (!File.Exists(path) || !IsLastThere());
 
     /// <summary>Reads all changes in their order.</summary>
     /// <param name="isDamaged">Whether there were more, which can no longer be read. They are put aside.</param>
@@ -40,6 +44,7 @@ internal sealed class Journal(string path) : IDisposable
         while (IsWhole(bytes, place, out var length))
         {
             Read(bytes.AsSpan(place + HeadLength, length), changes);
+            NoteLast(bytes.AsSpan(place), place);
             place += HeadLength + length;
         }
 
@@ -80,6 +85,7 @@ internal sealed class Journal(string path) : IDisposable
             throw;
         }
 
+        NoteLast(record, Length);
         Length += record.Length;
     }
 
@@ -103,6 +109,7 @@ internal sealed class Journal(string path) : IDisposable
         }
 
         File.Move(next, path, overwrite: true);
+        NoteLast(record, 0);
         Length = record.Length;
     }
 
@@ -110,6 +117,18 @@ internal sealed class Journal(string path) : IDisposable
     {
         file?.Dispose();
         file = null;
+    }
+
+    private void NoteLast(ReadOnlySpan<byte> record, long place) =>
+        (lastPlace, lastSeal) = (place, BinaryPrimitives.ReadUInt64LittleEndian(record));
+
+    private bool IsLastThere()
+    {
+        Span<byte> seal = stackalloc byte[sizeof(ulong)];
+        using var there = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
+        there.Seek(lastPlace, SeekOrigin.Begin);
+        return there.Length >= Length && there.ReadAtLeast(seal, seal.Length, throwOnEndOfStream: false) == seal.Length &&
+            BinaryPrimitives.ReadUInt64LittleEndian(seal) == lastSeal;
     }
 
     private static bool IsWhole(byte[] bytes, int place, out int length)

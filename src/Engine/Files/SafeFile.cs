@@ -16,6 +16,10 @@ internal sealed class SafeFile(string path)
     private readonly string next = path + ".new";
     private readonly string second = path + ".old";
 
+    /// <summary>What tells it from another one in its place, without reading it; none if there is no file.</summary>
+    public (DateTime Written, long Length)? Stamp =>
+        new FileInfo(path) is { Exists: true } there ? (there.LastWriteTimeUtc, there.Length) : null;
+
     /// <summary>Reads what was written last, or none. What makes no sense is put aside.</summary>
     /// <param name="parse">Makes sense of the content, and throws if there is none.</param>
     /// <param name="isLost">Whether there was something, and none of it makes sense.</param>
@@ -61,6 +65,19 @@ internal sealed class SafeFile(string path)
         }
 
         return null;
+    }
+
+    /// <summary>Whether it can be read now, and holds just this.</summary>
+    public bool Holds(ReadOnlySpan<byte> content)
+    {
+        try
+        {
+            return content.SequenceEqual(Open(ReadAll(path)));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            return false;
+        }
     }
 
     /// <summary>Writes new content. If that fails, the present one stays.</summary>

@@ -19,9 +19,9 @@ public sealed class Storage : IDisposable
     // What the journal holds and the files do not.
     private readonly Dictionary<string, byte[]?> recent = [];
 
-    // What the files hold, as far as this game has read or written them, and when they were written: it outlives a folder
-    // that somebody deletes, moves or puts another one in the place of.
-    private readonly Dictionary<string, (byte[] Content, DateTime Written)> known = [];
+    // What the files hold, as far as this game has read, written or deleted them: it outlives a folder that somebody
+    // deletes, moves or puts another one in the place of.
+    private readonly Dictionary<string, (byte[]? Content, (DateTime, long)? Stamp)> known = [];
     private readonly HashSet<string> lost = [];
     private Task last = Task.CompletedTask;
     private bool isOpen;
@@ -87,20 +87,23 @@ public sealed class Storage : IDisposable
                 return content is null ? null : parse(content);
             }
 
-            var read = Find(name).Read(Parse, out var isLost);
+            // Asked before it is read: what takes its place meanwhile is somebody else's.
+            var file = Find(name);
+            var stamp = file.Stamp;
+            var read = file.Read(Parse, out var isLost);
             if (isLost)
             {
                 lost.Add(name);
             }
 
             return read;
-        }
 
-        T Parse(byte[] content)
-        {
-            var read = parse(content);
-            Know(name, content);
-            return read;
+            T Parse(byte[] whole)
+            {
+                var made = parse(whole);
+                known[name] = (whole, stamp);
+                return made;
+            }
         }
     }
 
@@ -215,13 +218,31 @@ public sealed class Storage : IDisposable
     /// What somebody else has changed or taken away since it was read or written: half of an old state and half of the present
     /// one would be a player who never was.
     /// </summary>
-    private Dictionary<string, byte[]?> FindChanged() => known
-        .Where(file => !recent.ContainsKey(file.Key) && WhenWritten(file.Key) != file.Value.Written)
-        .ToDictionary(static file => file.Key, static file => (byte[]?)file.Value.Content);
+    private Dictionary<string, byte[]?> FindChanged()
+    {
+        var changed = new Dictionary<string, byte[]?>();
+        foreach (var (name, (content, stamp)) in known.ToList())
+        {
+            var file = Find(name);
+            if (recent.ContainsKey(name) || (file.Stamp is var now && now == stamp && (now is null) == (content is null)))
+            {
+                continue;
+            }
 
-    private void Know(string name, byte[] content) => known[name] = (content, WhenWritten(name));
+            // Programs that keep two folders alike, and some disks, set another time on what is still the same. To write
+            // it again would have them do so again.
+            if (content is not null && file.Holds(content))
+            {
+                known[name] = (content, now);
+            }
+            else
+            {
+                changed[name] = content;
+            }
+        }
 
-    private DateTime WhenWritten(string name) => File.GetLastWriteTimeUtc(Path.Combine(Folder, name));
+        return changed;
+    }
 
     private void Add(Dictionary<string, byte[]?> contents)
     {
@@ -264,17 +285,17 @@ public sealed class Storage : IDisposable
         {
             try
             {
+                var file = Find(name);
                 if (content is null)
                 {
-                    Find(name).Delete();
-                    known.Remove(name);
+                    file.Delete();
                 }
                 else
                 {
-                    Find(name).Write(content);
-                    Know(name, content);
+                    file.Write(content);
                 }
 
+                known[name] = (content, file.Stamp);
                 recent.Remove(name);
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)

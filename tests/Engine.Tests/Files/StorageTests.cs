@@ -273,23 +273,84 @@ public sealed class StorageTests : IDisposable
         }
     }
 
-    [Fact]
-    public async Task A_journal_that_somebody_takes_away_costs_nothing()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(9)]
+    public async Task A_journal_that_somebody_takes_away_or_replaces_costs_nothing(int foreignChanges)
     {
         using var storage = new Storage(folder);
         await storage.Write("a", "1"u8.ToArray());
-        File.Delete(Path.Combine(folder, "journal"));
-        await storage.Write("b", "2"u8.ToArray());
-
-        // As after a kill: the first one has not tidied up.
-        var other = Directory.CreateTempSubdirectory("journal").FullName;
-        File.Copy(Path.Combine(folder, "journal"), Path.Combine(other, "journal"));
-        using (var later = new Storage(other))
+        await storage.Write("b", "1"u8.ToArray());
+        var path = Path.Combine(folder, "journal");
+        File.Delete(path);
+        using (var foreign = new Journal(path))
         {
-            Assert.Equal("1 2", $"{Read(later, "a")} {Read(later, "b")}");
+            for (var i = 0; i < foreignChanges; i++)
+            {
+                foreign.Add(new Dictionary<string, byte[]?> { ["a.save"] = "foreign"u8.ToArray() });
+            }
         }
 
-        Directory.Delete(other, true);
+        await storage.Write("b", "2"u8.ToArray());
+
+        using var later = new Storage(Killed());
+        Assert.Equal("1 2 False", $"{Read(later, "a")} {Read(later, "b")} {later.IsSomethingLost}");
+    }
+
+    // By a player who wants an old state back, or by a program that keeps two folders alike.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Files_that_somebody_puts_back_while_the_game_is_open_mix_with_no_others(bool isKilled)
+    {
+        var own = Path.Combine(folder, "own");
+        for (byte i = 1; i < 3; i++)
+        {
+            using (var storage = new Storage(own))
+            {
+                await storage.Write(new Dictionary<string, byte[]?> { ["gems"] = [i], ["gear"] = [i], ["gone"] = [i] });
+            }
+
+            Copy(own, Path.Combine(folder, $"{i}"));
+        }
+
+        using (var storage = new Storage(own))
+        {
+            Assert.Equal([2, 2, 2], Values(storage));
+            await storage.Delete("gone");
+            Copy(Path.Combine(folder, "1"), own);
+            if (isKilled)
+            {
+                await storage.Write("gems", [3]);
+                Copy(own, Path.Combine(folder, "killed"));
+            }
+        }
+
+        using var later = new Storage(isKilled ? Path.Combine(folder, "killed") : own);
+        Assert.Equal([isKilled ? 3 : 2, 2, 0], Values(later));
+
+        static int[] Values(Storage storage) =>
+            [.. new[] { "gems", "gear", "gone" }.Select(name => (int)(storage.Read(name, static content => content)?[0] ?? 0))];
+    }
+
+    // Programs that keep folders alike would set it again, and so on for ever.
+    [Fact]
+    public async Task A_file_that_only_got_another_time_is_not_written_again()
+    {
+        using (var storage = new Storage(folder))
+        {
+            await storage.Write("same", [1]);
+        }
+
+        using (var storage = new Storage(folder))
+        {
+            storage.Read("same", static content => content);
+            File.SetLastWriteTimeUtc(Path.Combine(folder, "same.save"), DateTime.UtcNow.AddHours(-1));
+            await storage.Write("other", [1]);
+            using var journal = new Journal(Path.Combine(folder, "journal"));
+            Assert.Equal("other.save", Assert.Single(journal.Read(out _)).Name);
+        }
     }
 
     [Theory]
@@ -356,6 +417,24 @@ public sealed class StorageTests : IDisposable
 
         Assert.True(states > 0);
         Assert.Empty(Directory.GetFiles(folder, "*.bad"));
+    }
+
+    // With its times, as those do who make backups.
+    private static void Copy(string from, string to)
+    {
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.GetFiles(from))
+        {
+            File.Copy(file, Path.Combine(to, Path.GetFileName(file)), overwrite: true);
+        }
+    }
+
+    /// <summary>What is left of a game that is killed now: all that it has not tidied up.</summary>
+    private string Killed()
+    {
+        var left = Directory.CreateDirectory(Path.Combine(folder, "killed")).FullName;
+        File.Copy(Path.Combine(folder, "journal"), Path.Combine(left, "journal"));
+        return left;
     }
 
     private static string? Read(Storage storage, string name) => storage.Read(name, Encoding.UTF8.GetString);
