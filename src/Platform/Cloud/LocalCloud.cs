@@ -125,14 +125,13 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
 
             try
             {
-                answer.SetResult(work(connection ??= Open()));
+                answer.SetResult(Do(work));
             }
             catch (Exception error)
             {
-                if (error is SqliteException failure)
+                if (error is SqliteException)
                 {
                     Close();
-                    PutAsideIfBroken(failure);
                 }
 
                 answer.SetException(error is AuthException ? error : new CloudException(error.Message, error));
@@ -209,36 +208,55 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         Close();
     }
 
-    private SqliteConnection Open()
+    private T Do<T>(Func<SqliteConnection, T> work)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        if (!File.Exists(path))
+        {
+            // Somebody has taken it away. What is written to it now would reach nobody.
+            Close();
+        }
+
         try
         {
-            return Connect();
+            return work(connection ??= Connect());
         }
-        catch (SqliteException error) when (PutAsideIfBroken(error))
+        catch (SqliteException error) when (IsOfBrokenFile(error))
         {
-            return Connect();
+            Close();
+            PutAsideIfBroken();
+            return work(connection = Connect());
         }
     }
 
-    private bool PutAsideIfBroken(SqliteException error)
+    private static bool IsOfBrokenFile(SqliteException error) => error.SqliteErrorCode is Corrupt or NotADatabase;
+
+    private void PutAsideIfBroken()
     {
-        if (error.SqliteErrorCode is not (Corrupt or NotADatabase) || !File.Exists(path))
+        string found;
+        try
         {
-            return false;
+            // Another program may have put it aside before: what stands there now can be whole.
+            using var present = Connect();
+            found = present.Read("PRAGMA integrity_check(1)", static row => row.GetString(0))[0];
+        }
+        catch (SqliteException error) when (IsOfBrokenFile(error))
+        {
+            found = error.Message;
         }
 
-        // Devices hold their own copies and fill a new cloud; the broken one stays for whoever wants to look.
-        Log.Error($"The cloud's file is broken and is put aside: {error.Message}");
-        File.Move(path, path + ".broken", overwrite: true);
-        File.Delete(path + "-wal");
-        File.Delete(path + "-shm");
-        return true;
+        if (found != "ok")
+        {
+            // Devices hold their own copies and fill a new cloud; the broken one stays for whoever wants to look.
+            Log.Error($"The cloud's file is broken and is put aside: {found}");
+            File.Move(path, path + ".broken", overwrite: true);
+            File.Delete(path + "-wal");
+            File.Delete(path + "-shm");
+        }
     }
 
     private SqliteConnection Connect()
     {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var made = new SqliteConnection(new SqliteConnectionStringBuilder
         {
             DataSource = path,

@@ -183,6 +183,54 @@ public sealed class CloudStoreTests : IDisposable
         Assert.True(File.Exists(Path.Combine(folder, "cloud", "cloud.db.broken")));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void One_damaged_page_is_enough_unless_another_program_has_put_it_aside_before(bool isNewThere)
+    {
+        var file = Path.Combine(folder, "cloud", "cloud.db");
+        using (var before = new Stage(folder))
+        {
+            before.Wait(before.Platform.Cloud.Set("a", "b", Map("value", 1L)));
+        }
+
+        File.Copy(file, file + ".new");
+        using var device = new Stage(folder);
+        var cloud = device.Platform.Cloud;
+        Assert.Equal(CloudAnswer.Absent, device.Wait(cloud.Get("a", "none")).Answer);
+        using (var opened = new FileStream(file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
+        {
+            // The first one tells what tables there are: it still looks like a whole file.
+            opened.Seek(4096, SeekOrigin.Begin);
+            opened.Write(new byte[opened.Length - 4096]);
+        }
+
+        if (isNewThere)
+        {
+            File.Move(file, file + ".broken");
+            File.Move(file + ".new", file);
+        }
+
+        Assert.Equal(isNewThere ? CloudAnswer.Found : CloudAnswer.Absent, device.Wait(cloud.Get("a", "b")).Answer);
+        device.Wait(cloud.Set("a", "b", Map("value", 2L)));
+        Assert.Equal(2L, device.Wait(cloud.Get("a", "b")).Document["value"]);
+        Assert.True(File.Exists(file + ".broken"));
+    }
+
+    [Fact]
+    public void A_cloud_that_somebody_takes_away_is_there_again()
+    {
+        using (var device = new Stage(folder))
+        {
+            device.Wait(device.Platform.Cloud.Set("a", "b", Map("value", 1L)));
+            Directory.Move(Path.Combine(folder, "cloud"), Path.Combine(folder, "moved"));
+            device.Wait(device.Platform.Cloud.Set("a", "b", Map("value", 2L)));
+        }
+
+        using var later = new Stage(folder);
+        Assert.Equal(2L, later.Wait(later.Platform.Cloud.Get("a", "b")).Document["value"]);
+    }
+
     [Fact]
     public void A_program_killed_while_it_writes_leaves_whole_documents()
     {

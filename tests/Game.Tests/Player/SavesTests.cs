@@ -463,6 +463,22 @@ public sealed class SavesTests : IDisposable
         }
     }
 
+    // By somebody who cleans up, or because its file was damaged. Another device must never find half a player there.
+    [Fact]
+    public void A_cloud_that_is_emptied_while_somebody_plays_gets_all_of_them_again()
+    {
+        PlayOnOne();
+        using var device = Start("one");
+        device.Pass(CloudSave);
+        Directory.Delete(Path.Combine(folder, "cloud"), recursive: true);
+        Gold = 8;
+        device.Pass(CloudSave);
+        Assert.Equal(8, GoldInCloud(device));
+        var story = Firebase.GetDocument("player_tutorials", Firebase.GetPlayerId());
+        Assert.Equal(CloudAnswer.Found, device.Wait(story.Get()).Answer);
+        Assert.False(Saves.IsConflicted);
+    }
+
     [Fact]
     public void A_deleted_account_stays_deleted_here_and_elsewhere()
     {

@@ -54,10 +54,7 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
     public void Forget()
     {
         Side = CloudSide.Unknown;
-        foreach (var collection in collections.All)
-        {
-            collection.IsCloudBehind = collection.Device is not null;
-        }
+        MissAll();
     }
 
     /// <summary>Asks what is there now, and reads what this device lacks.</summary>
@@ -71,7 +68,12 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
             return Side;
         }
 
-        if (!IsEmpty && !Recognise())
+        if (IsEmpty)
+        {
+            // Another device must never find half a player there.
+            MissAll();
+        }
+        else if (!Recognise())
         {
             return Side = CloudSide.Other;
         }
@@ -243,6 +245,14 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
 
     /// <summary>Counts a visit of which the cloud has not heard: rest pay and gifts take less than a minute.</summary>
     public void CountVisit() => Count(Math.Max(Moment - (Profile?.MinutesAlone ?? 0), 0) + 1);
+
+    private void MissAll()
+    {
+        foreach (var collection in collections.All)
+        {
+            collection.IsCloudBehind = collection.Device is not null;
+        }
+    }
 
     private void Count(int minutes)
     {

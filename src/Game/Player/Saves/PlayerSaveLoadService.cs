@@ -355,9 +355,9 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     private async Task TrySaveOnline()
     {
-        // Unless we know what the cloud holds, we ask first: another device may have written there. The account may
-        // change during that, so CanSaveOnline is checked last.
-        if ((cloud.Side == CloudSide.Known || await cloud.Ask(Patience, Patience) == CloudSide.Known) && CanSaveOnline)
+        // We ask first: another device may have written there, or somebody may have emptied it. The account may change
+        // during that, so CanSaveOnline is checked last.
+        if (await cloud.Ask(Patience, Patience) == CloudSide.Known && CanSaveOnline)
         {
             await SaveOnline();
         }
