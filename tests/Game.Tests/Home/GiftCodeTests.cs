@@ -160,6 +160,7 @@ public sealed class GiftCodeTests : IDisposable
     [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": 5 }], "iap_pack": "no_such_pack", "campaign": 10203 }""", false, 0, 10105)]
     [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": -5 }] }""", false, 0, 10105)]
     [InlineData("""{ "items": [] }""", false, 0, 10105)]
+    [InlineData("""{ "items": [{ "type": 0, "id": 1, "number": 5 }, null] }""", false, 0, 10105)]
     public void A_gift_is_given_whole_or_not_at_all(string gift, bool isGiven, int gems, int stageAfter)
     {
         using var stage = new Stage(folder);

@@ -14,7 +14,9 @@ public sealed class GiftCodeMessage
     public string? IAPPack { get; init; }
 
     [JsonPropertyName("items")]
-    public IReadOnlyList<GiftCodeItem>? Rewards { get; init; }
+    public IReadOnlyList<GiftCodeItem?>? Rewards { get; init; }
 
-    public IEnumerable<ResourceItem> GetRewards() => (Rewards ?? []).Select(static item => item.ToResource());
+    /// <summary>What is in it. An empty place in the list is so much of nothing, which nobody can be given.</summary>
+    public IEnumerable<ResourceItem> GetRewards() =>
+        (Rewards ?? []).Select(static item => item?.ToResource() ?? new ResourceItem(ResourceType.money, 0, amount: 0));
 }
