@@ -266,16 +266,16 @@ public class Scroll : Node
 
         if (snaps)
         {
-            // A touchpad turns by many small parts of a notch.
+            // A touchpad turns by many small parts of a notch, and notches may come while the view is still on its way.
             var turn = (across ? way.X : way.Y) / WheelStep;
-            turned = turned * turn < 0 ? turn : turned + turn;
-            var next = Math.Clamp(current + Math.Sign(turn), 0, Math.Max(Count() - 1, 0));
-            if (next == current)
+            var goesTo = Nearest(Goal, Vector2.Zero);
+            var next = Math.Clamp(goesTo + Math.Sign(turn), 0, Math.Max(Count() - 1, 0));
+            if (next == goesTo)
             {
-                turned = 0;
                 return false;
             }
 
+            turned = turned * turn < 0 ? turn : turned + turn;
             if (Math.Abs(turned) > 0.99f)
             {
                 turned = 0;

@@ -155,23 +155,9 @@ public sealed class ScrollTests
     public void A_snapping_view_rests_with_one_child_in_its_middle()
     {
         var middles = new List<int>();
-        var content = new Row { Gap = 20 };
-        for (var i = 0; i < 5; i++)
-        {
-            content.Add(new Node { Width = 600, Height = 300 });
-        }
-
-        var scroll = new Scroll
-        {
-            Width = 1000,
-            Height = 300,
-            Anchor = Anchor.TopLeft,
-            Across = true,
-            Down = false,
-            Snaps = true,
-            Content = content,
-            Snapped = middles.Add,
-        };
+        var scroll = Cards();
+        scroll.Snapped = middles.Add;
+        var content = scroll.Content!;
         using var player = new Player(scroll);
         Assert.Equal(500, content.Nodes[0].Center.X, 1f);
 
@@ -190,6 +176,30 @@ public sealed class ScrollTests
         player.Seconds(1);
         Assert.Equal(500, content.Nodes[4].Center.X, 1f);
         Assert.Equal([1, 2, 3, 4], middles);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(1, 10)]
+    [InlineData(-3, 1)]
+    [InlineData(3, 40)]
+    public void A_notch_turns_one_card_however_many_parts_it_has(int notches, int parts)
+    {
+        var scroll = Cards();
+        using var player = new Player(scroll);
+        scroll.SnapTo(notches > 0 ? 4 : 0);
+        player.Seconds(1);
+        var before = scroll.Current;
+        for (var i = 0; i < Math.Abs(notches) * parts; i++)
+        {
+            // Fingers never go quite straight.
+            player.Input.Wheel(new Vector2(500, 100), new Vector2(0, (float)Math.Sign(notches) / parts));
+            player.Input.Wheel(new Vector2(500, 100), Vector2.Zero);
+            player.Seconds(0.02);
+        }
+
+        player.Seconds(1);
+        Assert.Equal(before - notches, scroll.Current);
     }
 
     [Fact]
@@ -222,4 +232,24 @@ public sealed class ScrollTests
 
     private static Scroll Tall(Node content) =>
         new() { Width = 1080, Height = 1000, Anchor = Anchor.TopLeft, Content = content };
+
+    private static Scroll Cards()
+    {
+        var content = new Row { Gap = 20 };
+        for (var i = 0; i < 5; i++)
+        {
+            content.Add(new Node { Width = 600, Height = 300 });
+        }
+
+        return new Scroll
+        {
+            Width = 1000,
+            Height = 300,
+            Anchor = Anchor.TopLeft,
+            Across = true,
+            Down = false,
+            Snaps = true,
+            Content = content,
+        };
+    }
 }
