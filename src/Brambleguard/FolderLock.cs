@@ -1,37 +1,31 @@
 using System.IO.Pipes;
+using System.Runtime.InteropServices;
 using Engine;
 
 namespace Brambleguard;
 
 /// <summary>Lets one game at a time play on a data folder. A second start rings at the first, whose window comes to the front.</summary>
-internal sealed class FolderLock : IDisposable
+internal sealed partial class FolderLock : IDisposable
 {
-    // Milliseconds for one ring.
+    private const int AnyProcess = -1;
+
+    // Milliseconds for one ring, and between two looks at the lock.
     private const int Patience = 1000;
 
-    private readonly FileStream file;
-
-    // Short, since systems other than Windows make it the end of a path of which they take only a hundred letters.
-    // As a whole path it is found there too by who was started with another folder for passing files.
-    private readonly string bell = Path.Combine(OperatingSystem.IsWindows() ? "" : Path.GetTempPath(), Guid.NewGuid().ToString("N")[..12]);
+    private readonly string folder;
+    private readonly string bell = Path.Combine(BellFolder(), Guid.NewGuid().ToString("N")[..12]);
     private readonly CancellationTokenSource closing = new();
+    private readonly Lock gate = new();
+    private readonly Timer watch;
+    private FileStream file;
 
     /// <summary>Takes the folder. The system lets go of it however the program ends.</summary>
     /// <exception cref="IOException">Another game plays there.</exception>
     public FolderLock(string folder)
     {
-        // It is only read, as it may belong to somebody else who has played here.
-        file = new FileStream(Path.Combine(folder, "lock"), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
-        try
-        {
-            // The folder itself says where to ring, by whatever way somebody comes to it.
-            File.Delete(BellOf(folder));
-            File.WriteAllText(BellOf(folder), bell);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"A second start will not find this game: {error.Message}");
-        }
+        this.folder = folder;
+        file = Take();
+        watch = new Timer(_ => TakeAgain(), null, Patience, Patience);
     }
 
     /// <summary>
@@ -40,6 +34,12 @@ internal sealed class FolderLock : IDisposable
     public static bool? Ring(string folder)
     {
         using var patience = new CancellationTokenSource(Patience);
+        if (OperatingSystem.IsWindows())
+        {
+            // Only whom the player has just started may put a window before all others, or let somebody else do so.
+            AllowSetForegroundWindow(AnyProcess);
+        }
+
         try
         {
             var bell = File.ReadAllText(BellOf(folder));
@@ -90,8 +90,18 @@ internal sealed class FolderLock : IDisposable
 
     public void Dispose()
     {
-        closing.Cancel();
-        file.Dispose();
+        lock (gate)
+        {
+            closing.Cancel();
+            watch.Dispose();
+            file.Dispose();
+        }
+
+        if (!OperatingSystem.IsWindows())
+        {
+            // Nobody is left to put it away once the game has ended.
+            File.Delete(bell);
+        }
     }
 
     private static async Task<bool> IsHeard(string bell, CancellationToken patience)
@@ -109,5 +119,59 @@ internal sealed class FolderLock : IDisposable
         }
     }
 
+    // Systems other than Windows take a path, of no more than a hundred letters. It is a whole one, so that whoever was started
+    // with another folder for passing files finds it too.
+    private static string BellFolder() =>
+        OperatingSystem.IsWindows() ? ""
+        : Path.GetTempPath() is { Length: < 80 } own && Directory.Exists(own) ? own
+        : "/tmp";
+
     private static string BellOf(string folder) => Path.Combine(folder, "bell");
+
+    private static string LockOf(string folder) => Path.Combine(folder, "lock");
+
+    private FileStream Take()
+    {
+        // It is only read, as it may belong to somebody else who has played here.
+        var taken = new FileStream(LockOf(folder), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+        try
+        {
+            // The folder itself says where to ring, by whatever way somebody comes to it.
+            File.Delete(BellOf(folder));
+            File.WriteAllText(BellOf(folder), bell);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"A second start will not find this game: {error.Message}");
+        }
+
+        return taken;
+    }
+
+    // Who deletes or moves the folder of an open game takes the lock along, and what is saved next makes the folder anew.
+    private void TakeAgain()
+    {
+        lock (gate)
+        {
+            if (closing.IsCancellationRequested || File.Exists(LockOf(folder)) || !Directory.Exists(folder))
+            {
+                return;
+            }
+
+            try
+            {
+                var taken = Take();
+                file.Dispose();
+                file = taken;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Once($"The folder cannot be locked again: {error.Message}");
+            }
+        }
+    }
+
+    [LibraryImport("user32")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool AllowSetForegroundWindow(int process);
 }

@@ -1,0 +1,94 @@
+using System.Diagnostics;
+using Brambleguard;
+
+namespace Game.Tests.Start;
+
+public sealed class FolderLockTests : IDisposable
+{
+    private const string TempVariable = "TMPDIR";
+
+    private readonly TempFolder folder = new();
+    private readonly string? temp = Environment.GetEnvironmentVariable(TempVariable);
+
+    private string Data => Path.Combine(folder, "device");
+
+    public void Dispose()
+    {
+        Environment.SetEnvironmentVariable(TempVariable, temp);
+        folder.Dispose();
+    }
+
+    // Each program may have another folder for passing files, and be started with a long one, or one that is gone.
+    [Theory]
+    [InlineData("passing")]
+    [InlineData("passing files in a folder whose name is so long that no system would take it for a bell, whatever stands behind it")]
+    [InlineData("gone")]
+    public void A_second_start_finds_the_game_that_plays_and_nothing_is_left_of_it(string passing)
+    {
+        passing = Path.Combine(folder, passing);
+        if (!passing.EndsWith("gone"))
+        {
+            Directory.CreateDirectory(passing);
+        }
+
+        using var stage = new Stage(folder);
+        var window = new Window();
+        stage.Game.Device = window;
+        Environment.SetEnvironmentVariable(TempVariable, passing);
+        using (var held = new FolderLock(Data))
+        {
+            held.Answer(stage.Game).Forget();
+            Environment.SetEnvironmentVariable(TempVariable, temp);
+            for (var i = 1; i < 3; i++)
+            {
+                var start = new ProcessStartInfo("dotnet", [typeof(FolderLock).Assembly.Location, "--data", Data, "--frames", "1"]);
+                start.Environment[TempVariable] = folder;
+                using var second = Process.Start(start)!;
+                stage.Wait(() => second.HasExited);
+                Assert.Equal((0, i), (second.ExitCode, window.Shown));
+            }
+        }
+
+        Assert.False(File.Exists(File.ReadAllText(Path.Combine(Data, "bell"))));
+    }
+
+    [Fact]
+    public void A_game_that_is_closing_hears_nobody_and_leaves_the_folder()
+    {
+        using var stage = new Stage(folder);
+        using (var held = new FolderLock(Data))
+        {
+            held.Answer(stage.Game).Forget();
+            stage.Game.Quit();
+            Assert.False(stage.Wait(Task.Run(() => FolderLock.Ring(Data))));
+        }
+
+        new FolderLock(Data).Dispose();
+    }
+
+    [Fact]
+    public void Who_takes_the_folder_away_gets_no_second_game_on_the_new_one()
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            // Nobody can take it away there.
+            return;
+        }
+
+        using var stage = new Stage(folder);
+        using var held = new FolderLock(Data);
+        held.Answer(stage.Game).Forget();
+        Directory.Move(Data, Path.Combine(folder, "moved"));
+        Directory.CreateDirectory(Data);
+        stage.Wait(() => File.Exists(Path.Combine(Data, "bell")));
+        Assert.ThrowsAny<IOException>(() => new FolderLock(Data));
+        Assert.True(stage.Wait(Task.Run(() => FolderLock.Ring(Data))));
+    }
+
+    private sealed class Window : Engine.Device
+    {
+        public int Shown { get; private set; }
+
+        public override void ComeToFront() => Shown++;
+    }
+}
