@@ -18,6 +18,7 @@ public sealed unsafe class WindowHost : IDisposable
     private const double FramesASecondBesideOthers = 30;
     private const double FramesASecondAtRest = 20;
     private const SDL_WindowFlags Away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
+    private const SDL_WindowFlags Filling = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
     /// <summary>Between two frames that are further apart the machine has slept.</summary>
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
@@ -30,13 +31,15 @@ public sealed unsafe class WindowHost : IDisposable
     private readonly SDL_Window* window;
     private readonly Screen screen;
     private readonly WindowInput input;
+    private List<SKRectI> screens;
     private WindowPlace place;
-    private SKSizeI pixels;
+    private (SKSizeI Pixels, SKSizeI Units) size;
     private long last = Stopwatch.GetTimestamp();
     private DateTime lastDay;
     private bool isShown;
     private bool isAway;
     private bool isInFrame;
+    private bool haveScreensChanged;
 
     private WindowHost(GameOptions gameOptions, WindowOptions options)
     {
@@ -47,7 +50,8 @@ public sealed unsafe class WindowHost : IDisposable
             game = new Game(gameOptions);
             XServer.Watch(game.Dispose);
             XClicks.Watch();
-            place = WindowPlace.Choose(game.Preferences[PlaceKey], Screens());
+            screens = Screens();
+            place = WindowPlace.Choose(game.Preferences[PlaceKey], screens);
             screen = Open(options.Title, place, out window);
             XServer.Follow(window);
             WindowsSession.Watch(window, SaveAndQuit);
@@ -69,6 +73,9 @@ public sealed unsafe class WindowHost : IDisposable
             throw;
         }
     }
+
+    private SDL_WindowFlags Flags =>
+        SDL_GetWindowFlags(window) | (XServer.IsUnmapped ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : 0);
 
     /// <summary>Opens the window, builds the game into it, and returns when it has been closed.</summary>
     /// <exception cref="HostException">There is no screen, or something of the system is missing.</exception>
@@ -149,7 +156,7 @@ public sealed unsafe class WindowHost : IDisposable
         for (var i = 0; i < displays?.Count; i++)
         {
             SDL_Rect free;
-            if (SDL_GetDisplayUsableBounds(displays[i], &free))
+            if (SDL_GetDisplayUsableBounds(displays[i], &free) && free is { w: > 0, h: > 0 })
             {
                 screens.Insert(displays[i] == first ? 0 : screens.Count, SKRectI.Create(free.x, free.y, free.w, free.h));
             }
@@ -276,6 +283,9 @@ public sealed unsafe class WindowHost : IDisposable
                 or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED or SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                 NotePlace();
                 break;
+            case >= SDL_EventType.SDL_EVENT_DISPLAY_FIRST and <= SDL_EventType.SDL_EVENT_DISPLAY_LAST:
+                haveScreensChanged = true;
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 // Whatever it told the player who was elsewhere is seen now.
                 SDL_SetWindowTitle(window, options.Title);
@@ -291,9 +301,28 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
+    // A laptop that is taken from its dock would keep a window that is higher than its own screen.
+    private void FollowScreens()
+    {
+        if (!haveScreensChanged || (Flags & Filling) != 0)
+        {
+            return;
+        }
+
+        haveScreensChanged = false;
+        if (Screens() is { Count: > 0 } present && !present.SequenceEqual(screens))
+        {
+            screens = present;
+            place = WindowPlace.Choose(place.ToString(), screens);
+            SDL_SetWindowSize(window, place.Area.Width, place.Area.Height);
+            SDL_SetWindowPosition(window, place.Area.Left, place.Area.Top);
+            SDL_SyncWindow(window);
+        }
+    }
+
     private void NotePlace()
     {
-        var flags = SDL_GetWindowFlags(window);
+        var flags = Flags;
         if ((flags & (Away | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0)
         {
             return;
@@ -328,6 +357,7 @@ public sealed unsafe class WindowHost : IDisposable
             var isSeen = Look();
             if (isSeen)
             {
+                FollowScreens();
                 Fit();
             }
 
@@ -375,7 +405,7 @@ public sealed unsafe class WindowHost : IDisposable
             return true;
         }
 
-        var flags = SDL_GetWindowFlags(window);
+        var flags = Flags;
         if (isAway != ((flags & Away) != 0))
         {
             isAway = !isAway;
@@ -415,16 +445,17 @@ public sealed unsafe class WindowHost : IDisposable
 
     private void Fit()
     {
-        int width, height;
-        if (!SDL_GetWindowSizeInPixels(window, &width, &height) || new SKSizeI(width, height) == pixels)
+        // A window that fills the screen keeps its pixels when the player changes how large all is shown there.
+        int wide, high, width, height;
+        if (!SDL_GetWindowSizeInPixels(window, &wide, &high) || !SDL_GetWindowSize(window, &width, &height) ||
+            (new SKSizeI(wide, high), new SKSizeI(width, height)) is var present && present == size)
         {
             return;
         }
 
-        pixels = new SKSizeI(width, height);
-        screen.Resize(pixels);
+        size = present;
+        screen.Resize(size.Pixels);
         game.Canvas.Fit(screen.Size.Width, screen.Size.Height);
-        SDL_GetWindowSize(window, &width, &height);
         input.Density = new Vector2(screen.Size.Width / (float)width, screen.Size.Height / (float)height);
     }
 

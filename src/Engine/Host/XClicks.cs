@@ -31,6 +31,7 @@ internal static unsafe class XClicks
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool IsNew(nint data, nint happened)
     {
+        XServer.Hear(happened);
         var notice = (Notice*)happened;
         return notice->Type != GenericEvent || notice->Click is null || notice->Kind switch
         {

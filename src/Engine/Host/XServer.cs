@@ -10,12 +10,17 @@ internal static unsafe partial class XServer
 {
     private const byte BadWindow = 3;
     private const byte BadDrawable = 9;
+    private const string WindowDesktop = "_NET_WM_DESKTOP";
 
     private static Action? lost;
     private static nuint window;
 
     /// <summary>Whether another program has destroyed the window. Whatever waits for it then waits for ever.</summary>
     public static bool IsWindowGone { get; private set; }
+
+    /// <summary>Whether the desktop has taken the window from the screen, as some do with all of another desktop.</summary>
+    /// <remarks>SDL takes it for shown again as soon as it calls for the player, and nobody would see what is drawn.</remarks>
+    public static bool IsUnmapped { get; private set; }
 
     /// <param name="whenLost">The last moment to save: called when the server has gone, as it does when the player logs out.</param>
     public static void Watch(Action whenLost)
@@ -29,31 +34,73 @@ internal static unsafe partial class XServer
     }
 
     /// <summary>Tells which window is the game's.</summary>
-    public static void Follow(SDL_Window* opened) => window =
-        (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(opened), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
+    public static void Follow(SDL_Window* opened) => (window, IsUnmapped) =
+        ((nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(opened), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0), false);
 
-    /// <summary>Has the desktop show a window, wherever it is, or tells that there is no X server.</summary>
+    /// <summary>Takes note of what the server tells, before SDL hears of it.</summary>
+    public static void Hear(nint happened)
+    {
+        const int Unmapped = 18;
+        const int Mapped = 19;
+        var change = (Change*)happened;
+        if (change->Type is Unmapped or Mapped && change->Window == window)
+        {
+            IsUnmapped = change->Type == Unmapped;
+        }
+    }
+
+    /// <summary>Has the desktop bring a window to where the player is, or tells that there is no X server.</summary>
     /// <remarks>SDL would ask the server itself, and wait until the player comes to the desktop on which the window stands.</remarks>
     public static bool Activate(SDL_Window* wanted)
     {
-        const int ClientMessage = 33;
-        const int ToManager = 0x180000;
         const int ByPlayer = 2;
+        const uint AllDesktops = uint.MaxValue;
         if (SDL_GetCurrentVideoDriver() != "x11")
         {
             return false;
         }
 
         var display = SDL_GetPointerProperty(SDL_GetWindowProperties(wanted), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+        if (Read(display, XDefaultRootWindow(display), "_NET_CURRENT_DESKTOP") is { } desktop &&
+            Read(display, (nint)window, WindowDesktop) is not (null or AllDesktops))
+        {
+            Ask(display, WindowDesktop, (nint)desktop, ByPlayer);
+        }
+
+        Ask(display, "_NET_ACTIVE_WINDOW", ByPlayer, 0);
+        _ = XFlush(display);
+        return true;
+    }
+
+    private static void Ask(nint display, string wish, nint first, nint second)
+    {
+        const int ClientMessage = 33;
+        const int ToManager = 0x180000;
         var message = stackalloc nint[24];
         message[0] = ClientMessage;
         message[4] = (nint)window;
-        message[5] = XInternAtom(display, "_NET_ACTIVE_WINDOW", false);
+        message[5] = XInternAtom(display, wish, false);
         message[6] = 32;
-        message[7] = ByPlayer;
+        message[7] = first;
+        message[8] = second;
         _ = XSendEvent(display, XDefaultRootWindow(display), false, ToManager, message);
-        _ = XFlush(display);
-        return true;
+    }
+
+    private static uint? Read(nint display, nint from, string name)
+    {
+        const int Cardinal = 6;
+        nint kind, count, rest;
+        int format;
+        nuint* found;
+        if (XGetWindowProperty(display, from, XInternAtom(display, name, false), 0, 1, false, Cardinal,
+            &kind, &format, &count, &rest, &found) != 0 || found is null)
+        {
+            return null;
+        }
+
+        uint? value = count == 1 ? (uint)*found : null;
+        _ = XFree(found);
+        return value;
     }
 
     // A broken graphics driver refuses calls; the window is then drawn without it.
@@ -89,6 +136,14 @@ internal static unsafe partial class XServer
         nint display, nint to, [MarshalAs(UnmanagedType.Bool)] bool propagate, nint mask, nint* message);
 
     [LibraryImport("libX11.so.6")]
+    private static partial int XGetWindowProperty(
+        nint display, nint from, nint property, nint offset, nint length, [MarshalAs(UnmanagedType.Bool)] bool deletes, nint wanted,
+        nint* kind, int* format, nint* count, nint* rest, nuint** value);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XFree(void* data);
+
+    [LibraryImport("libX11.so.6")]
     private static partial int XFlush(nint display);
 
     /// <summary>What the server tells of a fault, as far as it is read here.</summary>
@@ -100,5 +155,17 @@ internal static unsafe partial class XServer
         public nuint Resource;
         public nuint Serial;
         public byte Code;
+    }
+
+    /// <summary>What it tells when it shows a window or takes it away.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    private struct Change
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public nuint Listener;
+        public nuint Window;
     }
 }
