@@ -2,16 +2,20 @@ using Preview;
 
 namespace UI;
 
-/// <summary>One reward in a line of text: its picture, and how much of it behind.</summary>
+/// <summary>One reward in a line of text: its picture, and how much of it behind. A hero comes with face and name.</summary>
 public sealed class InlineReward : Button, ISampled
 {
+    private const float FaceScale = 1.8f;
+
+    private readonly float size;
     private readonly Picture icon;
     private readonly NumberLabel value = new(TextStyle.Strong);
 
     /// <param name="size">The height of the picture.</param>
     public InlineReward(float size)
     {
-        icon = new Picture { Size = size };
+        this.size = size;
+        icon = new Picture();
         Children = [icon, value];
     }
 
@@ -26,7 +30,14 @@ public sealed class InlineReward : Button, ISampled
     public void InitData(ResourceItem item, bool isShowPreview = false)
     {
         icon.Key = LoadSpriteService.LoadIcon(item.ResourceType, item.ResourceId);
+        icon.Size = item.ResourceType == ResourceType.hero ? size * FaceScale : size;
         ModuleUiItemReward.ShowValue(value, item);
+        if (item.ResourceType == ResourceType.hero)
+        {
+            value.Active = true;
+            value.Set(LocalizeService.GetLocalizeResourceName(ResourceType.hero, item.ResourceId));
+        }
+
         Touchable = false;
         if (isShowPreview)
         {
