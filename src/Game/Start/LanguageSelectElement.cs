@@ -5,17 +5,21 @@ namespace Localize;
 /// <summary>One language, by the name that it gives itself. The one in use is ticked and cannot be chosen again.</summary>
 public sealed class LanguageSelectElement : Button
 {
-    public LanguageSelectElement(Locale locale, Action<Locale> select)
+    public LanguageSelectElement(Locale locale, int place, Action<Locale> select)
     {
+        var name = NameOf(locale);
         var isSelected = locale == LocalizeService.GetSelectedLocale();
         Background = isSelected ? "ui/row_highlight" : "ui/row";
         Height = 112;
-        Padding = (44, 0, 26, 0);
+        Padding = (20, 0, 26, 0);
+        Gap = 26;
         Interactable = !isSelected;
         Clicked = () => select(locale);
         Children =
         [
-            new Label(NameOf(locale), TextStyle.Button with { Size = 38 }) { Grow = 1 },
+            // Two scripts of one language differ in what their brackets say.
+            new Initial(name[(name.IndexOf('（') + 1)..], place),
+            new Label(name, TextStyle.Button with { Size = 38 }) { Grow = 1 },
             new Picture("icon_menu/check") { Size = 66, Active = isSelected },
         ];
     }

@@ -59,7 +59,7 @@ public sealed class ActivityEventLogin : Activity
             Gap = 26,
             Children =
             [
-                timeRemainUI, cumulativeRewards, weeklyToggle, hint,
+                new EventHead(EventType.event_login, timeRemainUI), cumulativeRewards, weeklyToggle, hint,
             ],
             Closing = () => Close(),
         };
@@ -93,7 +93,7 @@ public sealed class ActivityEventLogin : Activity
     {
         var time = service.GetEventTime();
         timeRemainUI.SetData(time?.GetRemainTimeInCurrentSeason() ?? TimeSpan.Zero, static () => Close(playAnimation: false),
-            showDays: true, text: Text(LocalizeConstant.TIME_REMAINING));
+            showDays: true);
         weeklyToggle.Open(service.GetCurrentPage());
         ShowDays();
     }

@@ -10,7 +10,7 @@ namespace EventLetter;
 public sealed class ModalEventLetterMain : Modal
 {
     private readonly EventLetterService service = PlayerService.EventService.EventLetterService;
-    private readonly SeasonTimeUI timeRemainUI = new();
+    private readonly SeasonTimeUI timeRemainUI = new() { IsShort = true };
     private readonly NumberLabel dialogTicketOwned = new(TextStyle.Heading);
     private readonly SheetCustomMenuBarController sheetCustomMenuBar = new(
         isFrame: false,
@@ -48,26 +48,15 @@ public sealed class ModalEventLetterMain : Modal
 
     protected override Node Build() => new ModalPanel(Text("feature_name_event_letter"))
     {
-        Sign = "events/letter_ticket",
         Width = 1000,
         HasClose = true,
         Children =
         [
-            new Row
+            new EventHead(EventType.event_letter, timeRemainUI, new Row
             {
-                Padding = (0, 0, 70, 0),
-                Children =
-                [
-                    timeRemainUI, new Spacer(),
-                    new Row
-                    {
-                        Background = "ui/pill",
-                        Padding = (16, 2, 26, 2),
-                        Gap = 12,
-                        Children = [new Picture(LoadSpriteService.LoadEventLetterTicket()) { Size = 70 }, dialogTicketOwned],
-                    },
-                ],
-            },
+                Gap = 12,
+                Children = [new Picture(LoadSpriteService.LoadEventLetterTicket()) { Size = 64 }, dialogTicketOwned],
+            }),
             sheetCustomMenuBar,
         ],
     };

@@ -31,23 +31,13 @@ public sealed class ModalMailUI : Modal
             Padding = (10, 0, 10, 30),
             Children =
             [
-                new Box
+                new Stage(light: 760)
                 {
                     Height = 400,
                     Margin = (0, 0, 0, 20),
-                    Corner = 36,
-                    Clips = true,
-                    Fill = Palette.Well,
                     Children =
                     [
-                        new Picture("ui/glow")
-                        {
-                            Size = 760,
-                            Floats = true,
-                            Anchor = Anchor.Middle,
-                            Tint = new Tint(new SkiaSharp.SKColor(0xB07237BC)),
-                        },
-                        new FigureView("pets/pet_2") { Anchor = Anchor.Bottom, Width = 320, Height = 310, Margin = (0, 0, 0, 40) },
+                        new FigureView(Stage.Owl) { Anchor = Anchor.Bottom, Width = 320, Height = 310, Margin = (0, 0, 0, 40) },
                         new Picture("icon_menu/sleep") { Size = 120, Anchor = Anchor.TopRight, Margin = (0, 30, 200, 0) },
                     ],
                 },

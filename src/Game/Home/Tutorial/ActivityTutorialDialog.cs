@@ -25,23 +25,13 @@ public sealed class ActivityTutorialDialog : Activity
         Background = "ui/panel",
         Children =
         [
-            new Box
+            new Stage(light: 460)
             {
                 Width = 250,
                 Height = 350,
-                Corner = 30,
-                Clips = true,
-                Fill = Palette.Well,
                 Children =
                 [
-                    new Picture("ui/glow")
-                    {
-                        Size = 460,
-                        Floats = true,
-                        Anchor = Anchor.Middle,
-                        Tint = new Tint(new SKColor(0xB07237BC)),
-                    },
-                    new FigureView("pets/pet_2")
+                    new FigureView(Stage.Owl)
                     {
                         Anchor = Anchor.Bottom,
                         Width = 236,

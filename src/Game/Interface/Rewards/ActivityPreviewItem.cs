@@ -9,8 +9,8 @@ public sealed class ActivityPreviewItem : Activity
 {
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("short", "All tonics, all the time."),
-        new("long", string.Concat(Enumerable.Repeat("A bigger box for what your lands make, so that you may sleep longer. ", 5))),
+        new("short", "All tonics, all the time.", LoadSpriteService.LoadShopSpecialDecor("membership")),
+        new("long", string.Concat(Enumerable.Repeat("A bigger box for what your lands make, so that you may sleep longer. ", 5)), LoadSpriteService.LoadShopSpecialDecor("membership")),
     ];
 
     protected override Node Build() => new Box
@@ -20,13 +20,16 @@ public sealed class ActivityPreviewItem : Activity
             new Backdrop { Clicked = static () => UIService.CloseActivityAsync(ActivityType.activity_preview_item).Forget() },
             new Panel("modal_panel")
             {
-                Dye = Hues.Swap(Hues.Home),
+                Dye = Hues.Swap(Hues.Shop),
                 Width = 800,
                 Anchor = Anchor.Middle,
-                Padding = (ModalPanel.Side, 72),
+                Padding = (ModalPanel.Side, 56),
+                Gap = 24,
                 Children =
                 [
-                    new Label(Args is [string detail] ? detail : "", TextStyle.Message)
+                    new PanelLight(430),
+                    new Picture(Args is [_, string picture] ? picture : "") { Height = 260 },
+                    new Label(Args is [string detail, ..] ? detail : "", TextStyle.Message)
                     {
                         Align = TextAlign.Center,
                         Wraps = true,

@@ -46,17 +46,32 @@ public sealed class ModalPopUpConfirm : Modal
         return new ModalPanel(data?.Title ?? "")
         {
             Hue = IsWarning ? Hues.Danger : Hues.Home,
-            Sign = IsWarning ? "" : "icon_menu/info",
             Gap = 36,
             Children =
             [
                 new GlowingIcon("icon_menu/warning", Alarm, 150) { Active = IsWarning },
-                new Label(data?.Content ?? "", TextStyle.Body with { Size = 38 })
+                new Row
                 {
-                    Align = TextAlign.Center,
-                    Wraps = true,
-                    Margin = (24, 0),
-                    MinHeight = IsWarning ? 150 : 210,
+                    Gap = 34,
+                    Children =
+                    [
+                        new Stage(light: 400)
+                        {
+                            Width = 220,
+                            Height = 250,
+                            Anchor = Anchor.Middle,
+                            Active = !IsWarning,
+                            Children = [new FigureView(Stage.Owl) { Anchor = Anchor.Bottom, Width = 204, Height = 216, Margin = (0, 0, 0, 18) }],
+                        },
+                        new Label(data?.Content ?? "", TextStyle.Body with { Size = 38 })
+                        {
+                            Grow = 1,
+                            Align = TextAlign.Center,
+                            Wraps = true,
+                            Margin = (IsWarning ? 24 : 0, 0),
+                            MinHeight = 150,
+                        },
+                    ],
                 },
                 new Row
                 {

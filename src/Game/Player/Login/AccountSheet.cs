@@ -58,14 +58,16 @@ public sealed class AccountSheet : OutsideSheet<ProviderAccount>
         ];
     }
 
-    private Button Show(ProviderAccount account) => new()
+    private Button Show(ProviderAccount account, int place) => new()
     {
         Background = "ui/row",
         Height = 112,
-        Padding = (36, 8),
+        Padding = (22, 8),
+        Gap = 24,
         Clicked = () => Answer(account),
         Children =
         [
+            new Initial(account.Name, place),
             new Column
             {
                 Grow = 1,

@@ -12,6 +12,8 @@ namespace Login;
 public sealed class ModalAccount : Modal
 {
     private readonly BaseButtonUI googleBindingBtn = new(ButtonLook.Green) { Width = 616, Height = 118, Anchor = Anchor.Top };
+    private readonly HeroBanner hero = new() { Width = 280, Height = 320 };
+    private readonly HeroBanner copy = new() { Width = 280, Height = 320 };
     private readonly Label whoTxt = new(TextStyle.Soft with { Size = 30 }) { Align = TextAlign.Center };
     private readonly Label troubleTxt = new(Text(LocalizeConstant.CLOUD_FAILS), TextStyle.Row with { Color = Palette.Lack })
     {
@@ -20,7 +22,12 @@ public sealed class ModalAccount : Modal
         Margin = (40, 0),
     };
 
-    public override void Initialize(object[] args) => LoadData();
+    public override void Initialize(object[] args)
+    {
+        hero.ShowHeroBanner(PlayerService.HeroService.GetHeroUsing());
+        copy.ShowHeroBanner(PlayerService.HeroService.GetHeroUsing());
+        LoadData();
+    }
 
     protected override Node Build()
     {
@@ -32,7 +39,12 @@ public sealed class ModalAccount : Modal
             Gap = 40,
             Children =
             [
-                new Picture("icon_menu/account") { Size = 150, Anchor = Anchor.Top },
+                new Row
+                {
+                    Gap = 40,
+                    Align = Anchor.Middle,
+                    Children = [hero, new Picture("ui/arrow") { Size = 96 }, copy],
+                },
                 new Label(Text(LocalizeConstant.ACCOUNT_LINK), TextStyle.Message)
                 {
                     Align = TextAlign.Center,
@@ -66,6 +78,7 @@ public sealed class ModalAccount : Modal
         var isBound = PlayerService.PlayerAuthService.IsAccountConnected(AuthBinding.google);
         googleBindingBtn.SetData(isBound ? Text(LocalizeConstant.CONNECTED) : Text(LocalizeConstant.ACCOUNT_USE), !isBound);
         var accounts = Singleton.Of<FirebaseService>().GetFirebaseUser()?.Providers ?? [];
+        copy.Alpha = isBound ? 1 : 0.35f;
         whoTxt.Text = isBound ? string.Join('\n', accounts.Select(static account => account.Name)) : Text(LocalizeConstant.ACCOUNT_GUEST);
     }
 

@@ -20,6 +20,7 @@ public sealed class ModalRename : Modal
         Limit = PlayerAuthHelper.LongestName,
     };
 
+    private readonly HeroBanner hero = new() { Height = 360 };
     private readonly NumberLabel count = new(TextStyle.Soft) { Anchor = Anchor.Right, Margin = (0, 0, 38, 0) };
 
     private readonly SpentButtonUI renameButton = new(text: Text(LocalizeConstant.RENAME))
@@ -43,6 +44,7 @@ public sealed class ModalRename : Modal
 
     public override void Initialize(object[] args)
     {
+        hero.ShowHeroBanner(PlayerService.HeroService.GetHeroUsing());
         input.Edited = ShowCount;
         input.Submitted = _ => OnClickRename();
         renameButton.Clicked = OnClickRename;
@@ -58,11 +60,11 @@ public sealed class ModalRename : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.NEW_NAME))
     {
         Hue = Hues.Desk,
-        Sign = "icon_menu/edit",
         HasClose = true,
-        Padding = (ModalPanel.Side, 132, ModalPanel.Side, 56),
+        Padding = (ModalPanel.Side, 96, ModalPanel.Side, 56),
         Children =
         [
+            hero,
             new Box { Corner = 30, Fill = Palette.Edge, Children = [input, count] },
             new Label(Text(LocalizeConstant.NAME_LENGTH), TextStyle.Body with { Size = 30 })
             {

@@ -16,6 +16,9 @@ public sealed class PreviewItemShop : BaseButtonUI
     /// <summary>The key of what it tells.</summary>
     public string LocalizeKey { get; set; } = "";
 
+    /// <summary>The key of its picture.</summary>
+    public string Picture { get; set; } = "";
+
     private void OnClickPreviewBtn() => UIService.OpenActivityAsync(
-        ActivityType.activity_preview_item, args: Text(LocalizeKey)).Forget();
+        ActivityType.activity_preview_item, args: [Text(LocalizeKey), Picture]).Forget();
 }

@@ -54,6 +54,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.PackType.ToString());
         days.Active = everyDayTxt.Active = IsMembership;
         about.LocalizeKey = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.ABOUT_PACK_X, Pack.PackType);
+        about.Picture = Decor.Key;
         lines.DestroyChildren();
         foreach (var line in FindLines(items))
         {

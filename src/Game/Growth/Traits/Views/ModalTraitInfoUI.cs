@@ -43,6 +43,7 @@ public sealed class ModalTraitInfoUI : Modal
         row => new Label(config.GetEffect(trait.Id, row.Rarity)!.Value.GetChange(), TextStyle.Strong with { Size = 25 })
         {
             Align = TextAlign.Center,
+            Color = RarityService.GetTextColor(RarityEnum.exotic - (int)row.Rarity),
         },
         new Label(trait.Effect.GetDetail(), TextStyle.Strong with { Color = Palette.Gold }));
 

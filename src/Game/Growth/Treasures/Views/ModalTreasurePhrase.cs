@@ -31,7 +31,11 @@ public sealed class ModalTreasurePhrase : Modal
         {
             Hue = Name == nameof(ModalType.modal_relic_description_detail) ? Hues.Relics : Hues.Artifacts,
             HasClose = true,
-            Children = [phrase is { ResourceType: ResourceType.skill, Ids: [var skill] } ? MakeSkill(skill) : MakeCards(phrase)],
+            Children =
+            [
+                new PanelLight(520),
+                phrase is { ResourceType: ResourceType.skill, Ids: [var skill] } ? MakeSkill(skill) : MakeCards(phrase),
+            ],
         };
     }
 

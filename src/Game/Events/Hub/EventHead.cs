@@ -1,0 +1,33 @@
+namespace Events;
+
+/// <summary>The head of an event's window: its picture from the list of events, and pills with what changes.</summary>
+public sealed class EventHead : Box
+{
+    /// <param name="type">The event.</param>
+    /// <param name="pills">What its pills hold, from above.</param>
+    public EventHead(EventType type, params Row[] pills)
+    {
+        Height = 222;
+        Children =
+        [
+            new Picture(LoadSpriteService.LoadEventBanner(type)) { Anchor = Anchor.Fill },
+            new Column
+            {
+                Anchor = Anchor.Left,
+                Margin = (34, 0, 0, 0),
+                Gap = 12,
+                Children =
+                [
+                    .. pills.Select(static pill => new Row
+                    {
+                        Background = "ui/pill",
+                        Height = 72,
+                        Padding = (18, 0, 28, 2),
+                        Anchor = Anchor.Left,
+                        Children = [pill],
+                    }),
+                ],
+            },
+        ];
+    }
+}
