@@ -1,4 +1,8 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using Gameplay.Mode;
+using Owned;
 using ScreenNavigator;
 using Device = Game.Tests.Start.Device;
 
@@ -8,6 +12,7 @@ namespace Game.Tests.Player;
 public sealed class AbsurdSavesTests : IDisposable
 {
     private readonly TempFolder folder = new();
+    private const int Unknown = 9999;
     private readonly List<string> faults = [];
 
     public AbsurdSavesTests() => Log.Written += Note;
@@ -35,24 +40,71 @@ public sealed class AbsurdSavesTests : IDisposable
 
         Assert.Equal(17, PlayAndLook());
         faults.Clear();
-        var files = Directory.GetFiles(saved, "player_*.save");
-        using (var storage = new Engine.Storage(saved))
-        {
-            foreach (var file in files)
-            {
-                var text = File.ReadAllText(file);
-                var content = JsonNode.Parse(text[..text.LastIndexOf('\n')])!;
-                Spoil(content, number, date);
-                storage.Write(Path.GetFileNameWithoutExtension(file), System.Text.Encoding.UTF8.GetBytes(content.ToJsonString()));
-            }
-        }
-
+        Rewrite((key, value) =>
+            value.TryGetValue(out string? text) && text is ['@', >= '0' and <= '9', ..] ? date
+            : value.GetValueKind() != JsonValueKind.Number || key.EndsWith("type", StringComparison.Ordinal) ? value.DeepClone()
+            : value.ToJsonString().Contains('.') ? JsonNode.Parse($"{number}.5")!
+            : number);
         Assert.NotEqual(17, PlayAndLook());
         Assert.Empty(faults);
     }
 
+    /// <summary>A table may lose a row, and a save may come from a later game.</summary>
+    [Theory]
+    [InlineData("in use", ".*_using|.*_equipped|.*_binding|.*_showing|equipped_item_id|pet_id|skill_id|.*_selected.*")]
+    [InlineData("owned and in use", "type|id|hero_type|.*_id|.*_selected.*|linking_.*|.*_using|.*_equipped|.*_binding|.*_showing|.*_seen")]
+    [InlineData("kinds", "(?!unit_).*_type|.*rarity|.*_state")]
+    public void What_no_table_knows_breaks_nothing(string what, string keys)
+    {
+        using (var game = new Device(folder))
+        {
+            game.Game.Quitting += static () => Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
+            game.Wait(() => Device.IsPlaying, 10);
+            PlayerService.QuestService.CheatMainQuest(120);
+            CheatTabs.GivePlenty();
+            PlayerService.GearService.Weapons.QuickEquip();
+            PlayerService.GearService.Armors.QuickEquip();
+            PlayerService.PetService.Pets.QuickEquip();
+            PlayerService.SkillService.Skills.QuickEquip();
+            PlayerService.HeroService.OnEquipHero(105);
+            PlayerService.WorldLandService.OnBindingHeroToLand(103, 1);
+            PlayerService.DungeonService.OnDungeonRingSelectHeroes([101, 102]);
+            PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
+        }
+
+        var name = new Regex($"^({keys})$");
+        var changed = 0;
+        Rewrite((key, value) =>
+        {
+            if (key is "_id" or "device_id" || !name.IsMatch(key) || value.GetValueKind() != JsonValueKind.Number)
+            {
+                return value.DeepClone();
+            }
+
+            changed++;
+            return Unknown;
+        });
+        Assert.True(changed > 5, $"{what}: {changed}");
+        faults.Clear();
+        PlayAndLook(static game =>
+        {
+            Assert.True(game.Until(
+                static () => ManagerModeBase.Instance!.AliveEnemies.Values.Any(
+                    static foe => foe.CharacterStatsBridge.GetCurrentHealthPercent() < 1),
+                20));
+            Assert.DoesNotContain(Unknown, PlayerService.HeroService.GetAllHeroesOwned());
+            Assert.Equal(101, PlayerService.HeroService.GetHeroUsing());
+            foreach (var items in Enum.GetValues<ResourceType>().Select(PlayerService.GetOwnedItems).OfType<OwnedItems>())
+            {
+                items.QuickEquip();
+                Assert.Equal((false, false, false), (items.IsOwned(Unknown), items.IsEquipped(Unknown), items.CanEquipBetter));
+            }
+        });
+        Assert.Empty(faults);
+    }
+
     /// <summary>Starts the game, opens every view, and tells the level of a hero.</summary>
-    private int PlayAndLook()
+    private int PlayAndLook(Action<Device>? check = null)
     {
         using var game = new Device(folder);
         game.Game.Quitting += static () => Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
@@ -73,47 +125,31 @@ public sealed class AbsurdSavesTests : IDisposable
             container.Destroy();
         }
 
+        check?.Invoke(game);
         return level;
     }
 
     private static object[] Arguments(Enum key) => Views.Make(key).Samples is [var first, ..] ? first.Arguments : [];
 
-    private static void Spoil(JsonNode node, long number, string date)
+    /// <summary>Puts another value in place of each that is saved. Those in a list go by its key.</summary>
+    private void Rewrite(Func<string, JsonValue, JsonNode> change)
     {
-        switch (node)
+        var saved = Path.Combine(folder, "device");
+        using var storage = new Engine.Storage(saved);
+        foreach (var file in Directory.GetFiles(saved, "player_*.save"))
         {
-            case JsonObject map:
-                foreach (var (key, value) in map.ToArray())
-                {
-                    map[key] = Spoiled(key, value, number, date);
-                }
-
-                break;
-            case JsonArray list:
-                for (var i = 0; i < list.Count; i++)
-                {
-                    list[i] = Spoiled("", list[i], number, date);
-                }
-
-                break;
+            var text = File.ReadAllText(file);
+            var content = Changed("", JsonNode.Parse(text[..text.LastIndexOf('\n')]))!;
+            storage.Write(Path.GetFileNameWithoutExtension(file), System.Text.Encoding.UTF8.GetBytes(content.ToJsonString()));
         }
-    }
 
-    private static JsonNode? Spoiled(string key, JsonNode? value, long number, string date)
-    {
-        switch (value)
+        JsonNode? Changed(string key, JsonNode? node) => node switch
         {
-            case JsonValue one when one.TryGetValue(out string? text) && text is ['@', >= '0' and <= '9', ..]:
-                return date;
-            case JsonValue one when one.GetValueKind() == System.Text.Json.JsonValueKind.Number &&
-                !key.EndsWith("type", StringComparison.Ordinal):
-                return one.ToJsonString().Contains('.') ? JsonNode.Parse($"{number}.5") : number;
-            case JsonObject or JsonArray:
-                Spoil(value, number, date);
-                return value.DeepClone();
-            default:
-                return value?.DeepClone();
-        }
+            JsonObject map => new JsonObject(map.Select(pair => KeyValuePair.Create(pair.Key, Changed(pair.Key, pair.Value)))),
+            JsonArray list => new JsonArray([.. list.Select(item => Changed(key, item))]),
+            JsonValue value => change(key, value),
+            _ => null,
+        };
     }
 
     private void Note(LogLevel level, string text)

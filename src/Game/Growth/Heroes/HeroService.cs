@@ -38,7 +38,8 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    public int GetHeroUsing() => Collection.HeroUsing;
+    /// <summary>Who goes to battle: the first hero, if a save names one whom nobody knows.</summary>
+    public int GetHeroUsing() => IsHeroOwned(Collection.HeroUsing) ? Collection.HeroUsing : HeroConstant.HERO_DEFAULT;
 
     public PlayerHero GetPlayerHeroUsing() => GetPlayerHero(GetHeroUsing());
 
@@ -48,9 +49,9 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         : new PlayerHero { HeroType = heroId };
 
     /// <summary>The ids of the player's heroes, in the order in which they joined.</summary>
-    public List<int> GetAllHeroesOwned() => [.. Collection.HeroOwned.Keys];
+    public List<int> GetAllHeroesOwned() => [.. Collection.HeroOwned.Keys.Where(IsHeroOwned)];
 
-    public int GetHeroOwnedCount() => Collection.HeroOwned.Count;
+    public int GetHeroOwnedCount() => Collection.HeroOwned.Keys.Count(IsHeroOwned);
 
     public int GetMaxHeroCount() => HeroConfigData.GetAllHeroesDetails().Count;
 
@@ -66,7 +67,9 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
     public int GetHeroLevel(int heroId) => Collection.HeroOwned.GetValueOrDefault(heroId)?.Level ?? 1;
 
-    public bool IsHeroOwned(int heroId) => Collection.HeroOwned.ContainsKey(heroId);
+    /// <summary>Whether a hero is here. A save may hold one whom the tables do not know.</summary>
+    public bool IsHeroOwned(int heroId) =>
+        Collection.HeroOwned.ContainsKey(heroId) && HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out _);
 
     public bool IsHeroEquipped(int heroId) => GetHeroUsing() == heroId;
 

@@ -40,8 +40,8 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     /// <summary>Why a thing rises no further.</summary>
     public int MaxLevelCode { get; init; } = LogicCode.FAILED;
 
-    /// <summary>All that the player has, in the order in which it was found.</summary>
-    protected IReadOnlyCollection<OwnedItem> Owned => stock().Items;
+    /// <summary>All that the player has, in the order in which it was found. A save may hold more than the tables know.</summary>
+    protected IEnumerable<OwnedItem> Owned => stock().Items.Where(item => table.Find(item.Id) is not null);
 
     /// <summary>Whether the player has something better than what is in use.</summary>
     public abstract bool CanEquipBetter { get; }
@@ -55,7 +55,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     /// <summary>Whether a red dot leads to one thing among the others.</summary>
     public virtual bool CanShowNoti(int id) => false;
 
-    public bool IsOwned(int id) => stock().Find(id) is not null;
+    public bool IsOwned(int id) => stock().Find(id) is not null && table.Find(id) is not null;
 
     /// <summary>The level of a thing; 1 if it was never found.</summary>
     public int GetLevel(int id) => stock().Find(id)?.Level ?? OwnedConstant.LEVEL_DEFAULT;
@@ -69,7 +69,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     public RarityEnum GetRarity(int id) => table.GetRarity(id);
 
     /// <summary>The lowest id that the player has, or -1.</summary>
-    public int GetFirstOwned() => Owned.Count > 0 ? Owned.Min(static item => item.Id) : OwnedConstant.NONE;
+    public int GetFirstOwned() => Owned.Select(static item => item.Id).DefaultIfEmpty(OwnedConstant.NONE).Min();
 
     public bool IsMaxLevel(int id) => GetLevel(id) >= OwnedConstant.LEVEL_MAX;
 

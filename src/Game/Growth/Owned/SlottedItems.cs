@@ -108,7 +108,7 @@ public sealed class SlottedItems(
         // Whatever stands behind a closed slot stays there, and nothing stands in two.
         var others = Enumerable.Range(open + 1, SlotCount - open).Select(GetInSlot).ToHashSet();
         var ids = Owned.Select(static item => item.Id)
-            .Where(id => Table.Find(id) is not null && !others.Contains(id)).ToList();
+            .Where(id => !others.Contains(id)).ToList();
         if (AlwaysBestFirst || ids.Count > open)
         {
             ids.Sort(static (one, other) => other.CompareTo(one));
@@ -148,7 +148,7 @@ public sealed class SlottedItems(
         for (var slot = 1; slot <= SlotCount; slot++)
         {
             var id = GetInSlot(slot);
-            if (!IsOwned(id) || Table.Find(id) is null || slots().Find(id) != slot)
+            if (!IsOwned(id) || slots().Find(id) != slot)
             {
                 slots()[slot] = OwnedConstant.NONE;
             }
