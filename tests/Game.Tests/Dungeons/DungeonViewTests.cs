@@ -1,11 +1,16 @@
+using Direction.Message;
+using Enemy;
 using Gameplay;
 using Gameplay.Dungeon;
+using Gameplay.Message;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Dungeon;
 using Gameplay.Mode.Message;
+using MovableAds;
 using PubSub.Scope;
 using Ring;
+using Skill;
 
 namespace Game.Tests.Dungeons;
 
@@ -82,6 +87,46 @@ public sealed class DungeonViewTests : IDisposable
         stage.Tap("Sweep");
         stage.Seconds(0.5);
         Assert.True(IsRead("Out of keys"));
+    }
+
+    [Fact]
+    public void What_was_in_the_air_is_gone_when_the_player_comes_back()
+    {
+        WorldMessenger.Pub(default(CloseMainMenu));
+        stage.Seconds(0.5);
+        Assert.Equal(0, Flying);
+        var sides = stage.Nodes().OfType<SideButtonUI>().Count();
+        WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20)));
+        WorldMessenger.Pub(new BigBossEnterMessage(EnemyType.b1));
+        stage.Seconds(1);
+        Assert.Equal(2, Flying);
+        Assert.Empty(stage.Nodes().OfType<SideButtonUI>());
+
+        var modes = Singleton.Of<GameplayModeController>();
+        stage.Wait(modes.OpenGameplayModeAsync(GameplayMode.gem_dungeon));
+        stage.Seconds(0.5);
+        stage.Wait(modes.OpenGameplayModeAsync(GameplayMode.campaign));
+        stage.Seconds(0.5);
+        Assert.Equal((0, sides), (Flying, stage.Nodes().OfType<SideButtonUI>().Count()));
+    }
+
+    [Fact]
+    public void An_empty_slot_of_the_skill_bar_leads_nowhere_in_a_dungeon()
+    {
+        var ways = 0;
+        WorldMessenger.Sub<GoToItemMessage>(_ => ways++);
+        Enter();
+        Tap();
+        Assert.Equal(0, ways);
+        stage.Tap("Run away");
+        Return();
+        WorldMessenger.Pub(default(CloseMainMenu));
+        stage.Seconds(0.5);
+        Tap();
+        Assert.Equal(1, ways);
+
+        void Tap() => stage.Tap(stage.Nodes().OfType<UISkillElement>().First(
+            static slot => slot.SkillId < 0 && PlayerService.SkillService.Skills.IsSlotOpen(1)).Center);
     }
 
     [Theory]
@@ -162,6 +207,9 @@ public sealed class DungeonViewTests : IDisposable
         stage.Seconds(3);
         Assert.Equal(RingDungeonStep.result, ((ManagerModeDungeonRing)Mode).Step);
     }
+
+    private int Flying => stage.Nodes().Count(
+        static node => node is MovableChest or Picture { Key: "ui/banner_boss", Parent: Node { Visible: true } });
 
     private bool IsRead(string text) =>
         stage.Texts().Any(label => label.Text == text) || stage.Nodes().OfType<NumberLabel>().Any(label => label.Text.SequenceEqual(text));
