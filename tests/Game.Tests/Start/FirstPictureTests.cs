@@ -1,0 +1,67 @@
+using SkiaSharp;
+
+namespace Game.Tests.Start;
+
+/// <summary>The picture behind the title is put together from pieces, so that it fills a window of any shape.</summary>
+public sealed class FirstPictureTests
+{
+    private static readonly SKColor Bare = SKColors.Magenta;
+
+    [Fact]
+    public void In_a_window_of_the_usual_shape_it_is_the_whole_drawing()
+    {
+        var shown = Blur(Draw(270, 480));
+        var drawn = Blur(Draw(270, 480, new Picture("title/splash") { Anchor = Anchor.Fill }, new Picture("title/logo")
+        {
+            Width = 900,
+            Anchor = Anchor.Top,
+            Margin = (0, 130, 0, 0),
+        }));
+        Assert.All(shown.Zip(drawn), static pair => Assert.InRange(Distance(pair.First, pair.Second), 0, 60));
+    }
+
+    [Theory]
+    [InlineData(200, 600)]
+    [InlineData(320, 200)]
+    [InlineData(860, 240)]
+    public void It_leaves_no_gap_in_a_window_of_another_shape(int width, int height)
+    {
+        using var picture = Draw(width, height);
+        Assert.DoesNotContain(picture.Pixels, static color => Distance(color, Bare) < 60);
+    }
+
+    /// <summary>Edges may lie half a pixel beside each other: only whole things count.</summary>
+    private static SKColor[] Blur(SKBitmap picture)
+    {
+        using (picture)
+        using (var small = picture.Resize(
+            new SKSizeI(picture.Width / 10, picture.Height / 10), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)))
+        {
+            return small.Pixels;
+        }
+    }
+
+    private static int Distance(SKColor one, SKColor other) =>
+        Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue);
+
+    /// <summary>Draws the first picture, or something else in its place.</summary>
+    private static SKBitmap Draw(int width, int height, params Node[] instead)
+    {
+        using var folder = new TempFolder();
+        var options = new GameOptions { DataFolder = folder.Path, ContentFolder = ContentFolder.Find() };
+        using var host = new PictureHost(options, static _ => { }, width, height);
+        host.Game.Interface.Add(new WindowArea { Fill = Bare });
+        if (instead.Length > 0)
+        {
+            host.Game.Interface.Add(new Box { Children = instead });
+        }
+        else
+        {
+            UIController.Activities.Show(ActivityType.activity_splash_art, playAnimation: false).GetAwaiter().GetResult();
+        }
+
+        host.Frames(2);
+        using var image = host.Draw();
+        return SKBitmap.FromImage(image);
+    }
+}
