@@ -171,7 +171,7 @@ public sealed class StartTests : IDisposable
 
         // Nor is it the moment for that in the middle of a fight.
         var modes = Singleton.Of<GameplayModeController>();
-        device.Wait(modes.OpenGameplayModeAsync(GameplayMode.trait_dungeon));
+        device.Wait(modes.OpenGameplayModeAsync(GameplayMode.gem_dungeon));
         UIService.CloseAllModals();
         device.Pass(5);
         Assert.False(device.Shows("Which progress?"));
