@@ -91,5 +91,20 @@ public sealed class MembershipTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_days_that_are_left_follow_the_calendar()
+    {
+        Member.CheatDays(2);
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_membership));
+        for (var left = 2; left > 0; left--)
+        {
+            Assert.Contains(stage.Texts(), label => label.Text.StartsWith($"Days of membership left: {left}", StringComparison.Ordinal));
+            stage.Sleep(TimeSpan.FromDays(1));
+            stage.Seconds(2);
+        }
+
+        Assert.DoesNotContain(stage.Texts(), static label => label.Text.StartsWith("Days of", StringComparison.Ordinal));
+    }
+
     private static void Buy() => Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("membership"));
 }

@@ -180,7 +180,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
         }
         else
         {
-            valueTxt.Set(value.RoundDown());
+            valueTxt.Set(value);
         }
     }
 }

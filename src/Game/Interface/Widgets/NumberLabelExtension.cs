@@ -3,11 +3,11 @@ namespace UI;
 /// <summary>Shows the numbers of the game without leaving anything behind.</summary>
 public static class NumberLabelExtension
 {
-    /// <summary>Shows a number as players read it, such as 12.35A.</summary>
+    /// <summary>Shows a number as players read it, such as 12.35A, and never more than it is.</summary>
     public static void Set(this NumberLabel label, in BigNumber number)
     {
         Span<char> text = stackalloc char[16];
-        number.TryFormat(text, out var length);
+        number.RoundDown().TryFormat(text, out var length);
         label.Set(text[..length]);
     }
 
@@ -16,7 +16,7 @@ public static class NumberLabelExtension
     {
         Span<char> text = stackalloc char[20];
         text[0] = 'x';
-        number.TryFormat(text[1..], out var length);
+        number.RoundDown().TryFormat(text[1..], out var length);
         label.Set(text[..(length + 1)]);
     }
 

@@ -58,7 +58,7 @@ internal sealed class IdleRewardPanel : ModalPanel
         goldObj.Active = gold is not null;
         if (gold is not null)
         {
-            goldRewardValueTxt.Text = gold.ResourceBigNumber.GetValueTextInNormal(false);
+            goldRewardValueTxt.Text = gold.ResourceBigNumber.RoundDown().GetValueTextInNormal(false);
             idleGoldPerMinTxt.Active = minutes > 0;
             idleGoldPerMinTxt.Text = Text(
                 LocalizeConstant.IDLE_REWARD_RATE_X, (gold.ResourceBigNumber * (1 / Math.Max(minutes, 1))).GetValueTextInNormal(false));

@@ -39,6 +39,9 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     /// <summary>Whether there is a season, or could be one.</summary>
     public bool IsOffered => IsRunning || !CheckIsHaveAllHeroes();
 
+    /// <summary>Whether the premium track can be bought.</summary>
+    public bool IsPremiumForSale => IsUnlocked && IsOffered && !IsUnlockPremium();
+
     /// <summary>Whether the season ends soon and something still waits to be taken.</summary>
     public bool IsLastChance => IsRunning && GetRemainTimeToEndSeason().TotalDays < LastDays && IsHaveClaimableReward();
 

@@ -44,7 +44,7 @@ public sealed class ModalConfirmViewMovableAds : Modal
                     Children =
                     [
                         new Picture(LoadSpriteService.LoadIcon(data.Reward.ResourceType, data.Reward.ResourceId)) { Size = 100 },
-                        new Label(data.Reward.ResourceBigNumber.GetValueTextInNormal(false), Large),
+                        new Label(data.Reward.ResourceBigNumber.RoundDown().GetValueTextInNormal(false), Large),
                     ],
                 },
                 new AdsButtonUI(ButtonLook.Green)
