@@ -7,7 +7,8 @@ namespace Engine;
 /// <remarks>
 /// Several animations of one object run side by side; where two move the same thing, the one that begins later wins and
 /// the other ends. All of them end when the object is switched off; one that isn't active yet when the next frame comes is
-/// at its end at once. Interface nodes move in real time, all else with the speed of the game.
+/// at its end at once. Interface nodes move in real time, all else with the speed of the game, and one that was switched off
+/// comes back as it is to be in the end.
 /// </remarks>
 public readonly struct Tween
 {

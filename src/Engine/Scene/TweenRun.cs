@@ -79,6 +79,11 @@ internal sealed class TweenRun(Clock clock)
 
         if (IsStopped || !owner.IsAlive || owner.Life != life)
         {
+            if (!IsStopped && owner is Node { IsAlive: true, Life: 0 })
+            {
+                Settle(others);
+            }
+
             return false;
         }
 
@@ -119,6 +124,19 @@ internal sealed class TweenRun(Clock clock)
         length = life = at = caught = TimesLeft = 0;
         isBackward = IsToAndFro = IsStopped = false;
         Done = Over = null;
+    }
+
+    // A node that was switched off in the midst of it comes back as if it were over; one that goes to and fro, as before it.
+    private void Settle(Tweens others)
+    {
+        if (TimesLeft > 0 || isBackward)
+        {
+            GoBack(double.PositiveInfinity);
+        }
+        else
+        {
+            GoOn(double.PositiveInfinity, others);
+        }
     }
 
     // Both tell whether the round still runs at this time, counted from its beginning.

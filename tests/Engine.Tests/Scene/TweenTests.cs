@@ -104,4 +104,26 @@ public class TweenTests
         Assert.Equal("shown", stage.Take());
         Assert.Equal(Vector2.One, figure.Scale);
     }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0.5f)]
+    public void A_node_that_is_switched_off_in_the_midst_comes_back_as_it_is_to_be(bool loops, float alpha)
+    {
+        using var stage = new Stage();
+        var node = stage.Game.Interface.Add(new Node { Alpha = 0.5f });
+        var tween = node.Animate().FadeTo(0, 0.2f).Rest(1).FadeTo(1, 0.2f).Then(() => stage.Done.Add("never"));
+        if (loops)
+        {
+            tween.Loop();
+        }
+
+        stage.Frames(5, 0.1);
+        Assert.Equal(0, node.Alpha);
+        node.Active = false;
+        stage.Frames(2, 0.1);
+        node.Active = true;
+        stage.Frames(2, 0.1);
+        Assert.Equal((alpha, 0), (node.Alpha, stage.Done.Count));
+    }
 }

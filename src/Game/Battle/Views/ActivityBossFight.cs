@@ -60,15 +60,7 @@ public sealed class ActivityBossFight : WindowArea
 
     protected override void Created() => WorldMessenger.Sub<BigBossEnterMessage>(Announce).AddTo(this);
 
-    // An animation ends where it is when its object is switched off.
-    protected override void Disabled()
-    {
-        dusk.Visible = band.Visible = false;
-        if (background is not null)
-        {
-            background.Alpha = 1;
-        }
-    }
+    protected override void Disabled() => dusk.Visible = band.Visible = false;
 
     private void Announce(BigBossEnterMessage message)
     {
