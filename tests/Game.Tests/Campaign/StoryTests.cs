@@ -72,6 +72,8 @@ public sealed class StoryTests : IDisposable
         Assert.True(campaign.Until(static () => IsTold, 5));
         campaign.Seconds(1);
         UIService.ShowRewards([new(ResourceType.money, 1, 5), new(ResourceType.money, 2, 5)]);
+        campaign.Seconds(0.05);
+        Assert.False(IsTold);
         campaign.Seconds(0.5);
         Assert.Equal((false, 1), (IsTold, UIController.Modals.Count));
         Assert.Equal([10110], PlayerService.CampaignService.UntoldStories);

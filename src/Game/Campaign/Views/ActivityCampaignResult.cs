@@ -3,20 +3,20 @@ namespace UI;
 /// <summary>A word over the battle that says how it ended. It leaves by itself, and makes way for a window that opens.</summary>
 public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpdate
 {
-    private int windows = UIController.Modals.Count;
+    private readonly bool wasAlone = IsAlone;
 
     /// <summary>How long it stays.</summary>
     protected virtual float ShowTime => 1;
 
-    public override void DidEnter() => After(ShowTime, Leave);
+    private static bool IsAlone => UIController.Modals is { Count: 0, IsInTransition: false };
+
+    public override void DidEnter() => After(ShowTime, () => Leave());
 
     void IUpdate.Update()
     {
-        var before = windows;
-        windows = UIController.Modals.Count;
-        if (windows > before && UIController.Activities.Find(type) == this)
+        if (wasAlone && !IsAlone && UIController.Activities.Find(type) == this)
         {
-            Leave();
+            Leave(playAnimation: false);
             CutShort();
         }
     }
@@ -26,5 +26,5 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
     {
     }
 
-    private void Leave() => UIService.CloseActivityAsync(type).Forget();
+    private void Leave(bool playAnimation = true) => UIService.CloseActivityAsync(type, playAnimation).Forget();
 }
