@@ -1,12 +1,12 @@
 using System.Runtime.CompilerServices;
 
-/// <summary>Tells once what the system lacks, where every test that draws would fail.</summary>
+/// <summary>Tells once what the system lacks, where most tests would fail.</summary>
 internal static class LeanSystem
 {
     [ModuleInitializer]
     internal static void Look()
     {
-        if (Engine.SystemLibraries.ExplainDrawing() is { } missing)
+        if (Engine.SystemLibraries.ExplainPlaying() is { } missing)
         {
             Console.Error.WriteLine(missing);
             Environment.Exit(1);

@@ -19,21 +19,17 @@ internal static class Writing
         chosen.DateTimeFormat = Format("LC_TIME")?.DateTimeFormat ?? chosen.DateTimeFormat;
         return chosen;
 
-        CultureInfo? Format(string name)
-        {
-            var locale = variable("LC_ALL") is { Length: > 0 } ? "" : variable(name) ?? "";
-            try
-            {
-                // As in de_DE.UTF-8@euro.
-                return locale is "" or ['C', ..] or "POSIX"
-                    ? null
-                    : CultureInfo.GetCultureInfo(locale.Split('.', '@')[0].Replace('_', '-'));
-            }
-            catch (CultureNotFoundException)
-            {
-                return null;
-            }
-        }
+        CultureInfo? Format(string name) => variable("LC_ALL") is { Length: > 0 } ? null : Find(variable(name));
+    }
+
+    /// <summary>The language that Linux names in its variables, for programs without the data about cultures.</summary>
+    public static CultureInfo? Language(Func<string, string?> variable)
+    {
+        string[] names = ["LC_ALL", "LC_MESSAGES", "LANG"];
+        var language = Find(names.Select(variable).FirstOrDefault(static locale => locale is { Length: > 0 }));
+
+        // Only that data knows where Chinese is written in the old signs.
+        return language?.Name is "zh-TW" or "zh-HK" or "zh-MO" ? CultureInfo.GetCultureInfo("zh-Hant") : language;
     }
 
     /// <summary>The same culture with a minus as on the keyboard, and without separators that only Arabic letters have.</summary>
@@ -47,6 +43,21 @@ internal static class Writing
 
         plain.NumberFormat.NegativeSign = "-";
         return CultureInfo.ReadOnly(plain);
+    }
+
+    // As in de_DE.UTF-8@euro.
+    private static CultureInfo? Find(string? locale)
+    {
+        try
+        {
+            return locale is null or "" or ['C', ..] or "POSIX"
+                ? null
+                : CultureInfo.GetCultureInfo(locale.Split('.', '@')[0].Replace('_', '-'));
+        }
+        catch (CultureNotFoundException)
+        {
+            return null;
+        }
     }
 
     private static bool IsPlain(string separator) => separator is "." or "," or "'" or "’" || string.IsNullOrWhiteSpace(separator);

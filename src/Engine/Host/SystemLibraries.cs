@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -5,8 +6,12 @@ namespace Engine;
 /// <summary>Says in one sentence what a lean Linux lacks. Packages have the names that Debian and its kin give them.</summary>
 public static class SystemLibraries
 {
-    private static readonly Library[] ForDrawing =
-        [new("libfontconfig.so.1", "libfontconfig1"), new("libfreetype.so.6", "libfreetype6")];
+    // The last one signs what is sent. Without it .NET would end the program in the middle of a frame.
+    private static readonly Library[] ForPlaying =
+    [
+        new("libfontconfig.so.1", "libfontconfig1"), new("libfreetype.so.6", "libfreetype6"),
+        new("libssl.so.3", "libssl3") { Others = ["libssl.so.4", "libssl.so.1.1"] },
+    ];
 
     private static readonly Library[] ForX11 = [new("libX11.so.6", "libx11-6"), new("libXext.so.6", "libxext6")];
 
@@ -21,7 +26,7 @@ public static class SystemLibraries
 
     private static Library[] ForScreen => Has("DISPLAY") ? ForX11 : Has("WAYLAND_DISPLAY") ? ForWayland : [];
 
-    /// <summary>Lets a program run on a Linux without ICU, which knows how cultures write.</summary>
+    /// <summary>Lets a program run on a Linux without ICU, which knows how cultures write, and still speak the player's language.</summary>
     /// <remarks>To be called before any culture is asked for.</remarks>
     public static void DoWithoutCultures()
     {
@@ -31,13 +36,19 @@ public static class SystemLibraries
         {
             AppContext.SetSwitch("System.Globalization.Invariant", true);
         }
+
+        if (OperatingSystem.IsLinux() && CultureInfo.CurrentUICulture.Name.Length == 0 &&
+            Writing.Language(Environment.GetEnvironmentVariable) is { } language)
+        {
+            CultureInfo.CurrentUICulture = CultureInfo.DefaultThreadCurrentUICulture = language;
+        }
     }
 
-    /// <summary>What is missing to draw at all, with or without a window, or none.</summary>
-    public static string? ExplainDrawing() => Explain(ForDrawing);
+    /// <summary>What is missing to play at all, with or without a window, or none.</summary>
+    public static string? ExplainPlaying() => Explain(ForPlaying);
 
-    /// <summary>What is missing where no picture can be drawn for a window, and all else that the window will ask for.</summary>
-    internal static string? ExplainWindow() => ExplainDrawing() is null ? null : ExplainAll();
+    /// <summary>What is missing where nobody can play in a window, and all else that the window will ask for.</summary>
+    internal static string? ExplainWindow() => ExplainPlaying() is null ? null : ExplainAll();
 
     /// <summary>What is missing where no screen was found, or none if that is not the reason.</summary>
     internal static string? ExplainNoScreen() => Explain(ForScreen) is null ? null : ExplainAll();
@@ -71,12 +82,12 @@ public static class SystemLibraries
 
     private static bool Has(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
 
-    private static string? ExplainAll() => Explain([.. ForDrawing, .. ForScreen, ForGraphicsCards]);
+    private static string? ExplainAll() => Explain([.. ForPlaying, .. ForScreen, ForGraphicsCards]);
 
     private static string? Explain(params Library[] needed)
     {
         Library[] missing = OperatingSystem.IsLinux()
-            ? [.. needed.Where(static library => !NativeLibrary.TryLoad(library.File, out _))]
+            ? [.. needed.Where(static library => !library.IsThere)]
             : [];
         return missing.Length == 0
             ? null
@@ -84,5 +95,11 @@ public static class SystemLibraries
               $"Install {string.Join(' ', missing.Select(static library => library.Package))}";
     }
 
-    private readonly record struct Library(string File, string Package);
+    private sealed record Library(string File, string Package)
+    {
+        /// <summary>Other versions that do as well.</summary>
+        public string[] Others { get; init; } = [];
+
+        public bool IsThere => Others.Prepend(File).Any(static file => NativeLibrary.TryLoad(file, out _));
+    }
 }

@@ -27,8 +27,20 @@ public class WritingTests
     [InlineData("LC_TIME=de_DE LC_ALL=en_US", "12/24/2026 1,234.5")]
     public void Formats_chosen_apart_from_the_language_hold(string variables, string expected)
     {
-        var chosen = Writing.Chosen(CultureInfo.GetCultureInfo("en-US"), name =>
-            variables.Split(' ').Select(static one => one.Split('=')).FirstOrDefault(one => one[0] == name)?[1]);
+        var chosen = Writing.Chosen(CultureInfo.GetCultureInfo("en-US"), name => Find(variables, name));
         Assert.Equal(expected, string.Format(chosen, "{0:d} {1:N1}", new DateTime(2026, 12, 24), 1234.5));
     }
+
+    [Theory]
+    [InlineData("LANG=vi_VN.UTF-8", "vi-VN")]
+    [InlineData("LANG=vi_VN.UTF-8 LC_ALL= LC_MESSAGES=pt_BR", "pt-BR")]
+    [InlineData("LANG=vi_VN.UTF-8 LC_ALL=zh_TW.UTF-8", "zh-Hant")]
+    [InlineData("LANG=zh_CN.GB18030", "zh-CN")]
+    [InlineData("LANG=C.UTF-8", null)]
+    [InlineData("LC_TIME=vi_VN", null)]
+    public void Without_culture_data_the_language_still_follows_the_system(string variables, string? expected) =>
+        Assert.Equal(expected, Writing.Language(name => Find(variables, name))?.Name);
+
+    private static string? Find(string variables, string name) =>
+        variables.Split(' ').Select(static one => one.Split('=')).FirstOrDefault(one => one[0] == name)?[1];
 }

@@ -56,8 +56,10 @@ internal sealed class StringTables
             }
         }
 
-        return AvailableLocales.FirstOrDefault(
-            locale => locale.Culture.TwoLetterISOLanguageName == culture.TwoLetterISOLanguageName);
+        // A machine without culture data knows nothing but names.
+        return AvailableLocales.FirstOrDefault(locale => Family(locale.Culture) == Family(culture));
+
+        static string Family(CultureInfo culture) => culture.Name.Split('-')[0];
     }
 
     /// <summary>The text of a key in the language in use, from the first table that has it.</summary>
