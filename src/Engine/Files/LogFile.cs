@@ -40,6 +40,12 @@ public sealed class LogFile : IDisposable
                     File.Move(path, Path.ChangeExtension(path, ".old.txt"), overwrite: true);
                 }
 
+                if (!File.Exists(path))
+                {
+                    // Somebody has taken it away, perhaps with the whole folder.
+                    Close();
+                }
+
                 writer ??= new StreamWriter(path, append: true) { AutoFlush = true };
                 writer.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:u} {level}: {text}"));
             }

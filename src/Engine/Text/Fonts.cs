@@ -8,10 +8,10 @@ namespace Engine;
 public static class Fonts
 {
     private static readonly Lock Gate = new();
-    private static readonly Lazy<Face> Bold = new(() => Load("OpenSans-Bold.ttf"));
-    private static readonly Lazy<Face> ExtraBold = new(() => Load("OpenSans-ExtraBold.ttf"));
-    private static readonly Lazy<Face> Simplified = new(() => Load("NotoSansSC-Bold.otf"));
-    private static readonly Lazy<Face> Traditional = new(() => Load("NotoSansTC-Bold.otf"));
+    private static readonly Lazy<Face> Bold = new(() => Load(0));
+    private static readonly Lazy<Face> ExtraBold = new(() => Load(1));
+    private static readonly Lazy<Face> Simplified = new(() => Load(2));
+    private static readonly Lazy<Face> Traditional = new(() => Load(3));
     private static readonly List<Face> Others = [];
     private static readonly HashSet<int> Unknown = [];
     private static string language = "en";
@@ -33,6 +33,10 @@ public static class Fonts
             }
         }
     }
+
+    /// <summary>Where they lie in the folder with all content.</summary>
+    internal static IReadOnlyList<string> Files { get; } =
+        ["fonts/OpenSans-Bold.ttf", "fonts/OpenSans-ExtraBold.ttf", "fonts/NotoSansSC-Bold.otf", "fonts/NotoSansTC-Bold.otf"];
 
     private static bool IsTraditional => language is "zh-Hant" or "zh-TW" or "zh-HK";
 
@@ -96,9 +100,6 @@ public static class Fonts
         return first.Value.Has(character) ? first.Value : second.Value.Has(character) ? second.Value : null;
     }
 
-    private static Face Load(string file)
-    {
-        var path = Path.Combine(ContentFolder.Find(), "fonts", file);
-        return new Face(SKTypeface.FromFile(path) ?? throw new FileNotFoundException("The font is missing.", path));
-    }
+    private static Face Load(int file) => new(
+        SKTypeface.FromFile(Path.Combine(ContentFolder.Find(), Files[file])) ?? throw ContentFolder.Incomplete(Files[file]));
 }

@@ -32,7 +32,11 @@ public sealed class StartUp
         new(StartStage.Outside, "attribution", static () => Singleton.Of<AppsFlyerService>().Initialize()) { IsOptional = true },
         new(StartStage.Outside, "cloud", OpenCloud) { IsOptional = true, IsEarly = true },
 
-        new(StartStage.Tables, "tables", static () => Singleton.Of<LoadResourceService>().PreloadAllCsv()) { IsEarly = true },
+        new(StartStage.Tables, "tables", static () => Singleton.Of<LoadResourceService>().PreloadAllCsv())
+        {
+            IsEarly = true,
+            Question = LocalizeConstant.TABLES_FAIL,
+        },
 
         new(StartStage.Progress, "progress", LoadProgress) { Question = LocalizeConstant.DATA_LOAD_FAIL },
         new(StartStage.Progress, "report", static () =>

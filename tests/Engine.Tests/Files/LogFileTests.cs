@@ -23,4 +23,23 @@ public sealed class LogFileTests : IDisposable
         Assert.Contains("Line 2 49", File.ReadLines(Path.Combine(folder, "log.txt")).Last());
         Assert.InRange(Directory.GetFiles(folder).Sum(file => new FileInfo(file).Length), 1000, 2200);
     }
+
+    [Fact]
+    public void It_goes_on_in_a_folder_that_was_made_anew()
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            // Nobody can take it away there while the log is open.
+            return;
+        }
+
+        var own = Directory.CreateDirectory(Path.Combine(folder, "own")).FullName;
+        using var log = new LogFile(own);
+        Log.Info("before");
+        Directory.Delete(own, recursive: true);
+        Log.Info("between");
+        Directory.CreateDirectory(own);
+        Log.Info("after");
+        Assert.Contains("after", File.ReadAllText(Path.Combine(own, "log.txt")));
+    }
 }

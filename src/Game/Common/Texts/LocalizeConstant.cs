@@ -255,6 +255,7 @@ public static partial class LocalizeConstant
     public const string ACCOUNT_LINK = "account_link";
     public const string WHICH_PROGRESS = "which_progress";
     public const string START_FAILS = "start_fails";
+    public const string TABLES_FAIL = "tables_fail";
     public const string SAVING_FAILS = "saving_fails";
     public const string PROGRESS_PUT_ASIDE = "progress_put_aside";
     public const string SIGNED_OUT = "signed_out";
