@@ -1,4 +1,5 @@
 using System.IO.Pipes;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using Engine;
 
@@ -54,8 +55,9 @@ internal sealed partial class FolderLock : IDisposable
         {
             return false;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException or ArgumentException)
         {
+            // It may be the game of somebody else on this machine, who is not to be disturbed.
             return null;
         }
     }

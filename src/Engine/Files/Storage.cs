@@ -81,6 +81,11 @@ public sealed class Storage : IDisposable
         name = FileName(name);
         lock (disk)
         {
+            return Patiently(ReadNow);
+        }
+
+        T? ReadNow()
+        {
             Open();
             if (recent.TryGetValue(name, out var content))
             {
@@ -179,10 +184,33 @@ public sealed class Storage : IDisposable
         {
             lock (disk)
             {
-                Open();
-                work();
+                Patiently(() =>
+                {
+                    Open();
+                    work();
+                    return true;
+                });
             }
         }
+    }
+
+    /// <summary>Gives scanners and programs that make copies, which hold each new file for a moment, time to let go of it.</summary>
+    private static T Patiently<T>(Func<T> work)
+    {
+        for (var wait = 25; ; wait *= 2)
+        {
+            try
+            {
+                return work();
+            }
+            catch (IOException error) when (wait <= 200 && IsHeld(error))
+            {
+                Thread.Sleep(wait);
+            }
+        }
+
+        // As Windows says it in two ways, then Linux and macOS.
+        static bool IsHeld(IOException error) => (error.HResult & 0xFFFF) is 32 or 33 or 11 or 35;
     }
 
     /// <summary>Brings the files up to what a game that was killed had still written.</summary>

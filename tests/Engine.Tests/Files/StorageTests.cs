@@ -131,6 +131,22 @@ public sealed class StorageTests : IDisposable
         Assert.Equal("1", Read(later, "x"));
     }
 
+    [Fact]
+    public async Task A_file_that_a_scanner_holds_for_a_moment_is_waited_for()
+    {
+        using var storage = new Storage(folder);
+        storage.Flush();
+        Task write;
+        using (new FileStream(Path.Combine(folder, "journal"), FileMode.Create, FileAccess.ReadWrite, FileShare.None))
+        {
+            write = storage.Write("x", "1"u8.ToArray());
+            await Task.Delay(60);
+        }
+
+        await write;
+        Assert.Equal("1", Read(storage, "x"));
+    }
+
     // Wherever a program is killed, or whatever byte of its last minutes goes bad.
     [Fact]
     public async Task Files_that_were_written_together_are_all_new_or_all_old()
