@@ -55,6 +55,16 @@ public sealed class IdleRewardTests : IDisposable
     }
 
     [Fact]
+    public void The_farthest_stage_pays_wherever_the_hero_fights_now()
+    {
+        PlayerService.CampaignService.CheatState(10905);
+        PlayerService.CampaignService.OnStageLose();
+        stage.Sleep(TimeSpan.FromHours(12));
+        service.OnClickClaimReward();
+        Assert.Equal(service.GetIdleReward(10905, 12 * 3600)[0].ResourceBigNumber.GetValueInDouble(), Gold, 1.0);
+    }
+
+    [Fact]
     public void Pay_that_was_taken_while_the_clock_was_ahead_holds_up_no_other()
     {
         stage.Sleep(TimeSpan.FromDays(60));
