@@ -66,6 +66,23 @@ public sealed class EventHubTests : IDisposable
     }
 
     [Fact]
+    public void Every_event_can_be_entered_from_its_row()
+    {
+        stage.Begin("en");
+        PlayerService.QuestService.CheatMainQuest(120);
+        Hub.CheatSeasons(7, Enum.GetValues<EventType>());
+        foreach (var entrance in EventEntrances.All)
+        {
+            var before = Open();
+            entrance.Enter();
+            stage.Seconds(1);
+            Assert.True(Open() > before, $"{entrance.EventType} opens nothing.");
+        }
+
+        static int Open() => UIController.Modals.Count + UIController.Activities.Count;
+    }
+
+    [Fact]
     public void Each_day_with_a_visit_opens_a_door_and_nothing_is_lost_before_the_next_season()
     {
         stage.Begin("en");
