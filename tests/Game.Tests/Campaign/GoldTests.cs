@@ -55,6 +55,12 @@ public sealed class GoldTests : IDisposable
         campaign.Seconds(1.1);
         campaign.Fell(foes[2]);
         Assert.Equal([dropped[0], dropped[0] * 1.5, dropped[0]], dropped, (one, other) => Math.Abs(one - other) < 0.01);
+
+        // A tonic is felt in the same wave.
+        var tonics = PlayerService.BoosterService;
+        tonics.OnReceiveBooster(tonics.Boosters.First(static tonic => tonic.ToEffectData(1).EffectType == EffectType.campaign_gold_earn).Id);
+        campaign.Fell(foes[3]);
+        Assert.True(dropped[3] > dropped[0]);
     }
 
     [Fact]

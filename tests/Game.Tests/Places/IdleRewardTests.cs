@@ -59,6 +59,8 @@ public sealed class IdleRewardTests : IDisposable
     {
         PlayerService.CampaignService.CheatState(10905);
         PlayerService.CampaignService.OnStageLose();
+        PlayerService.CampaignService.OnStageLose();
+        PlayerService.CampaignService.OnStageClear();
         stage.Sleep(TimeSpan.FromHours(12));
         service.OnClickClaimReward();
         Assert.Equal(service.GetIdleReward(10905, 12 * 3600)[0].ResourceBigNumber.GetValueInDouble(), Gold, 1.0);

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Utils;
 
-/// <summary>The classes of a family, such as all kinds of quests, and the key of each, such as its <c>QuestTarget</c>.</summary>
+/// <summary>The classes of a family, such as all kinds of quests, and the key of each, such as its <c>QuestType</c>.</summary>
 /// <remarks>
 /// A family lists its classes itself, in a fixed order; a test finds those that were forgotten.
 /// <code>
-/// private static readonly ClassFamily&lt;QuestTarget, BaseQuest&gt; Quests = new(static quest => quest.QuestTarget)
+/// private static readonly ClassFamily&lt;QuestType, BaseQuest&gt; AllQuests = new(static quest => quest.QuestType)
 /// {
 ///     static () => new QuestEnhance(),
-///     static () => new QuestLogin(),
+///     static () => new QuestDailyLogin(),
 /// };
 /// </code>
 /// </remarks>
