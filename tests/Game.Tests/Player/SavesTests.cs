@@ -437,6 +437,7 @@ public sealed class SavesTests : IDisposable
         {
             using var device = Start("one", code);
             device.Pass(4);
+            Gold = 1;
             Saves.ForceSaveAll(ignoreIsCheating: true);
         }
 

@@ -108,7 +108,7 @@ public sealed class FiguresSample : Node
     private void Defeat(FigureVisual beaten)
     {
         beaten.Figure.Throw(new Vector2(500, -1100));
-        beaten.After(1.2, () => EffectVisual.Show(land, "effects/death_poof", beaten.Point("chest")));
+        beaten.After(1.2, () => EffectVisual.Show(land, "effects/dust_puff", beaten.Point("chest")));
         beaten.After(2.5, beaten.Object.Destroy);
     }
 }
