@@ -60,7 +60,8 @@ public sealed class ModalOnUnlockFeature : Modal
         }
     }
 
-    protected override Node Build() => new ResultPanel(Text(LocalizeConstant.UNLOCK_NEW))
+    protected override Node Build() => new ResultPanel(
+        Text(LocalizeConstant.UNLOCK_NEW), Args is [FeatureType feature] ? Hues.Of(feature) : Hues.Home)
     {
         Children =
         [

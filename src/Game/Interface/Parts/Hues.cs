@@ -1,3 +1,5 @@
+using UnlockFeature;
+
 namespace UI;
 
 /// <summary>The colour of each place: a ramp in which its windows are kept, and its great moments shine.</summary>
@@ -38,6 +40,23 @@ public static class Hues
         RarityEnum.legendary => "gold",
         RarityEnum.mythic => "ruby",
         RarityEnum.exotic => "teal",
+        _ => Home,
+    };
+
+    /// <summary>The colour of the place where a feature lives.</summary>
+    public static string Of(FeatureType feature) => feature switch
+    {
+        FeatureType.item or FeatureType.item_linking or (>= FeatureType.skill and <= FeatureType.pet_slot4) => Items,
+        FeatureType.dungeon or (>= FeatureType.gem_dungeon and <= FeatureType.ring_dungeon) => Dungeons,
+        FeatureType.daily_quest or FeatureType.diary => Quests,
+        FeatureType.expedition => Expedition,
+        FeatureType.research => Alchemy,
+        FeatureType.world_land => Lands,
+        FeatureType.zodiac => Zodiac,
+        FeatureType.artifact => Artifacts,
+        FeatureType.membership => Shop,
+        FeatureType.event_angry_giant => League,
+        FeatureType.event_summon => Fruit,
         _ => Home,
     };
 

@@ -22,10 +22,11 @@ public sealed class ActivityMembershipDailyBonus : Activity
 
     protected override Node Build() => new Box
     {
+        Dye = Hues.Swap(Hues.Shop),
         Children =
         [
             new Backdrop(0) { Order = -3 },
-            new TurningLight { Order = -2 },
+            new TurningLight(Hues.Shop) { Order = -2 },
             new Confetti(),
             container = new Box
             {

@@ -45,6 +45,7 @@ public sealed class ScreenDungeonRing : Screen
         dungeonRingInteract = new Box
         {
             Active = false,
+            Dye = Hues.Swap(Hues.Forge),
             Children =
             [
                 new WindowArea { Margin = (0, Head, 0, 0), Fill = Palette.Night.WithAlpha(0xDC), Touchable = true },

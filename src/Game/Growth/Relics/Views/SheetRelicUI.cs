@@ -10,7 +10,7 @@ namespace UI;
 /// <summary>The relics by their kinds, and the urns out of which more of them are shaken.</summary>
 public sealed class SheetRelicUI : Sheet
 {
-    private readonly TreasureShelf shelf = new(Relics.Relics, columns: 7, cardSize: 132);
+    private readonly TreasureShelf shelf = new(Relics.Relics, columns: 7, cardSize: 132) { Dye = Hues.Swap(Hues.Relics) };
     private readonly SpentButtonUI findRelicBtn = new(MoneyType.relic, Text(LocalizeConstant.RELIC_FIND)) { Grow = 1.3f, Height = 92 };
     private readonly Label allDoneBtn = new(TextOf(LocalizeConstant.LOGIC_CODE, LogicCode.RELIC_UNLOCKED_ALL_RELIC), TextStyle.Soft)
     {
