@@ -31,13 +31,13 @@ public sealed class ModalMailUI : Modal
             Padding = (10, 0, 10, 30),
             Children =
             [
-                new Stage(light: 760)
+                new Alcove(light: 760)
                 {
                     Height = 400,
                     Margin = (0, 0, 0, 20),
                     Children =
                     [
-                        new FigureView(Stage.Owl) { Anchor = Anchor.Bottom, Width = 320, Height = 310, Margin = (0, 0, 0, 40) },
+                        new FigureView(Alcove.Owl) { Anchor = Anchor.Bottom, Width = 320, Height = 310, Margin = (0, 0, 0, 40) },
                         new Picture("icon_menu/sleep") { Size = 120, Anchor = Anchor.TopRight, Margin = (0, 30, 200, 0) },
                     ],
                 },

@@ -25,13 +25,13 @@ public sealed class ActivityTutorialDialog : Activity
         Background = "ui/panel",
         Children =
         [
-            new Stage(light: 460)
+            new Alcove(light: 460)
             {
                 Width = 250,
                 Height = 350,
                 Children =
                 [
-                    new FigureView(Stage.Owl)
+                    new FigureView(Alcove.Owl)
                     {
                         Anchor = Anchor.Bottom,
                         Width = 236,

@@ -55,13 +55,13 @@ public sealed class ModalPopUpConfirm : Modal
                     Gap = 34,
                     Children =
                     [
-                        new Stage(light: 400)
+                        new Alcove(light: 400)
                         {
                             Width = 220,
                             Height = 250,
                             Anchor = Anchor.Middle,
                             Active = !IsWarning,
-                            Children = [new FigureView(Stage.Owl) { Anchor = Anchor.Bottom, Width = 204, Height = 216, Margin = (0, 0, 0, 18) }],
+                            Children = [new FigureView(Alcove.Owl) { Anchor = Anchor.Bottom, Width = 204, Height = 216, Margin = (0, 0, 0, 18) }],
                         },
                         new Label(data?.Content ?? "", TextStyle.Body with { Size = 38 })
                         {

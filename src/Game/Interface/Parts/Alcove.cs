@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace UI;
 
 /// <summary>A sunken place in a window where a figure stands in soft light.</summary>
-public sealed class Stage : Box
+public sealed class Alcove : Box
 {
     /// <summary>The post owl, who also tells what there is to know.</summary>
     public const string Owl = "pets/pet_2";
@@ -11,7 +11,7 @@ public sealed class Stage : Box
     private static readonly SKColor Glow = new(0xB07237BC);
 
     /// <param name="light">How far the light reaches.</param>
-    public Stage(float light)
+    public Alcove(float light)
     {
         Corner = 30;
         Clips = true;
