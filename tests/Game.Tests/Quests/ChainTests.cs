@@ -47,6 +47,17 @@ public sealed class ChainTests : IDisposable
     }
 
     [Fact]
+    public void A_hero_whom_a_quest_brings_is_told_as_gems_once_he_is_here()
+    {
+        Quests.CheatMainQuest(240);
+        var hero = Quests.GetCurrentMainQuestReward()!;
+        Assert.Equal(ResourceType.hero, hero.ResourceType);
+
+        PlayerService.HeroService.OnEarnNewHero(hero.ResourceId);
+        Assert.Equal((int)MoneyType.gem, Quests.GetCurrentMainQuestReward()!.ResourceId);
+    }
+
+    [Fact]
     public void The_last_quest_stays_and_the_chain_is_done()
     {
         var last = Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>().LastId;

@@ -1,5 +1,6 @@
 using Character;
 using Direction;
+using Player.Message;
 using Quest.Message;
 using QuestBase;
 using SkiaSharp;
@@ -89,6 +90,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     {
         InitQuest();
         WorldMessenger.Sub<MainQuestUpdate>(message => HandleOnUpdateQuest(message.QuestId)).AddTo(this);
+        WorldMessenger.Sub<EarnHeroMessage>(ShowData).AddTo(this);
         WorldMessenger.Sub<MainQuestNew>(() =>
         {
             InitQuest();

@@ -3,6 +3,7 @@ using System.Globalization;
 using Cheat;
 using Diary;
 using Diary.Message;
+using Player;
 using Quest.Message;
 using QuestBase;
 using Tracking;
@@ -47,9 +48,11 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
     public bool GetMainQuestDataConfig(int id, [NotNullWhen(true)] out QuestDataConfig? quest) =>
         mainQuestDataConfig.TryGetQuest(id, out quest);
 
-    /// <summary>The first thing that the present quest pays, or none.</summary>
+    /// <summary>The first thing that the present quest pays, or none: gems for a hero who is here already.</summary>
     public ResourceItem? GetCurrentMainQuestReward() =>
-        GetMainQuestDataConfig(GetCurrentMainQuestId(), out var quest) && quest.Rewards is [var first, ..] ? first : null;
+        !GetMainQuestDataConfig(GetCurrentMainQuestId(), out var quest) || quest.Rewards is not [var first, ..] ? null
+        : first.ResourceType == ResourceType.hero && PlayerService.HeroService.IsHeroOwned(first.ResourceId) ? HeroService.GemsForOwned
+        : first;
 
     public bool IsTrackingClickQuest() => Collection.TrackingClickQuest;
 
