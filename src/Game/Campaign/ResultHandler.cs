@@ -49,6 +49,7 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
         return UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: stage);
     })
     {
+        ComesBeside = true,
         Passes = true,
     });
 

@@ -43,7 +43,7 @@ public sealed class ActivityCampaignWin() : ActivityCampaignResult(ActivityType.
     {
         Children =
         [
-            new Confetti { Anchor = Anchor.FillTop },
+            new Confetti { IsOfBattle = true, Anchor = Anchor.FillTop },
             new Banner(Text(LocalizeConstant.CLEAR)) { IsOfBattle = true, Anchor = Anchor.FillTop, Margin = (0, Line, 0, 0) },
             .. HasPetal ? [new Label(Story((int)Args[0]), TextStyle.Row with { Size = 44, Outline = 0.14f })
             {

@@ -12,6 +12,9 @@ public sealed record Opening(OpeningTurn Turn, object Key, Func<Task> Open)
     /// <summary>Whether it may come above a sheet or in a dungeon. Others wait until the player is at home.</summary>
     public bool ComesAnywhere { get; init; }
 
+    /// <summary>Whether it may come while a sheet is open that stands beside the battle.</summary>
+    public bool ComesBeside { get; init; }
+
     /// <summary>Whether it goes by itself, too: then it only comes while somebody is there.</summary>
     public bool Passes { get; init; }
 }

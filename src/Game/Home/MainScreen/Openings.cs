@@ -78,10 +78,11 @@ public sealed class Openings : Component, IUpdate
 
     private int FindNext()
     {
-        var (isAtHome, isSomebodyThere) = (UIService.IsAtHome, SleepModeManager.IsSomebodyThere);
+        var (isAtHome, isHomeSeen, isSomebodyThere) = (UIService.IsAtHome, UIService.IsHomeSeen, SleepModeManager.IsSomebodyThere);
         for (var i = 0; i < waiting.Count; i++)
         {
-            if ((isAtHome || waiting[i].ComesAnywhere) && (isSomebodyThere || !waiting[i].Passes))
+            var hasRoom = waiting[i].ComesAnywhere || (waiting[i].ComesBeside ? isHomeSeen : isAtHome);
+            if (hasRoom && (isSomebodyThere || !waiting[i].Passes))
             {
                 return i;
             }

@@ -20,6 +20,11 @@ public static class SheetRoom
     /// <summary>How much more height it has than in a window of the usual shape.</summary>
     public static float Extra => IsBeside ? Top - Highest : Board.Extra;
 
+    /// <summary>The line of the canvas up to which the battle is seen now: the edge of the window, or what is open beside it.</summary>
+    public static float BattleEnd => UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true }
+        ? Left
+        : Game.Current.Canvas.Visible.Right;
+
     private static float Seen => Game.Current.Canvas.Visible.Width;
 
     /// <summary>The margin of something in it.</summary>

@@ -248,9 +248,10 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         return next;
     }
 
-    // The first tutorials end in sheets, and whoever is in one of them sees no quest.
+    // The first tutorials and quests end in sheets, and whoever is in one that covers the battle sees no quest.
     private bool IsAwaited() => step is null
-        ? !UIService.IsInMainMenu && (!IsTutorialDone(TutorialFeatureType.x2_speed) || FindNext() is not null)
+        ? !UIService.IsHomeSeen && UIController.Screens.CurrentKey == ScreenType.screen_main_menu &&
+            (!IsTutorialDone(TutorialFeatureType.x2_speed) || FindNext() is not null || PlayerService.QuestService.IsAwaitedAtHome)
         : isPointing && TutorialHand.IsWanted;
 
     // While it rests, that goes on.
@@ -274,7 +275,10 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
                 }
 
                 return Task.CompletedTask;
-            }));
+            })
+            {
+                ComesBeside = true,
+            });
         }
     }
 

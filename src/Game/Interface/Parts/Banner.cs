@@ -1,7 +1,7 @@
 namespace UI;
 
 /// <summary>A big word on a band from edge to edge of the window: golden, or silver when it is a sad one or the band is of gold.</summary>
-public sealed class Banner : Box
+public sealed class Banner : Box, ILateUpdate
 {
     private const float BelowWord = 26;
 
@@ -20,6 +20,15 @@ public sealed class Banner : Box
     /// <summary>Whether it belongs to the battle, and leaves free what is open beside it.</summary>
     public bool IsOfBattle { get; init; }
 
+    void ILateUpdate.LateUpdate()
+    {
+        // Something may open or close beside the battle meanwhile.
+        if (IsOfBattle)
+        {
+            Fit();
+        }
+    }
+
     protected override void Created()
     {
         Game.Canvas.Follow(Fit, Lifetime);
@@ -31,7 +40,7 @@ public sealed class Banner : Box
     {
         var seen = Game.Canvas.Visible;
         var side = Math.Max(-seen.Left, seen.Right - Canvas.Width);
-        var end = IsOfBattle && UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true } ? SheetRoom.Gap : side;
+        var end = IsOfBattle ? SheetRoom.BattleEnd - Canvas.Width : side;
         Margin = Margin with { Left = -side, Right = -end };
         word.Margin = (side - end, 0, 0, BelowWord);
     }

@@ -23,6 +23,9 @@ public class FallingParticles : Node, IUpdate
         Order = -1;
     }
 
+    /// <summary>Whether it belongs to the battle, and leaves free what is open beside it.</summary>
+    public bool IsOfBattle { get; init; }
+
     public void Update() => particles.Advance(Clock.RealDelta);
 
     protected override void Enabled()
@@ -41,11 +44,21 @@ public class FallingParticles : Node, IUpdate
         // Beside the canvas of a wide window the same falls once more.
         var seen = Game.Canvas.Visible;
         var sides = (int)MathF.Ceiling((Math.Max(-seen.Left, seen.Right - Canvas.Width) / Canvas.Width) - 0.05f);
+        if (IsOfBattle)
+        {
+            painter.PushClip(seen with { Right = SheetRoom.BattleEnd });
+        }
+
         for (var side = -sides; side <= sides; side++)
         {
             painter.Push(Matrix3x2.CreateTranslation((Extent.X / 2) + (side * Canvas.Width), -40));
             particles.Draw(painter);
             painter.Pop();
+        }
+
+        if (IsOfBattle)
+        {
+            painter.PopClip();
         }
     }
 }

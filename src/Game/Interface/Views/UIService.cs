@@ -22,9 +22,13 @@ public static partial class UIService
     /// <summary>Whether the main screen is there and no sheet hides it. In a dungeon it is not.</summary>
     public static bool IsAtHome => IsInMainMenu && UIController.Screens.CurrentKey == ScreenType.screen_main_menu;
 
+    /// <summary>Whether the main screen can be seen: the player is at home, or what is open stands beside the battle.</summary>
+    public static bool IsHomeSeen => IsAtHome || UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true };
+
     /// <summary>Whether the player watches the battle and nothing else, so that something may open by itself.</summary>
-    public static bool IsQuiet => IsAtHome && UIController.Modals is { Count: 0, IsInTransition: false } &&
-        UIController.Activities.Count == 0;
+    public static bool IsQuiet => IsAtHome && IsBattleFree;
+
+    private static bool IsBattleFree => UIController.Modals is { Count: 0, IsInTransition: false } && UIController.Activities.Count == 0;
 
     /// <summary>Opens the main screen, without animation.</summary>
     public static async Task<ScreenMainMenu?> OpenScreenMainMenuAsync()
@@ -88,12 +92,12 @@ public static partial class UIService
     public static Task CloseActivityAsync(ActivityType activityType, bool playAnimation = true) =>
         UIController.Activities.Hide(activityType, playAnimation);
 
-    /// <summary>Shows the banner of a won stage, if the player is watching the battle and nothing else.</summary>
+    /// <summary>Shows the banner of a won stage, if nothing lies over the battle.</summary>
     public static Task OpenWinCampaignActivity() => OpenBanner(ActivityType.activity_campaign_win);
 
-    /// <summary>Tells of a lost battle, with advice or without, if the player is watching it and nothing else.</summary>
+    /// <summary>Tells of a lost battle if nothing lies over it, and advises who wants that and is watching nothing else.</summary>
     public static Task OpenLoseCampaignActivity(bool showTip) =>
-        OpenBanner(showTip ? ActivityType.activity_campaign_lose : ActivityType.activity_campaign_defeated);
+        OpenBanner(showTip && IsInMainMenu ? ActivityType.activity_campaign_lose : ActivityType.activity_campaign_defeated);
 
     /// <summary>Shows what lies around the main view.</summary>
     public static Task ShowActivityHubMainMenu(bool playAnimation = true) =>
@@ -109,7 +113,8 @@ public static partial class UIService
     public static void CloseSleepMode() =>
         UIController.ActivitySleepMode.Hide(ActivityType.activity_sleep_mode, playAnimation: false).Forget();
 
-    private static Task OpenBanner(ActivityType type) => IsQuiet ? OpenActivityAsync(type) : Task.CompletedTask;
+    private static Task OpenBanner(ActivityType type) =>
+        IsHomeSeen && IsBattleFree ? OpenActivityAsync(type) : Task.CompletedTask;
 
     private static async Task OpenModalIn(ModalContainer container, ModalType type, bool playAnimation, bool closes,
         float backdropAlpha, object[] args)

@@ -3,6 +3,8 @@ using System.Globalization;
 using Cheat;
 using Diary;
 using Diary.Message;
+using Direction;
+using Gameplay.Campaign;
 using Player;
 using Quest.Message;
 using QuestBase;
@@ -14,6 +16,9 @@ namespace Quest;
 /// <summary>The chain of main quests: one at a time, each claimed before the next one stands.</summary>
 public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
 {
+    private const int FirstWithHand = 4;
+    private const int LastWithHand = 49;
+
     private readonly MainQuestDataConfig mainQuestDataConfig =
         Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>();
     private PlayerQuestCollection bound;
@@ -39,6 +44,14 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
     public bool IsCompletedQuest(int id) => id < GetCurrentMainQuestId();
 
     public bool IsCurrentMainQuestClaimable() => GetCurrentMainQuest().QuestState == QuestState.done_not_claim;
+
+    /// <summary>Whether a hand helps with the present main quest: from the fourth to the fiftieth.</summary>
+    public bool HasHand => GetCurrentMainQuestId() is >= FirstWithHand and <= LastWithHand;
+
+    /// <summary>Whether that hand waits at home: at the reward, or because a boss is in the way.</summary>
+    public bool IsAwaitedAtHome => HasHand && (IsCurrentMainQuestClaimable() ||
+        (PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP &&
+        GetMainQuestDataConfig(GetCurrentMainQuestId(), out var quest) && !DirectionService.HasPlace(quest)));
 
     /// <summary>Whether the main quest is still to be done, and that in a feature.</summary>
     public bool IsMainQuestIn(FeatureType feature) =>

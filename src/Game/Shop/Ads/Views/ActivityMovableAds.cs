@@ -10,6 +10,12 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
 {
     private const float FadeDuration = 0.5f;
     private const float ChestSize = 190;
+    private const float Side = 40;
+    private const float High = 330;
+    private const float Low = 460;
+
+    // How fast it gives way to what opens beside the battle.
+    private const float Haste = 8;
 
     // While something is open below a smaller battle: above the heads of those who fight.
     private const float Smaller = 0.6f;
@@ -29,6 +35,10 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
     private Chest? flying;
     private Tween flight;
 
+    // How far it is on its way, and where it turns.
+    private float way;
+    private float turn;
+
     public override IReadOnlyList<Sample> Samples =>
     [
         new("gems") { Prepare = static () => Send(MoneyType.gem), Seconds = 4 },
@@ -38,8 +48,13 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
     public override void Initialize(object[] args) =>
         WorldMessenger.Sub<MovableAdsData>(ShowMovableAdsWithData).AddTo(this);
 
+    // The right end of the sky in which it can be seen.
+    private static float Edge => SheetRoom.BattleEnd - Game.Canvas.Visible.Left - ChestSize - Side;
+
     void ILateUpdate.LateUpdate()
     {
+        turn += (Edge - turn) * Math.Min(Clock.RealDelta * Haste, 1);
+        target.Position = Vector2.Lerp(new Vector2(Side, High), new Vector2(turn, Low), way);
         sky.Offset = new Vector2(0, Board.IsHigh ? Higher : 0);
         target.Scale = new Vector2(Board.IsHigh ? Smaller : 1);
     }
@@ -65,15 +80,15 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
         // The chest crosses the screen three times. The old flight is stopped first, as its end would hide the new
         // chest.
         flight.Stop();
-        var start = new Vector2(40, 330);
-        var end = new Vector2(Game.Canvas.Visible.Width - ChestSize - 40, 460);
+        (way, turn) = (0, Edge);
         target.Active = true;
-        target.Position = start;
         target.Alpha = 0;
         target.Animate().FadeTo(1, FadeDuration);
         flight = target.Animate().Rest(FadeDuration)
-            .SlideTo(end, data.Duration, Ease.Linear).SlideTo(start, data.Duration, Ease.Linear)
-            .SlideTo(end, data.Duration, Ease.Linear).Then(HideMovableAds);
+            .Run(0, 1, data.Duration, Fly, Ease.Linear).Run(1, 0, data.Duration, Fly, Ease.Linear)
+            .Run(0, 1, data.Duration, Fly, Ease.Linear).Then(HideMovableAds);
+
+        void Fly(float share) => way = share;
     }
 
     protected override void Disabled() => target.Active = false;

@@ -1,0 +1,123 @@
+using Direction.Message;
+using Gameplay.Campaign;
+using Gameplay.Mode.Campaign.Message;
+using MovableAds;
+using PubSub.Scope;
+using ScreenNavigator;
+using SkiaSharp;
+using Tutorial;
+
+namespace Game.Tests.Home;
+
+/// <summary>How the battle shares its window with all that lies around it.</summary>
+public sealed class MainScreenTests : IDisposable
+{
+    // The line from which on fighters have their heads.
+    private const float Heads = 210;
+
+    private readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("vi")]
+    [InlineData("zh-Hans")]
+    [InlineData("zh-Hant")]
+    public void Fight_stands_beside_the_name_of_the_stage_and_above_all_heads(string language)
+    {
+        const int LongName = 31010;
+        Open(language);
+        PlayerService.CampaignService.CheatState(LongName);
+        LoseToBoss();
+        foreach (var isTraining in (bool[])[false, true])
+        {
+            if (isTraining)
+            {
+                WorldMessenger.Pub(new GoToEnhanceMessage(-1));
+            }
+
+            stage.Seconds(1);
+            var fight = stage.Nodes().OfType<CampaignLevelProgressUi>().Single().ChallengeButton;
+            var name = stage.Texts().Single(static label => label.Text == CampaignHelper.GetLocalizeStage(LongName));
+            var (button, text) = (Place(fight), Place(name));
+            Assert.InRange(text.Left, 0, button.Left);
+            Assert.InRange(button.Left, text.Right, Canvas.Width - button.Width);
+            Assert.Equal(text.MidY, button.MidY, 12f);
+            Assert.InRange(button.Bottom, 0, Heads);
+            Assert.DoesNotContain(
+                stage.Nodes().Where(node => node is Button or Label && node != fight && !fight.IsAbove(node)),
+                node => Place(node).IntersectsWith(button));
+        }
+    }
+
+    [Fact]
+    public void What_belongs_to_the_battle_comes_beside_an_open_sheet_and_keeps_clear_of_it()
+    {
+        Open("en");
+        stage.Game.Canvas.Fit(1900, 1030);
+        WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20)));
+        stage.Seconds(12);
+        var chest = stage.Nodes().OfType<MovableChest>().Single();
+        Assert.InRange(Place(chest).Left, 2 * Canvas.Width * 0.9f, stage.Game.Canvas.Visible.Right);
+        stage.Finish(UIService.OpenWinCampaignActivity());
+        WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
+        stage.Seconds(0.5);
+        AssertClear(stage.Nodes().OfType<Banner>().Single());
+        AssertClear(chest);
+        stage.Seconds(3);
+        Assert.Equal(0, UIController.Activities.Count);
+
+        stage.Finish(UIService.OpenLoseCampaignActivity(showTip: true));
+        Assert.Equal(ActivityType.activity_campaign_defeated, UIController.Activities.CurrentKey);
+        AssertClear(stage.Nodes().OfType<Banner>().Single());
+
+        // Its canvas lies on whole pixels.
+        void AssertClear(Node node) =>
+            Assert.InRange(Place(node).Right, 0, Place(stage.Nodes().OfType<SheetContainer>().First()).Left + 1);
+    }
+
+    [Fact]
+    public void Beside_a_sheet_a_lost_boss_is_pointed_at_and_nobody_has_to_close_that()
+    {
+        Open("en");
+        stage.Game.Canvas.Fit(1280, 800);
+        PlayerService.QuestService.CheatMainQuest(5);
+        for (var news = 0; news < 3; news++)
+        {
+            stage.Seconds(1);
+            stage.Finish(UIService.CloseAllModalsAsync());
+        }
+
+        PlayerService.TutorialService.CheatTutorial(TutorialFeatureType.fight_boss, 1);
+        Singleton.Of<PlayerSaveLoadService>().TutorialCollection.SnapshotFromDevice!.CurrentTutorial.TutorialState = TutorialState.done;
+        PlayerService.TutorialService.InitTutorials();
+        WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
+        LoseToBoss();
+        for (var i = 0; i < 10; i++)
+        {
+            stage.Seconds(1);
+            Assert.False(TutorialHand.Pointed is CloseButtonUI);
+        }
+
+        Assert.Equal("Fight", TutorialHand.Pointed?.Find<Label>()?.Text);
+    }
+
+    private static SKRect Place(Node node)
+    {
+        var (from, to) = (node.ToCanvas(default), node.ToCanvas(node.Extent));
+        return new SKRect(from.X, from.Y, to.X, to.Y);
+    }
+
+    private static void LoseToBoss()
+    {
+        PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_LOOP;
+        WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
+    }
+
+    private void Open(string language)
+    {
+        stage.Begin(language);
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+    }
+}
