@@ -1,3 +1,4 @@
+using SleepMode;
 using Tutorial;
 
 namespace Workbench;
@@ -24,6 +25,12 @@ public sealed class Newcomer(FastHost host)
     /// <returns>Whether there was something to do.</returns>
     public bool Act()
     {
+        if (SleepModeManager.IsSleeping)
+        {
+            UIService.CloseSleepMode();
+            host.Frames();
+        }
+
         if (Target is { } target)
         {
             idle = 0;

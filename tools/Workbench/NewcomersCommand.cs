@@ -1,8 +1,10 @@
+using SkiaSharp;
+
 namespace Workbench;
 
 public sealed class NewcomersCommand : ICommand
 {
-    private const int QuestToReach = 31;
+    private const int QuestToReach = 50;
 
     // So often somebody touches the same thing in vain before they feel led in a circle.
     private const int MostTries = 4;
@@ -14,7 +16,7 @@ public sealed class NewcomersCommand : ICommand
 
     public string Name => "newcomers";
 
-    public string Usage => $"[--lucks 1] [--seed 1] [--quest {QuestToReach}] [--tell] [--shots FOLDER]";
+    public string Usage => $"[--lucks 1] [--seed 1] [--quest {QuestToReach}] [--size WxH] [--tell] [--shots FOLDER]";
 
     public string Help =>
         "Plays from the first start as people do who touch only what the hand shows, each with other luck, until they stand at a quest. " +
@@ -32,6 +34,7 @@ public sealed class NewcomersCommand : ICommand
 
     private static bool Live(int seed, Arguments arguments)
     {
+        var size = arguments.Size("size") ?? new SKSizeI(432, 768);
         var device = Directory.CreateTempSubdirectory("newcomer");
         try
         {
@@ -43,7 +46,7 @@ public sealed class NewcomersCommand : ICommand
                     Seed = seed,
                     Now = static () => Start,
                 },
-                static _ => SingleBehaviour.Of<Initialize>().StartGame(), 432, 768);
+                static _ => SingleBehaviour.Of<Initialize>().StartGame(), size.Width, size.Height);
             host.WaitFor(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
             host.Until(static () => UIController.Activities.Count == 0);
             var touched = Follow(host, arguments);
@@ -82,7 +85,7 @@ public sealed class NewcomersCommand : ICommand
 
             if (Newcomer.Target is { } target)
             {
-                touched.Add($"{target.GetType().Name} {target.Find<Label>()?.Text}".Trim());
+                touched.Add($"{target.GetType().Name} {target.Find<Label>()?.Text ?? $"at {target.Center:0}"}");
                 if (arguments.Option("tell") is not null)
                 {
                     Console.WriteLine($"{now,6:0} s  {state}  {touched[^1]}");

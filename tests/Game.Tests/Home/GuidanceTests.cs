@@ -49,8 +49,14 @@ public sealed class GuidanceTests : IDisposable
         stage.Finish(UIService.OpenScreenMainMenuAsync());
         stage.Tap("Go");
         stage.Seconds(1);
-        stage.Tap(TutorialHand.Pointed!.Center);
-        Assert.Equal((2, null), (PlayerService.HeroService.GetTotalHeroLevel(), TutorialHand.Pointed));
+        while (!Quests.IsCurrentMainQuestClaimable())
+        {
+            Assert.True(stage.Until(static () => TutorialHand.Pointed is not null, 1));
+            stage.Tap(TutorialHand.Pointed!.Center);
+            PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 10);
+        }
+
+        Assert.Equal((5, null), (PlayerService.HeroService.GetTotalHeroLevel(), TutorialHand.Pointed));
     }
 
     [Fact]
@@ -66,6 +72,36 @@ public sealed class GuidanceTests : IDisposable
             stage.Seconds(1);
             Assert.Equal("Fight", TutorialHand.Pointed?.Find<Label>()?.Text);
         }
+    }
+
+    /// <summary>It brings what the quest wants sooner or later, but the first cloud may hide nothing.</summary>
+    [Fact]
+    public void Who_comes_to_the_tower_for_the_quest_is_led_from_cloud_to_cloud_and_then_home()
+    {
+        const int EarnOre = 37;
+        Quests.CheatMainQuest(EarnOre);
+        PlayerService.MoneyService.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, 400));
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        PlayerService.TutorialService.InitTutorials();
+        stage.Tap("Go");
+        for (var torch = 0; torch < 400 && !Quests.IsCurrentMainQuestClaimable(); torch++)
+        {
+            stage.Seconds(2);
+            if (UIController.Modals.CurrentKey != ModalType.modal_mini_game)
+            {
+                stage.Finish(UIService.CloseModalAsync());
+                stage.Seconds(2);
+            }
+
+            stage.Tap(Assert.IsType<MiniGame.Array2DPoint>(TutorialHand.Pointed).Center);
+        }
+
+        stage.Seconds(1);
+        Assert.Null(TutorialHand.Pointed);
+        stage.Finish(UIService.CloseAllModalsAsync());
+        stage.Seconds(8);
+        stage.Tap(Assert.IsType<CloseSheetButtonUI>(TutorialHand.Pointed).Center);
+        Assert.True(UIService.IsInMainMenu);
     }
 
     [Theory]

@@ -13,7 +13,7 @@ namespace Quest;
 /// <summary>
 /// The line of the main quest: what to do, how far it is, what it pays, and a button that leads there or pays.
 /// </summary>
-/// <remarks>From the fourth quest to the fiftieth a hand helps those who do not go on for a while.</remarks>
+/// <remarks>A hand helps with the first quests, if somebody does not go on for a while.</remarks>
 public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 {
     private const float TIME_DIRECTION_WAIT = 20;
@@ -25,8 +25,6 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
     // So long clicks are meant for the last quest, and do not ask about the reward of the next.
     private const double ManyClicks = 1;
-    private const int FirstWithHand = 4;
-    private const int LastWithHand = 49;
 
     private static readonly TextStyle Cleared = TextStyle.Strong with { Color = Palette.Soft };
     private static readonly TextStyle Task = Cleared with { Color = SKColors.White };
@@ -214,8 +212,10 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         }
         else if (place is not null && Clock.RealTime - claimed > Touch.DoubleClick)
         {
-            hasGone = true;
             Singleton.Of<DirectionService>().QuestGotoFeature(place);
+
+            // Who closes a window is outside again.
+            hasGone = UIController.Modals is { Count: 0, IsInTransition: false };
         }
     }
 
@@ -230,16 +230,18 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         }
     }
 
-    private Node? FindWay() => currentQuest.QuestId switch
+    private Node? FindWay() => Quests switch
     {
-        < FirstWithHand or > LastWithHand => null,
+        { HasHand: false } => null,
         _ when Quests.IsCurrentMainQuestClaimable() => claimBtn,
         _ when place is null => WayOn?.Invoke(),
 
         // Who followed it and still has the place open beside the battle would be led in a circle.
         _ when hasGone && UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true } => null,
 
-        // Gold comes by itself.
+        // Torches and gold come by themselves.
+        _ when QuestSupplies.FindSource(place.QuestData) is (DirectionType.tower, _) &&
+            !PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1) => null,
         _ when place.QuestData is { QuestType: QuestType.enhance, QuestTarget: QuestTarget.stat } training &&
             !PlayerService.PlayerStatsService.CanPay((StatType)training.TargetId) => null,
         _ => claimBtn,

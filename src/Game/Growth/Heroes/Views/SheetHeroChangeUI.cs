@@ -61,15 +61,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
         Select(Heroes.GetHeroUsing());
     }
 
-    // Who comes for the main quest is shown what it wants, as long as no hero was ever raised.
-    public override void DidEnter(object[] args)
-    {
-        if (PlayerService.QuestService.IsMainQuestIn(FeatureType.change_hero) && enhanceBtn is { Active: true, IsGrey: false } &&
-            Heroes.GetTotalHeroLevel() == Heroes.GetHeroOwnedCount())
-        {
-            TutorialHand.PointAt(this, enhanceBtn, TutorialHandDirection.right_up, afterFrames: 2);
-        }
-    }
+    public override void DidEnter(object[] args) => PointOn();
 
     protected override Node Build() => new Column
     {
@@ -99,6 +91,20 @@ public sealed partial class SheetHeroChangeUI : Sheet
     }
 
     protected override void Disabled() => TutorialHand.Hide(this);
+
+    // Who comes for one of the first quests is shown what it wants, until it is done.
+    private void PointOn()
+    {
+        if (PlayerService.QuestService is not { HasHand: true } quests || !quests.IsMainQuestIn(FeatureType.change_hero) ||
+            enhanceBtn is not { Active: true, IsGrey: false })
+        {
+            TutorialHand.Hide(this);
+        }
+        else if (!TutorialHand.IsPointing(this))
+        {
+            TutorialHand.PointAt(this, enhanceBtn, TutorialHandDirection.right_up, afterFrames: 2);
+        }
+    }
 
     private void LoadHeroItems()
     {
@@ -135,6 +141,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
     {
         heroDetailUI.ReloadData(Heroes.GetPlayerHero(hero.Id));
         LoadButtons();
+        PointOn();
     }
 
     private void OnHeroesChange()
@@ -203,7 +210,6 @@ public sealed partial class SheetHeroChangeUI : Sheet
 
     private void OnClickEnhance()
     {
-        TutorialHand.Hide(this);
         var level = Heroes.GetHeroLevel(hero.Id);
         var code = Heroes.OnEnhanceHero(hero.Id).LogicCode;
         if (code == LogicCode.SUCCESS)

@@ -30,6 +30,9 @@ public sealed class GameplayMinigameUI : Box
     /// <summary>What a tap uses.</summary>
     public MoneyType Tool { get; set; } = MoneyType.mini_game_torch;
 
+    /// <summary>A cell that is still closed.</summary>
+    public Array2DPoint NextCloud => cells.First(static cell => !Service.IsOpenWeb(cell.Key)).Value;
+
     private static MiniGameService Service => PlayerService.MiniGameService;
 
     /// <summary>Shows the floor as it is.</summary>

@@ -6,6 +6,7 @@ using Sound;
 using Tutorial;
 using Tutorial.Message;
 using UI.Message;
+using UnlockFeature;
 
 [assembly: ModalView<ModalMiniGame>(ModalType.modal_mini_game)]
 
@@ -227,6 +228,21 @@ public sealed partial class ModalMiniGame : Modal
         }
 
         autoBtn.Active = PlayerService.MembershipService.IsThere;
+        PointOn();
+    }
+
+    // Who comes for one of the first quests is shown the next cloud, as long as there are torches.
+    private void PointOn()
+    {
+        if (PlayerService.QuestService is { HasHand: true } quests && quests.IsMainQuestIn(FeatureType.mini_game) &&
+            Money.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1))
+        {
+            TutorialHand.PointAt(board, board.NextCloud, TutorialHandDirection.right_down, afterFrames: 3);
+        }
+        else
+        {
+            TutorialHand.Hide(board);
+        }
     }
 
     private void Choose(MoneyType tool)
@@ -276,6 +292,7 @@ public sealed partial class ModalMiniGame : Modal
     private void OnOpenSuccess(IReadOnlyList<Array2DIndex> openIndexes, IReadOnlyList<ResourceItem> rewards, int all)
     {
         board.OpenIndexes(openIndexes);
+        PointOn();
         if (isUnlockNewRoom)
         {
             // The next floor has already begun.
