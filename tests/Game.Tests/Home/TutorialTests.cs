@@ -52,9 +52,12 @@ public sealed class TutorialTests : IDisposable
     /// Who does only what hand and owl say comes to the end of every tutorial, although the game is closed in each step, and
     /// all windows are closed on the way.
     /// </summary>
-    [Fact]
-    public void Hand_and_owl_lead_to_the_end()
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1900, 1030)]
+    public void Hand_and_owl_lead_to_the_end(int width, int height)
     {
+        device.Game.Canvas.Fit(width, height);
         device.Wait(Singleton.Of<GameplayModeController>().InitializeActive());
         PlayerService.EventService.CheatSeasons(7, global::Events.EventType.event_angry_giant);
         List<string> faults = [];
