@@ -11,7 +11,8 @@ internal readonly record struct SoundCommand(SoundAction Action)
 
     public SoundGroup Group { get; init; }
 
-    public float Volume { get; init; }
+    /// <summary>That of a group, or the share of it that a clip has.</summary>
+    public float Volume { get; init; } = 1;
 
     /// <summary>How much faster than recorded it plays, and so how much higher.</summary>
     public float Pitch { get; init; } = 1;

@@ -14,6 +14,9 @@ public sealed class SoundManager : IDisposable
 
     internal SoundManager(string contentFolder) => folder = Path.Combine(contentFolder, "sounds");
 
+    /// <summary>Raised with all that is to sound, also where nothing can be heard.</summary>
+    internal event Action<SoundCommand>? Asked;
+
     /// <summary>From 0 to 1, like the other two.</summary>
     public float MusicVolume
     {
@@ -78,8 +81,10 @@ public sealed class SoundManager : IDisposable
     public int PlaySound(SoundClip? clip, float pitch = 1) => Play(clip, SoundGroup.Sounds, pitch);
 
     /// <summary>Plays a sound of the interface once.</summary>
+    /// <param name="clip">What to play.</param>
+    /// <param name="volume">How loud, such as 0.5 for half of the usual.</param>
     /// <returns>A number to stop it by; 0 when nothing plays.</returns>
-    public int PlayInterfaceSound(SoundClip? clip) => Play(clip, SoundGroup.Interface);
+    public int PlayInterfaceSound(SoundClip? clip, float volume = 1) => Play(clip, SoundGroup.Interface, volume: volume);
 
     /// <summary>Stops what was started under a number, if it still plays.</summary>
     public void Stop(int id)
@@ -110,15 +115,17 @@ public sealed class SoundManager : IDisposable
         TellVolumes();
     }
 
-    private int Play(SoundClip? clip, SoundGroup group, float pitch = 1)
+    private int Play(SoundClip? clip, SoundGroup group, float pitch = 1, float volume = 1)
     {
-        if (clip is null || player is null)
+        if (clip is null)
         {
             return 0;
         }
 
-        player.Post(new SoundCommand(SoundAction.Play) { Id = ++lastId, Clip = clip, Group = group, Pitch = pitch });
-        return lastId;
+        var command = new SoundCommand(SoundAction.Play) { Id = ++lastId, Clip = clip, Group = group, Pitch = pitch, Volume = volume };
+        Asked?.Invoke(command);
+        player?.Post(command);
+        return player is null ? 0 : lastId;
     }
 
     private void SetVolume(SoundGroup group, float volume)

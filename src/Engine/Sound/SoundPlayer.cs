@@ -181,7 +181,7 @@ internal sealed class SoundPlayer : IDisposable
         if (device.Id != 0 && clip.Samples!.Length > 0 && same < MostOfOneClip &&
             (voices.Count < MostVoices || command.Group == SoundGroup.Interface))
         {
-            var voice = new SoundVoice(command.Id, clip, command.Group, now) { Pitch = command.Pitch };
+            var voice = new SoundVoice(command.Id, clip, command.Group, now) { Pitch = command.Pitch, Share = command.Volume };
             voice.Connect(device.Id, volumes[(int)command.Group]);
             voices.Add(voice);
         }

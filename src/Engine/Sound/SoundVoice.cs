@@ -51,6 +51,9 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     /// <summary>How much faster than recorded it plays, and so how much higher.</summary>
     public float Pitch { get; init; } = 1;
 
+    /// <summary>How loud it is, as a share of its group.</summary>
+    public float Share { get; init; } = 1;
+
     /// <summary>Where music begins, and where it is: in samples.</summary>
     public long Place { get; set; }
 
@@ -94,7 +97,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         else
         {
             (channels, rate) = (clip.Channels, clip.Rate);
-            loudness = goal = volume;
+            loudness = goal = volume * Share;
         }
 
         var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = channels, freq = rate };
@@ -124,9 +127,9 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     /// <summary>Goes on for a while: follows the volume of its group, and decodes what music needs until the next time.</summary>
     public void Tend(float volume)
     {
-        if (!isLeaving && goal != volume)
+        if (!isLeaving && goal != volume * Share)
         {
-            Aim(volume, Soft);
+            Aim(volume * Share, Soft);
         }
 
         if (stream is null || music is null)

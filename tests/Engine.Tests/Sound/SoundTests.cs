@@ -37,7 +37,10 @@ public sealed class SoundTests : IDisposable
         var quiet = Loudest(Listen(0.6, () => sound.PlaySound(clip)));
         var loud = Loudest(Listen(0.6, () => sound.PlayInterfaceSound(clip)));
 
+        var soft = Loudest(Listen(0.6, () => sound.PlayInterfaceSound(clip, 0.5f)));
+
         Assert.True(quiet > 100);
+        Assert.InRange(loud / soft, 1.9, 2.1);
         Assert.InRange(loud / quiet, 3.9, 4.1);
     }
 

@@ -40,12 +40,23 @@ public sealed class SummonViewTests : IDisposable
     }
 
     [Fact]
-    public void By_itself_it_summons_until_the_gems_are_gone()
+    public void By_itself_it_summons_until_the_gems_are_gone_and_only_the_first_fanfare_is_loud()
     {
         OpenResult();
+        var fanfares = new List<float>();
+        stage.Game.Sound.Asked += sound =>
+        {
+            if (sound.Clip!.Key == "gacha")
+            {
+                fanfares.Add(sound.Volume);
+            }
+        };
         stage.Tap("Auto summon");
         stage.Seconds(20);
         Assert.Equal((100, 350), (Gems, service.GetNumberOfGacha(GachaType.gear)));
+        Assert.Equal(9, fanfares.Count);
+        Assert.Equal(1, fanfares[0]);
+        Assert.All(fanfares.Skip(1), static volume => Assert.InRange(volume, 0.1f, 0.7f));
         Assert.Contains(stage.Texts(), static label => label.Text == "Auto summon");
     }
 

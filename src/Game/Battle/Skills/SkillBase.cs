@@ -86,7 +86,7 @@ public abstract class SkillBase : Component, IPhysicsStep
         StatusExited = false;
         if (sound.Length > 0)
         {
-            After(Singleton.Of<BlowSounds>().WaitForVoice(), speak);
+            After(Singleton.Of<BlowSounds>().WaitForVoice(), speak, realTime: true);
         }
     }
 

@@ -12,6 +12,9 @@ public sealed class ModalGachaShowReward : Modal
 {
     private const int MostLarge = 12;
 
+    // How loud the fanfare is that comes again and again.
+    private const float Softer = 0.5f;
+
     private readonly GachaService service = PlayerService.GachaService;
     private readonly ProcessLevelDetailUI processUI = new() { Width = 480, Anchor = Anchor.Top, Margin = (0, 186, 0, 0) };
     private readonly GachaRewardsUI largeItems = new(MostLarge, 4, 208);
@@ -183,9 +186,11 @@ public sealed class ModalGachaShowReward : Modal
     {
         autoGacha = true;
         ShowButtons();
-        while (autoGacha && service.GachaPremium(GachaType) is { LogicCode: LogicCode.SUCCESS } result)
+        for (var isFollowing = false;
+            autoGacha && service.GachaPremium(GachaType) is { LogicCode: LogicCode.SUCCESS } result;
+            isFollowing = true)
         {
-            await ShowItems(result.Rewards);
+            await ShowItems(result.Rewards, isFollowing);
         }
 
         autoGacha = false;
@@ -193,13 +198,15 @@ public sealed class ModalGachaShowReward : Modal
         blockClick.Active = false;
     }
 
-    private async Task ShowItems(IReadOnlyList<ResourceItem> rewards)
+    /// <param name="rewards">What was summoned.</param>
+    /// <param name="isFollowing">Whether that followed by itself.</param>
+    private async Task ShowItems(IReadOnlyList<ResourceItem> rewards, bool isFollowing = false)
     {
         var config = service.GachaConfigData;
         var level = config.GetLevelGacha(service.GetNumberOfGacha(GachaType), out var expLeft);
         processUI.SetData(level, expLeft, config.GetGachaLevelUpRequire(level), level >= config.MaxGachaLevel);
         light.Light = RarityService.GetColor(rewards.Max(static item => RarityService.GetRarity(item.ResourceType, item.ResourceId)));
-        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.gacha));
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.gacha), isFollowing ? Softer : 1);
         blockClick.Active = true;
         largeItems.Active = rewards.Count <= MostLarge;
         smallItems.Active = !largeItems.Active;
