@@ -14,7 +14,7 @@ public sealed class FightCommand : ICommand
     public string Name => "fight";
 
     public string Usage =>
-        $"OUT.png {Battlefield.Usage} [--from 0] [--own] [--seconds 4] [--count 16] [--columns 4] [--width 480] [--sheet] [--reach] " +
+        $"OUT.png {Battlefield.Usage} [--after 0] [--own] [--seconds 4] [--count 16] [--columns 4] [--width 480] [--sheet] [--reach] " +
         "[--size WxH]";
 
     public string Help =>
@@ -40,7 +40,7 @@ public sealed class FightCommand : ICommand
             host.Game.World.Camera.Frame(800, 1, 0);
         }
 
-        host.Seconds(arguments.Number("from", 0));
+        host.Seconds(arguments.Number("after", 0));
         if (arguments.Option("skills") is not null)
         {
             // There is nothing to see before the first of them.
