@@ -78,6 +78,29 @@ public sealed class TraitTests : IDisposable
             0.001);
     }
 
+    /// <summary>Who has the best already goes on gaining, and sees how far it is.</summary>
+    [Fact]
+    public void Each_key_counts_whatever_it_brings()
+    {
+        var levels = traits.Config.Levels;
+        PlayerService.MoneyService.AddMoney(MoneyType.trait_key, levels[1].Keys);
+        Assert.Equal((0, (0, levels[0].Keys)), (traits.Level, traits.GetKeysToNextLevel()));
+        while (Keys > levels[1].Keys - levels[0].Keys)
+        {
+            Assert.Equal(0, traits.Level);
+            traits.ChangeTrait();
+        }
+
+        Assert.Equal((1, (0, levels[1].Keys - levels[0].Keys)), (traits.Level, traits.GetKeysToNextLevel()));
+        Assert.All(levels[0].Effects, effect => Assert.Contains(effect, traits.GetAllActiveTraitEffects()));
+
+        var mine = new PlayerTraitCollection { KeysTurned = levels[^1].Keys + 5 };
+        Singleton.Of<PlayerSaveLoadService>().TraitCollection.SaveData(mine);
+        WorldMessenger.Pub(default(SelectSnapshotFinish));
+        Assert.Equal((levels[^1].Level, (5, 5)), (traits.Level, traits.GetKeysToNextLevel()));
+        Assert.Equal(levels[^1].Effects, traits.GetAllActiveTraitEffects());
+    }
+
     [Fact]
     public void The_automatic_run_rests_while_a_window_covers_it()
     {

@@ -8,9 +8,13 @@ public sealed class PlayerTraitCollection : BasePlayerComponent
     /// <summary>What the automatic run looks for.</summary>
     public TraitRarity TraitRarityAutoChange { get; set; }
 
+    /// <summary>How many keys were ever turned.</summary>
+    public int KeysTurned { get; set; }
+
     protected override void Describe(SavedFields fields)
     {
         fields.Items("trait_slot", TraitSlots, static trait => trait.Slot);
         TraitRarityAutoChange = fields.Value("trait_select_auto_change_rarity", TraitRarityAutoChange);
+        KeysTurned = fields.Value("trait_keys_turned", KeysTurned);
     }
 }

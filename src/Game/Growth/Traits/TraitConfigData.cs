@@ -2,7 +2,7 @@ using Effect;
 
 namespace Trait;
 
-/// <summary>All traits, their grades, and what peoples give.</summary>
+/// <summary>All traits, their grades, and what peoples and levels give.</summary>
 public sealed class TraitConfigData : IConfigData<TraitConfigData>
 {
     private readonly ILookup<TraitSynergy, TraitSynergyBuffCsv> peoples;
@@ -11,6 +11,7 @@ public sealed class TraitConfigData : IConfigData<TraitConfigData>
     {
         Traits = content.Table("traits").Read(TraitBuffCsv.Read);
         Rarities = content.Table("trait_rarities").Read(TraitRarityRateCsv.Read);
+        Levels = content.Table("trait_levels").Read(TraitLevelCsv.Read);
         peoples = content.Table("trait_peoples").Read(TraitSynergyBuffCsv.Read).ToLookup(static row => row.People);
     }
 
@@ -18,6 +19,9 @@ public sealed class TraitConfigData : IConfigData<TraitConfigData>
 
     /// <summary>The grades, the lowest first.</summary>
     public IReadOnlyList<TraitRarityRateCsv> Rarities { get; }
+
+    /// <summary>The levels that turned keys raise.</summary>
+    public IReadOnlyList<TraitLevelCsv> Levels { get; }
 
     public static TraitConfigData Load(Content content) => new(content);
 

@@ -1,3 +1,4 @@
+using Character;
 using Effect;
 
 namespace Trait;
@@ -18,6 +19,19 @@ public sealed record TraitRarityRateCsv(TraitRarity Rarity, float Rate, float Va
 {
     public static TraitRarityRateCsv Read(TableRow row) =>
         new(row.Key("rarity").Enum<TraitRarity>(), row["rate"].Float, row["value"].Float);
+}
+
+/// <summary>A level of all traits: what it takes and what it gives.</summary>
+/// <param name="Level">The level.</param>
+/// <param name="Keys">How many keys it takes, all ever turned.</param>
+/// <param name="Effects">What it gives, all levels before it included.</param>
+public sealed record TraitLevelCsv(int Level, int Keys, IReadOnlyList<EffectData> Effects)
+{
+    public static TraitLevelCsv Read(TableRow row) => new(row.Level("level"), row["keys"].Int,
+    [
+        EffectData.OfStat(StatType.attack, row["attack"].Float),
+        EffectData.OfStat(StatType.health, row["health"].Float),
+    ]);
 }
 
 /// <summary>What so many traits of one people give together.</summary>

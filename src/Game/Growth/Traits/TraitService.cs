@@ -4,7 +4,10 @@ using Trait.Message;
 
 namespace Trait;
 
-/// <summary>Five traits drawn by chance. The player locks the good ones and turns the key for the others.</summary>
+/// <summary>
+/// Five traits drawn by chance. The player locks the good ones and turns the key for the others. Luck has its limits, so each
+/// key counts toward a level, too.
+/// </summary>
 public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
 {
     public const int TRAIT_SLOT_MAX = 5;
@@ -25,7 +28,23 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
     /// <summary>The grade that the automatic run looks for.</summary>
     public TraitRarity TraitRarityAutoChange => Collection.TraitRarityAutoChange;
 
-    /// <summary>The lasting bonuses of traits and peoples.</summary>
+    /// <summary>The present level, 0 before the first. It is reckoned, never saved.</summary>
+    public int Level => Config.Levels.Count(level => level.Keys <= Collection.KeysTurned);
+
+    /// <summary>The keys turned since the present level, and those for the next; the same twice when there is none.</summary>
+    public (int Turned, int Needed) GetKeysToNextLevel()
+    {
+        var start = Level > 0 ? Config.Levels[Level - 1].Keys : 0;
+        var turned = Collection.KeysTurned - start;
+        return (turned, Level < Config.Levels.Count ? Config.Levels[Level].Keys - start : turned);
+    }
+
+    /// <summary>What a level gives: before the first one nothing of each.</summary>
+    public IReadOnlyList<EffectData> GetEffectsOfLevel(int level) => level > 0
+        ? Config.Levels[level - 1].Effects
+        : [.. Config.Levels[0].Effects.Select(static effect => effect with { EffectValue = 0 })];
+
+    /// <summary>The lasting bonuses of traits, of peoples and of the level.</summary>
     public IReadOnlyList<EffectData> GetAllActiveTraitEffects() => effects;
 
     /// <summary>The trait in a slot, or none if it was never drawn.</summary>
@@ -75,6 +94,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
             Collection.TraitSlots[trait.Slot] = trait;
         }
 
+        Collection.KeysTurned += cost;
         PlayerService.MoneyService.SubMoney(TRAIT_MONEY_TYPE, new BigNumber(UnitType.normal, cost), SpendSource.trait_change, "");
         SavePlayerCollection();
         Derive();
@@ -138,6 +158,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
         .. Enumerable.Range(1, TRAIT_SLOT_MAX).Select(GetTraitEffectData).OfType<EffectData>(),
         .. Enum.GetValues<TraitSynergy>().Select(people => Config.GetStep(people, GetActiveTraitSynergy(people)))
             .OfType<TraitSynergyBuffCsv>().Select(static step => step.Effect),
+        .. GetEffectsOfLevel(Level),
     ];
 
     private PlayerTrait GetRandomTrait(int slot) => new()

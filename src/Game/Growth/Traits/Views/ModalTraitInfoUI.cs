@@ -19,6 +19,7 @@ public sealed class ModalTraitInfoUI : Modal
         Gap = 14,
         Children =
         [
+            new Label(Text(LocalizeConstant.TRAIT_LEVEL_DES), TextStyle.Soft) { Wraps = true, Align = TextAlign.Center },
             MakeLine("ui/well", new Spacer(), row => new Column
             {
                 Gap = 2,

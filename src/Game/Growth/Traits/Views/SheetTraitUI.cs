@@ -13,6 +13,7 @@ public sealed partial class SheetTraitUI : Sheet
     private readonly TraitService service = PlayerService.TraitService;
     private readonly ItemViewIconUI[] peoples = [.. Enum.GetValues<TraitSynergy>().Select(static people => new ItemViewIconUI(people))];
     private readonly TraitRowUI[] rows;
+    private readonly TraitLevelUI level = new();
     private readonly Column list;
     private readonly Node emptyObj;
     private readonly BaseButtonUI autoChangeTraitBtn = new(ButtonLook.Violet) { Grow = 1, Height = 92 };
@@ -21,7 +22,7 @@ public sealed partial class SheetTraitUI : Sheet
     public SheetTraitUI()
     {
         rows = [.. Enumerable.Range(1, TraitService.TRAIT_SLOT_MAX).Select(slot => new TraitRowUI(slot, OnLockTrait))];
-        list = new Column { Grow = 1, Gap = 12, Children = rows };
+        list = new Column { Grow = 1, Gap = 12, Children = [level, .. rows] };
         emptyObj = new Column
         {
             Grow = 1,
@@ -124,6 +125,7 @@ public sealed partial class SheetTraitUI : Sheet
             row.ReloadData();
         }
 
+        level.ReloadData();
         list.Active = service.IsHaveTrait();
         emptyObj.Active = !list.Active;
         foreach (var (people, icon) in peoples.Index())

@@ -1,0 +1,52 @@
+using Effect;
+
+namespace Trait;
+
+/// <summary>The level of all traits, the way to the next one, and what it gives.</summary>
+public sealed class TraitLevelUI : Row
+{
+    private readonly ProcessLevelDetailUI process = new() { Grow = 1 };
+    private readonly Label[] values;
+    private int? shown;
+
+    public TraitLevelUI()
+    {
+        var effects = Traits.GetEffectsOfLevel(Traits.Level);
+        values = [.. effects.Select(static _ => new Label(TextStyle.Strong with { Color = Palette.Gain }))];
+        Height = 76;
+        Padding = (24, 0);
+        Gap = 28;
+        Background = "ui/well";
+        Children = [process, .. effects.Zip(values, MakeEffect)];
+    }
+
+    private static TraitService Traits => PlayerService.TraitService;
+
+    public void ReloadData()
+    {
+        var (turned, needed) = Traits.GetKeysToNextLevel();
+        process.SetData(Traits.Level, turned, needed, Traits.Level == Traits.Config.Levels.Count);
+        if (Traits.Level == shown)
+        {
+            return;
+        }
+
+        foreach (var (value, effect) in values.Zip(Traits.GetEffectsOfLevel(Traits.Level)))
+        {
+            value.Text = effect.GetChange();
+        }
+
+        if (Traits.Level > shown)
+        {
+            UIService.ShowToastNotification(Text(LocalizeConstant.TRAIT_LEVEL_X, Traits.Level));
+        }
+
+        shown = Traits.Level;
+    }
+
+    private static Row MakeEffect(EffectData effect, Label value) => new()
+    {
+        Gap = 8,
+        Children = [new Picture(LoadSpriteService.LoadEffectIcon(effect)) { Size = 46 }, value],
+    };
+}
