@@ -2,6 +2,7 @@ using Artifact;
 using Player;
 using Relic;
 using Research;
+using Trait;
 using WorldLand;
 
 namespace Game.Tests.Growth;
@@ -38,6 +39,22 @@ public class PricesTests
         Assert.True(Sum(1, WorldLandConstant.LAND_LEVEL_MAX, level => lands.Sum(land => land.GetEnhanceCost(level).GetValueInDouble())) +
             Sum(2, 100, level => artifacts.Artifacts.Take(2 * Lands).Sum(
                 artifact => artifacts.GetArtifactEnhanceCost(artifact.Id, level).GetValueInDouble())) > 3.8e9);
+    }
+
+    /// <summary>Who turns the keys of every day sees something for it each week, for more than a year.</summary>
+    [Fact]
+    public void Each_week_of_trait_keys_brings_a_level()
+    {
+        const int KeysAWeek = 7 * 180;
+        var levels = TraitConfigData.Load(Content).Levels;
+        Assert.InRange(levels[0].Keys, 1, KeysAWeek);
+        Assert.All(levels.Zip(levels.Skip(1)), static pair =>
+        {
+            Assert.InRange(pair.Second.Keys - pair.First.Keys, 1, KeysAWeek);
+            Assert.All(pair.First.Effects.Zip(pair.Second.Effects), static effects =>
+                Assert.True(effects.First.EffectValue < effects.Second.EffectValue));
+        });
+        Assert.True(levels[^1].Keys > 120_000);
     }
 
     private static double Sum(int first, int last, Func<int, double> price) => Enumerable.Range(first, last - first + 1).Sum(price);

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Text.Json;
 using Ads;
+using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
 using PubSub.Scope;
@@ -87,14 +88,15 @@ public sealed class PlayCommand : ICommand
 
     private static void LeaveAlone(FastHost host, SensiblePlayer player, int hours)
     {
-        var (falls, best) = (0, PlayerService.CampaignService.GetMaxStage());
+        var (falls, lates, best) = (0, 0, PlayerService.CampaignService.GetMaxStage());
         player.IsThere = false;
         PlayerService.CampaignService.CheatState(best);
-        WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(() => falls++);
+        WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(() =>
+            (ManagerModeBase.Instance!.Player!.CharacterStatsBridge.IsDead() ? ref falls : ref lates)++);
         for (var hour = 1; hour <= hours; hour++)
         {
             host.Seconds(3600);
-            Console.WriteLine($"best {best}  hour {hour}  stage {PlayerService.CampaignService.GetCurrentStage()}  {falls} falls");
+            Console.WriteLine($"best {best}  hour {hour}  stage {PlayerService.CampaignService.GetCurrentStage()}  {falls} falls  {lates} times too slow");
         }
     }
 

@@ -24,7 +24,7 @@ public sealed class WriteStagesCommand : ICommand
 
     /// <summary>The same for the rounds after the first; past the last row campaign_growth.csv goes on.</summary>
     private static readonly (double Health, double Attack, double Gold)[] LaterRounds =
-        [(1.072, 1.025, 1.06), (1.067, 1.012, 1.05)];
+        [(1.072, 1.0235, 1.06), (1.067, 1.0137, 1.05)];
 
     /// <summary>Bosses that strike harder than others: here players learn that health matters too.</summary>
     private static readonly Dictionary<int, double> HardBosses = new() { [10305] = 10 };
