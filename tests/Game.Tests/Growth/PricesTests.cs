@@ -19,13 +19,15 @@ public class PricesTests
 
     private static readonly Content Content = new(ContentFolder.Find());
 
-    /// <summary>A little more than the Workbench's player earns in a year, who does them all.</summary>
+    /// <summary>
+    /// A little more than the Workbench's player earns in a year, who does them all; twice as many urns, for those who buy more each week.
+    /// </summary>
     [Fact]
     public void A_year_of_chores_does_not_buy_everything()
     {
         var relics = RelicConfigData.Load(Content);
         Assert.True(Sum(2, 100, level => relics.Relics.Sum(
-            relic => relics.GetRelicEnhanceCost(relic.Id, level).GetValueInDouble())) > 8e6);
+            relic => relics.GetRelicEnhanceCost(relic.Id, level).GetValueInDouble())) > 13e6);
 
         Assert.True(ResearchConfigData.Load(Content).Nodes.Sum(static node => Sum(
             1, node.LevelMax, level => ResearchConfigData.GetResearchCost(node, level).GetValueInDouble())) > 4e5);

@@ -121,6 +121,13 @@ public sealed class ShopTests : IDisposable
 
         Assert.Equal(LogicCode.SHOP_NOT_HAVE_PACK_DATA, Shop.CanPurchase("bundle_hero").LogicCode);
 
+        Assert.Empty(Products(PackType.relic));
+        PlayerService.QuestService.CheatMainQuest(120);
+        Assert.Equal(["weekly_relics"], Products(PackType.relic));
+        PlayerService.RelicService.CheatFindAll();
+        PlayerService.RelicService.Relics.CheatLevel(100);
+        Assert.Empty(Products(PackType.relic));
+
         IEnumerable<string> Products(PackType type) => Shop.GetOffers(type).Select(static pack => pack.PackData!.GameProductId);
     }
 

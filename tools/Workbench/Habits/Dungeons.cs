@@ -38,7 +38,8 @@ internal sealed partial class Habits
 
             // Those with many keys or little time would never get to what a quest asks for.
             if (!dungeons.CanEnterDungeon(mode) || ManagerModeBase.Instance is not { GameplayMode: GameplayMode.campaign } ||
-                Ways.IsAskedFor(FeatureType.ring_dungeon, FeatureType.event_angry_giant))
+                Ways.IsAskedFor(FeatureType.event_angry_giant) || DungeonKind.All.Any(other =>
+                    other.Mode != mode && Ways.IsAskedFor(other.Feature) && dungeons.CanEnterDungeon(other.Mode)))
             {
                 return;
             }

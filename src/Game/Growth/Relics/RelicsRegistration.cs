@@ -2,6 +2,7 @@ using Cheat;
 using Effect;
 using Notification;
 using Relic;
+using Shop;
 using UnlockFeature;
 
 namespace PlayerData;
@@ -25,6 +26,12 @@ public sealed partial class NotificationConditions
 {
     public NotificationCondition Relic { get; } =
         new(NotificationType.relic, FeatureType.relic, static () => PlayerService.RelicService.CanFind());
+}
+
+public sealed partial class PackUses
+{
+    public PackUse Relic { get; } = new(PackType.relic, static () =>
+        Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.relic) && !PlayerService.RelicService.IsComplete);
 }
 
 public sealed partial class CheatTabs

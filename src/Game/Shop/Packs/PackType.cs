@@ -30,4 +30,5 @@ public enum PackType
     children_day = 24,
     happy_month = 25,
     radiant_celebration = 26,
+    relic = 27,
 }
