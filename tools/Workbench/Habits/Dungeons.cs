@@ -18,20 +18,21 @@ internal sealed partial class Habits
         private readonly Dictionary<GameplayMode, (int Level, int Stage)> lost = [];
         private readonly Dictionary<GameplayMode, DateTime> ads = [];
 
+        // Rings are forged, which is another habit.
+        private readonly DungeonKind[] kinds =
+            [.. DungeonKind.All.Where(static kind => PlayerService.DungeonService.Config.GetRun(kind.Mode) is not null)];
+
         public KeySpender() => WorldMessenger.Sub<DungeonClearMessage>(won => tried.Remove(won.Mode));
 
-        public IReadOnlyList<Habit> Habits =>
-        [
-            .. DungeonKind.All.Where(static dungeon => PlayerService.DungeonService.Config.GetRun(dungeon.Mode) is not null)
-                .Select(dungeon => new Habit(dungeon.Feature, () => SpendKey(dungeon.Mode))),
-        ];
+        public IReadOnlyList<Habit> Habits => [.. kinds.Select(kind => new Habit(kind.Feature, () => SpendKey(kind.Mode)))];
 
         private void SpendKey(GameplayMode mode)
         {
             var dungeons = PlayerService.DungeonService;
-            if (!dungeons.CanEnterDungeon(mode) && AdPatience.IsLeft && ads.GetValueOrDefault(mode) != TimeService.TodayMidnight)
+            if (AdPatience.IsLeft && ads.GetValueOrDefault(mode) != TimeService.TodayMidnight &&
+                !kinds.Any(kind => Ways.Use(kind.Feature) && dungeons.CanEnterDungeon(kind.Mode)))
             {
-                // One a day for each, and there is patience left for others.
+                // One a day for each, once all free keys are spent, and there is patience left for others.
                 ads[mode] = TimeService.TodayMidnight;
                 dungeons.WatchAdForKey(mode);
             }
