@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Engine;
 
@@ -13,7 +14,10 @@ public class WindowArea : Box
 
     internal override void Arrange(Vector2 place, Vector2 size)
     {
-        var seen = Game.Canvas.Visible;
+        // What is laid out stands on whole units, and the window's edges may lie between two.
+        var visible = Game.Canvas.Visible;
+        var seen = new SKRect(
+            MathF.Floor(visible.Left), MathF.Floor(visible.Top), MathF.Ceiling(visible.Right), MathF.Ceiling(visible.Bottom));
         seen.Top = float.IsNaN(From) ? seen.Top + Margin.Top : From;
         place = new Vector2(seen.Left, seen.Top);
         for (var up = Parent as Node; up is not null; up = up.Parent as Node)

@@ -51,6 +51,22 @@ public sealed class CoverTests : IDisposable
         Assert.Equal(expected, string.Join(" ", drawn));
     }
 
+    [Fact]
+    public void What_fills_the_window_covers_it_in_every_shape_and_beside_the_middle()
+    {
+        using var host = new PictureHost(options, static game => game.Interface.Add(new WindowArea { Fill = SKColors.Navy }));
+        var canvas = host.Game.Canvas;
+        for (var side = 600; side < 2000; side += 67)
+        {
+            foreach (var (width, height, aside) in ((int, int, float)[])[(side, 1030, 0), (side, 1030, 123.4f), (331, side, 0)])
+            {
+                canvas.Fit(width, height);
+                canvas.Aside = aside;
+                Assert.True(host.Game.Interface.Cover(), $"{width} x {height}, {aside} aside: {canvas.Visible}");
+            }
+        }
+    }
+
     [Theory]
     [InlineData(1, 1, 1201)]
     [InlineData(0.9f, 1, 1920)]
