@@ -1,6 +1,6 @@
-using TimeManager;
 using Gameplay;
 using Messengers;
+using TimeManager;
 
 namespace Game.Tests.Battle;
 
