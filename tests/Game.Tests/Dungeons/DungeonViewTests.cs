@@ -111,6 +111,22 @@ public sealed class DungeonViewTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_opens_by_itself_while_the_clock_of_a_dungeon_runs()
+    {
+        Enter();
+        Openings.Add(new Opening(OpeningTurn.feature_news, "news", static () => UIService.OpenModalAsync(ModalType.modal_setting))
+        {
+            ComesAnywhere = true,
+        });
+        stage.Seconds(3);
+        Assert.Equal((true, 0), (Mode.Countdown.IsRunning, UIController.Modals.Count));
+        stage.Tap("Run away");
+        Return();
+        stage.Seconds(2);
+        Assert.Equal(1, UIController.Modals.Count);
+    }
+
+    [Fact]
     public void An_empty_slot_of_the_skill_bar_leads_nowhere_in_a_dungeon()
     {
         var ways = 0;

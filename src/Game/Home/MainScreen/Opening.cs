@@ -9,7 +9,9 @@ namespace UI;
 /// </param>
 public sealed record Opening(OpeningTurn Turn, object Key, Func<Task> Open)
 {
-    /// <summary>Whether it may come above a sheet or in a dungeon. Others wait until the player is at home.</summary>
+    /// <summary>
+    /// Whether it may come above a sheet, or in a dungeon while nobody fights there. Others wait until the player is at home.
+    /// </summary>
     public bool ComesAnywhere { get; init; }
 
     /// <summary>Whether it may come while a sheet is open that stands beside the battle.</summary>

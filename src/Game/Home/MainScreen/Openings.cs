@@ -1,3 +1,4 @@
+using Gameplay;
 using Gameplay.Mode;
 using SleepMode;
 
@@ -11,7 +12,7 @@ public sealed class Openings : Component, IUpdate
     /// <summary>How long it stays quiet after a window: its answer may open another one.</summary>
     private const float Pause = 0.25f;
 
-    /// <summary>How long a giant falls. Nobody wants a window over that.</summary>
+    /// <summary>How long a giant falls, or a win is told.</summary>
     private const float FallTime = 1.1f;
 
     private readonly List<Opening> waiting = [];
@@ -39,6 +40,10 @@ public sealed class Openings : Component, IUpdate
         !ActivityToastShortReward.IsShowing &&
         UIController.Outside.Count == 0;
 
+    // Nobody wants a window over a giant, nor over a fight against the clock for which a key was spent.
+    private static bool IsBadMoment => ManagerModeBase.Instance is { } mode &&
+        (mode.IsGiantThere || (mode.Countdown.IsRunning && mode.GameplayMode != GameplayMode.campaign));
+
     /// <summary>Lets something open as soon as it is its turn, unless the same thing waits already.</summary>
     public static void Add(Opening opening)
     {
@@ -52,7 +57,7 @@ public sealed class Openings : Component, IUpdate
 
     void IUpdate.Update()
     {
-        quiet = ManagerModeBase.Instance is { IsGiantThere: true } ? -FallTime : IsFree ? quiet + Clock.RealDelta : Math.Min(quiet, 0);
+        quiet = IsBadMoment ? -FallTime : IsFree ? quiet + Clock.RealDelta : Math.Min(quiet, 0);
 
         // Nothing opens during a touch: the player would press a button of the new view by accident.
         if (current is null && quiet >= Pause && !Game.Input.IsTouched && FindNext() is >= 0 and var next)
