@@ -1,3 +1,4 @@
+using Effect;
 using Owned;
 using Skill;
 using Treasures;
@@ -16,6 +17,8 @@ public sealed class ModalTreasurePhrase : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("a skill", PlayerService.RelicService.Relics.GetPhrase(103, 1)),
+        new("skills", TreasurePhrase.OfTarget(new EffectData(
+            EffectType.use_skill_type, 0, CalculationType.none, EffectTarget.hero, EffectTargetId: (int)RarityEnum.rare))),
         new("pets", PlayerService.RelicService.Relics.GetPhrase(102, 0))
         {
             Prepare = static () => PlayerService.PetService.Pets.OnEarn(1, 30),
