@@ -1,3 +1,6 @@
+using Gameplay;
+using TimeManager;
+
 namespace Game.Tests.Shop;
 
 public sealed class SurpriseGiftTests : IDisposable
@@ -34,5 +37,24 @@ public sealed class SurpriseGiftTests : IDisposable
         Assert.True(gift());
         Assert.True(shop.OnPurchaseShopBundles("bundle_surprise"));
         Assert.False(gift());
+    }
+
+    [Fact]
+    public void Its_time_begins_when_the_player_can_see_it_and_in_no_dungeon()
+    {
+        stage.Begin("en");
+        PlayerService.QuestService.CheatMainQuest(120);
+        _ = SingleBehaviour.Of<TimeUpdateService>();
+        var (shop, modes) = (PlayerService.ShopService, Singleton.Of<GameplayModeController>());
+        stage.Wait(modes.InitializeActive());
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
+        stage.Wait(modes.OpenGameplayModeAsync(GameplayMode.ring_dungeon));
+        stage.Sleep(TimeSpan.FromDays(2));
+        stage.Seconds(3);
+        Assert.Equal(0, shop.GetSurpriseGiftPackRemainTime());
+        stage.Wait(modes.OpenGameplayModeAsync(GameplayMode.campaign));
+        stage.Seconds(3);
+        Assert.True(shop.GetSurpriseGiftPackRemainTime() > 0);
     }
 }

@@ -229,7 +229,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     public void UpdateRealTime(float dt)
     {
-        if (UIService.IsInMainMenu && SleepModeManager.IsWatched)
+        if (UIService.IsAtHome && SleepModeManager.IsWatched)
         {
             CheckActiveSurpriseGift();
         }
