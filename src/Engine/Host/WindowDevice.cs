@@ -38,7 +38,7 @@ internal sealed unsafe class WindowDevice(SDL_Window* window, string title) : De
     public override void ComeToFront()
     {
         // One that fills the screen would shrink.
-        if (!XServer.Activate(window) && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
+        if (!XServer.Activate() && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
         {
             SDL_RestoreWindow(window);
         }

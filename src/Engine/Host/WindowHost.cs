@@ -74,8 +74,9 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
-    private SDL_WindowFlags Flags =>
-        SDL_GetWindowFlags(window) | (XServer.IsUnmapped ? SDL_WindowFlags.SDL_WINDOW_HIDDEN : 0);
+    private SDL_WindowFlags Flags => SDL_GetWindowFlags(window) is var flags && (flags & Away) == 0 && XServer.IsUnmapped
+        ? flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN
+        : flags;
 
     /// <summary>Opens the window, builds the game into it, and returns when it has been closed.</summary>
     /// <exception cref="HostException">There is no screen, or something of the system is missing.</exception>

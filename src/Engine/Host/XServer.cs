@@ -14,13 +14,15 @@ internal static unsafe partial class XServer
 
     private static Action? lost;
     private static nuint window;
+    private static nint display;
+    private static bool isUnmapped;
 
     /// <summary>Whether another program has destroyed the window. Whatever waits for it then waits for ever.</summary>
     public static bool IsWindowGone { get; private set; }
 
     /// <summary>Whether the desktop has taken the window from the screen, as some do with all of another desktop.</summary>
     /// <remarks>SDL takes it for shown again as soon as it calls for the player, and nobody would see what is drawn.</remarks>
-    public static bool IsUnmapped { get; private set; }
+    public static bool IsUnmapped => isUnmapped && (isUnmapped = !IsViewable());
 
     /// <param name="whenLost">The last moment to save: called when the server has gone, as it does when the player logs out.</param>
     public static void Watch(Action whenLost)
@@ -34,45 +36,55 @@ internal static unsafe partial class XServer
     }
 
     /// <summary>Tells which window is the game's.</summary>
-    public static void Follow(SDL_Window* opened) => (window, IsUnmapped) =
-        ((nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(opened), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0), false);
+    public static void Follow(SDL_Window* opened)
+    {
+        var properties = SDL_GetWindowProperties(opened);
+        window = (nuint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
+        display = SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+        isUnmapped = false;
+    }
 
     /// <summary>Takes note of what the server tells, before SDL hears of it.</summary>
     public static void Hear(nint happened)
     {
+        // Not every way back to the screen is told, so that it has to be asked for.
         const int Unmapped = 18;
-        const int Mapped = 19;
         var change = (Change*)happened;
-        if (change->Type is Unmapped or Mapped && change->Window == window)
-        {
-            IsUnmapped = change->Type == Unmapped;
-        }
+        isUnmapped |= change->Type == Unmapped && change->Window == window;
     }
 
     /// <summary>Has the desktop bring a window to where the player is, or tells that there is no X server.</summary>
     /// <remarks>SDL would ask the server itself, and wait until the player comes to the desktop on which the window stands.</remarks>
-    public static bool Activate(SDL_Window* wanted)
+    public static bool Activate()
     {
         const int ByPlayer = 2;
         const uint AllDesktops = uint.MaxValue;
-        if (SDL_GetCurrentVideoDriver() != "x11")
+        if (window == 0)
         {
             return false;
         }
 
-        var display = SDL_GetPointerProperty(SDL_GetWindowProperties(wanted), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
-        if (Read(display, XDefaultRootWindow(display), "_NET_CURRENT_DESKTOP") is { } desktop &&
-            Read(display, (nint)window, WindowDesktop) is not (null or AllDesktops))
+        if (Read(XDefaultRootWindow(display), "_NET_CURRENT_DESKTOP") is { } desktop &&
+            Read((nint)window, WindowDesktop) is not (null or AllDesktops))
         {
-            Ask(display, WindowDesktop, (nint)desktop, ByPlayer);
+            Ask(WindowDesktop, (nint)desktop, ByPlayer);
         }
 
-        Ask(display, "_NET_ACTIVE_WINDOW", ByPlayer, 0);
+        Ask("_NET_ACTIVE_WINDOW", ByPlayer, 0);
         _ = XFlush(display);
         return true;
     }
 
-    private static void Ask(nint display, string wish, nint first, nint second)
+    private static bool IsViewable()
+    {
+        // Where Xlib tells it, among much else.
+        const int MapState = 23;
+        const int Viewable = 2;
+        var found = stackalloc int[64];
+        return XGetWindowAttributes(display, (nint)window, found) == 0 || found[MapState] == Viewable;
+    }
+
+    private static void Ask(string wish, nint first, nint second)
     {
         const int ClientMessage = 33;
         const int ToManager = 0x180000;
@@ -86,7 +98,7 @@ internal static unsafe partial class XServer
         _ = XSendEvent(display, XDefaultRootWindow(display), false, ToManager, message);
     }
 
-    private static uint? Read(nint display, nint from, string name)
+    private static uint? Read(nint from, string name)
     {
         const int Cardinal = 6;
         nint kind, count, rest;
@@ -141,6 +153,9 @@ internal static unsafe partial class XServer
         nint* kind, int* format, nint* count, nint* rest, nuint** value);
 
     [LibraryImport("libX11.so.6")]
+    private static partial int XGetWindowAttributes(nint display, nint from, int* found);
+
+    [LibraryImport("libX11.so.6")]
     private static partial int XFree(void* data);
 
     [LibraryImport("libX11.so.6")]
@@ -157,7 +172,7 @@ internal static unsafe partial class XServer
         public byte Code;
     }
 
-    /// <summary>What it tells when it shows a window or takes it away.</summary>
+    /// <summary>What it tells when it takes a window away.</summary>
     [StructLayout(LayoutKind.Sequential)]
     private struct Change
     {
