@@ -49,7 +49,7 @@ public abstract class PlayerServiceBase<T>
 
     /// <summary>
     /// Lets something last as long as it should, even if it was begun by a clock that was ahead, and saves what that changes.
-    /// The constructor calls this last.
+    /// The constructor calls this.
     /// </summary>
     /// <remarks>
     /// <code>KeepGoing(static member => member.Days);</code>
