@@ -328,6 +328,13 @@ public class Label : Node
         }
     }
 
+    private protected override void Redye()
+    {
+        colored = null;
+        Renew();
+        base.Redye();
+    }
+
     private void Renew()
     {
         natural = fitted = null;

@@ -11,6 +11,7 @@ public partial class Node
     private protected static readonly SKRect Everywhere = SKRect.Create(-1e6f, -1e6f, 2e6f, 2e6f);
 
     private string background = "";
+    private string dye = "";
     private Sprite? backgroundSprite;
 
     /// <summary>All that this and what hangs out of it cover, in its own space, as the layout placed it.</summary>
@@ -187,6 +188,16 @@ public partial class Node
         {
             painter.PopTo(depth);
             Log.ErrorOnce($"{GetType().Name} cannot be drawn", error);
+        }
+    }
+
+    /// <summary>Forgets the colours that this and all that it holds had in their old place.</summary>
+    private protected virtual void Redye()
+    {
+        backgroundSprite = null;
+        foreach (var child in Own)
+        {
+            child.Redye();
         }
     }
 

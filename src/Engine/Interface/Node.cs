@@ -70,7 +70,18 @@ public partial class Node : SceneObject
     }
 
     /// <summary>Colour ramps to swap in its background and in those of all that it holds, such as "violet>leaf".</summary>
-    public string Dye { get; init; } = "";
+    public string Dye
+    {
+        get => dye;
+        set
+        {
+            if (dye != value)
+            {
+                dye = value;
+                Redye();
+            }
+        }
+    }
 
     public override Matrix3x2 LocalMatrix
     {

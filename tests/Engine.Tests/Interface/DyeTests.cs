@@ -55,4 +55,20 @@ public sealed class DyeTests : IDisposable
             new[] { leaf.Deep, leaf.Shade, leaf.Base, Palette.Gold },
             boxes.Select(box => pixels.GetPixel((int)box.Center.X, (int)box.Center.Y)));
     }
+
+    [Fact]
+    public void A_place_that_changes_its_colour_takes_along_all_that_it_holds()
+    {
+        var row = new Box { Size = 200, Background = "ui/row" };
+        var place = new Column { Dye = "dusk>dusk_leaf", Children = [new Box { Children = [row] }] };
+        using var host = new PictureHost(options, game => game.Interface.Add(place));
+        host.Frames();
+        host.Draw().Dispose();
+
+        place.Dye = "dusk>dusk_gold";
+        using var drawn = host.Draw();
+        using var pixels = SKBitmap.FromImage(drawn);
+
+        Assert.Equal(Ramps.Find("dusk_gold")!.Value.Base, pixels.GetPixel((int)row.Center.X, (int)row.Center.Y));
+    }
 }

@@ -15,11 +15,15 @@ public static class MiniGameHelper
     };
 
     /// <summary>The colours that its clouds wear in place of their own.</summary>
-    public static string GetSkinName(MiniGameRoomType room) => room switch
+    public static string GetSkinName(MiniGameRoomType room) =>
+        GetHue(room) is var hue and not Hues.Tower ? $"{Hues.Tower}>{hue}" : "";
+
+    /// <summary>The colour of all that lies in it.</summary>
+    public static string GetHue(MiniGameRoomType room) => room switch
     {
-        MiniGameRoomType.strange => "sky>leaf",
-        MiniGameRoomType.special => "sky>violet",
-        MiniGameRoomType.mysterious => "sky>ruby",
-        _ => "",
+        MiniGameRoomType.strange => "leaf",
+        MiniGameRoomType.special => "violet",
+        MiniGameRoomType.mysterious => "ruby",
+        _ => Hues.Tower,
     };
 }

@@ -99,7 +99,6 @@ public sealed partial class ModalMiniGame : Modal
     {
         Anchor = Anchor.FillAcross,
         Height = Canvas.Height,
-        Dye = Hues.Swap(Hues.Tower),
         Children =
         [
             scenery,
@@ -190,6 +189,7 @@ public sealed partial class ModalMiniGame : Modal
     private void InitData()
     {
         var room = Service.GetCurrentRoomType();
+        Dye = Hues.Swap(MiniGameHelper.GetHue(room));
         scenery.Show(room);
         title.Key = LoadSpriteService.LoadTowerImage("title", room);
         banner.Key = LoadSpriteService.LoadTowerImage("banner", room);
