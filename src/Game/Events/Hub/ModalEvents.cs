@@ -20,14 +20,18 @@ public sealed class ModalEvents : Modal
     {
         Align = TextAlign.Center,
         Wraps = true,
-        Margin = (40, 60),
+        Margin = (40, 0),
     };
+
+    private readonly Column nothing;
+
+    public ModalEvents() => nothing = new Column { Padding = (10, 0, 10, 30), Children = [Alcove.MakeAsleep(), statusTxt] };
 
     public override IReadOnlyList<Sample> Samples =>
     [
         new("at first") { Prepare = static () => Begin(58, EventType.event_login, EventType.event_letter, EventType.event_angry_giant) },
         new("around New Year") { Prepare = static () => Begin(121, Enum.GetValues<EventType>()) },
-        new("nothing") { Prepare = static () => Begin(58) },
+        new("nothing") { Prepare = static () => Begin(58), Seconds = 12 },
     ];
 
     /// <summary>Points at the button of an event.</summary>
@@ -59,7 +63,7 @@ public sealed class ModalEvents : Modal
         Sign = "icon_menu/events",
         Width = 1000,
         HasClose = true,
-        Children = [statusTxt, eventParent],
+        Children = [nothing, eventParent],
     };
 
     private static void Begin(int quest, params EventType[] types)
@@ -77,13 +81,13 @@ public sealed class ModalEvents : Modal
             return;
         }
 
-        (eventParent.Active, statusTxt.Active) = (false, true);
+        (eventParent.Active, nothing.Active) = (false, true);
         statusTxt.Text = Text(LocalizeConstant.LOADING_DATA);
         var activeEvents = await PlayerService.EventService.GetActiveEventTimes();
         if (IsAlive)
         {
             statusTxt.Text = Text(LocalizeConstant.NOT_HAVE_EVENTS);
-            (eventParent.Active, statusTxt.Active) = (activeEvents.Count > 0, activeEvents.Count == 0);
+            (eventParent.Active, nothing.Active) = (activeEvents.Count > 0, activeEvents.Count == 0);
             LoadElements(activeEvents);
         }
     }

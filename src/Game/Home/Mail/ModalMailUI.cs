@@ -29,20 +29,7 @@ public sealed class ModalMailUI : Modal
         {
             Gap = 18,
             Padding = (10, 0, 10, 30),
-            Children =
-            [
-                new Alcove(light: 760)
-                {
-                    Height = 400,
-                    Margin = (0, 0, 0, 20),
-                    Children =
-                    [
-                        new FigureView(Alcove.Owl) { Anchor = Anchor.Bottom, Width = 320, Height = 310, Margin = (0, 0, 0, 40) },
-                        new Picture("icon_menu/sleep") { Size = 120, Anchor = Anchor.TopRight, Margin = (0, 30, 200, 0) },
-                    ],
-                },
-                emptyTitle, emptyText,
-            ],
+            Children = [Alcove.MakeAsleep(), emptyTitle, emptyText],
         };
     }
 

@@ -27,4 +27,16 @@ public sealed class Alcove : Box
             },
         ];
     }
+
+    /// <summary>One in which the owl sleeps, for a window with nothing to show.</summary>
+    public static Alcove MakeAsleep() => new(light: 760)
+    {
+        Height = 400,
+        Margin = (0, 0, 0, 20),
+        Children =
+        [
+            new FigureView(Owl) { Anchor = Anchor.Bottom, Width = 320, Height = 310, Margin = (0, 0, 0, 40) },
+            new Picture("icon_menu/sleep") { Size = 120, Anchor = Anchor.TopRight, Margin = (0, 30, 200, 0) },
+        ],
+    };
 }
