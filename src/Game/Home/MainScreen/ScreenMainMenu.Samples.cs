@@ -24,6 +24,11 @@ public partial class ScreenMainMenu
         new("deals") { Prepare = static () => Later(static () => OpenShop(SheetType.sheet_shop_periodic)), Seconds = 4 },
         new("special") { Prepare = static () => Later(static () => OpenShop(SheetType.sheet_shop_special)), Seconds = 4 },
         new("hero") { Prepare = static () => Later(static () => WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero))), Seconds = 4 },
+        new("heroes")
+        {
+            Prepare = static () => Later(static () => WorldMessenger.Pub(new GotoHeroMessage(SheetType.sheet_character, -1))),
+            Seconds = 4,
+        },
     ];
 
     private static void Enrich()
