@@ -10,6 +10,7 @@ public sealed class MeasureCommand : ICommand
         ["saves"] = static _ => SavesMeasure.Run(),
         ["home"] = HomeMeasure.Run,
         ["memory"] = MemoryMeasure.Run,
+        ["day"] = DayMeasure.Run,
     };
 
     public string Name => "measure";
@@ -24,6 +25,10 @@ public sealed class MeasureCommand : ICommand
         if (arguments.Option("tour") is { } toured)
         {
             MemoryMeasure.Tour(toured);
+        }
+        else if (arguments.Option("day") is { } watched)
+        {
+            DayMeasure.Watch(watched, arguments);
         }
         else if (arguments.Option("window") is { } device)
         {

@@ -40,7 +40,7 @@ internal static class FrameMeasure
         if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null or "" &&
             Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is null or "")
         {
-            command = ["xvfb-run", "-a", "-s", "-screen 0 1080x1920x24", .. command];
+            command = ["xvfb-run", "-a", "-s", "-screen 0 1920x1920x24", .. command];
         }
 
         try

@@ -22,6 +22,13 @@ internal sealed class FrameWatch
         return process.Threads[0].TotalProcessorTime.TotalMilliseconds;
     }
 
+    /// <summary>Takes the window out of sight.</summary>
+    public static unsafe void Hide()
+    {
+        using var windows = SDL_GetWindows();
+        SDL_HideWindow(windows![0]);
+    }
+
     public void Run(string device, string? shot)
     {
         using (var storage = new Storage(device))
@@ -68,11 +75,5 @@ internal sealed class FrameWatch
         Console.WriteLine(new FrameFigures(Math.Round(work / Frames, 2), Math.Round(times[Frames / 2], 2), allocated / Frames,
             Math.Round(start), memory, Math.Round(hidden.TotalMilliseconds / HiddenSeconds, 1)).ToJson());
         game.Quit();
-    }
-
-    private static unsafe void Hide()
-    {
-        using var windows = SDL_GetWindows();
-        SDL_HideWindow(windows![0]);
     }
 }

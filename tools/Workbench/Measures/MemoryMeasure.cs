@@ -27,6 +27,24 @@ internal static class MemoryMeasure
             OpenAll(game).Forget();
         });
 
+    /// <summary>Closes what has opened by itself, such as greetings, and would stand before all else.</summary>
+    public static async Task CloseAll()
+    {
+        while (UIController.Modals.Count > 0 || UIController.Activities.Count > 0)
+        {
+            if (UIController.Activities.CurrentKey is { } greeting)
+            {
+                UIController.Activities.Hide(greeting, playAnimation: false).Forget();
+            }
+            else
+            {
+                UIController.Modals.Pop(playAnimation: false).Forget();
+            }
+
+            await Pause(0.1);
+        }
+    }
+
     private static async Task OpenAll(Game game)
     {
         await GameTask.Until(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
@@ -61,24 +79,6 @@ internal static class MemoryMeasure
         await Pause(60);
         await Tell("a minute later");
         game.Quit();
-    }
-
-    // Greetings open by themselves, and would stand before all else.
-    private static async Task CloseAll()
-    {
-        while (UIController.Modals.Count > 0 || UIController.Activities.Count > 0)
-        {
-            if (UIController.Activities.CurrentKey is { } greeting)
-            {
-                UIController.Activities.Hide(greeting, playAnimation: false).Forget();
-            }
-            else
-            {
-                UIController.Modals.Pop(playAnimation: false).Forget();
-            }
-
-            await Pause(0.1);
-        }
     }
 
     private static Task Pause(double seconds) => GameTask.Delay(seconds, realTime: true);

@@ -1,0 +1,76 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Workbench;
+
+/// <summary>What the whole game takes of the machine while its window stands open all day and nobody touches anything.</summary>
+internal static class DayMeasure
+{
+    private const int WarmSeconds = 10;
+
+    public static void Run(Arguments arguments)
+    {
+        var device = Directory.CreateTempSubdirectory("workbench").FullName;
+        PrepareCommand.Write(device, arguments);
+        Console.WriteLine(FrameMeasure.OpenWindow("--day", device,
+            "--size", arguments.Option("size") ?? "546x972", "--seconds", arguments.Option("seconds") ?? "60"));
+        Directory.Delete(device, true);
+    }
+
+    /// <summary>Opens the window on a player's progress, and looks on for so many seconds in each of its states.</summary>
+    public static void Watch(string device, Arguments arguments)
+    {
+        var size = arguments.Size("size")!.Value;
+        using (var storage = new Storage(device))
+        {
+            new Preferences(storage) { [WindowHost.PlaceKey] = $"0 0 {size.Width} {size.Height} 0" }.Save();
+        }
+
+        var frames = 0;
+        WindowHost.Run(
+            new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find(), Seed = 1 },
+            new WindowOptions { Title = "Workbench", Icon = "title/icon", Shot = arguments.Option("shot"), Shown = _ => frames++ },
+            game =>
+            {
+                SingleBehaviour.Of<Initialize>().StartGame();
+                Pass(game, arguments.Number("seconds", 0), () => frames).Forget();
+            });
+    }
+
+    private static async Task Pass(Game game, int seconds, Func<int> frames)
+    {
+        await GameTask.Until(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
+        PlayerService.SettingService.ChangeAutoSleep(false);
+        await Look(game, WarmSeconds);
+        await Tell("on the road");
+        Views.FindWay(SheetType.sheet_summon)?.Invoke();
+        await Tell("with a page open");
+        SingleBehaviour.Of<SleepMode.SleepModeManager>().EnterSleepMode();
+        await Tell("asleep");
+        FrameWatch.Hide();
+        await Tell("out of sight");
+        game.Quit();
+
+        async Task Tell(string state)
+        {
+            await Look(game, WarmSeconds);
+            using var self = Process.GetCurrentProcess();
+            var (work, main, shown) = (self.TotalProcessorTime, FrameWatch.MainThread(self), frames());
+            await Look(game, seconds);
+            self.Refresh();
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"  {state,-16} {(self.TotalProcessorTime - work).TotalSeconds / seconds:0.00} cores, of which the main thread takes " +
+                $"{(FrameWatch.MainThread(self) - main) / seconds / 1000:0.00}, for {(frames() - shown) / seconds} frames a second"));
+        }
+    }
+
+    // Greetings open by themselves, and would stand before all else.
+    private static async Task Look(Game game, double seconds)
+    {
+        for (var end = game.Clock.RealTime + seconds; game.Clock.RealTime < end;)
+        {
+            await MemoryMeasure.CloseAll();
+            await GameTask.Delay(0.2, realTime: true);
+        }
+    }
+}
