@@ -69,11 +69,14 @@ internal sealed unsafe partial class SpriteBatch
         // The library's own call wants arrays of the exact length and leaves objects behind in each frame.
         canvas.ResetMatrix();
         brush!.ColorFilter = filter;
+
+        // Most are shown in their own colours: to multiply each pixel by white would cost as much as a tenth of them.
+        var isPlain = !colors.AsSpan(0, count * 4).ContainsAnyExcept((uint)SKColors.White);
         fixed (Vector2* place = places, pixel = pixels)
         fixed (uint* color = colors)
         fixed (ushort* corner = Corners)
         {
-            var vertices = sk_vertices_make_copy(0, count * 4, place, pixel, color, count * 6, corner);
+            var vertices = sk_vertices_make_copy(0, count * 4, place, pixel, isPlain ? null : color, count * 6, corner);
             sk_canvas_draw_vertices(canvas.Handle, vertices, (int)SKBlendMode.Modulate, brush.Handle);
             sk_vertices_unref(vertices);
         }
