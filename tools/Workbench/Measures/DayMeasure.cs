@@ -29,7 +29,7 @@ internal static class DayMeasure
         var frames = 0;
         WindowHost.Run(
             new GameOptions { DataFolder = device, ContentFolder = ContentFolder.Find(), Seed = 1 },
-            new WindowOptions { Title = "Workbench", Icon = "title/icon", Shot = arguments.Option("shot"), Shown = _ => frames++ },
+            new WindowOptions { Title = "Workbench", Icon = "title/icon", Shown = _ => frames++ },
             game =>
             {
                 SingleBehaviour.Of<Initialize>().StartGame();
