@@ -27,7 +27,7 @@ public class PricesTests
     {
         var relics = RelicConfigData.Load(Content);
         Assert.True(Sum(2, 100, level => relics.Relics.Sum(
-            relic => relics.GetRelicEnhanceCost(relic.Id, level).GetValueInDouble())) > 13e6);
+            relic => relics.GetRelicEnhanceCost(relic.Id, level).GetValueInDouble())) > 15e6);
 
         Assert.True(ResearchConfigData.Load(Content).Nodes.Sum(static node => Sum(
             1, node.LevelMax, level => ResearchConfigData.GetResearchCost(node, level).GetValueInDouble())) > 4e5);

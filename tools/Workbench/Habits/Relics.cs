@@ -19,10 +19,15 @@ internal sealed partial class Habits
             service.Relics.Enhance(next);
         }
 
-        // A new one gives as much as sixteen levels. What costs less than that need not wait for it, unless a quest asks for one.
-        bool CanRaise(int id) => PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData.QuestTarget != QuestTarget.relic &&
-            service.Relics.GetEnhanceCost(id, out var cost) &&
-            PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost) &&
-            (!service.GetFindCost(out var find) || cost * 16 <= find);
+        // A new one gives as much as sixteen levels. What costs less than that need not wait for it, unless a quest asks for one;
+        // and who is asked to use urns does.
+        bool CanRaise(int id)
+        {
+            var quest = PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData;
+            return quest?.QuestTarget != QuestTarget.relic && service.Relics.GetEnhanceCost(id, out var cost) &&
+                PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost) &&
+                (quest is { QuestType: QuestType.use_currency, TargetId: (int)MoneyType.relic } ||
+                    !service.GetFindCost(out var find) || cost * 16 <= find);
+        }
     });
 }
