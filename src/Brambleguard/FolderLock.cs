@@ -99,7 +99,7 @@ internal sealed partial class FolderLock : IDisposable
             file.Dispose();
         }
 
-        if (!OperatingSystem.IsWindows())
+        if (!OperatingSystem.IsWindows() && File.Exists(bell))
         {
             // Nobody is left to put it away once the game has ended.
             File.Delete(bell);

@@ -66,6 +66,20 @@ public sealed class FolderLockTests : IDisposable
         new FolderLock(Data).Dispose();
     }
 
+    // Some sessions put away their folder for passing files while a game is still open.
+    [Fact]
+    public void A_folder_for_passing_files_that_is_gone_by_the_end_is_no_crash()
+    {
+        var passing = Directory.CreateDirectory(Path.Combine(folder, "passing")).FullName;
+        Directory.CreateDirectory(Data);
+        Environment.SetEnvironmentVariable(TempVariable, passing);
+        var held = new FolderLock(Data);
+        Environment.SetEnvironmentVariable(TempVariable, temp);
+        Directory.Delete(passing, recursive: true);
+        held.Dispose();
+        new FolderLock(Data).Dispose();
+    }
+
     [Fact]
     public void Who_takes_the_folder_away_gets_no_second_game_on_the_new_one()
     {
