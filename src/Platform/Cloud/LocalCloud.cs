@@ -168,7 +168,9 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
             "SELECT content FROM documents WHERE collection = $collection AND id = $id",
             static row => Read(row.GetString(0)).Document,
             ("$collection", mark.Collection), ("$id", id));
-        return found is not [var document] || mark.Values.Contains(document.GetValueOrDefault(mark.Key) as string ?? "");
+        return found is [var document] ? mark.Values.Contains(document.GetValueOrDefault(mark.Key) as string ?? "")
+            : mark.CanBegin ? true
+            : throw new CloudException($"{mark.Collection} is gone.");
     }
 
     private static void Put(SqliteConnection database, string collection, string id, string? content)

@@ -465,14 +465,22 @@ public sealed class SavesTests : IDisposable
     }
 
     // By somebody who cleans up, or because its file was damaged. Another device must never find half a player there.
-    [Fact]
-    public void A_cloud_that_is_emptied_while_somebody_plays_gets_all_of_them_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_cloud_that_is_emptied_while_somebody_plays_gets_all_of_them_again(bool isSavedAtOnce)
     {
         PlayOnOne();
         using var device = Start("one");
         device.Pass(CloudSave);
         Directory.Delete(Path.Combine(folder, "cloud"), recursive: true);
         Gold = 8;
+        if (isSavedAtOnce)
+        {
+            // As after a purchase, when nobody asks first.
+            device.Wait(Saves.ForceSaveAll(true));
+        }
+
         device.Pass(CloudSave);
         Assert.Equal(8, GoldInCloud(device));
         var story = Firebase.GetDocument("player_tutorials", Firebase.GetPlayerId());

@@ -161,7 +161,9 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
         auth.SaveData(profile);
         behind.ForEach(static collection => collection.IsCloudBehind = false);
         return waiting = new CloudRound(collections.PlayerId, known, behind, SavedCollections.TakeDown(
-            behind, static collection => collection.Device, forDevice: false));
+            behind, static collection => collection.Device, forDevice: false),
+            IsWhole: collections.All.All(collection =>
+                collection.Device is null || IsBegunAnew(collection) || behind.Contains(collection)));
     }
 
     /// <summary>Sends what was taken down last. If another device was there first, the cloud stays as it is.</summary>
@@ -176,7 +178,7 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
         var side = CloudSide.Unknown;
         try
         {
-            side = await Write(round.PlayerId, round.Documents, round.Known) ? CloudSide.Known : CloudSide.Other;
+            side = await Write(round.PlayerId, round.Documents, round.Known, round.IsWhole) ? CloudSide.Known : CloudSide.Other;
         }
         catch (CloudException error)
         {
@@ -213,7 +215,7 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
         // If the player chose the cloud's side, only the profile is written: the rest is there already, perhaps with
         // fields of a newer version that we would lose.
         var documents = SavedCollections.TakeDown(local ? collections.All : [auth], Chosen, forDevice: false);
-        if (!await Write(collections.PlayerId, documents, [shown]))
+        if (!await Write(collections.PlayerId, documents, [shown], isWhole: local))
         {
             return await LoadAll(double.PositiveInfinity)
                 ? false
@@ -282,9 +284,9 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
         }
     }
 
-    private Task<bool> Write(string playerId, IReadOnlyDictionary<string, byte[]?> documents, string[] known) =>
+    private Task<bool> Write(string playerId, IReadOnlyDictionary<string, byte[]?> documents, string[] known, bool isWhole) =>
         Singleton.Of<FirebaseService>().SetDocuments(
-            playerId, documents, new CloudMark(auth.CollectionName, PlayerAuthCollection.StampKey, known));
+            playerId, documents, new CloudMark(auth.CollectionName, PlayerAuthCollection.StampKey, known, CanBegin: isWhole));
 
     private static void Sign(PlayerAuthCollection profile)
     {
