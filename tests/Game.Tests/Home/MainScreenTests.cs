@@ -77,6 +77,28 @@ public sealed class MainScreenTests : IDisposable
             Assert.InRange(Place(node).Right, 0, Place(stage.Nodes().OfType<SheetContainer>().First()).Left + 1);
     }
 
+    // The canvas has stepped aside for the sheet, and with it what belongs to the battle.
+    [Fact]
+    public void What_covers_all_stands_in_the_middle_of_the_window_also_above_a_sheet_beside_the_battle()
+    {
+        Open("en");
+        stage.Game.Canvas.Fit(1280, 960);
+        WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
+        stage.Seconds(1);
+        Assert.NotEqual(0, stage.Game.Canvas.Aside);
+        stage.Finish(UIService.OpenActivityAsync(ActivityType.activity_rate_us));
+        stage.Game.Interface.Settle();
+        var panel = UIController.Activities.Find(ActivityType.activity_rate_us)!.Find<ModalPanel>()!;
+        Assert.Equal(stage.Game.Canvas.Visible.MidX, Place(panel).MidX, 2f);
+
+        stage.Finish(UIService.CloseActivityAsync(ActivityType.activity_rate_us));
+        stage.Finish(UIService.OpenWinCampaignActivity());
+        stage.Game.Interface.Settle();
+        var banner = Place(stage.Nodes().OfType<Banner>().Single());
+        Assert.InRange(stage.Game.Canvas.Visible.Left, banner.Left, 0);
+        Assert.Equal(Place(stage.Nodes().OfType<SheetContainer>().First()).Left, banner.Right, 2f);
+    }
+
     [Fact]
     public void Beside_a_sheet_a_lost_boss_is_pointed_at_and_nobody_has_to_close_that()
     {

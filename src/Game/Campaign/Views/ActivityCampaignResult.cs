@@ -14,6 +14,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
 
     void IUpdate.Update()
     {
+        StayWithBattle();
         if (wasAlone && !IsAlone && UIController.Activities.Find(type) == this)
         {
             Leave(playAnimation: false);
@@ -21,10 +22,15 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
         }
     }
 
+    protected override void Created() => StayWithBattle();
+
     /// <summary>It has left before it could be read.</summary>
     protected virtual void CutShort()
     {
     }
+
+    // Its layer stands in the middle of the window, the battle may not.
+    private void StayWithBattle() => Offset = new Vector2(-Game.Canvas.Aside, 0);
 
     private void Leave(bool playAnimation = true) => UIService.CloseActivityAsync(type, playAnimation).Forget();
 }

@@ -80,7 +80,7 @@ public sealed class UIController : Box
     // What covers all else does not step aside with the canvas.
     private void StayInMiddle()
     {
-        foreach (var layer in (ReadOnlySpan<Node>)[modals, modalPreview, activitySleepMode, outside])
+        foreach (var layer in (ReadOnlySpan<Node>)[modals, activities, modalPreview, activitySleepMode, outside])
         {
             layer.Offset = new Vector2(Game.Canvas.Aside, 0);
         }
