@@ -44,7 +44,8 @@ public sealed class DyeTests : IDisposable
     {
         var fills = new[] { Palette.Well, Palette.Panel, Palette.Row, Palette.Gold };
         Node[] boxes = [.. fills.Select(static fill => new Box { Size = 200, Fill = fill })];
-        using var host = new PictureHost(options, game => game.Interface.Add(new Column { Dye = "violet>leaf dusk>dusk_leaf", Children = boxes }));
+        using var host = new PictureHost(
+            options, game => game.Interface.Add(new Column { Dye = "violet>leaf dusk>dusk_leaf", Children = boxes }));
         host.Frames();
 
         using var drawn = host.Draw();

@@ -58,7 +58,8 @@ public sealed class GoldTests : IDisposable
 
         // A tonic is felt in the same wave.
         var tonics = PlayerService.BoosterService;
-        tonics.OnReceiveBooster(tonics.Boosters.First(static tonic => tonic.ToEffectData(1).EffectType == EffectType.campaign_gold_earn).Id);
+        tonics.OnReceiveBooster(
+            tonics.Boosters.First(static tonic => tonic.ToEffectData(1).EffectType == EffectType.campaign_gold_earn).Id);
         campaign.Fell(foes[3]);
         Assert.True(dropped[3] > dropped[0]);
     }

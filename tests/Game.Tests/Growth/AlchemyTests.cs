@@ -159,7 +159,8 @@ public sealed class AlchemyTests : IDisposable
         Alchemy.CheatLearn(int.MaxValue);
         Assert.Equal(152, Alchemy.GetTotalLevel());
         Assert.All((StatType[])[StatType.attack, StatType.health], static stat => Assert.Equal(
-            1.98f, Alchemy.GetAllEffects().Where(effect => effect.EffectType == EffectType.stat_change && effect.EffectTargetId == (int)stat)
+            1.98f,
+            Alchemy.GetAllEffects().Where(effect => effect.EffectType == EffectType.stat_change && effect.EffectTargetId == (int)stat)
                 .Sum(static effect => effect.EffectValue), 0.001f));
     }
 

@@ -198,7 +198,8 @@ public sealed class TutorialTests : IDisposable
             CloseNews();
             device.Tap(Nowhere);
             device.Seconds(1);
-            if (Mine.CurrentTutorial is { TutorialState: TutorialState.doing, TutorialFeatureType: var type and not account_linking } lesson)
+            if (Mine.CurrentTutorial is
+                { TutorialState: TutorialState.doing, TutorialFeatureType: var type and not account_linking } lesson)
             {
                 explained.Add((quest, type));
                 Mine.DoneTutorials.Add(type);

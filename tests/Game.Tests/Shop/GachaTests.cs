@@ -120,7 +120,8 @@ public sealed class GachaTests : IDisposable
         service.CheatLevelGacha(GachaType.skill, 10);
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 300);
         Assert.Contains(
-            service.GachaPremium(GachaType.skill).Rewards, static item => RarityService.GetRarity(item.ResourceType, item.ResourceId) > RarityEnum.rare);
+            service.GachaPremium(GachaType.skill).Rewards,
+            static item => RarityService.GetRarity(item.ResourceType, item.ResourceId) > RarityEnum.rare);
     }
 
     [Fact]

@@ -79,7 +79,8 @@ public sealed class ShopTests : IDisposable
         stage.Seconds(2);
         Assert.Equal((LogicCode.SUCCESS, LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER), Codes());
         Assert.Equal(
-            (0.5, 5.5), (Math.Round(Shop.GetRemainTimeToDailyRefresh().TotalDays, 2), Math.Round(Shop.GetRemainTimeToWeeklyRefresh().TotalDays, 2)));
+            (0.5, 5.5),
+            (Math.Round(Shop.GetRemainTimeToDailyRefresh().TotalDays, 2), Math.Round(Shop.GetRemainTimeToWeeklyRefresh().TotalDays, 2)));
         stage.Sleep(TimeSpan.FromDays(6));
         stage.Seconds(2);
         Assert.Equal((LogicCode.SUCCESS, LogicCode.SUCCESS), Codes());

@@ -22,7 +22,8 @@ public sealed class LeanStartTests : IDisposable
 
     private static (int ExitCode, string Told) Run(string command)
     {
-        const string Hide = "for file in $(ls /usr/lib/*/libssl.so.* /usr/lib*/libssl.so.*); do mount --bind /dev/null \"$file\" || exit 9; done; ";
+        const string Hide = "for file in $(ls /usr/lib/*/libssl.so.* /usr/lib*/libssl.so.*); " +
+            "do mount --bind /dev/null \"$file\" || exit 9; done; ";
         var start = new ProcessStartInfo("sh", ["-c", "exec unshare -rm sh -c \"$0\"", Hide + command]) { RedirectStandardError = true };
         start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
         using var process = Process.Start(start)!;

@@ -14,7 +14,9 @@ public sealed class BlowSounds
     private readonly Dictionary<string, (SoundClip?[] Clips, int Last, double Heard)> families = [];
     private double nextVoice;
 
-    /// <summary>One of a family, such as <see cref="AudioConstant.BLADE"/>, and never the one before; none if that has only begun.</summary>
+    /// <summary>
+    /// One of a family, such as <see cref="AudioConstant.BLADE"/>, and never the one before; none if that has only begun.
+    /// </summary>
     public SoundClip? Any(string family)
     {
         if (!families.TryGetValue(family, out var known))

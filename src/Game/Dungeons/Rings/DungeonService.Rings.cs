@@ -32,7 +32,9 @@ public sealed partial class DungeonService
     /// <summary>What makes the hero stronger in this run.</summary>
     public IEnumerable<EffectData> GetDungeonRingTempBuff() => RingRun?.RingTempBuff.Select(static saved => saved.Effect) ?? [];
 
-    /// <summary>The heroes who lend a hand: those that were chosen last, then those that are worth most, as long as there is room.</summary>
+    /// <summary>
+    /// The heroes who lend a hand: those that were chosen last, then those that are worth most, as long as there is room.
+    /// </summary>
     public IReadOnlyList<int> GetDungeonRingHeroSelectedIds()
     {
         var heroes = PlayerService.HeroService;

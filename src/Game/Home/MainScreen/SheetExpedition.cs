@@ -19,7 +19,8 @@ public sealed class SheetExpedition : Sheet
         new(ExpeditionType.world_land, ScreenType.screen_world_land, FeatureType.world_land, NotificationType.expedition_world_land,
             Hues.Lands),
         new(ExpeditionType.zodiac, ModalType.modal_zodiac_main, FeatureType.zodiac, NotificationType.zodiac, Hues.Zodiac),
-        new(ExpeditionType.artifact, ModalType.modal_artifact_main, FeatureType.artifact, NotificationType.artifact_can_equip, Hues.Artifacts),
+        new(ExpeditionType.artifact, ModalType.modal_artifact_main, FeatureType.artifact, NotificationType.artifact_can_equip,
+            Hues.Artifacts),
     ];
 
     private readonly Dictionary<ExpeditionType, ExpeditionCardUI> cards =

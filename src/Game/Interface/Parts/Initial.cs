@@ -18,8 +18,17 @@ public sealed class Initial : Box
         Fill = Palette.Ink;
         Children =
         [
-            new Node { Size = Breadth - 10, Corner = (Breadth / 2) - 5, Fill = Ramps.Find(Colors[place % Colors.Length])!.Value.Shade, Anchor = Anchor.Middle },
-            new Label(StringInfo.GetNextTextElement(name).ToUpper(CultureInfo.CurrentCulture), TextStyle.Button) { Align = TextAlign.Center },
+            new Node
+            {
+                Size = Breadth - 10,
+                Corner = (Breadth / 2) - 5,
+                Fill = Ramps.Find(Colors[place % Colors.Length])!.Value.Shade,
+                Anchor = Anchor.Middle,
+            },
+            new Label(StringInfo.GetNextTextElement(name).ToUpper(CultureInfo.CurrentCulture), TextStyle.Button)
+            {
+                Align = TextAlign.Center,
+            },
         ];
     }
 }

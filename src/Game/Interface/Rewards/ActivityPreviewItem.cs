@@ -10,7 +10,10 @@ public sealed class ActivityPreviewItem : Activity
     public override IReadOnlyList<Sample> Samples =>
     [
         new("short", "All tonics, all the time.", LoadSpriteService.LoadShopSpecialDecor("membership")),
-        new("long", string.Concat(Enumerable.Repeat("A bigger box for what your lands make, so that you may sleep longer. ", 5)), LoadSpriteService.LoadShopSpecialDecor("membership")),
+        new(
+            "long",
+            string.Concat(Enumerable.Repeat("A bigger box for what your lands make, so that you may sleep longer. ", 5)),
+            LoadSpriteService.LoadShopSpecialDecor("membership")),
     ];
 
     protected override Node Build() => new Box

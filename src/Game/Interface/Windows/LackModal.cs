@@ -2,7 +2,10 @@ using Ads;
 
 namespace UI;
 
-/// <summary>A window that opens when something has run out. It goes as soon as there is more of that, wherever it comes from, and whoever opened it hears of it.</summary>
+/// <summary>
+/// A window that opens when something has run out. It goes as soon as there is more of that, wherever it comes from, and whoever
+/// opened it hears of it.
+/// </summary>
 public abstract class LackModal : Modal
 {
     /// <summary>What has run out.</summary>

@@ -61,7 +61,10 @@ public sealed class ModalPopUpConfirm : Modal
                             Height = 250,
                             Anchor = Anchor.Middle,
                             Active = !IsWarning,
-                            Children = [new FigureView(Alcove.Owl) { Anchor = Anchor.Bottom, Width = 204, Height = 216, Margin = (0, 0, 0, 18) }],
+                            Children =
+                            [
+                                new FigureView(Alcove.Owl) { Anchor = Anchor.Bottom, Width = 204, Height = 216, Margin = (0, 0, 0, 18) },
+                            ],
                         },
                         new Label(data?.Content ?? "", TextStyle.Body with { Size = 38 })
                         {

@@ -27,7 +27,9 @@ public abstract class BaseQuest : IDisposable
 
     private protected bool IsDoing => PlayerQuest.QuestState == QuestState.doing;
 
-    /// <summary>Whether nobody could do more for it: all that it is about is found, and raised as far as it goes. It is done then.</summary>
+    /// <summary>
+    /// Whether nobody could do more for it: all that it is about is found, and raised as far as it goes. It is done then.
+    /// </summary>
     private protected virtual bool IsExhausted => false;
 
     /// <summary>Begins to count. What the player has reached already counts at once, and nobody is told of it.</summary>

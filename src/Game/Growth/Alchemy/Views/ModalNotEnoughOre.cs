@@ -28,7 +28,8 @@ public sealed class ModalNotEnoughOre : LackModal
             {
                 Active = DirectionService.CanGoto(DirectionType.tower),
             },
-            .. PlayerService.ShopService.GetOffers(PackType.mini_game, ShopResetType.weekly).Select(static pack => ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_alchemy)),
+            .. PlayerService.ShopService.GetOffers(PackType.mini_game, ShopResetType.weekly)
+                .Select(static pack => ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_alchemy)),
         ],
     };
 

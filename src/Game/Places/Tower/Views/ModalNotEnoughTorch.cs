@@ -45,7 +45,8 @@ public sealed class ModalNotEnoughTorch : LackModal
             Children =
             [
                 OfferAd(MoneyType.mini_game_torch, tower.GetTorchAdReward(), tower.Ads, tower.HandleOnWatchAds),
-                .. PlayerService.ShopService.GetOffers(PackType.mini_game, ShopResetType.daily).Select(static pack => ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_tower)),
+                .. PlayerService.ShopService.GetOffers(PackType.mini_game, ShopResetType.daily)
+                    .Select(static pack => ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_tower)),
             ],
         };
     }
