@@ -56,6 +56,15 @@ public sealed class Drawing
     /// <summary>The element of an id, or none.</summary>
     internal XElement? Find(string id) => ids.GetValueOrDefault(id);
 
+    /// <summary>Whether it looks different once these colours are in place of others.</summary>
+    internal bool Changes(Dictionary<SKColor, SKColor> swap) => Elements.Attributes().Any(attribute => attribute.Name.LocalName switch
+    {
+        "fill" or "stroke" or "stop-color" =>
+            ColorText.Read(attribute.Value) is { } color && swap.TryGetValue(color, out var other) && other != color,
+        "style" => true,
+        _ => false,
+    });
+
     /// <summary>The numbers of a list such as "0 -40 400 440"; anything else gives an empty one.</summary>
     internal static float[] Numbers(string? text)
     {

@@ -57,6 +57,12 @@ public sealed class Pictures : IDisposable
             return sprite;
         }
 
+        if (ramps.Length > 0 && !drawing.Changes(Ramps.Swap(ramps)))
+        {
+            // It looks the same in all places, and is baked once for them.
+            return sprites[(key, "", ramps)] = Get(key)!;
+        }
+
         var slice = Drawing.Numbers(drawing["slice"]) is [var left, var top, var right, var bottom]
             ? new SKRect(left, top, right, bottom)
             : (SKRect?)null;

@@ -37,6 +37,16 @@ public class PicturesTests
     }
 
     [Fact]
+    public void What_has_none_of_the_swapped_colours_is_the_same_picture_in_all_places()
+    {
+        using var art = new Art(("toy", Toy), ("red", Red));
+
+        Assert.Same(art.Pictures.Get("red"), art.Pictures.Get("red", "ruby>leaf steel>gold"));
+        Assert.Same(art.Pictures.Get("toy"), art.Pictures.Get("toy", "steel>steel"));
+        Assert.NotSame(art.Pictures.Get("toy"), art.Pictures.Get("toy", "steel>gold"));
+    }
+
+    [Fact]
     public void A_piece_lies_where_its_ancestors_put_it()
     {
         using var art = new Art(("figure", $"""
