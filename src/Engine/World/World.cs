@@ -26,6 +26,9 @@ public sealed class World
 
     public Camera Camera { get; }
 
+    /// <summary>The line of the canvas beyond which only the land is seen, and nobody on it.</summary>
+    public float End { get; set; } = float.PositiveInfinity;
+
     /// <summary>Where a place of the world lies on the canvas.</summary>
     public Vector2 ToCanvas(Vector2 place, float depth = 0) => Vector2.Transform(Picture(place, depth), Camera.View);
 
@@ -44,12 +47,13 @@ public sealed class World
         var passed = clock.StepPassed;
         var left = FromCanvas(new Vector2(canvas.Visible.Left, 0)).X;
         var right = FromCanvas(new Vector2(canvas.Visible.Right, 0)).X;
+        var end = FromCanvas(new Vector2(End, 0)).X;
         for (var i = 0; i < visuals.Count; i++)
         {
             var visual = visuals[i].Visual;
             var place = visual.Object.WorldMatrix;
             var reach = visual.Reach * MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
-            if (visual.Alpha > 0 && place.M31 + reach > left && place.M31 - reach < right)
+            if (visual.Alpha > 0 && place.M31 + reach > left && place.M31 - reach < right && (visual.IsOnCanvas || place.M31 < end))
             {
                 place.Translation = Picture(place.Translation + visual.Glide.Shift(passed), visual.Standing);
                 Draw(visual, painter, visual.IsOnCanvas ? Matrix3x2.Identity : place * view);

@@ -48,6 +48,20 @@ public class WorldTests
     }
 
     [Fact]
+    public void Beyond_its_end_the_road_is_seen_and_nobody_on_it()
+    {
+        using var stage = new Stage(draws: true, ("land", """<g data-parallax="1"><rect width="1080" height="960" fill="#FF0000"/></g>"""));
+        stage.Root.Add(new Scenery()).Show("land");
+        Show(stage, "near", x: 5);
+        Show(stage, "beyond", x: 8);
+        stage.Game.World.End = stage.Game.World.ToCanvas(new Vector2(7, 0)).X;
+
+        using var picture = stage.Draw(192, 96);
+        Assert.Equal("near", stage.Take());
+        Assert.Equal(SKColors.Red, picture.GetPixel(190, 60));
+    }
+
+    [Fact]
     public void Those_that_are_gone_are_forgotten_also_while_nobody_looks()
     {
         using var stage = new Stage(draws: true);

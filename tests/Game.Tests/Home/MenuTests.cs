@@ -94,7 +94,11 @@ public sealed class MenuTests : IDisposable
         stage.Seconds(1);
         var sheet = stage.Nodes().OfType<SheetContainer>().First();
         Assert.Equal(battle, (camera.GroundLine, camera.Magnification));
-        Assert.InRange(sheet.ToCanvas(default).X, Canvas.Width, canvas.Visible.Right - sheet.Extent.X);
+        var left = sheet.ToCanvas(default).X;
+        Assert.InRange(left, Canvas.Width, canvas.Visible.Right - sheet.Extent.X);
+
+        // Foes come out from behind it.
+        Assert.InRange(stage.Game.World.End, left, left + sheet.Extent.X);
 
         // The second half of a double click meets the same button.
         Assert.Equal(pointer, Vector2.Transform(button.Center, canvas.ToPixels).X, 2f);
@@ -102,6 +106,7 @@ public sealed class MenuTests : IDisposable
         canvas.Fit(1080, 1920);
         stage.Game.Interface.Settle();
         Assert.Equal((Board.High.Ground, 0f, 0f), (camera.GroundLine, canvas.Aside, sheet.ToCanvas(default).X));
+        Assert.Equal(float.PositiveInfinity, stage.Game.World.End);
     }
 
     [Fact]

@@ -135,6 +135,7 @@ public sealed partial class ScreenMainMenu : Screen
     protected override void Disabled()
     {
         StepAside(0, 0);
+        Game.World.End = float.PositiveInfinity;
         Game.World.Camera.Frame(Board.Lowest.Ground, Board.Lowest.Size, 0);
     }
 
@@ -231,6 +232,9 @@ public sealed partial class ScreenMainMenu : Screen
         }
 
         StepAside(IsOpenBeside ? SheetRoom.Aside : 0, seconds);
+
+        // Whoever comes from the right comes out from behind what is open, and is not seen on its other side before.
+        Game.World.End = IsOpenBeside ? SheetRoom.Middle : float.PositiveInfinity;
         Game.World.Camera.Frame(ground, size, seconds);
     }
 

@@ -6,6 +6,9 @@ public static class SheetRoom
     /// <summary>What stays free on both sides of it, beside the battle.</summary>
     public const float Gap = 20;
 
+    /// <summary>The middle of what is open beside the battle.</summary>
+    public const float Middle = Left + (Canvas.Width / 2);
+
     // In a window of the usual shape, and beside the battle, where ribbons still hang out above it.
     private const float Top = 594;
     private const float Highest = 48;
