@@ -9,8 +9,14 @@ public sealed class Enlarged : Node
     // Below that nobody sees a difference, but letters lose their edges.
     private const float Least = 1.03f;
 
+    private float needed;
+
     /// <summary>The height in which the content is as large as it is laid out.</summary>
-    public required float Needed { get; init; }
+    public required float Needed
+    {
+        get => needed;
+        set => Change(ref needed, value);
+    }
 
     /// <summary>How many times larger it becomes at most.</summary>
     public required float Most { get; init; }

@@ -48,6 +48,30 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(place.Center.X, card.Center.X, 1f);
     }
 
+    [Theory]
+    [InlineData(1280, 800)]
+    [InlineData(1900, 1030)]
+    [InlineData(1100, 800)]
+    [InlineData(546, 972)]
+    public void Packs_that_greet_fill_the_window_and_stay_in_it(int width, int height)
+    {
+        var canvas = stage.Game.Canvas;
+        canvas.Fit(width, height);
+        var view = ActivityType.activity_christmas_pack_suggest;
+        UIController.Activities.Show(view, playAnimation: false, Views.Make(view).Samples[0].Arguments).Forget();
+        stage.Seconds(1);
+        var cards = stage.Nodes().OfType<ShopBundlePackElement>().ToArray();
+        Assert.Equal(3, cards.Length);
+        var (first, last) = (cards[0].ToCanvas(default), cards[2].ToCanvas(cards[2].Extent));
+        Assert.InRange(first.X, canvas.Visible.Left, canvas.Visible.Right);
+        Assert.InRange(last.Y, Canvas.Height * 0.75f, Canvas.Height);
+        if (width > height)
+        {
+            Assert.InRange(last.X, first.X, canvas.Visible.Right);
+            Assert.True(last.Y - first.Y > Canvas.Height / 2 || last.X - first.X > canvas.Visible.Width * 0.9f);
+        }
+    }
+
     [Fact]
     public void Whoever_needs_no_ads_any_more_sees_no_tab_for_them()
     {

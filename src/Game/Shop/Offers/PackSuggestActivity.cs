@@ -7,9 +7,12 @@ namespace PackSuggest;
 public abstract class PackSuggestActivity(ActivityType key) : Activity
 {
     private const float Gap = 34;
-    private const float MostEnlarged = 1.25f;
+    private const float MostEnlarged = 1.4f;
 
     private readonly List<ShopBundlePackElement> packs = [];
+
+    /// <summary>As large as the height allows, and in wide windows all packs beside each other.</summary>
+    private readonly Enlarged all = new() { Needed = Canvas.Height, Most = MostEnlarged };
     private readonly Row dots = new() { Gap = 20, Height = 22, Anchor = Anchor.Top, Margin = (0, 1554, 0, 0) };
 
     /// <summary>As wide as the packs that can be seen at once, with the cross at its end.</summary>
@@ -55,41 +58,29 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     // Closes at once if the pack's time ran out before this could be shown.
     public override void DidEnter() => OnPackEndTime();
 
-    protected override Node Build() => new Box
+    protected override Node Build()
     {
-        Children =
-        [
-            new Backdrop(0) { Order = -4 },
-            .. Back,
-            new Enlarged
-            {
-                Needed = Canvas.Height,
-                Most = MostEnlarged,
-                Children =
-                [
-                    new Box
-                    {
-                        Anchor = Anchor.FillAcross,
-                        Height = Canvas.Height,
-                        Children =
-                        [
-                            new Ribbon(Title) { Hue = Hue, Margin = (0, 350, 0, 0) },
-                            head,
-                            new Label(Message, TextStyle.Message with { Outline = 0.11f })
-                            {
-                                Align = TextAlign.Center,
-                                Wraps = true,
-                                Anchor = Anchor.Top,
-                                MaxWidth = 860,
-                                Margin = (40, 424, 40, 0),
-                            },
-                            scroll, dots,
-                        ],
-                    },
-                ],
-            },
-        ],
-    };
+        all.Add(new Box
+        {
+            Anchor = Anchor.FillAcross,
+            Height = Canvas.Height,
+            Children =
+            [
+                new Ribbon(Title) { Hue = Hue, Margin = (0, 350, 0, 0) },
+                head,
+                new Label(Message, TextStyle.Message with { Outline = 0.11f })
+                {
+                    Align = TextAlign.Center,
+                    Wraps = true,
+                    Anchor = Anchor.Top,
+                    MaxWidth = 860,
+                    Margin = (40, 424, 40, 0),
+                },
+                scroll, dots,
+            ],
+        });
+        return new Box { Children = [new Backdrop(0) { Order = -4 }, .. Back, all] };
+    }
 
     private void Close() => UIService.CloseActivityAsync(key, playAnimation: false).Forget();
 
@@ -98,7 +89,9 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     {
         var count = packs.Count(static pack => pack.Active);
         var width = (count * (ShopBundlePackElement.Wide + Gap)) + Gap;
-        scroll.Snaps = width > Game.Canvas.Visible.Width;
+        var seen = Game.Canvas.Visible.Width;
+        scroll.Snaps = width > seen;
+        all.Needed = Canvas.Height / Math.Clamp(seen / Math.Max(width, Canvas.Width), 1, MostEnlarged);
         var beyond = scroll.Snaps ? 0 : Math.Max((width - Canvas.Width) / 2, 0);
         head.Margin = (-beyond, 316, -beyond, 0);
         if (scroll.Snaps)
