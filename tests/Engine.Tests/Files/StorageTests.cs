@@ -140,7 +140,9 @@ public sealed class StorageTests : IDisposable
         using (new FileStream(Path.Combine(folder, "journal"), FileMode.Create, FileAccess.ReadWrite, FileShare.None))
         {
             write = storage.Write("x", "1"u8.ToArray());
-            await Task.Delay(60);
+
+            // Not longer than that: a busy machine may take its time to wake up whoever awaits.
+            Thread.Sleep(60);
         }
 
         await write;

@@ -7,6 +7,9 @@ namespace Engine.Tests;
 /// <summary>Records what would be heard: the device writes its samples into a file.</summary>
 public sealed class SoundTests : IDisposable
 {
+    // In samples, for both speakers.
+    private const int ASecond = 44100 * 2;
+
     private readonly string folder = Directory.CreateTempSubdirectory("sound").FullName;
     private readonly SoundManager sound;
 
@@ -19,6 +22,9 @@ public sealed class SoundTests : IDisposable
     }
 
     private string Recording => Path.Combine(folder, "heard.raw");
+
+    /// <summary>The bytes that were heard so far.</summary>
+    private long Recorded => new FileInfo(Recording) is { Exists: true } file ? file.Length : 0;
 
     public void Dispose()
     {
@@ -52,7 +58,7 @@ public sealed class SoundTests : IDisposable
 
         // Once it has faded in, which takes less than a second, each sample comes again exactly one length later.
         var length = clip.Samples!.Length * 2;
-        var heard = Listen(1.6, () => sound.PlayMusic(clip), least: (44100 * 2) + (2 * length)).AsSpan();
+        var heard = Listen(1.6, () => sound.PlayMusic(clip), least: ASecond + (2 * length)).AsSpan();
         var late = heard[^(2 * length)..];
         Assert.True(Loudest(late) > 1000);
         Assert.True(late[..length].SequenceEqual(late[length..]));
@@ -82,8 +88,8 @@ public sealed class SoundTests : IDisposable
         tune.Decode();
         Assert.True(Loudest(Listen(0.5, () => sound.PlayMusic(tune))) > 100);
 
-        Listen(0.2, () => sound.Muted = true);
-        Assert.Empty(Listen(0.3, () => sound.PlaySound(sound.Find("quake"))));
+        Listen(0.2, () => sound.Muted = true, least: 0);
+        Assert.Empty(Listen(0.3, () => sound.PlaySound(sound.Find("quake")), least: 0));
 
         // The device was closed meanwhile; opened again, it begins its file anew.
         File.Delete(Recording);
@@ -112,7 +118,7 @@ public sealed class SoundTests : IDisposable
             var heard = Listen(0.3, () =>
             {
                 var id = sound.PlayInterfaceSound(clip);
-                Thread.Sleep(250);
+                Wait(Recorded + (ASecond * 2 / 3));
                 end(id);
             });
             Assert.True(Loudest(heard) > strength * 0.9);
@@ -164,16 +170,17 @@ public sealed class SoundTests : IDisposable
         return loudest;
     }
 
+    // A busy machine plays late.
+    private void Wait(long length) => SpinWait.SpinUntil(() => Recorded >= length, TimeSpan.FromSeconds(10));
+
     /// <summary>What is heard from the moment of an action on, for so many seconds and at least so many samples.</summary>
-    private short[] Listen(double seconds, Action action, int least = 0)
+    private short[] Listen(double seconds, Action action, int? least = null)
     {
         Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows lets nobody else read what SDL is still recording.");
-        var start = File.Exists(Recording) ? new FileInfo(Recording).Length / 4 * 4 : 0;
+        var start = Recorded / 4 * 4;
         action();
         Thread.Sleep(TimeSpan.FromSeconds(seconds));
-
-        // A busy machine plays late.
-        SpinWait.SpinUntil(() => new FileInfo(Recording).Length >= start + (2L * least), TimeSpan.FromSeconds(10));
+        Wait(start + (2L * (least ?? (int)(seconds * ASecond))));
         using var file = new FileStream(Recording, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
 
         file.Position = start;
