@@ -92,6 +92,14 @@ public sealed class MainScreenTests : IDisposable
         Assert.Equal(stage.Game.Canvas.Visible.MidX, Place(panel).MidX, 2f);
 
         stage.Finish(UIService.CloseActivityAsync(ActivityType.activity_rate_us));
+
+        // Power that changes is told below an open window.
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_setting));
+        UIService.ShowToastPowerChange(PlayerService.PlayerStatsService.GetPower() * 2);
+        stage.Seconds(0.3);
+        Assert.Equal(stage.Game.Canvas.Visible.MidX, Place(stage.Nodes().OfType<ToastPowerItemUI>().Single()).MidX, 2f);
+        stage.Finish(UIService.CloseAllModalsAsync());
+
         stage.Finish(UIService.OpenWinCampaignActivity());
         stage.Game.Interface.Settle();
         var banner = Place(stage.Nodes().OfType<Banner>().Single());

@@ -56,7 +56,7 @@ public sealed class ActivityToastPower : Activity
 
         powerChange.UpdatePower(power, change, isUp);
         var hasWindow = UIController.Modals.Count > 0;
-        powerChange.Position = hasWindow ? new Vector2(0, Game.Canvas.Visible.Height - Foot - Top)
+        powerChange.Position = hasWindow ? new Vector2(Game.Canvas.Aside, Game.Canvas.Visible.Height - Foot - Top)
             : Board.IsHigh ? Aside
             : Vector2.Zero;
         powerChange.Scale = new Vector2(Board.IsHigh && !hasWindow ? Smaller : 1);
