@@ -51,6 +51,7 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
     {
         ComesBeside = true,
         Passes = true,
+        TellsOfWin = true,
     });
 
     private void OnLose()

@@ -96,5 +96,19 @@ public sealed class StoryTests : IDisposable
         Assert.True(campaign.Until(static () => IsTold, 10));
     }
 
+    [Fact]
+    public void Nobody_reads_of_a_win_above_the_next_boss()
+    {
+        WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
+        FellGiant();
+        campaign.Seconds(5);
+        ManagerModeBase.Instance!.StartCountdown(30);
+        WorldMessenger.Pub(default(CloseMainMenu));
+        campaign.Seconds(3);
+        Assert.False(IsTold);
+        ManagerModeBase.Instance.Countdown.Stop();
+        Assert.True(campaign.Until(static () => IsTold, 2));
+    }
+
     private void FellGiant() => campaign.Fell(Assert.Single(ManagerModeBase.Instance!.AliveEnemies).Value);
 }

@@ -17,6 +17,9 @@ public sealed record Opening(OpeningTurn Turn, object Key, Func<Task> Open)
     /// <summary>Whether it may come while a sheet is open that stands beside the battle.</summary>
     public bool ComesBeside { get; init; }
 
+    /// <summary>Whether it waits for the end of any fight against the clock, because it tells of a win.</summary>
+    public bool TellsOfWin { get; init; }
+
     /// <summary>Whether it goes by itself, too: then it only comes while somebody is there.</summary>
     public bool Passes { get; init; }
 }

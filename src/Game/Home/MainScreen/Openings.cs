@@ -87,7 +87,8 @@ public sealed class Openings : Component, IUpdate
         for (var i = 0; i < waiting.Count; i++)
         {
             var hasRoom = waiting[i].ComesAnywhere || (waiting[i].ComesBeside ? isHomeSeen : isAtHome);
-            if (hasRoom && (isSomebodyThere || !waiting[i].Passes))
+            var isDenied = waiting[i].TellsOfWin && ManagerModeBase.Instance is { Countdown.IsRunning: true };
+            if (hasRoom && !isDenied && (isSomebodyThere || !waiting[i].Passes))
             {
                 return i;
             }
