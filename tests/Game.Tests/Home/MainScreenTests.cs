@@ -108,6 +108,32 @@ public sealed class MainScreenTests : IDisposable
     }
 
     [Fact]
+    public void How_a_battle_ended_stands_above_what_is_open_below_it()
+    {
+        Open("vi");
+        stage.Game.Canvas.Fit(546, 972);
+        stage.Finish(UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: 10110));
+        WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
+        stage.Seconds(0.6);
+        AssertAbove(TextOf(LocalizeConstant.PETAL_X, 1));
+        WorldMessenger.Pub(default(CloseMainMenu));
+        stage.Seconds(3);
+
+        // Who trains needs no advice to train.
+        WorldMessenger.Pub(new GoToEnhanceMessage(-1));
+        stage.Seconds(1);
+        stage.Finish(UIService.OpenLoseCampaignActivity(showTip: true));
+        Assert.Equal(ActivityType.activity_campaign_defeated, UIController.Activities.CurrentKey);
+        AssertAbove(Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED));
+
+        void AssertAbove(string text)
+        {
+            var words = Place(stage.Texts().Single(label => label.Text == text));
+            Assert.InRange(words.Bottom, 0, Board.TopAt(stage.Game.World.Camera.GroundLine));
+        }
+    }
+
+    [Fact]
     public void Beside_a_sheet_a_lost_boss_is_pointed_at_and_nobody_has_to_close_that()
     {
         Open("en");

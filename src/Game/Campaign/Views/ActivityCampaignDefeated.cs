@@ -15,17 +15,6 @@ public sealed class ActivityCampaignDefeated() : ActivityCampaignResult(Activity
             ? LocalizeConstant.TIME_OUT
             : LocalizeConstant.YOU_HAVE_BEEN_DEFEATED);
 
-    protected override Node Build() => new Box
-    {
-        Children =
-        [
-            new Banner(Text(LocalizeConstant.LOSE), isSad: true) { IsOfBattle = true, Anchor = Anchor.FillTop, Margin = (0, 300, 0, 0) },
-            new Label(Reason, TextStyle.Heading with { Size = 38, Outline = 0.14f })
-            {
-                Align = TextAlign.Center,
-                Anchor = Anchor.Top,
-                Margin = (40, 560, 40, 0),
-            },
-        ],
-    };
+    protected override Node Build() =>
+        Say(new Banner(Text(LocalizeConstant.LOSE), isSad: true) { IsOfBattle = true, Anchor = Anchor.FillTop }, Reason, 38);
 }

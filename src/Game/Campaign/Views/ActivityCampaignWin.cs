@@ -10,15 +10,11 @@ namespace UI;
 public sealed class ActivityCampaignWin() : ActivityCampaignResult(ActivityType.activity_campaign_win)
 {
     private const float StoryTime = 2.4f;
-    private const float Below = 248;
 
     public override IReadOnlyList<Sample> Samples =>
         [new("won") { Seconds = 0.5 }, new("petal", 10110) { Seconds = 0.5 }, new("last petal", 11010) { Seconds = 0.5 }];
 
     protected override float ShowTime => HasPetal ? StoryTime : base.ShowTime;
-
-    // What is open below a smaller battle leaves it only the upper part.
-    private static float Line => Board.IsHigh ? 170 : 300;
 
     private bool HasPetal => Args is [> 0];
 
@@ -44,14 +40,8 @@ public sealed class ActivityCampaignWin() : ActivityCampaignResult(ActivityType.
         Children =
         [
             new Confetti { IsOfBattle = true, Anchor = Anchor.FillTop },
-            new Banner(Text(LocalizeConstant.CLEAR)) { IsOfBattle = true, Anchor = Anchor.FillTop, Margin = (0, Line, 0, 0) },
-            .. HasPetal ? [new Label(Story((int)Args[0]), TextStyle.Row with { Size = 44, Outline = 0.14f })
-            {
-                Align = TextAlign.Center,
-                Wraps = true,
-                Anchor = Anchor.FillTop,
-                Margin = (60, Line + Below, 60, 0),
-            }] : Array.Empty<Node>(),
+            Say(new Banner(Text(LocalizeConstant.CLEAR)) { IsOfBattle = true, Anchor = Anchor.FillTop },
+                HasPetal ? Story((int)Args[0]) : null, 44),
         ],
     };
 

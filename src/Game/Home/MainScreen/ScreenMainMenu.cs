@@ -55,10 +55,11 @@ public sealed partial class ScreenMainMenu : Screen
         };
     }
 
+    /// <summary>Whether a sheet or the training is open, below the battle or beside it.</summary>
+    public bool IsOpen => !UIService.IsInMainMenu || enhanceStatsManager.IsOpen;
+
     /// <summary>Whether something is open beside the battle.</summary>
     public bool IsOpenBeside => SheetRoom.IsBeside && IsOpen;
-
-    private bool IsOpen => !UIService.IsInMainMenu || enhanceStatsManager.IsOpen;
 
     public override void Initialize(object[] args)
     {

@@ -97,7 +97,9 @@ public static partial class UIService
 
     /// <summary>Tells of a lost battle if nothing lies over it, and advises who wants that and is watching nothing else.</summary>
     public static Task OpenLoseCampaignActivity(bool showTip) =>
-        OpenBanner(showTip && IsInMainMenu ? ActivityType.activity_campaign_lose : ActivityType.activity_campaign_defeated);
+        OpenBanner(showTip && UIController.Screens.Current is not ScreenMainMenu { IsOpen: true }
+            ? ActivityType.activity_campaign_lose
+            : ActivityType.activity_campaign_defeated);
 
     /// <summary>Shows what lies around the main view.</summary>
     public static Task ShowActivityHubMainMenu(bool playAnimation = true) =>
