@@ -16,8 +16,8 @@ public sealed class PlayCommand : ICommand
     public string Name => "play";
 
     public string Usage => "[--minutes 10 | --alone 8 | --days 30 [--hours] [--ads 14] [--double] [--keep FOLDER] [--visit 60] " +
-        $"[--every 3] [--buys weekly_relics,membership] [--without relic,relic_dungeon]] {Battlefield.Usage} [--summons] [--all] [--dots] " +
-        "[--truth] [--json]";
+        $"[--every 3] [--buys weekly_relics,membership] [--without relic,relic_dungeon]] {Battlefield.Usage} [--summons] [--all] " +
+        "[--dots] [--truth] [--json]";
 
     public string Help =>
         "Plays the campaign as somebody does who follows the quests and only trains, as fast as it can, and tells each minute how it " +
