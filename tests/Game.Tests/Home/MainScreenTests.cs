@@ -1,5 +1,8 @@
 using Direction.Message;
+using Enemy;
+using Gameplay;
 using Gameplay.Campaign;
+using Gameplay.Message;
 using Gameplay.Mode.Campaign.Message;
 using MovableAds;
 using PubSub.Scope;
@@ -131,6 +134,22 @@ public sealed class MainScreenTests : IDisposable
             var words = Place(stage.Texts().Single(label => label.Text == text));
             Assert.InRange(words.Bottom, 0, Board.TopAt(stage.Game.World.Camera.GroundLine));
         }
+    }
+
+    [Fact]
+    public void A_giant_is_announced_only_where_the_battle_is_seen()
+    {
+        Open("en");
+        stage.Game.Canvas.Fit(1900, 1030);
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
+        WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
+        WorldMessenger.Pub(new BigBossEnterMessage(EnemyType.b1));
+        stage.Seconds(1);
+        var sky = (Node)stage.Nodes().OfType<ActivityBossFight>().Single().Children[0];
+        var words = Stage.Below(sky).OfType<Row>().Single();
+        Assert.True(sky.Clips);
+        Assert.Equal(Place(stage.Nodes().OfType<SheetContainer>().First()).Left, Place(sky).Right, 1f);
+        Assert.Equal(Place(stage.Game.Interface).MidX, Place(words).MidX, 2f);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace UI;
 
 /// <summary>Announces a giant that makes its entrance: a band with its face and its name rushes over the sky.</summary>
-public sealed class ActivityBossFight : WindowArea
+public sealed class ActivityBossFight : WindowArea, ILateUpdate
 {
     private const float RushTime = 0.3f;
     private const float ShowTime = 1.6f;
@@ -24,6 +24,7 @@ public sealed class ActivityBossFight : WindowArea
     private readonly Picture face = new() { Size = 150 };
     private readonly Label bossName = new(Big);
     private readonly Label title = new(TextStyle.Strong);
+    private readonly Box sky;
     private readonly Box dusk = new() { Anchor = Anchor.Fill, Fill = Palette.Night.WithAlpha(0x55), Visible = false };
     private readonly Box band;
     private readonly Row words;
@@ -33,29 +34,35 @@ public sealed class ActivityBossFight : WindowArea
     public ActivityBossFight(Node? background = null)
     {
         this.background = background;
-        Children =
-        [
-            dusk,
-            band = new Box
-            {
-                Anchor = Anchor.FillTop,
-                Margin = (0, 204, 0, 0),
-                Height = 230,
-                Visible = false,
-                Children =
-                [
-                    new Picture("ui/banner_boss") { Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
-                    words = new Row
-                    {
-                        Anchor = Anchor.Middle,
-                        MaxWidth = Canvas.Width - 80,
-                        Gap = 26,
-                        Rotation = Slope,
-                        Children = [face, new Column { Children = [title, bossName] }],
-                    },
-                ],
-            },
-        ];
+        band = new Box
+        {
+            Anchor = Anchor.FillTop,
+            Margin = (0, 204, 0, 0),
+            Height = 230,
+            Visible = false,
+            Children =
+            [
+                new Picture("ui/banner_boss") { Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
+                words = new Row
+                {
+                    Anchor = Anchor.Middle,
+                    MaxWidth = Canvas.Width - 80,
+                    Gap = 26,
+                    Rotation = Slope,
+                    Children = [face, new Column { Children = [title, bossName] }],
+                },
+            ],
+        };
+        Children = [sky = new Box { Clips = true, Children = [dusk, band] }];
+    }
+
+    void ILateUpdate.LateUpdate()
+    {
+        // Something may open or close beside the battle meanwhile.
+        if (band.Visible)
+        {
+            Fit();
+        }
     }
 
     protected override void Created() => WorldMessenger.Sub<BigBossEnterMessage>(Announce).AddTo(this);
@@ -73,8 +80,7 @@ public sealed class ActivityBossFight : WindowArea
         bossName.Text = UIBossHealth.GetName(message.EnemyType);
         title.Text = ManagerModeBase.Instance!.GiantTitle;
 
-        // In the middle of the canvas, wherever that stands.
-        words.Margin = (0, 0, 2 * Game.Canvas.Aside, 0);
+        Fit();
 
         // It falls on the land, not on the buttons below.
         dusk.Margin = (0, 0, 0, Canvas.Height - Board.TopAt(Game.World.Camera.GroundLine));
@@ -85,5 +91,13 @@ public sealed class ActivityBossFight : WindowArea
         band.Position = -Away;
         band.Animate().SlideTo(Vector2.Zero, RushTime, Ease.Snap).Rest(ShowTime).SlideTo(Away, RushTime, Ease.In)
             .Then(() => dusk.Visible = band.Visible = false);
+    }
+
+    // As far as the battle is seen, with the words in the middle of the canvas, wherever that stands.
+    private void Fit()
+    {
+        var (seen, end) = (Game.Canvas.Visible, SheetRoom.BattleEnd);
+        sky.Margin = (0, 0, seen.Right - end, 0);
+        words.Margin = (Math.Max(0, Canvas.Width - seen.Left - end), 0, Math.Max(0, seen.Left + end - Canvas.Width), 0);
     }
 }
