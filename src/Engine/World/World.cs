@@ -46,19 +46,29 @@ public sealed class World
         var view = Camera.View;
         var passed = clock.StepPassed;
         var left = FromCanvas(new Vector2(canvas.Visible.Left, 0)).X;
-        var right = FromCanvas(new Vector2(canvas.Visible.Right, 0)).X;
-        var end = FromCanvas(new Vector2(End, 0)).X;
+        var right = FromCanvas(new Vector2(Math.Min(canvas.Visible.Right, End), 0)).X;
+        var depth = painter.Depth;
+        var isCut = End >= canvas.Visible.Right;
         for (var i = 0; i < visuals.Count; i++)
         {
             var visual = visuals[i].Visual;
             var place = visual.Object.WorldMatrix;
             var reach = visual.Reach * MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
-            if (visual.Alpha > 0 && place.M31 + reach > left && place.M31 - reach < right && (visual.IsOnCanvas || place.M31 < end))
+            if (visual.Alpha > 0 && place.M31 + reach > left && place.M31 - reach < right)
             {
+                // The land lies behind all others.
+                if (!isCut && !visual.IsOnCanvas)
+                {
+                    painter.PushClip(canvas.Visible with { Right = End });
+                    isCut = true;
+                }
+
                 place.Translation = Picture(place.Translation + visual.Glide.Shift(passed), visual.Standing);
                 Draw(visual, painter, visual.IsOnCanvas ? Matrix3x2.Identity : place * view);
             }
         }
+
+        painter.PopTo(depth);
     }
 
     internal void Add(Visual visual, long life)

@@ -52,13 +52,12 @@ public class WorldTests
     {
         using var stage = new Stage(draws: true, ("land", """<g data-parallax="1"><rect width="1080" height="960" fill="#FF0000"/></g>"""));
         stage.Root.Add(new Scenery()).Show("land");
-        Show(stage, "near", x: 5);
-        Show(stage, "beyond", x: 8);
-        stage.Game.World.End = stage.Game.World.ToCanvas(new Vector2(7, 0)).X;
+        Show(stage, "thrown").React = static painter => painter.Fill(new SKRect(-90, -90, 90, 90), SKColors.Blue);
+        stage.Game.World.End = 1500;
 
         using var picture = stage.Draw(192, 96);
-        Assert.Equal("near", stage.Take());
-        Assert.Equal(SKColors.Red, picture.GetPixel(190, 60));
+        var end = (int)((stage.Game.World.End - stage.Game.Canvas.Visible.Left) * stage.Game.Canvas.Scale);
+        Assert.Equal((SKColors.Blue, SKColors.Red), (picture.GetPixel(end - 2, 60), picture.GetPixel(end + 2, 60)));
     }
 
     [Fact]
