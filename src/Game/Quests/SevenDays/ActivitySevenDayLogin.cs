@@ -12,7 +12,7 @@ public sealed class ActivitySevenDayLogin : Activity
 
     private readonly HeroBanner banner = new();
     private readonly Label heroName = new(TextStyle.Title with { Size = 52 });
-    private readonly Label movesIn = new(TextStyle.Strong) { Wraps = true, MaxWidth = 310 };
+    private readonly Label movesIn = new(TextStyle.Strong) { Wraps = true, MaxWidth = 290 };
     private readonly Label dayTxt = new(TextStyle.Strong with { Size = 36, Color = Palette.Gold });
     private readonly Picture claimedMark = new("icon_menu/check") { Size = 96, Anchor = Anchor.BottomRight, Margin = (0, 0, 20, 20) };
     private readonly Label hint = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true };
