@@ -68,6 +68,7 @@ public sealed class OfferTests : IDisposable
         if (width > height)
         {
             Assert.InRange(last.X, first.X, canvas.Visible.Right);
+            Assert.Equal(last.X, stage.Nodes().OfType<CloseActionButtonUI>().Single().Center.X, 80f);
             Assert.True(last.Y - first.Y > Canvas.Height / 2 || last.X - first.X > canvas.Visible.Width * 0.9f);
         }
     }

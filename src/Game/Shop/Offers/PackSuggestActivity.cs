@@ -91,8 +91,9 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         var width = (count * (ShopBundlePackElement.Wide + Gap)) + Gap;
         var seen = Game.Canvas.Visible.Width;
         scroll.Snaps = width > seen;
-        all.Needed = Canvas.Height / Math.Clamp(seen / Math.Max(width, Canvas.Width), 1, MostEnlarged);
-        var beyond = scroll.Snaps ? 0 : Math.Max((width - Canvas.Width) / 2, 0);
+        var size = Math.Clamp(seen / Math.Max(width, Canvas.Width), 1, MostEnlarged);
+        all.Needed = Canvas.Height / size;
+        var beyond = scroll.Snaps ? 0 : Math.Max((width - (Canvas.Width / size)) / 2, 0);
         head.Margin = (-beyond, 316, -beyond, 0);
         if (scroll.Snaps)
         {
