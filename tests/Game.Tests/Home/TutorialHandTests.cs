@@ -74,8 +74,8 @@ public sealed class TutorialHandTests : IDisposable
         Assert.Equal(LogicCode.SUCCESS, device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GOOGLE)).LogicCode);
         Begin(TutorialFeatureType.account_linking, 1);
         Assert.True(Tutorials.IsTutorialDone(TutorialFeatureType.account_linking));
-        device.Game.Storage.Flush();
-        Assert.Contains("\"tutorial_type\":14,\"step_id\":1", File.ReadAllText(Path.Combine(device.Game.Options.DataFolder, "events.log")));
+        var log = Path.Combine(device.Game.Options.DataFolder, "events.log");
+        device.Wait(() => File.Exists(log) && File.ReadAllText(log).Contains("\"tutorial_type\":14,\"step_id\":1", StringComparison.Ordinal));
     }
 
     [Fact]
