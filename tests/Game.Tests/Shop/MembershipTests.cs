@@ -106,5 +106,19 @@ public sealed class MembershipTests : IDisposable
         Assert.DoesNotContain(stage.Texts(), static label => label.Text.StartsWith("Days of", StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData(30, "30 d")]
+    [InlineData(2, "47:59:59")]
+    public void The_button_beside_the_battle_takes_no_day_that_was_only_begun(int days, string caption)
+    {
+        PlayerService.QuestService.CheatMainQuest(110);
+        Member.CheatDays(days);
+        stage.Sleep(TimeSpan.FromSeconds(1));
+        var button = new SideButtonUI(SideButtons.All.Single(static button => button.Place == SideButtonPlace.membership));
+        stage.Game.Interface.Add(button);
+        button.Refresh();
+        Assert.Contains(stage.Texts(), label => label.Text == caption);
+    }
+
     private static void Buy() => Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("membership"));
 }

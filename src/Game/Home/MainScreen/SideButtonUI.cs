@@ -64,7 +64,8 @@ public sealed class SideButtonUI : BaseButtonUI
     {
         var left = data.TimeLeft?.Invoke() ?? TimeSpan.Zero;
         caption.Style = left > TimeSpan.Zero ? TimeStyle : NameStyle;
-        caption.Text = left > TimeSpan.Zero ? left.ToShortString()
+        caption.Text = left.Days >= 2 ? Text(LocalizeConstant.X_D, left.DaysLeft())
+            : left > TimeSpan.Zero ? left.ToStringForDisplay()
             : data.Caption?.Invoke() ?? Text(data.Name);
     }
 }
