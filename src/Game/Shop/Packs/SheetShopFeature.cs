@@ -1,3 +1,4 @@
+using Membership;
 using Shop;
 using Tracking;
 
@@ -13,6 +14,14 @@ public sealed class SheetShopFeature : Sheet
     public override IReadOnlyList<Sample> Samples =>
     [
         new("plain") { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100) },
+        new("member")
+        {
+            Prepare = static () =>
+            {
+                PlayerService.QuestService.CheatMainQuest(100);
+                ModalMembership.CheatMember();
+            },
+        },
         new("lands", 5) { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100), Seconds = 2 },
         new("league", 7) { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100), Seconds = 2 },
     ];

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Membership;
+using Membership.Message;
 
 namespace Shop;
 
@@ -17,6 +18,9 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         MaxWidth = 130,
     };
 
+    private readonly Label leftTxt = new(TextStyle.Strong with { Size = 26, Color = Palette.Gold });
+    private readonly Box left;
+
     private readonly Row gifts = new() { Height = 146, Gap = 20, Background = "ui/well", Align = Anchor.Middle };
 
     public ShopSpecialPackElement()
@@ -25,6 +29,15 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         Padding = (18, 18, 18, 24);
         Decor.Size = 300;
         Decor.Anchor = Anchor.Middle;
+        left = new Box
+        {
+            Fill = Palette.Ink.WithAlpha(0xE6),
+            Corner = 30,
+            Padding = (24, 6),
+            Margin = 14,
+            Anchor = Anchor.Bottom,
+            Children = [leftTxt],
+        };
         gifts.Add(everyDayTxt);
         gifts.Add(Rewards);
     }
@@ -36,13 +49,19 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         Gap = 16,
         Children =
         [
-            new Box { Height = 320, Background = "ui/well", Children = [Decor, days, about] },
+            new Box { Height = 320, Background = "ui/well", Children = [Decor, days, about, left] },
             BuildNamePlate(),
             new Box { Grow = 1, Children = [lines] },
             gifts,
             Buttons,
         ],
     };
+
+    protected override void Created()
+    {
+        base.Created();
+        WorldMessenger.Sub<MembershipPurchaseSuccess>(ReloadData).AddTo(this);
+    }
 
     protected override float GetRewardSize(int count) => FitRewards(count, IsMembership ? 470 : 410, 116);
 
@@ -53,6 +72,8 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         PurchaseBtn.Look = IsMembership ? ButtonLook.Green : ButtonLook.Blue;
         PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.PackType.ToString());
         days.Active = everyDayTxt.Active = IsMembership;
+        left.Active = IsMembership && PlayerService.MembershipService.IsInActiveTime();
+        leftTxt.Text = Text(LocalizeConstant.MEMBERSHIP_PERIOD, PlayerService.MembershipService.GetTimeRemain().DaysLeft());
         about.LocalizeKey = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.ABOUT_PACK_X, Pack.PackType);
         about.Picture = Decor.Key;
         lines.DestroyChildren();
