@@ -237,10 +237,11 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         quest is { BaseQuest: not null, QuestState: QuestState.done_not_claim } &&
         (!GetQuestData(quest).IsPremium || IsUnlockPremium()));
 
-    /// <summary>Brings the player to a level, for developers.</summary>
+    /// <summary>Brings the player to a level, for developers. A season begins even for who lacks no hero.</summary>
     public void CheatLevelBp(int level)
     {
         CheatException.ThrowIfOutside(level, 1, BattlePassConstant.MAX_LEVEL, "A level of the pass");
+        CheckSeason(isPaid: true);
         Season.Level = level;
         SavePlayerCollection();
     }

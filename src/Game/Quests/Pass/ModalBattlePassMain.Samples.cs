@@ -1,4 +1,5 @@
 using QuestBase;
+using UnlockFeature;
 
 namespace BattlePass;
 
@@ -17,7 +18,7 @@ public partial class ModalBattlePassMain
     private static void Prepare(int level, int exp, bool isPremium)
     {
         var service = PlayerService.BattlePassService;
-        if (service.OnEnterBattlePassCalculate().LogicCode != LogicCode.SUCCESS)
+        if (!Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.battle_pass))
         {
             PlayerService.QuestService.CheatMainQuest(QuestOfPass);
         }
