@@ -34,13 +34,8 @@ public partial class SheetDungeonUI : Sheet
     private readonly MainButton noKeyBtn = new(ButtonLook.Gold, Text(LocalizeConstant.GET_DUNGEON_KEY)) { Grow = 1 };
 
     // Nothing else can be touched while a sweep runs.
-    private readonly WindowArea loadingObj = new()
-    {
-        Active = false,
-        Touchable = true,
-        Order = 1,
-        Children = [new Picture("icon_menu/auto") { Size = 160, Anchor = Anchor.Middle }],
-    };
+    private readonly WindowArea loadingObj = new() { Active = false, Touchable = true, Order = 1 };
+    private readonly Picture loadingIcon = new("icon_menu/auto") { Active = false, Size = 160, Anchor = Anchor.Middle };
 
     private DungeonPicture picture = null!;
 
@@ -86,6 +81,7 @@ public partial class SheetDungeonUI : Sheet
                         picture,
                         new Label(Text($"{Kind.Mode}"), TextStyle.Title) { Anchor = Anchor.TopLeft, Margin = (34, 20, 0, 0) },
                         MakeKeys(),
+                        loadingIcon,
                     ],
                 },
                 new Row
@@ -275,7 +271,7 @@ public partial class SheetDungeonUI : Sheet
 
     private async Task OnSweep(int quantity)
     {
-        loadingObj.Active = true;
+        loadingObj.Active = loadingIcon.Active = true;
         try
         {
             var rewards = await Dungeons.OnDungeonSweep(Kind.Mode, quantity);
@@ -283,7 +279,7 @@ public partial class SheetDungeonUI : Sheet
         }
         finally
         {
-            loadingObj.Active = false;
+            loadingObj.Active = loadingIcon.Active = false;
             ShowData();
         }
     }
