@@ -231,7 +231,8 @@ public class Label : Node
         painter.Draw(Block, corner.X, corner.Y);
         foreach (var (box, link) in LinkBoxes())
         {
-            painter.Fill(SKRect.Create(corner.X + box.Left, corner.Y + box.Bottom - (box.Height * 0.16f), box.Width,
+            // Below the dots that Vietnamese sets under letters, and clear of Chinese ones.
+            painter.Fill(SKRect.Create(corner.X + box.Left, corner.Y + box.Bottom - (box.Height * 0.03f), box.Width,
                 LinkLine), links[link].Color, LinkLine / 2);
         }
     }
