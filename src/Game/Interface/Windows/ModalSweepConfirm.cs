@@ -13,6 +13,7 @@ public sealed class ModalSweepConfirm : Modal
         Align = TextAlign.Center,
     };
 
+    private MainButton sweepBtn = null!;
     private BaseButtonUI[] lower = [];
     private BaseButtonUI[] higher = [];
     private SweepConfirmData? data;
@@ -30,6 +31,7 @@ public sealed class ModalSweepConfirm : Modal
             numberUseTxt.Set(numberUse, maxNumberCanUse);
             Array.ForEach(lower, button => button.SetSprite(numberUse > 0));
             Array.ForEach(higher, button => button.SetSprite(numberUse < maxNumberCanUse));
+            sweepBtn.SetSprite(numberUse > 0);
         }
     }
 
@@ -48,6 +50,17 @@ public sealed class ModalSweepConfirm : Modal
             (long)asked.ResourceItem.ResourceBigNumber.GetValueInInteger() + asked.SweepAdQuantity, int.MaxValue - 1);
         lower = [Named(LocalizeConstant.LEAST, () => NumberUse = 0), Step("minus", -1)];
         higher = [Step("plus", 1), Named(LocalizeConstant.MOST, () => NumberUse = maxNumberCanUse)];
+        sweepBtn = new MainButton(ButtonLook.Green, asked.SweepButtonName)
+        {
+            Width = 536,
+            Anchor = Anchor.Middle,
+            TakesEnter = true,
+            Clicked = () =>
+            {
+                onClickedSweep = true;
+                UIService.CloseModal(this);
+            },
+        };
         NumberUse = maxNumberCanUse;
         var item = new ModuleUiItemReward(184);
         item.InitData(asked.ResourceItem);
@@ -69,17 +82,7 @@ public sealed class ModalSweepConfirm : Modal
                     Gap = 20,
                     Children = [.. lower, numberUseTxt, .. higher],
                 },
-                new MainButton(ButtonLook.Green, asked.SweepButtonName)
-                {
-                    Width = 536,
-                    Anchor = Anchor.Middle,
-                    TakesEnter = true,
-                    Clicked = () =>
-                    {
-                        onClickedSweep = true;
-                        UIService.CloseModal(this);
-                    },
-                },
+                sweepBtn,
             ],
         };
     }
