@@ -48,4 +48,16 @@ public sealed class PowerToastTests : IDisposable
         stage.Seconds(0.4);
         Assert.Equal(0, Seen);
     }
+
+    [Fact]
+    public void What_a_reward_brought_stands_below_the_words_that_close_it()
+    {
+        UIService.ShowRewards([new ResourceItem(ResourceType.money, (int)MoneyType.gem, 5)]);
+        stage.Seconds(1);
+        UIService.ShowToastPowerChange(power * 2);
+        stage.Seconds(0.3);
+        var words = stage.Texts().Single(static label => label.Text == Text(LocalizeConstant.TAP_TO_CLOSE));
+        var toast = stage.Nodes().OfType<ToastPowerItemUI>().Single();
+        Assert.InRange(toast.ToCanvas(Vector2.Zero).Y, words.ToCanvas(words.Extent).Y, Canvas.Height - toast.Extent.Y);
+    }
 }

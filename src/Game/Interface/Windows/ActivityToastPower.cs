@@ -16,8 +16,8 @@ public sealed class ActivityToastPower : Activity
 
     private const float Top = 262;
 
-    // While a window is open: below that, so far above the lower edge of all.
-    private const float Foot = 134;
+    // While a window is open: below that and its last words, so far above the lower edge of all.
+    private const float Foot = 106;
 
     // While something is open below a smaller battle: below the power itself, where no fighter stands.
     private const float Smaller = 0.6f;
