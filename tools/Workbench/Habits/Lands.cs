@@ -41,9 +41,10 @@ internal sealed partial class Habits
         var lands = PlayerService.WorldLandService;
         var service = PlayerService.ArtifactService;
         if (PlayerService.QuestService.GetCurrentMainQuest() is
-            { QuestState: QuestState.doing, BaseQuest.QuestData: { QuestType: QuestType.world_land_level_reach, TargetId: var asked } })
+            { QuestState: QuestState.doing, BaseQuest.QuestData: { QuestType: QuestType.world_land_level_reach, TargetId: var asked } } &&
+            lands.GetPlayerLand(asked) is not null)
         {
-            // Whoever is asked for a land saves for it.
+            // Whoever is asked for a land that is open saves for it.
             return () => lands.OnEnhanceLand(asked);
         }
 
