@@ -67,7 +67,7 @@ internal sealed class SoundDevice(Action closing) : IDisposable
     {
         // Samples for 85 ms at a time, half of which a sound service keeps for itself: it sounds on while memory is tidied.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096"u8);
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+        if (Begin())
         {
             Id = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
         }
@@ -77,5 +77,21 @@ internal sealed class SoundDevice(Action closing) : IDisposable
             var reason = SDL_GetError();
             Log.Once($"No sound: {SystemLibraries.ExplainSilence() ?? reason}");
         }
+    }
+
+    private static bool Begin()
+    {
+        var isReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (isReady && SDL_GetCurrentAudioDriver() == "pulseaudio")
+        {
+            // Here a thread of the library that waits for new devices makes way for every other program, also while it holds the
+            // lock that the samples pass: on a busy machine they came up to 0.3 s late. Begun like this, it does not.
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            SDL_SetHint(SDL_HINT_THREAD_PRIORITY_POLICY, "rr"u8);
+            isReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            SDL_ResetHint(SDL_HINT_THREAD_PRIORITY_POLICY);
+        }
+
+        return isReady;
     }
 }
