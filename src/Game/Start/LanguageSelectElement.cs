@@ -30,9 +30,9 @@ public sealed class LanguageSelectElement : Button
         var culture = locale.Culture;
         var shown = culture.TwoLetterISOLanguageName == "zh" || culture.IsNeutralCulture ? culture : culture.Parent;
 
-        // A machine without culture data has no names for them.
+        // A machine without culture data has no names for them, but each language has one for itself.
         return shown.NativeName == CultureInfo.InvariantCulture.NativeName
-            ? locale.Identifier
+            ? LocalizeService.GetOverrideLocalize("start", LocalizeConstant.LANGUAGE_NAME, locale.Identifier)
             : culture.TextInfo.ToTitleCase(shown.NativeName);
     }
 }

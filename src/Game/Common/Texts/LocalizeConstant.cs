@@ -247,6 +247,7 @@ public static partial class LocalizeConstant
 
     // Starting the game and signing in.
     public const string LANGUAGE = "language";
+    public const string LANGUAGE_NAME = "language_name";
     public const string ACCOUNT = "account";
     public const string ACCOUNT_HERE = "account_here";
     public const string ACCOUNT_NEW = "account_new";
