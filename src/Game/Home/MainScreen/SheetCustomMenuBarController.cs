@@ -153,7 +153,9 @@ public class SheetCustomMenuBarController : Column
     {
         var name = Text(tab.Name);
         var button = isFrame ? new ButtonHeroTabUI(tab.Sheet, name) : new ButtonSheetUI(tab.Sheet, name);
-        button.Grow = 1;
+
+        // A longer name has a little more room, so that all are of one size.
+        button.Grow = isFrame ? 12 + name.Length : 1;
         button.MaxWidth = isFrame ? 303 : float.PositiveInfinity;
         button.SetOnClick(clicked => Open(clicked));
         button.Add(new Entrance { IsOffered = tab.IsOffered });
