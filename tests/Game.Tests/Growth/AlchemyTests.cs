@@ -143,10 +143,10 @@ public sealed class AlchemyTests : IDisposable
 
         device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
         var button = device.Nodes().OfType<AdsButtonUI>().Single();
-        Assert.False(button.Interactable);
+        Assert.True(button.IsGrey);
         device.Now = device.Now.AddMinutes(2);
         device.Seconds(2);
-        Assert.True(button.Interactable);
+        Assert.False(button.IsGrey);
     }
 
     [Fact]

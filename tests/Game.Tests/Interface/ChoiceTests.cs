@@ -78,8 +78,10 @@ public sealed class ChoiceTests : IDisposable
         }
 
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard));
-        stage.Tap("Sold out");
         stage.Seconds(1);
+        stage.Tap("Sold out");
+        stage.Seconds(0.5);
+        Assert.Contains(stage.Texts(), static note => note.Text == Text("logic_code_7"));
         Assert.Equal(1, UIController.Modals.Count);
     }
 

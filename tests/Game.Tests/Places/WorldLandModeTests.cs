@@ -39,6 +39,8 @@ public sealed class WorldLandModeTests : IDisposable
         campaign.Seconds(1);
         Click(LocalizeConstant.LAND_SEND);
         Assert.IsType<ModalHeroSelect>(UIController.Modals.Current);
+        Click(LocalizeConstant.LAND_SEND);
+        Assert.Contains(All(UIController.ActivitiesNotification).OfType<Label>(), static note => note.Text == Text("logic_code_193"));
         Find<HeroBindingElement>().Find<Button>()!.Click();
         Click(LocalizeConstant.LAND_SEND);
         Assert.Equal(101, PlayerService.WorldLandService.GetPlayerLand(1)!.HeroBinding);

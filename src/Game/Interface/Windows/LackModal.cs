@@ -34,13 +34,25 @@ public abstract class LackModal : Modal
     /// <param name="watch">Shows one, and gives what it is worth.</param>
     protected OfferRow OfferAd(MoneyType money, int amount, AdOffer ads, Action<Action<bool>> watch)
     {
-        var button = new BaseButtonUI(ButtonLook.Green) { Clicked = () => watch(static _ => { }) };
+        var button = new BaseButtonUI(ButtonLook.Green) { Clicked = Watch };
         Load();
         WorldMessenger.Sub<NewDayMessage>(Load).AddTo(this);
         return new OfferRow(
             AdsService.Sign, Text(LocalizeConstant.WATCH_AN_AD),
             $"+{amount} {LocalizeService.GetLocalizeResourceName(ResourceType.money, (int)money)}", button);
 
-        void Load() => button.SetData(Text(ads.CanWatch ? LocalizeConstant.WATCH : LocalizeConstant.SOLD_OUT), ads.CanWatch);
+        void Load()
+        {
+            button.Text = Text(ads.CanWatch ? LocalizeConstant.WATCH : LocalizeConstant.SOLD_OUT);
+            button.SetSprite(ads.CanWatch);
+        }
+
+        void Watch()
+        {
+            if (UIService.ShowResult(ads.Check()))
+            {
+                watch(static _ => { });
+            }
+        }
     }
 }

@@ -41,7 +41,7 @@ public sealed class ModalRouletteUI : Modal
     {
         WorldMessenger.Sub<NewDayMessage>(LoadData).AddTo(this);
         spinFreeBtn.Clicked = () => Turn(Service.Spin());
-        adBtn.Clicked = () => Service.SpinByAd(Turn);
+        adBtn.Clicked = OnClickAd;
         HoldGems(true);
         LoadData();
     }
@@ -114,6 +114,17 @@ public sealed class ModalRouletteUI : Modal
         adBtn.Active = !Service.CanSpinFree;
         var ads = Service.Ads;
         adBtn.SetData(ads.Limit - ads.Left, ads.Limit, ads.CanWatch, ads.Wait, LoadData);
+
+        // Grey it answers, too: it says why there is no ad now.
+        adBtn.SetInteractable(true, changeSprite: false);
+    }
+
+    private void OnClickAd()
+    {
+        if (UIService.ShowResult(Service.Ads.Check()))
+        {
+            Service.SpinByAd(Turn);
+        }
     }
 
     private void Turn(int slot)

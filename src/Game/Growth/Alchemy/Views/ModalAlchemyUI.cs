@@ -56,13 +56,7 @@ public sealed partial class ModalAlchemyUI : Modal
         progress.Add(timeRemain);
         enhanceBtn.Clicked = OnClickLearn;
         skipGemBtn.Clicked = OnClickedSkipGemBtn;
-        adsBtn.Clicked = () => Service.ReduceTimeByAd(isWatched =>
-        {
-            if (isWatched)
-            {
-                ReloadData();
-            }
-        });
+        adsBtn.Clicked = OnClickedAdsBtn;
     }
 
     private static AlchemyService Service => PlayerService.AlchemyService;
@@ -218,7 +212,8 @@ public sealed partial class ModalAlchemyUI : Modal
         enhanceMaxObj.Active = Service.Board.IsMaxLevel(currentSelectedId);
         if (isRunning)
         {
-            adsBtn.SetData(Service.Ads.Limit - Service.Ads.Left, Service.Ads.Limit, Service.Ads.CanWatch);
+            adsBtn.SetData(Service.Ads.Limit - Service.Ads.Left, Service.Ads.Limit, canWatchAd: true);
+            adsBtn.SetSprite(Service.Ads.CanWatch);
         }
         else if (enhanceBtn.Active)
         {
@@ -259,6 +254,20 @@ public sealed partial class ModalAlchemyUI : Modal
         }
 
         ReloadData();
+    }
+
+    private void OnClickedAdsBtn()
+    {
+        if (UIService.ShowResult(Service.Ads.Check()))
+        {
+            Service.ReduceTimeByAd(isWatched =>
+            {
+                if (isWatched)
+                {
+                    ReloadData();
+                }
+            });
+        }
     }
 
     private void OnClickedSkipGemBtn()

@@ -128,7 +128,7 @@ public sealed class ModalHeroSelect : Modal
     {
         preview.Active = selected != WorldLandConstant.HERO_BINDING_NONE;
         SoulWell.Set(soulThen, GetSoul(selected));
-        selectBtn.SetInteractable(IsSelectingValidHero());
+        selectBtn.SetSprite(IsSelectingValidHero());
         foreach (var hero in heroes)
         {
             hero.SelectItem(selected);

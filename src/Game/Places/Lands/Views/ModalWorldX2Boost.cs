@@ -68,7 +68,7 @@ public sealed class ModalWorldX2Boost : Modal
 
     private void LoadChangeDetail()
     {
-        watchBtn.SetInteractable(Lands.Ads.CanWatch);
+        watchBtn.SetSprite(Lands.Ads.CanWatch);
         var left = Lands.GetEndTimeAdBuff() - TimeService.CurrentTime;
         countdown.SetData(left, LoadBar, whenCounted: LoadBar);
         countdown.Active = left > TimeSpan.Zero;
@@ -92,11 +92,17 @@ public sealed class ModalWorldX2Boost : Modal
         }
     }
 
-    private void OnClickWatch() => Lands.OnWatchAdGetBuff(isWatched =>
+    private void OnClickWatch()
     {
-        if (isWatched && IsAlive)
+        if (UIService.ShowResult(Lands.Ads.Check()))
         {
-            LoadChangeDetail();
+            Lands.OnWatchAdGetBuff(isWatched =>
+            {
+                if (isWatched && IsAlive)
+                {
+                    LoadChangeDetail();
+                }
+            });
         }
-    });
+    }
 }
