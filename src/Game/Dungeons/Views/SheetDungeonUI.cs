@@ -33,8 +33,8 @@ public partial class SheetDungeonUI : Sheet
         new(ButtonLook.Gold, Text(LocalizeConstant.GET_DUNGEON_KEY)) { Grow = 1, Height = 112, MaxWidth = 540 };
     private readonly MainButton noKeyBtn = new(ButtonLook.Gold, Text(LocalizeConstant.GET_DUNGEON_KEY)) { Grow = 1 };
 
-    // Nothing else can be touched while a sweep runs.
-    private readonly WindowArea loadingObj = new() { Active = false, Touchable = true, Order = 1 };
+    // Nothing else can be touched while a sweep runs, and Escape does not lead away from what it brings.
+    private readonly WindowArea loadingObj = new() { Active = false, Touchable = true, Order = 1, BackPressed = static () => { } };
     private readonly Picture loadingIcon = new("icon_menu/auto") { Active = false, Size = 160, Anchor = Anchor.Middle };
 
     private DungeonPicture picture = null!;
