@@ -20,8 +20,8 @@ public sealed class WorldLandMap : WindowArea
     // Three columns, which any window has room for.
     private static readonly Vector2[] Places =
     [
-        new(0.17f, 0.885f), new(0.83f, 0.875f), new(0.47f, 0.785f), new(0.84f, 0.665f), new(0.16f, 0.68f), new(0.52f, 0.575f),
-        new(0.85f, 0.46f), new(0.18f, 0.47f), new(0.5f, 0.37f), new(0.83f, 0.255f), new(0.16f, 0.265f), new(0.49f, 0.165f),
+        new(0.185f, 0.885f), new(0.83f, 0.875f), new(0.47f, 0.785f), new(0.84f, 0.665f), new(0.175f, 0.68f), new(0.52f, 0.575f),
+        new(0.85f, 0.46f), new(0.195f, 0.47f), new(0.5f, 0.37f), new(0.83f, 0.255f), new(0.175f, 0.265f), new(0.49f, 0.165f),
     ];
 
     private readonly LandElement[] lands =
