@@ -34,6 +34,7 @@ public sealed class NodeBoardUI : Scroll, ISampled
         if (isSideways)
         {
             ground.Width = length;
+            ground.Padding = (0, 0, 0, 2 * Edge);
         }
         else
         {
