@@ -11,6 +11,8 @@ public sealed class LoadingActivity : Activity
 
     public override void Initialize(object[] args)
     {
+        // It covers all, whether the canvas has stepped aside or not.
+        Offset = new Vector2(Game.Canvas.Aside, 0);
         After(MAX_TIME_SHOW, UIService.CloseLoadingActivity);
         coin.Animate().ScaleTo(new Vector2(-1, 1), 0.5f).ScaleTo(Vector2.One, 0.5f).Loop();
         coin.Animate().SlideTo(new Vector2(0, -50), 0.25f, Ease.Out).SlideTo(Vector2.Zero, 0.25f, Ease.In).Loop();

@@ -101,6 +101,18 @@ public sealed class MainScreenTests : IDisposable
         UIService.ShowToastPowerChange(PlayerService.PlayerStatsService.GetPower() * 2);
         stage.Seconds(0.3);
         Assert.Equal(stage.Game.Canvas.Visible.MidX, Place(stage.Nodes().OfType<ToastPowerItemUI>().Single()).MidX, 2f);
+
+        // So are short notes and single rewards.
+        stage.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
+        UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
+        UIService.ShowReward(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 5));
+        stage.Seconds(0.4);
+        foreach (var note in (ReadOnlySpan<Node>)
+            [stage.Nodes().OfType<ToastNotificationItem>().Single(), stage.Nodes().OfType<ShortItemReward>().Single()])
+        {
+            Assert.Equal(stage.Game.Canvas.Visible.MidX, Place(note).MidX, 2f);
+        }
+
         stage.Finish(UIService.CloseAllModalsAsync());
 
         stage.Finish(UIService.OpenWinCampaignActivity());

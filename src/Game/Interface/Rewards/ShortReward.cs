@@ -8,7 +8,7 @@ public abstract class ShortReward : Box
     private const float TimeFadeIn = 0.25f;
     private const float TimeShow = 1;
     private const float TimeFadeOut = 1;
-    private const float EndValueY = -300;
+    private static readonly Vector2 Way = new(0, -300);
 
     private Routine stay;
 
@@ -32,7 +32,7 @@ public abstract class ShortReward : Box
     {
         Active = true;
         Scale = Vector2.Zero;
-        Position = Vector2.Zero;
+        Position = new Vector2(UIController.NoteAside, 0);
         Alpha = 1;
         Animate().OnRealTime(false).ScaleTo(1, TimeFadeIn, Ease.Back).Then(Stay);
     }
@@ -45,7 +45,7 @@ public abstract class ShortReward : Box
 
     private void Rise()
     {
-        Animate().OnRealTime(false).SlideTo(new Vector2(0, EndValueY), TimeFadeOut, Ease.Out);
+        Animate().OnRealTime(false).SlideTo(Position + Way, TimeFadeOut, Ease.Out);
         Animate().OnRealTime(false).FadeTo(0, TimeFadeOut, Ease.In).Then(() => Active = false);
     }
 }

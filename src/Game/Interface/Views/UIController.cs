@@ -44,6 +44,12 @@ public sealed class UIController : Box
 
     public static ActivityContainer ActivitySleepMode => Instance.activitySleepMode;
 
+    /// <summary>How far a note stands from the middle of the canvas, which may have stepped aside: windows did not.</summary>
+    public static float NoteAside =>
+        Modals.Count > 0 || ModalPreview.Count > 0 || (Activities.CurrentKey is { } activity && !BackKeyHelper.IsPassing(activity))
+            ? Game.Current.Canvas.Aside
+            : 0;
+
     /// <summary>Whether the sleep screen covers all else, so that nothing else needs to be drawn.</summary>
     public static bool IsCovered
     {
