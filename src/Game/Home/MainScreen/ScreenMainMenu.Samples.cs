@@ -14,6 +14,11 @@ public partial class ScreenMainMenu
         new("home") { Prepare = Enrich, Seconds = 4 },
         new("boss") { Prepare = static () => Later(FightBoss), Seconds = 6 },
         new("after a defeat") { Prepare = static () => Later(ShowDefeat), Seconds = 4 },
+        new("hint")
+        {
+            Prepare = static () => Later(static () => WorldMessenger.Pub(default(Community.Message.ShowTutCommunity))),
+            Seconds = 4,
+        },
         new("for pictures") { Prepare = static () => Later(static () => MessengerExtension.Pub(MessageId.turn_off_hub_ui)), Seconds = 4 },
         new("new player") { Prepare = static () => Begin(1), Seconds = 4 },
         new("claimable") { Prepare = static () => Begin(12), Seconds = 4 },

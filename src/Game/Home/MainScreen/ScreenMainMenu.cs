@@ -30,8 +30,8 @@ public sealed partial class ScreenMainMenu : Screen
     private readonly SideButtonColumns sideButtons = new();
     private readonly Box sides;
     private readonly Box objectTurnOff;
-    private readonly Node tutCommunity = Hint(LocalizeConstant.HINT_COMMUNITY, Anchor.TopRight, 116);
-    private readonly Node toastFightBoss = Hint(LocalizeConstant.HINT_FIGHT_BOSS, Anchor.Top, 330);
+    private readonly Node tutCommunity = Hint(LocalizeConstant.HINT_COMMUNITY);
+    private readonly Node toastFightBoss = Hint(LocalizeConstant.HINT_FIGHT_BOSS);
     private readonly CampaignLevelProgressUi campaignLevelProgressUi = new();
 
     // Whether today's popups at the start were shown.
@@ -143,15 +143,16 @@ public sealed partial class ScreenMainMenu : Screen
     private static void Show(ActivityContainer container, ActivityType type, params object[] args) =>
         container.Show(type, playAnimation: false, args).Forget();
 
-    private static Box Hint(string key, Anchor anchor, float top) => new()
+    // Below what tells how the battle stands, between the buttons beside it.
+    private static Box Hint(string key) => new()
     {
         Active = false,
         MinHeight = 76,
         MaxWidth = 860,
         Padding = (40, 10),
         Background = "ui/toast",
-        Anchor = anchor,
-        Margin = (16, top, 16, 0),
+        Anchor = Anchor.Top,
+        Margin = (16, 330, 16, 0),
         Children = [new Label(Text(key), TextStyle.Row) { Align = TextAlign.Center }],
     };
 
@@ -222,7 +223,7 @@ public sealed partial class ScreenMainMenu : Screen
         var (ground, size) = !isCovered ? home : IsGiantAhead() ? Board.HighWithGiant : Board.High;
         sheetMainMenuController.Fit();
         enhanceStatsManager.Fit();
-        toastFightBoss.Visible = !isCovered;
+        tutCommunity.Visible = toastFightBoss.Visible = !isCovered;
         enhanceStatsManager.LowerButton(Board.TopAt(home.Ground) - Board.LowTop, seconds);
         if (sideButtons.Active == isCovered)
         {
