@@ -104,10 +104,10 @@ public sealed class OwnedItemsUI : Column
     private void OnClickedQuickEquip()
     {
         var isBetter = items.CanEquipBetter;
-        var result = items.QuickEquip();
-        if (result.LogicCode != LogicCode.SUCCESS)
+        var code = items.GetFirstOwned() == OwnedConstant.NONE ? items.NotOwnedCode : items.QuickEquip().LogicCode;
+        if (code != LogicCode.SUCCESS)
         {
-            UIService.ShowLogicCodePopup(result.LogicCode);
+            UIService.ShowLogicCodePopup(code);
         }
         else if (!isBetter)
         {
