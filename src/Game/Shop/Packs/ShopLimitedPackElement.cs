@@ -1,8 +1,14 @@
 namespace Shop;
 
-/// <summary>A small card, for the packs that come back each day or, a little wider, each week. One that is sold out says so.</summary>
+/// <summary>
+/// A card for the packs that come back each day or each week: so wide that all of them fill the sheet. One that is sold out
+/// says so.
+/// </summary>
 public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
 {
+    // What a tall window must add for a third line.
+    private const float ThirdLine = 480;
+
     private readonly Picture tick = new("icon_menu/check") { Size = 88, Anchor = Anchor.Middle };
 
     public ShopLimitedPackElement()
@@ -12,7 +18,10 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
         (Value.Anchor, Value.Floats, Value.Offset, Value.Scale) = (Anchor.TopRight, true, new Vector2(20, -28), new Vector2(0.74f));
     }
 
-    private bool IsWide => Pack.ResetType == ShopResetType.weekly;
+    private bool IsWeekly => Pack.ResetType == ShopResetType.weekly;
+
+    /// <summary>How many stand beside each other: as few as have room without scrolling.</summary>
+    private int Beside => Math.Min((int)MathF.Ceiling(Among / (SheetRoom.Extra < ThirdLine ? 2f : 3f)), IsWeekly ? 2 : 3);
 
     public static Node MakeSample()
     {
@@ -46,18 +55,30 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
         ],
     };
 
-    // One alone is large; more stand two beside each other, or all in one line.
-    protected override float GetRewardSize(int count) =>
-        IsWide ? FitRewards(count, 430, 124) : count switch { 1 => 158, 2 => 124, _ => 98 };
+    protected override void Created()
+    {
+        base.Created();
+        Game.Canvas.Follow(ReloadData, Lifetime);
+    }
+
+    // In a narrow card there is less room for one or two, and more stand in two lines.
+    protected override float GetRewardSize(int count) => (IsWeekly, Beside) switch
+    {
+        (true, 1) => FitRewards(count, 900, 190),
+        (true, _) => FitRewards(count, 430, 124),
+        (_, < 3) => count < 3 ? 190 : 98,
+        _ => count switch { 1 => 158, 2 => 124, _ => 98 },
+    };
 
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
-        Width = IsWide ? 504 : 330;
-        MinHeight = IsWide ? 356 : 440;
-        MaxHeight = MinHeight * 1.3f;
-        Value.Active &= IsWide;
-        PackNameTxt.Align = IsWide ? TextAlign.Left : TextAlign.Center;
-        PackNameTxt.Margin = IsWide ? (14, 0, 84, 0) : default;
+        Width = Beside switch { 1 => 1024, 2 => 504, _ => 330 };
+        MinHeight = IsWeekly ? 356 : 440;
+        MaxHeight = Beside < 3 ? 750 : 572;
+        Value.Active &= IsWeekly;
+        PackNameTxt.Align = IsWeekly ? TextAlign.Left : TextAlign.Center;
+        PackNameTxt.Margin = IsWeekly ? (14, 0, 84, 0) : default;
+        Rewards.MaxWidth = !IsWeekly && items.Count > 2 ? 250 : float.PositiveInfinity;
         base.LoadRewards(items);
         PackNameTxt.Text += $" ({GetBoughtText()})";
         tick.Active = !CanBuyMore;

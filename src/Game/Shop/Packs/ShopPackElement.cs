@@ -28,6 +28,9 @@ public abstract class ShopPackElement : Box
     /// <summary>Called when it goes: the sale is over, or there is nothing left to sell.</summary>
     public Action? Gone { get; set; }
 
+    /// <summary>How many packs are shown together with it, itself among them.</summary>
+    public int Among { get; set; } = int.MaxValue;
+
     /// <summary>The number of its pack on its sheet.</summary>
     public int PackId => playerShop?.PackId ?? 0;
 

@@ -43,6 +43,7 @@ public sealed class ShopPackList<T> : Scroll
             packs[i].Active = i < all.Count;
             if (i < all.Count)
             {
+                packs[i].Among = all.Count;
                 packs[i].InitData(all[i]);
             }
         }
