@@ -24,7 +24,7 @@ public sealed class ModalEventNewYear() : ModalEventFruit(
     [
         new Picture("backgrounds/bg10") { Fit = PictureFit.Cover, Anchor = Anchor.Fill },
         new Box { Fill = new SKColor(0xA01E0F5C), Anchor = Anchor.Fill },
-        new Lantern(114, 0.1f), new Lantern(134, 0.36f), new Lantern(120, 0.64f), new Lantern(138, 0.89f),
+        new Lantern(114, 0.1f), new Lantern(134, 0.36f), new Lantern(120, 0.64f), new Lantern(116, 0.9f),
     ];
 
     private static void Prepare(int summons, int picks) =>

@@ -19,12 +19,7 @@ public sealed class BattlePassReward : Button
 
     private readonly Box frame = new() { Width = 170, Height = Tall };
     private readonly Picture itemReward = new() { Size = 112, Anchor = Anchor.Top, Margin = (0, 44, 0, 0) };
-    private readonly NumberLabel amount = new(TextStyle.Strong with { Size = 28 })
-    {
-        Align = TextAlign.Center,
-        Anchor = Anchor.Bottom,
-        Margin = (24, 0, 24, 19),
-    };
+    private readonly NumberLabel amount = new(TextStyle.Strong with { Size = 28 }) { Align = TextAlign.Center };
 
     // A hero comes once: where others have their number, he has his name.
     private readonly Label heroName = new(TextStyle.Strong with { Size = 26 })
@@ -94,7 +89,11 @@ public sealed class BattlePassReward : Button
             state == BattlePassRewardState.claimed ? "claimed" : !levelReached ? "locked" : isPremium ? "premium" : "free");
         iconLockPremium.Active = levelReached && state == BattlePassRewardState.locked;
         light.Active = claimableBtn.Active = state == BattlePassRewardState.claimable;
-        amount.Visible = heroName.Visible = state != BattlePassRewardState.claimable;
+        heroName.Visible = state != BattlePassRewardState.claimable;
+
+        // Beside the picture when the button takes its place.
+        amount.Anchor = light.Active ? Anchor.BottomRight : Anchor.Bottom;
+        amount.Margin = light.Active ? (24, 0, 16, 68) : (24, 0, 24, 19);
         heroName.Active = reward.ResourceType == ResourceType.hero;
         heroName.Text = heroName.Active ? TextOf(LocalizeConstant.HERO_NAME_X, reward.ResourceId) : "";
         this.PreviewOnTap(reward.ResourceType, reward.ResourceId, previewHeroBp: true);
