@@ -101,7 +101,9 @@ public sealed class ActivityEventLogin : Activity
     private void ShowDays()
     {
         cumulativeRewards.UpdateData(service.LoggedDayNumber);
-        hint.Visible = !service.IsFull;
+
+        // On the last day of the season no page is left to turn.
+        hint.Visible = !service.IsFull && service.GetEventTime()?.EndTime > TimeService.GetNextDayMidNightOfTime(TimeService.CurrentTime);
         for (var page = 0; page < dailyRewards.Length; page++)
         {
             dailyRewards[page].SetData(service.GetLoginDailyRewardByPage(page));

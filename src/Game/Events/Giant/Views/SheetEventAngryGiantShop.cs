@@ -17,14 +17,7 @@ public sealed class SheetEventAngryGiantShop : Sheet
     private readonly AdsButtonUI refreshByAdBtn = new(ButtonLook.Blue, Text(LocalizeConstant.NEW_GOODS)) { Height = 88, MinWidth = 330 };
     private readonly HeroBanner hero = new() { Height = 380 };
     private readonly SpentButtonUI buyBtn = new(MoneyType.candy, look: ButtonLook.Blue) { Width = 270, Height = 104 };
-    private readonly Box soldOut = new()
-    {
-        Anchor = Anchor.Middle,
-        Fill = Palette.Ink.WithAlpha(0xE6),
-        Corner = 34,
-        Padding = (30, 10),
-        Children = [new Label(Text(LocalizeConstant.SOLD_OUT), TextStyle.Heading with { Color = Palette.Soft })],
-    };
+    private readonly Picture soldOut = new("icon_menu/check") { Size = 96, Anchor = Anchor.Right };
 
     public override IReadOnlyList<Sample> Samples => LeagueSamples.Of();
 
