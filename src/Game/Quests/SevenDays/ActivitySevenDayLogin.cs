@@ -119,8 +119,11 @@ public sealed class ActivitySevenDayLogin : Activity
         dayTxt.Text = Text(LocalizeConstant.DAY_X, last.Day);
         claimBtn.Active = last.State == GiftState.Claimable;
         claimedMark.Active = last.State == GiftState.Claimed;
-        hint.Visible = !claimBtn.Active;
-        hint.Text = claimedMark.Active ? Text(LocalizeConstant.SEVEN_GIFTS_DONE, heroName.Text) : Text(LocalizeConstant.SEVEN_GIFTS_NEXT);
+        hint.Text = Text(
+            claimedMark.Active ? LocalizeConstant.SEVEN_GIFTS_DONE
+            : claimBtn.Active ? LocalizeConstant.SEVEN_GIFTS_LAST
+            : LocalizeConstant.SEVEN_GIFTS_NEXT,
+            heroName.Text);
     }
 
     private void CheckIn()
