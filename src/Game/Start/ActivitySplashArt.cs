@@ -41,7 +41,7 @@ public sealed class ActivitySplashArt : Activity
         private readonly Sprite? rightPost = Cut("right post", static id => id is "splash-post-right");
 
         /// <summary>How large the picture is for the present window.</summary>
-        protected static float Zoom => Math.Min(Wide, Somewhat);
+        internal static float Zoom => Math.Min(Wide, Somewhat);
 
         protected static float Wide => Game.Canvas.Visible.Width / Canvas.Width;
 

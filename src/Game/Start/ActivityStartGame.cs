@@ -12,10 +12,16 @@ public sealed class ActivityStartGame : Activity, IUpdate
     private const int LastFrames = 10;
     private const int Tips = 5;
 
+    // Below the hedge, which reaches lower where the picture is larger.
+    private const float Foot = 100;
+    private const float FootToZoom = -300;
+
     private readonly LoadingBar loadingBar = new() { Height = 62 };
     private readonly Label statusTxt = new(TextStyle.Button with { Size = 31 });
     private readonly NumberLabel percentTxt = new(TextStyle.Button with { Size = 31 });
     private readonly Label tipTxt = new(TextStyle.Body with { Size = 30 }) { Align = TextAlign.Center };
+
+    private readonly Column told = new() { Width = 838, Gap = 26, Anchor = Anchor.Bottom };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -69,22 +75,21 @@ public sealed class ActivityStartGame : Activity, IUpdate
     private static void ShowSplash() =>
         UIController.Activities.Show(ActivityType.activity_splash_art, playAnimation: false).Forget();
 
+    protected override void Created() =>
+        Game.Canvas.Follow(
+            () => told.Margin = (0, 0, 0, Foot + (FootToZoom * (ActivitySplashArt.EmptyValley.Zoom - 1))), Lifetime);
+
     protected override Node Build()
     {
         loadingBar.SetData(0, 0);
         loadingBar.Add(new Row { Gap = 12, Align = Anchor.Middle, Children = [statusTxt, percentTxt] });
+        told.Add(loadingBar);
+        told.Add(tipTxt);
         return new WindowArea
         {
             Children =
             [
-                new Column
-                {
-                    Width = 838,
-                    Gap = 26,
-                    Anchor = Anchor.Bottom,
-                    Margin = (0, 0, 0, 100),
-                    Children = [loadingBar, tipTxt],
-                },
+                told,
                 new Label($"Ver {Game.Options.Version}", TextStyle.Soft with { Size = 24 })
                 {
                     Anchor = Anchor.BottomRight,
