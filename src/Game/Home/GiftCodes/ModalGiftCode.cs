@@ -59,6 +59,8 @@ public sealed class ModalGiftCode : Modal
     {
         if (inputField.Text.Length == 0)
         {
+            // The caret shows what is missing.
+            Game.Interface.Focus = inputField;
             return;
         }
 
