@@ -10,7 +10,7 @@ public sealed class ClickableTextTests : IDisposable
 
     private readonly Stage stage = new();
     private readonly Engine.Game game;
-    private readonly ClickableText text = new() { Width = 260, Anchor = Anchor.TopLeft };
+    private readonly ClickableText text = new() { Width = 420, Anchor = Anchor.TopLeft };
     private readonly List<(int, int)> calls = [];
 
     public ClickableTextTests()
@@ -28,18 +28,12 @@ public sealed class ClickableTextTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_on_any_line_of_a_coloured_phrase_hands_back_its_number()
+    public void A_coloured_phrase_stays_on_one_line_and_hands_back_its_number_when_tapped()
     {
-        var pieces = Boxes("comet of the evening sky", 0);
-        Assert.True(pieces.Count >= 2);
-        foreach (var box in pieces)
-        {
-            Tap(box);
-        }
-
+        Tap(Assert.Single(Boxes("comet of the evening sky", 0)));
         Tap(Boxes("slimes", 0)[0]);
-        Tap(Boxes("comet of the evening sky", Description.LastIndexOf("comet", StringComparison.Ordinal))[^1]);
-        Assert.Equal([.. pieces.Select(static _ => (7, 0)), (7, 1), (7, 0)], calls);
+        Tap(Assert.Single(Boxes("comet of the evening sky", Description.LastIndexOf("comet", StringComparison.Ordinal))));
+        Assert.Equal([(7, 0), (7, 1), (7, 0)], calls);
     }
 
     [Theory]

@@ -22,14 +22,16 @@ public sealed class ClickableText : Label
     {
         message = newMessage;
         onClickAction = action;
-        Text = message.Content ?? "";
-
+        var content = message.Content ?? "";
         var mapping = message.TextClickableMapping ?? new Dictionary<string, int>();
-        var marked = TextDetectCharacterHelper.GetLinkPosition(Text, mapping.Keys);
+        var marked = TextDetectCharacterHelper.GetLinkPosition(content, mapping.Keys);
         var links = new List<Link>();
+        var whole = content.ToCharArray();
         numbers.Clear();
-        foreach (var phrase in TextDetectCharacterHelper.ExtractLinkTagIndices(Text))
+        foreach (var phrase in TextDetectCharacterHelper.ExtractLinkTagIndices(content))
         {
+            // No line ends within a phrase.
+            whole.AsSpan(phrase.StartIndex, phrase.Context.Length).Replace(' ', '\u00A0');
             if (mapping.TryGetValue(phrase.Context, out var number))
             {
                 // Each phrase is underlined once, and can be tapped wherever it is coloured.
@@ -42,6 +44,7 @@ public sealed class ClickableText : Label
             Add(phrase, -1, Underline);
         }
 
+        Text = new string(whole);
         Links = links;
 
         void Add(LinkTagIndices phrase, int number, SKColor color)
