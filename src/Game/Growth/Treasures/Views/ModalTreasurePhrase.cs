@@ -23,6 +23,7 @@ public sealed class ModalTreasurePhrase : Modal
         {
             Prepare = static () => PlayerService.PetService.Pets.OnEarn(1, 30),
         },
+        new("two lines", PlayerService.RelicService.Relics.GetPhrase(128, 1)),
     ];
 
     protected override Node Build()
@@ -49,18 +50,22 @@ public sealed class ModalTreasurePhrase : Modal
         return new Row { Gap = 28, Children = [new OwnedCard(PlayerService.SkillService.Skills, id, CardSize), about] };
     }
 
-    private static Grid MakeCards(TreasurePhrase phrase) => new()
+    private static Column MakeCards(TreasurePhrase phrase)
     {
-        Columns = Math.Min(phrase.Ids.Count, Columns),
-        CellWidth = CardSize + 14,
-        Gap = 8,
-        RowGap = 28,
-        Align = Anchor.Top,
-        Children = [.. phrase.Ids.Select(id => MakeCard(PlayerService.GetOwnedItems(phrase.ResourceType)!, id))],
-    };
+        // What one line can't hold stands in two of the same length, and none of them alone.
+        var columns = phrase.Ids.Count is > Columns and <= 2 * Columns ? (phrase.Ids.Count + 1) / 2 : Columns;
+        var cards = phrase.Ids.Select(id => MakeCard(PlayerService.GetOwnedItems(phrase.ResourceType)!, id));
+        return new Column
+        {
+            Gap = 28,
+            Children = [.. cards.Chunk(columns).Select(static line => new Row { Gap = 8, Anchor = Anchor.Top, Children = line })],
+        };
+    }
 
     private static Column MakeCard(OwnedItems items, int id) => new()
     {
+        Width = CardSize + 14,
+        Anchor = Anchor.Top,
         Gap = 14,
         Children =
         [
