@@ -110,7 +110,8 @@ public sealed class DungeonRingCardElement : BaseButtonUI
     {
         if (isSelected && !tick.Visible)
         {
-            Animate().ScaleTo(1.05f, HopTime, Ease.Out).ScaleTo(1.02f, HopTime);
+            // Back to its own size: in any other its words would be blurred.
+            Animate().ScaleTo(1.05f, HopTime, Ease.Out).ScaleTo(1, HopTime);
         }
         else if (!isSelected)
         {
