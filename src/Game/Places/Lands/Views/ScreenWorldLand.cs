@@ -190,7 +190,7 @@ public sealed partial class ScreenWorldLand : Screen
     {
         Width = 184,
         Height = 128,
-        Padding = (4, 6, 4, 14),
+        Padding = (12, 6, 12, 14),
         Children =
         [
             new Column
