@@ -193,7 +193,7 @@ public sealed class OfferTests : IDisposable
         stage.Sleep(TimeSpan.FromDays(2));
         stage.Finish(UIController.Activities.Show(ActivityType.activity_surprise_gift_suggest));
         stage.Seconds(1);
-        Assert.Contains("It stays for 30 minutes, and rests when you rest.", Read());
+        Assert.Contains("It stays for 30 min, and rests when you rest.", Read());
         Assert.True(Shop.GetSurpriseGiftPackRemainTime() > 0);
     }
 
