@@ -73,7 +73,7 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
         Width = Beside switch { 1 => 1024, 2 => 504, _ => 330 };
-        MinHeight = IsWeekly ? 356 : 440;
+        MinHeight = IsWeekly ? 342 : 440;
         MaxHeight = Beside < 3 ? 750 : 572;
         Value.Active &= IsWeekly;
         PackNameTxt.Align = IsWeekly ? TextAlign.Left : TextAlign.Center;
