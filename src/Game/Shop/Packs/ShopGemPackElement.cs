@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Shop;
 
 /// <summary>Gems for money: the heap, how many they are, and the price.</summary>
@@ -37,7 +35,7 @@ public sealed class ShopGemPackElement : ShopPackElement
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
         gems.Key = LoadSpriteService.LoadGemPackIcon(Pack.Id);
-        gemValue.Text = items[0].ResourceBigNumber.GetValueInInteger().ToString("N0", CultureInfo.CurrentCulture);
+        gemValue.Text = $"x{items[0].ResourceBigNumber.GetValueInInteger()}";
     }
 
     /// <summary>Three stand beside each other, or two larger ones where there is room below them.</summary>
