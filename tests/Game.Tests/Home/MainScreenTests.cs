@@ -102,16 +102,23 @@ public sealed class MainScreenTests : IDisposable
         stage.Seconds(0.3);
         Assert.Equal(stage.Game.Canvas.Visible.MidX, Place(stage.Nodes().OfType<ToastPowerItemUI>().Single()).MidX, 2f);
 
-        // So are short notes and single rewards.
+        // So are short notes, single rewards and what the owl says.
         stage.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
+        stage.Finish(UIController.ActivityTutorial.Show(ActivityType.activity_tutorial_dialog));
         UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
         UIService.ShowReward(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 5));
         stage.Seconds(0.4);
+        var owl = UIController.ActivityTutorial.Find(ActivityType.activity_tutorial_dialog)!;
         foreach (var note in (ReadOnlySpan<Node>)
-            [stage.Nodes().OfType<ToastNotificationItem>().Single(), stage.Nodes().OfType<ShortItemReward>().Single()])
+        [
+            stage.Nodes().OfType<ToastNotificationItem>().Single(), stage.Nodes().OfType<ShortItemReward>().Single(),
+            owl.Find<Row>()!,
+        ])
         {
             Assert.Equal(stage.Game.Canvas.Visible.MidX, Place(note).MidX, 2f);
         }
+
+        stage.Finish(UIController.ActivityTutorial.Hide(ActivityType.activity_tutorial_dialog));
 
         stage.Finish(UIService.CloseAllModalsAsync());
 

@@ -89,6 +89,7 @@ public sealed class ActivityTutorialDialog : Activity
 
     protected override void Enabled()
     {
+        board.Offset = new Vector2(UIController.NoteAside, 0);
         board.Scale = new Vector2(0.9f);
         board.Animate().ScaleTo(1, PopTime, Ease.Back);
     }

@@ -44,7 +44,7 @@ public sealed class UIController : Box
 
     public static ActivityContainer ActivitySleepMode => Instance.activitySleepMode;
 
-    /// <summary>How far a note stands from the middle of the canvas, which may have stepped aside: windows did not.</summary>
+    /// <summary>How far from the middle of the canvas is told what belongs to an open window, which does not step aside.</summary>
     public static float NoteAside =>
         Modals.Count > 0 || ModalPreview.Count > 0 || (Activities.CurrentKey is { } activity && !BackKeyHelper.IsPassing(activity))
             ? Game.Current.Canvas.Aside
