@@ -15,7 +15,7 @@ public sealed class ActivityEventLogin : Activity
     private readonly MilestoneBar cumulativeRewards;
     private readonly GiftCalendar[] dailyRewards;
     private readonly PageSwitch weeklyToggle;
-    private readonly Label hint = new(Text(LocalizeConstant.CALENDAR_HINT), TextStyle.Message with { Color = Palette.Soft })
+    private readonly Label hint = new(TextStyle.Message with { Color = Palette.Soft })
     {
         Align = TextAlign.Center,
         Wraps = true,
@@ -102,8 +102,9 @@ public sealed class ActivityEventLogin : Activity
     {
         cumulativeRewards.UpdateData(service.LoggedDayNumber);
 
-        // On the last day of the season no page is left to turn.
-        hint.Visible = !service.IsFull && service.GetEventTime()?.EndTime > TimeService.GetNextDayMidNightOfTime(TimeService.CurrentTime);
+        // On the last day of a season no page is left to turn.
+        var isLast = service.IsFull || !(service.GetEventTime()?.EndTime > TimeService.GetNextDayMidNightOfTime(TimeService.CurrentTime));
+        hint.Text = Text(isLast ? LocalizeConstant.CALENDAR_FULL : LocalizeConstant.CALENDAR_HINT);
         for (var page = 0; page < dailyRewards.Length; page++)
         {
             dailyRewards[page].SetData(service.GetLoginDailyRewardByPage(page));
