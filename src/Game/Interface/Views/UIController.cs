@@ -46,7 +46,8 @@ public sealed class UIController : Box
 
     /// <summary>How far from the middle of the canvas is told what belongs to an open window, which does not step aside.</summary>
     public static float NoteAside =>
-        Modals.Count > 0 || ModalPreview.Count > 0 || (Activities.CurrentKey is { } activity && !BackKeyHelper.IsPassing(activity))
+        Modals is { Count: > 0 } or { IsInTransition: true } || ModalPreview is { Count: > 0 } or { IsInTransition: true } ||
+        (Activities.CurrentKey is { } activity && !BackKeyHelper.IsPassing(activity))
             ? Game.Current.Canvas.Aside
             : 0;
 
