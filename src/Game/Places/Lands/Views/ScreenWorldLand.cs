@@ -220,6 +220,11 @@ public sealed partial class ScreenWorldLand : Screen
         var (exp, require) = Lands.GetWorldExpByWorldMaxExp();
         worldLevelTxt.Set(Lands.GetWorldLevel());
         worldExp.SetData(exp, require, Lands.IsWorldInMaxLevel());
+        if (!Lands.IsWorldInMaxLevel())
+        {
+            // The last levels take hundreds of millions.
+            worldExp.Process.Set($"{new BigNumber(UnitType.normal, exp).RoundDown()}/{new BigNumber(UnitType.normal, require).RoundUp()}");
+        }
     }
 
     private void LoadShop() =>
