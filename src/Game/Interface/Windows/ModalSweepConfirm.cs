@@ -62,7 +62,7 @@ public sealed class ModalSweepConfirm : Modal
             },
         };
         NumberUse = maxNumberCanUse;
-        var item = new ModuleUiItemReward(184);
+        var item = new ModuleUiItemReward(184) { ShowAllValues = true };
         item.InitData(asked.ResourceItem);
         return new ModalPanel(asked.Title)
         {
@@ -99,7 +99,7 @@ public sealed class ModalSweepConfirm : Modal
         Children =
         [
             new Picture(AdsService.Sign) { Size = 128, Anchor = Anchor.Middle },
-            new Label($"{quantity}", TextStyle.Row with { Size = 35, Outline = 0.14f })
+            new Label($"x{quantity}", TextStyle.Row with { Size = 35, Outline = 0.14f })
             {
                 Anchor = Anchor.BottomRight,
                 Margin = (0, 0, 15, 7),
