@@ -19,7 +19,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
     private readonly Label heroInfo = new(TextStyle.Message with { Outline = 0.13f }) { Align = TextAlign.Center, Wraps = true };
     private readonly Picture skillIcon = new() { Size = 160, Anchor = Anchor.Middle };
     private readonly Label skillName = new(TextStyle.Strong) { Align = TextAlign.Center };
-    private readonly Column skill = new() { Width = 240, Gap = 10, Anchor = Anchor.At(0.94f, 0.62f), Alpha = 0 };
+    private readonly Column skill = new() { Width = 240, Gap = 10, Anchor = Anchor.At(0.96f, 0.77f), Alpha = 0 };
     private readonly Label way = new(Text(LocalizeConstant.OBTAIN_HERO_IN_BATTLE_PASS), TextStyle.Message with { Outline = 0.11f })
     {
         Align = TextAlign.Center,
