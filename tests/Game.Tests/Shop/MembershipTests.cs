@@ -92,15 +92,20 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
-    public void The_days_that_are_left_follow_the_calendar()
+    public void The_days_that_are_left_follow_the_clock()
     {
         Member.CheatDays(2);
         stage.Finish(UIService.OpenModalAsync(ModalType.modal_membership));
         for (var left = 2; left > 0; left--)
         {
             Assert.Contains(stage.Texts(), label => label.Text.StartsWith($"Days of membership left: {left}", StringComparison.Ordinal));
-            stage.Sleep(TimeSpan.FromDays(1));
-            stage.Seconds(2);
+
+            // The last hours end within a day.
+            for (var part = 0; part < 4; part++)
+            {
+                stage.Sleep(TimeSpan.FromHours(6));
+                stage.Seconds(2);
+            }
         }
 
         Assert.DoesNotContain(stage.Texts(), static label => label.Text.StartsWith("Days of", StringComparison.Ordinal));

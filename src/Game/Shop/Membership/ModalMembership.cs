@@ -7,7 +7,7 @@ using Membership.Message;
 namespace Membership;
 
 /// <summary>Tells what members get, and sells a month of it.</summary>
-public sealed class ModalMembership : Modal
+public sealed class ModalMembership : Modal, IUpdateRealTime
 {
     private readonly Label remainTxt = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true };
     private readonly MainButton purchaseBtn = new(ButtonLook.Green, IAPHelper.GetPrice(Service.GetGameProductId())) { Width = 540 };
@@ -27,9 +27,14 @@ public sealed class ModalMembership : Modal
     {
         purchaseBtn.Clicked = static () => Singleton.Of<IAPService>().PurchasePack(Service.GetGameProductId());
         WorldMessenger.Sub<MembershipPurchaseSuccess>(LoadData).AddTo(this);
-        WorldMessenger.Sub<NewDayMessage>(LoadData).AddTo(this);
         LoadData();
     }
+
+    void IUpdateRealTime.UpdateRealTime(float dt) => LoadData();
+
+    protected override void Enabled() => SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+
+    protected override void Disabled() => SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
 
     protected override Node Build()
     {

@@ -5,7 +5,7 @@ using Membership.Message;
 namespace Shop;
 
 /// <summary>A card for what is bought once and stays: what it is, what it does, and what comes with it.</summary>
-public sealed class ShopSpecialPackElement : ShopPackElement
+public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
 {
     private readonly PreviewItemShop about = new() { Margin = 14 };
     private readonly Column lines = new() { Gap = 10 };
@@ -44,6 +44,8 @@ public sealed class ShopSpecialPackElement : ShopPackElement
 
     private bool IsMembership => Pack.PackType == PackType.membership;
 
+    void IUpdateRealTime.UpdateRealTime(float dt) => ShowLeft();
+
     protected override Node Build() => new Column
     {
         Gap = 16,
@@ -63,6 +65,10 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         WorldMessenger.Sub<MembershipPurchaseSuccess>(ReloadData).AddTo(this);
     }
 
+    protected override void Enabled() => SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
+
+    protected override void Disabled() => SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
+
     protected override float GetRewardSize(int count) => FitRewards(count, IsMembership ? 470 : 410, 116);
 
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
@@ -72,8 +78,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement
         PurchaseBtn.Look = IsMembership ? ButtonLook.Green : ButtonLook.Blue;
         PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.PackType.ToString());
         days.Active = everyDayTxt.Active = IsMembership;
-        left.Active = IsMembership && PlayerService.MembershipService.IsInActiveTime();
-        leftTxt.Text = Text(LocalizeConstant.MEMBERSHIP_PERIOD, PlayerService.MembershipService.GetTimeRemain().DaysLeft());
+        ShowLeft();
         about.LocalizeKey = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.ABOUT_PACK_X, Pack.PackType);
         about.Picture = Decor.Key;
         lines.DestroyChildren();
@@ -95,6 +100,13 @@ public sealed class ShopSpecialPackElement : ShopPackElement
             : [.. items.Where(static item => PackLines.Read(item.ResourceType).Length == 0)];
         gifts.Active = given.Count > 0;
         base.LoadRewards(given);
+    }
+
+    private void ShowLeft()
+    {
+        var time = IsMembership ? PlayerService.MembershipService.GetTimeRemain() : TimeSpan.Zero;
+        left.Active = time > TimeSpan.Zero;
+        leftTxt.Text = Text(LocalizeConstant.MEMBERSHIP_PERIOD, time.DaysLeft());
     }
 
     /// <summary>All that members may do, what the pack gives for good, or else what its main thing is.</summary>
