@@ -54,7 +54,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
                     Place(new Box { Align = Anchor.Middle, Children = [Decor, Hero] }, 84, 300),
                     Place(BuildNamePlate(), 18, 62),
                     Place(new Box { Align = Anchor.Middle, Children = [TimeRemain] }, 334, 48),
-                    Place(new Box { Align = Anchor.Middle, Padding = (36, 0), Children = [Rewards] }, 404, 190),
+                    Place(new Box { Align = Anchor.Middle, Padding = (36, 0), Children = [Rewards, SoldMark] }, 404, 190),
                     Place(new Box { Align = Anchor.Middle, Children = [limitTxt] }, 556, 32),
                     Over(Value, Anchor.TopRight, new Vector2(-14, 130)),
                     Over(swapBtn, Anchor.TopLeft, new Vector2(34, 330)),

@@ -9,8 +9,6 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
     // What a tall window must add for a third line.
     private const float ThirdLine = 480;
 
-    private readonly Picture tick = new("icon_menu/check") { Size = 88, Anchor = Anchor.Middle };
-
     public ShopLimitedPackElement()
     {
         Background = "ui/row";
@@ -47,7 +45,7 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
                 Children =
                 [
                     PackNameTxt,
-                    new Box { Grow = 1, Background = "ui/well", Padding = 8, Align = Anchor.Middle, Children = [Rewards, tick] },
+                    new Box { Grow = 1, Background = "ui/well", Padding = 8, Align = Anchor.Middle, Children = [Rewards, SoldMark] },
                     Buttons,
                 ],
             },
@@ -81,7 +79,6 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
         Rewards.MaxWidth = !IsWeekly && items.Count > 2 ? 250 : float.PositiveInfinity;
         base.LoadRewards(items);
         PackNameTxt.Text += $" ({GetBoughtText()})";
-        tick.Active = !CanBuyMore;
-        Rewards.Alpha = PackNameTxt.Alpha = CanBuyMore ? 1 : 0.4f;
+        PackNameTxt.Alpha = Rewards.Alpha;
     }
 }

@@ -66,8 +66,11 @@ public abstract class ShopPackElement : Box
         Padding = (16, 6, 24, 6),
     };
 
-    /// <summary>What is in it.</summary>
+    /// <summary>What is in it; pale once it was bought often enough.</summary>
     protected Box Rewards { get; } = new() { Align = Anchor.Middle };
+
+    /// <summary>Lies over what was bought often enough.</summary>
+    protected Picture SoldMark { get; } = new("icon_menu/check") { Size = 88, Anchor = Anchor.Middle };
 
     /// <summary>Whether it can be bought once more.</summary>
     protected bool CanBuyMore => playerShop!.IsCanPurchaseByLimit;
@@ -107,7 +110,8 @@ public abstract class ShopPackElement : Box
         PurchaseBtn.Active = CanBuyMore && !Pack.IsFree;
         FreeBtn.Active = CanBuyMore && Pack.IsFree;
         FreeBtn.SetNoti(FreeBtn.Active);
-        SoldOutTxt.Active = !CanBuyMore;
+        SoldOutTxt.Active = SoldMark.Active = !CanBuyMore;
+        Rewards.Alpha = CanBuyMore ? 1 : 0.4f;
         SoldOutTxt.Text = Text(Pack.IsFree ? LocalizeConstant.CLAIMED : LocalizeConstant.SOLD_OUT);
         TimeRemain.Active = Shop.GetSaleRemainTime(Pack) is not null;
         if (Shop.GetSaleRemainTime(Pack) is { } left)
