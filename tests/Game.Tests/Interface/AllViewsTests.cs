@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Ads;
 using ScreenNavigator;
+using SkiaSharp;
 
 namespace Game.Tests.Interface;
 
@@ -11,7 +12,7 @@ public sealed partial class AllViewsTests
 
     [Theory]
     [MemberData(nameof(Keys))]
-    public void Every_view_opens_in_all_its_states_and_lacks_no_text(string name)
+    public void Every_view_opens_in_all_its_states_lacks_no_text_and_shows_none_over_another(string name)
     {
         var faults = new List<string>();
         void Note(LogLevel level, string text)
@@ -31,6 +32,7 @@ public sealed partial class AllViewsTests
                 stage.Begin("vi");
                 count = Open(stage, name, i);
                 Assert.DoesNotContain(stage.Texts(), static label => label.Text.StartsWith('#'));
+                faults.AddRange(FindCovered(stage).Select(pair => $"State {i}: {pair}"));
             }
         }
         finally
@@ -72,6 +74,40 @@ public sealed partial class AllViewsTests
 
     [GeneratedRegex(@"\b(ads?|watch)\b", RegexOptions.IgnoreCase)]
     private static partial Regex Ads();
+
+    /// <summary>Texts of one view that lie over each other. Lists may run below what stands still, and giants are announced before all.</summary>
+    private static IEnumerable<string> FindCovered(Stage stage)
+    {
+        var texts = stage.Texts().Where(static label =>
+                Above(label).All(static node => node is { Visible: true, Alpha: > 0.05f } and not (Scroll or ActivityBossFight)))
+            .Select(static label => (label.Text, View: Above(label).OfType<View>().FirstOrDefault(), Place: Place(label))).ToArray();
+
+        // The same text twice is a title and its shadow.
+        return from upper in texts
+               from lower in texts
+               where upper.View == lower.View && string.CompareOrdinal(upper.Text, lower.Text) > 0
+               let common = SKRect.Intersect(upper.Place, lower.Place)
+               where common.Width > 8 && common.Height > 0.4f * Math.Min(upper.Place.Height, lower.Place.Height)
+               select $"{upper.Text} / {lower.Text}";
+    }
+
+    private static IEnumerable<Node> Above(Node node)
+    {
+        for (var at = node; at is not null; at = at.Parent as Node)
+        {
+            yield return at;
+        }
+    }
+
+    /// <summary>Where the letters are, which may be fewer than their label has room for.</summary>
+    private static SKRect Place(Label label)
+    {
+        var size = new Vector2(Math.Min(label.Block.Width, label.Extent.X), label.Block.Height);
+        var room = label.Extent - size;
+        var from = new Vector2(label.Align switch { TextAlign.Center => room.X / 2, TextAlign.Right => room.X, _ => 0 }, room.Y / 2);
+        var (start, end) = (label.ToCanvas(from), label.ToCanvas(from + size));
+        return new SKRect(start.X, start.Y, end.X, end.Y).Standardized;
+    }
 
     private static Task Open(Stage stage, Enum key, object[] args) => key switch
     {
