@@ -13,7 +13,13 @@ public sealed class ActivitySplashArt : Activity
 
     protected override Node Build() => new Box
     {
-        Children = [new Valley(), new Picture("title/logo") { Width = 900, Anchor = Anchor.Top, Margin = (0, 130, 0, 0) }],
+        Children =
+        [
+            // The valley goes on beside the canvas, and fades there too. Nothing behind it can be touched yet.
+            new WindowArea { Touchable = true },
+            new Valley(),
+            new Picture("title/logo") { Width = 900, Anchor = Anchor.Top, Margin = (0, 130, 0, 0) },
+        ],
     };
 
     private static Sprite? Cut(string name, Func<Drawing, IEnumerable<XElement>> find) =>

@@ -10,8 +10,8 @@ public sealed class FirstPictureTests
     [Fact]
     public void In_a_window_of_the_usual_shape_it_is_the_whole_drawing()
     {
-        var shown = Blur(Draw(270, 480));
-        var drawn = Blur(Draw(270, 480, new Picture("title/splash") { Anchor = Anchor.Fill }, new Picture("title/logo")
+        var shown = Blur(Draw(270, 480, 1));
+        var drawn = Blur(Draw(270, 480, 1, new Picture("title/splash") { Anchor = Anchor.Fill }, new Picture("title/logo")
         {
             Width = 900,
             Anchor = Anchor.Top,
@@ -21,12 +21,13 @@ public sealed class FirstPictureTests
     }
 
     [Theory]
-    [InlineData(200, 600)]
-    [InlineData(320, 200)]
-    [InlineData(860, 240)]
-    public void It_leaves_no_gap_in_a_window_of_another_shape(int width, int height)
+    [InlineData(200, 600, 1)]
+    [InlineData(320, 200, 1)]
+    [InlineData(860, 240, 1)]
+    [InlineData(860, 240, 0.5f)]
+    public void It_leaves_no_gap_in_a_window_of_another_shape_and_none_while_it_fades(int width, int height, float alpha)
     {
-        using var picture = Draw(width, height);
+        using var picture = Draw(width, height, alpha);
         Assert.DoesNotContain(picture.Pixels, static color => Distance(color, Bare) < 60);
     }
 
@@ -45,7 +46,7 @@ public sealed class FirstPictureTests
         Math.Abs(one.Red - other.Red) + Math.Abs(one.Green - other.Green) + Math.Abs(one.Blue - other.Blue);
 
     /// <summary>Draws the first picture, or something else in its place.</summary>
-    private static SKBitmap Draw(int width, int height, params Node[] instead)
+    private static SKBitmap Draw(int width, int height, float alpha, params Node[] instead)
     {
         using var folder = new TempFolder();
         var options = new GameOptions { DataFolder = folder.Path, ContentFolder = ContentFolder.Find() };
@@ -58,6 +59,7 @@ public sealed class FirstPictureTests
         else
         {
             UIController.Activities.Show(ActivityType.activity_splash_art, playAnimation: false).GetAwaiter().GetResult();
+            UIController.Activities.Find(ActivityType.activity_splash_art)!.Alpha = alpha;
         }
 
         host.Frames(2);
