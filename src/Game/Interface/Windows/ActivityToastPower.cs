@@ -14,14 +14,15 @@ public sealed class ActivityToastPower : Activity
     // Less would read as 0.
     private static readonly BigNumber Least = new(UnitType.normal, 0.5);
 
-    private const float Top = 262;
+    // Below the time that is left in a fight with a giant.
+    private const float Top = 288;
 
     // While a window is open: below that and its last words, so far above the lower edge of all.
     private const float Foot = 106;
 
     // While something is open below a smaller battle: below the power itself, where no fighter stands.
     private const float Smaller = 0.6f;
-    private static readonly Vector2 Aside = new(-379, -167);
+    private static readonly Vector2 Aside = new(-379, 95 - Top);
 
     private readonly ToastPowerItemUI powerChange = new() { Anchor = Anchor.Top, Margin = (0, Top, 0, 0), Alpha = 0 };
     private BigNumber lastPower;
