@@ -10,6 +10,9 @@ internal static class Balance
     private const float Sentence = 0.4f;
     private const float Clause = 0.08f;
 
+    // Chinese and Japanese have no spaces: between two of their characters there may be a word that a line would tear.
+    private const float Torn = 0.7f;
+
     /// <summary>A last line shorter than this share of the longest looks forgotten.</summary>
     private const float Forgotten = 0.3f;
 
@@ -32,7 +35,7 @@ internal static class Balance
 
             var paragraph = lines.GetRange(i, count);
             var isFine = count == 1 || (!always && paragraph[^1].Width > Forgotten * paragraph.Max(static line => line.Width)
-                && !paragraph[..^1].Exists(line => line.End > line.First && EndsWithinWord(text[glyphs[line.End - 1].Character])));
+                && !paragraph[..^1].Exists(line => line.End > line.First && IsInWord(text[glyphs[line.End - 1].Character])));
             even.AddRange(isFine ? paragraph : Divide(text, glyphs, paragraph, width) ?? paragraph);
             i += count;
         }
@@ -41,7 +44,7 @@ internal static class Balance
     }
 
     // Chinese and Japanese words have no spaces between them; only signs tell where one is over.
-    private static bool EndsWithinWord(char last) => LineBreaks.IsIdeograph(last) && char.IsLetter(last);
+    private static bool IsInWord(char character) => LineBreaks.IsIdeograph(character) && char.IsLetter(character);
 
     private static bool HasBreak(string text, Glyph[] glyphs, int from, int to)
     {
@@ -108,7 +111,9 @@ internal static class Balance
             if (i > first && character != glyphs[i - 1].Character && LineBreaks.Before(text, character))
             {
                 // No line ends behind spaces at its start.
-                var cost = inkEnd > first ? CostBehind(text[glyphs[inkEnd - 1].Character]) : float.PositiveInfinity;
+                var cost = inkEnd == first ? float.PositiveInfinity
+                    : IsInWord(text[character - 1]) && IsInWord(text[character]) ? Torn
+                    : CostBehind(text[glyphs[inkEnd - 1].Character]);
                 spots.Add(new Spot(i, inkEnd, pen, inked, cost));
             }
 
