@@ -10,7 +10,7 @@ internal static class Balance
     private const float Sentence = 0.4f;
     private const float Clause = 0.08f;
 
-    // Chinese and Japanese have no spaces: between two of their characters there may be a word that a line would tear.
+    // What a line tears: a number and what it counts, or, between two Chinese or Japanese characters, a word.
     private const float Torn = 0.7f;
 
     /// <summary>A last line shorter than this share of the longest looks forgotten.</summary>
@@ -132,6 +132,7 @@ internal static class Balance
     {
         '.' or '!' or '?' or '。' or '！' or '？' => 0,
         ',' or ';' or ':' or '，' or '；' or '：' or '、' => Sentence - Clause,
+        >= '0' and <= '9' => Torn,
         _ => Sentence,
     };
 

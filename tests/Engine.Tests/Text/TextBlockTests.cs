@@ -84,6 +84,7 @@ public sealed class TextBlockTests
     [InlineData(TextAlign.Left, 0.7, "矿车每天装满三次。|总得有人来卸。")]
     [InlineData(TextAlign.Center, 0.95, "英雄到了某些等级，|会停止成长，要石头")]
     [InlineData(TextAlign.Center, 0.7, "好了。游戏现在会关闭，|再打开就能继续。")]
+    [InlineData(TextAlign.Center, 0.6, "Quảng cáo sau lần này cho |11 món, về sau nhiều nhất 35.")]
     [InlineData(TextAlign.Center, 0.4, "Kampfkraftv|erstärkungsz|auberei")]
     public void Lines_end_where_they_read_best_and_do_not_become_more(TextAlign align, double share, string marked)
     {
