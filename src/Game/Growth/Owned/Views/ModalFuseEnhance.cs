@@ -68,10 +68,9 @@ public sealed class ModalFuseEnhance : Modal
                 new TurningLight(Hues.Items),
                 fuseObject,
                 enhanceObject,
-                new BaseButtonUI(ButtonLook.Green, Text(LocalizeConstant.OK))
+                new MainButton(ButtonLook.Green, Text(LocalizeConstant.OK))
                 {
                     Width = 540,
-                    Height = 118,
                     Anchor = Anchor.Bottom,
                     Margin = (0, 0, 0, 300),
                     Clicked = OnClickOk,

@@ -47,10 +47,9 @@ public sealed class ModalTraitAutoChangeUI : Modal
                 Align = TextAlign.Center,
             },
             new Row { Align = Anchor.Middle, Gap = 30, Children = [MakeToggle(TraitRarity.S), MakeToggle(TraitRarity.SS)] },
-            new BaseButtonUI(ButtonLook.Green, Text("start"))
+            new MainButton(ButtonLook.Green, Text("start"))
             {
-                Width = 500,
-                Height = 110,
+                Width = 540,
                 Anchor = Anchor.Middle,
                 TakesEnter = true,
                 Clicked = OnClickYes,

@@ -15,12 +15,7 @@ public abstract class ModalTreasureFound(TreasureItems items, string word, strin
     private const float ShakeTime = 0.075f;
     private const float Shake = 15;
 
-    private readonly BaseButtonUI equipBtn = new(ButtonLook.Green, Text(LocalizeConstant.EQUIP))
-    {
-        Width = 540,
-        Height = 116,
-        Anchor = Anchor.Top,
-    };
+    private readonly MainButton equipBtn = new(ButtonLook.Green, Text(LocalizeConstant.EQUIP)) { Width = 540, Anchor = Anchor.Top };
 
     private readonly Picture price = new(LoadSpriteService.LoadCurrencyIcon(items.Money)) { Size = IconSize, Anchor = Anchor.Middle };
     private GlowingIcon? icon;
