@@ -15,7 +15,9 @@ public sealed class BattlePassScrollerReward : Row
     {
         var rewards = PlayerService.BattlePassService.GetBattlePassRewardOfCurrentSeason();
         elements = [.. rewards.Select(row => new BattlePassRewardElement(row, isAlone: row == rewards[^1]))];
-        scrollList.Content = new Row { Align = Anchor.TopLeft, Children = elements[..^1] };
+
+        // What takes a reward reaches below its card.
+        scrollList.Content = new Row { Align = Anchor.TopLeft, Padding = (0, 0, 0, 18), Children = elements[..^1] };
         Gap = 12;
         Height = Tall;
         Align = Anchor.TopLeft;
