@@ -9,6 +9,9 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     private const float Gap = 34;
     private const float MostEnlarged = 1.4f;
 
+    /// <summary>So wide is the head at least: the cross stays clear of the ribbon.</summary>
+    private const float LeastHead = 890;
+
     private readonly List<ShopBundlePackElement> packs = [];
 
     /// <summary>As large as the height allows, and in wide windows all packs beside each other.</summary>
@@ -93,7 +96,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         scroll.Snaps = width > seen;
         var size = Math.Clamp(seen / Math.Max(width, Canvas.Width), 1, MostEnlarged);
         all.Needed = Canvas.Height / size;
-        var beyond = scroll.Snaps ? 0 : Math.Max((width - (Canvas.Width / size)) / 2, 0);
+        var beyond = scroll.Snaps ? 0 : Math.Max((Math.Max(width, LeastHead) - (Canvas.Width / size)) / 2, 0);
         head.Margin = (-beyond, 316, -beyond, 0);
         if (scroll.Snaps)
         {
