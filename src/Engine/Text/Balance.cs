@@ -35,7 +35,8 @@ internal static class Balance
 
             var paragraph = lines.GetRange(i, count);
             var isFine = count == 1 || (!always && paragraph[^1].Width > Forgotten * paragraph.Max(static line => line.Width)
-                && !paragraph[..^1].Exists(line => line.End > line.First && IsInWord(text[glyphs[line.End - 1].Character])));
+                && !paragraph[..^1].Exists(line =>
+                    line.End > line.First && EndsBadly(text, glyphs[line.First].Character, glyphs[line.End - 1].Character)));
             even.AddRange(isFine ? paragraph : Divide(text, glyphs, paragraph, width) ?? paragraph);
             i += count;
         }
@@ -45,6 +46,15 @@ internal static class Balance
 
     // Chinese and Japanese words have no spaces between them; only signs tell where one is over.
     private static bool IsInWord(char character) => LineBreaks.IsIdeograph(character) && char.IsLetter(character);
+
+    // Within a word, or behind the first one of a sentence, which looks lost there.
+    private static bool EndsBadly(string text, int first, int last)
+    {
+        var space = text.LastIndexOf(' ', last, last - first + 1);
+        return IsInWord(text[last]) || (space > first && EndsSentence(text[space - 1]) && !EndsSentence(text[last]));
+    }
+
+    private static bool EndsSentence(char last) => last is '.' or '!' or '?';
 
     private static bool HasBreak(string text, Glyph[] glyphs, int from, int to)
     {
