@@ -14,13 +14,16 @@ public sealed class BattlePassRewardElement : Column
     public const float WayRoom = 68;
 
     private const float WayTall = 22;
+
+    // The way begins so far before its level: no gap is seen between two of them.
+    private const float WayJoint = 2;
     private static readonly SKColor Way = Palette.Ink;
 
     private readonly BattlePassService service = PlayerService.BattlePassService;
     private readonly BattlePassRewardCsv data;
     private readonly BattlePassReward premiumReward = new(isPremium: true) { Anchor = Anchor.Top };
     private readonly BattlePassReward normalReward = new(isPremium: false) { Anchor = Anchor.Top };
-    private readonly Node gone = new() { Height = WayTall, Fill = Palette.Gold, Anchor = Anchor.Left };
+    private readonly Node gone = new() { Height = WayTall, Fill = Palette.Gold, Anchor = Anchor.Left, Margin = (-WayJoint, 0, 0, 0) };
     private readonly Box mark = new() { Size = 46, Corner = 23, Anchor = Anchor.Middle };
     private readonly BaseButtonUI swapBtn = new(ButtonLook.Blue)
     {
@@ -70,7 +73,8 @@ public sealed class BattlePassRewardElement : Column
 
         // The way is gone up to the experience within the level.
         var at = level + ((float)service.GetExp() / BattlePassConstant.EXP_PER_LEVEL);
-        gone.Width = MathF.Round(Wide * Math.Clamp(at - data.Level + 0.5f, 0, 1));
+        gone.Width = MathF.Round(Wide * Math.Clamp(at - data.Level + 0.5f, 0, 1)) + WayJoint;
+        gone.Active = at > data.Level - 0.5f;
         swapBtn.Active = data.Level == 1 && service.CanShowSwapHero();
         premiumReward.HasLock = !swapBtn.Active;
     }
