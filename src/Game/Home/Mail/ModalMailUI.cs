@@ -57,7 +57,7 @@ public sealed class ModalMailUI : Modal
     {
         Sign = "icon_menu/mail",
         HasClose = true,
-        Padding = (ModalPanel.Side, 112, ModalPanel.Side, 40),
+        Padding = (ModalPanel.Side, 112, ModalPanel.Side, 46),
         Gap = 16,
         Children = [scroll, emptyObj, receiveAllBtn],
     };

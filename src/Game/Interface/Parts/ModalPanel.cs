@@ -12,7 +12,7 @@ public class ModalPanel : Panel
         : base("modal_panel")
     {
         Width = 930;
-        Padding = (Side, 96, Side, 40);
+        Padding = (Side, 96, Side, 46);
         Gap = 24;
         Hue = Hues.Home;
         ribbon = Add(new Ribbon(text));

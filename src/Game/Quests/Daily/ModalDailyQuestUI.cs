@@ -52,7 +52,6 @@ public sealed class ModalDailyQuestUI : Modal
         Hue = Hues.Quests,
         Sign = "icon_menu/daily_quest",
         HasClose = true,
-        Padding = (ModalPanel.Side, 96, ModalPanel.Side, 32),
         Gap = 10,
         Children = [timeRemainUI, new Scroll { Fades = true, MaxHeight = 1330, Content = list }],
     };

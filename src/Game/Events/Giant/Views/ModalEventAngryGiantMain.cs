@@ -49,7 +49,7 @@ public sealed class ModalEventAngryGiantMain : Modal
         Sign = "icon_currency/trophy",
         HasClose = true,
         Hue = Hues.League,
-        Padding = (ModalPanel.Side, 70, ModalPanel.Side, 30),
+        Padding = (ModalPanel.Side, 70, ModalPanel.Side, 46),
         Gap = 14,
         Children =
         [
