@@ -22,6 +22,7 @@ public sealed class GachaElementViewUI : Box
     private readonly Picture picture;
     private readonly Lock closed;
     private readonly Row name = new() { Wraps = true, Gap = 12, Margin = (24, 14) };
+    private readonly Row title = new() { Gap = 22 };
     private readonly GachaButtonAdsUI adsGachaBtn;
     private readonly GachaButtonUI normalBtn;
     private readonly GachaButtonUI premiumBtn;
@@ -101,26 +102,22 @@ public sealed class GachaElementViewUI : Box
         picture.Width = picture.Height * Drawn.X / Drawn.Y;
         picture.Anchor = isAbove ? Anchor.BottomRight : Anchor.Fill;
         closed.Padding = (0, head.Height - HeadTall, 0, 0);
-        name.Anchor = isAbove ? Anchor.TopLeft : Anchor.Left;
+        name.Anchor = isAbove ? Anchor.FillTop : Anchor.Left;
+        name.Wraps = !isAbove;
+        title.Grow = isAbove ? 1 : 0;
         name.MaxWidth = isAbove ? float.PositiveInfinity : processUI.Width;
     }
 
     private Box BuildHead()
     {
-        name.Add(new Row
+        title.Add(new Label(Text(GachaType.ToString()), Heading));
+        title.Add(new BaseButtonUI(ButtonLook.Blue)
         {
-            Gap = 22,
-            Children =
-            [
-                new Label(Text(GachaType.ToString()), Heading),
-                new BaseButtonUI(ButtonLook.Blue)
-                {
-                    Size = 76,
-                    Clicked = OnClickRateInfo,
-                    Children = [new Picture("icon_menu/info") { Size = 46 }],
-                },
-            ],
+            Size = 76,
+            Clicked = OnClickRateInfo,
+            Children = [new Picture("icon_menu/info") { Size = 46 }],
         });
+        name.Add(title);
         name.Add(processUI);
         return new Box { Children = [picture, name] };
     }
