@@ -26,9 +26,9 @@ public sealed class SheetShopBundle : Sheet
 
     protected override Node Build() => new Enlarged
     {
-        // Cards come from beyond the edges of the panel.
-        Margin = (-28, 0),
-        Needed = 1081,
+        // Cards come from beyond the edges of the panel, and stand in the middle between its tabs and the menu.
+        Margin = (-28, 0, -28, 56),
+        Needed = 1025,
         Most = 1.45f,
         Children = [packs],
     };
