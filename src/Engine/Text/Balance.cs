@@ -47,11 +47,12 @@ internal static class Balance
     // Chinese and Japanese words have no spaces between them; only signs tell where one is over.
     private static bool IsInWord(char character) => LineBreaks.IsIdeograph(character) && char.IsLetter(character);
 
-    // Within a word, or behind the first one of a sentence, which looks lost there.
+    // Within a word, behind a number, which belongs to what it counts, or behind the first word of a sentence, which looks lost there.
     private static bool EndsBadly(string text, int first, int last)
     {
         var space = text.LastIndexOf(' ', last, last - first + 1);
-        return IsInWord(text[last]) || (space > first && EndsSentence(text[space - 1]) && !EndsSentence(text[last]));
+        return IsInWord(text[last]) || char.IsAsciiDigit(text[last])
+            || (space > first && EndsSentence(text[space - 1]) && !EndsSentence(text[last]));
     }
 
     private static bool EndsSentence(char last) => last is '.' or '!' or '?';

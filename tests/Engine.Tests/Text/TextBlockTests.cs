@@ -82,6 +82,7 @@ public sealed class TextBlockTests
     [InlineData(TextAlign.Left, 0.92, "When all the stars of |a sign shine it helps")]
     [InlineData(TextAlign.Left, 0.7, "What stands at the left fills its line, |even if more remains")]
     [InlineData(TextAlign.Left, 0.7, "This doubles your speed. |Hold everybody's hat")]
+    [InlineData(TextAlign.Left, 0.65, "The cart is full |3 times a day")]
     [InlineData(TextAlign.Left, 0.7, "矿车每天装满三次。|总得有人来卸。")]
     [InlineData(TextAlign.Center, 0.95, "英雄到了某些等级，|会停止成长，要石头")]
     [InlineData(TextAlign.Center, 0.7, "好了。游戏现在会关闭，|再打开就能继续。")]
