@@ -207,6 +207,7 @@ public sealed partial class ModalMine : Modal
         }
     }
 
+    // Above its place are the cart and the market that it tells of, in tall windows too.
     private void Say(string key, Action? closed) =>
-        TutorialHelper.ShowTutorialDialog(Text(key), closed, TutorialDark, BoardPosition.middle).Forget();
+        TutorialHelper.ShowTutorialDialog(Text(key), closed, TutorialDark, BoardPosition.bottom).Forget();
 }
