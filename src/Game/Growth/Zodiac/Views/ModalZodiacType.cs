@@ -50,6 +50,7 @@ public sealed class ModalZodiacType : Modal
     {
         stars = [.. service.Config.GetStars(Sign).Select(static star => new ZodiacSmallStar(star))];
         picture = new SignPicture(Sign, 830, stars) { Anchor = Anchor.Middle };
+        var found = service.GetStarsFound(Sign);
         var isAwake = service.IsAwake(Sign);
         var effect = new EffectRow { Alpha = isAwake ? 1 : 0.6f };
         effect.SetData(service.Config.GetSignEffect(Sign));
@@ -66,11 +67,15 @@ public sealed class ModalZodiacType : Modal
                     Children =
                     [
                         new Label(Text(LocalizeConstant.ZODIAC_ALL_STARS), TextStyle.Heading with { Color = Palette.Gold }) { Grow = 1 },
-                        new Label($"{service.GetStarsFound(Sign)}/{stars.Length}", TextStyle.Heading),
+                        new Label($"{found}/{stars.Length}", TextStyle.Heading),
                     ],
                 },
                 effect,
-                new Label(Text(LocalizeConstant.ZODIAC_HINT), TextStyle.Soft with { Size = 31 }) { Wraps = true, Align = TextAlign.Center },
+                new Label(Text(found > 0 ? LocalizeConstant.ZODIAC_HINT : LocalizeConstant.ZODIAC_HELP_WAKE_DES), TextStyle.Soft with { Size = 31 })
+                {
+                    Wraps = true,
+                    Align = TextAlign.Center,
+                },
             ],
         };
     }
