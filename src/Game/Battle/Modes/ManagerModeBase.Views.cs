@@ -37,7 +37,7 @@ public abstract partial class ManagerModeBase
     /// <summary>Opens the screen of the mode's battle. It closes with the mode.</summary>
     protected async Task OpenScreen(ScreenType screenType)
     {
-        await UIService.OpenScreenAsync(screenType);
+        await UIService.OpenScreenAsync(screenType, playAnimation: false);
         screen = UIController.Screens.CurrentKey == screenType ? UIController.Screens.Current : null;
         if (Instance != this)
         {
@@ -49,8 +49,9 @@ public abstract partial class ManagerModeBase
     {
         if (screen is { } window)
         {
+            // The land behind it changes at once too: whatever fades would stand before the wrong one.
             screen = null;
-            UIController.Screens.Remove(window).Forget();
+            UIController.Screens.Remove(window, playAnimation: false).Forget();
         }
     }
 
