@@ -12,6 +12,7 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
     private readonly AdsButtonUI adsButtonUI = new(ButtonLook.Green, "-") { Width = 620, Height = 112 };
     private readonly MainButton claimBtn = new(ButtonLook.Gold, Text(LocalizeConstant.CLAIM)) { Width = 540 };
     private readonly Row steps = new() { Align = Anchor.Middle };
+    private readonly Label termsTxt = new(TextStyle.Soft) { Align = TextAlign.Center };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -40,10 +41,7 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
         Say(TextOf(LocalizeConstant.HERO_INFO_X, HeroId)),
         steps,
         Place(adsButtonUI, claimBtn),
-        new Label(Text(LocalizeConstant.FIRST_AD_DES_X_Y, Service.GetFirstAdBonusCsv.NumberWatchAdRequire, HeroName), TextStyle.Soft)
-        {
-            Align = TextAlign.Center,
-        },
+        termsTxt,
     ];
 
     private static void Watch(int ads)
@@ -65,6 +63,8 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
         claimBtn.Active = isOwned || canClaim;
         claimBtn.Text = Text(isOwned ? LocalizeConstant.CLAIMED : LocalizeConstant.CLAIM);
         claimBtn.SetInteractable(!isOwned);
+        termsTxt.Text = Text(LocalizeConstant.FIRST_AD_DES_X_Y, needed, HeroName);
+        termsTxt.Visible = !isOwned;
         steps.DestroyChildren();
         for (var i = 0; i < needed; i++)
         {
