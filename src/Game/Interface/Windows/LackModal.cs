@@ -34,7 +34,7 @@ public abstract class LackModal : Modal
     /// <param name="watch">Shows one, and gives what it is worth.</param>
     protected OfferRow OfferAd(MoneyType money, int amount, AdOffer ads, Action<Action<bool>> watch)
     {
-        var button = new BaseButtonUI(ButtonLook.Green) { Clicked = Watch };
+        var button = new BaseButtonUI(ButtonLook.Green) { Clicked = () => watch(static _ => { }) };
         Load();
         WorldMessenger.Sub<NewDayMessage>(Load).AddTo(this);
         return new OfferRow(
@@ -45,14 +45,6 @@ public abstract class LackModal : Modal
         {
             button.Text = Text(ads.CanWatch ? LocalizeConstant.WATCH : LocalizeConstant.SOLD_OUT);
             button.SetSprite(ads.CanWatch);
-        }
-
-        void Watch()
-        {
-            if (UIService.ShowResult(ads.Check()))
-            {
-                watch(static _ => { });
-            }
         }
     }
 }

@@ -41,7 +41,7 @@ public sealed class ModalRouletteUI : Modal
     {
         WorldMessenger.Sub<NewDayMessage>(LoadData).AddTo(this);
         spinFreeBtn.Clicked = () => Turn(Service.Spin());
-        adBtn.Clicked = OnClickAd;
+        adBtn.Clicked = () => Service.SpinByAd(Turn);
         HoldGems(true);
         LoadData();
     }
@@ -117,14 +117,6 @@ public sealed class ModalRouletteUI : Modal
 
         // Grey it answers, too: it says why there is no ad now.
         adBtn.SetInteractable(true, changeSprite: false);
-    }
-
-    private void OnClickAd()
-    {
-        if (UIService.ShowResult(Service.Ads.Check()))
-        {
-            Service.SpinByAd(Turn);
-        }
     }
 
     private void Turn(int slot)

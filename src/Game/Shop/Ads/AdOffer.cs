@@ -54,7 +54,7 @@ public sealed class AdOffer
     public ResultCode Check() => new ResultCode().WithLogicCode(
         Left == 0 ? NoneLeftCode : Wait > TimeSpan.Zero ? TooSoonCode : LogicCode.SUCCESS);
 
-    /// <summary>Shows an ad, and counts it once it was watched. Without one left it answers at once.</summary>
+    /// <summary>Shows an ad, and counts it once it was watched. Without one now it says why.</summary>
     /// <param name="placement">Where the player watches.</param>
     /// <param name="callback">Hears whether the reward is earned, and pays it.</param>
     /// <param name="placementParam">What tells offers of one place apart.</param>
@@ -62,6 +62,7 @@ public sealed class AdOffer
     {
         if (!CanWatch)
         {
+            UIService.ShowResult(Check());
             callback(false);
             return;
         }

@@ -56,7 +56,13 @@ public sealed partial class ModalAlchemyUI : Modal
         progress.Add(timeRemain);
         enhanceBtn.Clicked = OnClickLearn;
         skipGemBtn.Clicked = OnClickedSkipGemBtn;
-        adsBtn.Clicked = OnClickedAdsBtn;
+        adsBtn.Clicked = () => Service.ReduceTimeByAd(isWatched =>
+        {
+            if (isWatched)
+            {
+                ReloadData();
+            }
+        });
     }
 
     private static AlchemyService Service => PlayerService.AlchemyService;
@@ -254,20 +260,6 @@ public sealed partial class ModalAlchemyUI : Modal
         }
 
         ReloadData();
-    }
-
-    private void OnClickedAdsBtn()
-    {
-        if (UIService.ShowResult(Service.Ads.Check()))
-        {
-            Service.ReduceTimeByAd(isWatched =>
-            {
-                if (isWatched)
-                {
-                    ReloadData();
-                }
-            });
-        }
     }
 
     private void OnClickedSkipGemBtn()

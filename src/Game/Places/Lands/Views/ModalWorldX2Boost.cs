@@ -92,17 +92,11 @@ public sealed class ModalWorldX2Boost : Modal
         }
     }
 
-    private void OnClickWatch()
+    private void OnClickWatch() => Lands.OnWatchAdGetBuff(isWatched =>
     {
-        if (UIService.ShowResult(Lands.Ads.Check()))
+        if (isWatched && IsAlive)
         {
-            Lands.OnWatchAdGetBuff(isWatched =>
-            {
-                if (isWatched && IsAlive)
-                {
-                    LoadChangeDetail();
-                }
-            });
+            LoadChangeDetail();
         }
-    }
+    });
 }
