@@ -28,7 +28,7 @@ public sealed class ActivityForceUpdate : Activity
                     Hue = Hues.Desk,
                     Width = 856,
                     Anchor = Anchor.Middle,
-                    Padding = (ModalPanel.Side, 84, ModalPanel.Side, 46),
+                    Padding = (ModalPanel.Side, 84, ModalPanel.Side, ModalPanel.Foot),
                     Gap = 40,
                     Children =
                     [

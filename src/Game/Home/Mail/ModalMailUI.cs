@@ -57,7 +57,7 @@ public sealed class ModalMailUI : Modal
     {
         Sign = "icon_menu/mail",
         HasClose = true,
-        Padding = (ModalPanel.Side, 112, ModalPanel.Side, 46),
+        Padding = (ModalPanel.Side, 112, ModalPanel.Side, ModalPanel.Foot),
         Gap = 16,
         Children = [scroll, emptyObj, receiveAllBtn],
     };

@@ -25,7 +25,7 @@ public sealed class ActivityRateUs : Activity
         var panel = new ModalPanel(Text(LocalizeConstant.RATE_TITLE))
         {
             Anchor = Anchor.Middle,
-            Padding = (ModalPanel.Side, 64, ModalPanel.Side, 46),
+            Padding = (ModalPanel.Side, 64, ModalPanel.Side, ModalPanel.Foot),
             Gap = 26,
             Children =
             [

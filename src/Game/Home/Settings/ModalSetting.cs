@@ -89,7 +89,7 @@ public sealed class ModalSetting : Modal
             Hue = Hues.Desk,
             Sign = "icon_menu/setting",
             HasClose = true,
-            Padding = (ModalPanel.Side, 122, ModalPanel.Side, 46),
+            Padding = (ModalPanel.Side, 122, ModalPanel.Side, ModalPanel.Foot),
             Gap = 8,
             Children =
             [

@@ -6,13 +6,16 @@ public class ModalPanel : Panel
     /// <summary>How far the content of any window stays away from its sides.</summary>
     public const float Side = 40;
 
+    /// <summary>How far what ends it stays away from its lower rim, which is thicker.</summary>
+    public const float Foot = 46;
+
     private readonly Ribbon ribbon;
 
     public ModalPanel(string text = "")
         : base("modal_panel")
     {
         Width = 930;
-        Padding = (Side, 96, Side, 46);
+        Padding = (Side, 96, Side, Foot);
         Gap = 24;
         Hue = Hues.Home;
         ribbon = Add(new Ribbon(text));

@@ -52,7 +52,7 @@ public sealed class ModalDiary : Modal
         Sign = "icon_menu/diary",
         Width = 984,
         HasClose = true,
-        Padding = (0, 84, 0, 46),
+        Padding = (0, 84, 0, ModalPanel.Foot),
         Gap = 16,
         Children =
         [

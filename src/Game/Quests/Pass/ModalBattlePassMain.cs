@@ -97,7 +97,7 @@ public sealed partial class ModalBattlePassMain : Modal
         Hue = Hues.Season,
         Width = 1030,
         HasClose = true,
-        Padding = (0, 76, 0, 46),
+        Padding = (0, 76, 0, ModalPanel.Foot),
         Gap = 16,
         Children =
         [

@@ -58,7 +58,7 @@ public sealed class ModalDungeonRingSelectHero : Modal
         {
             Hue = Hues.Forge,
             HasClose = true,
-            Padding = (ModalPanel.Side, 100, ModalPanel.Side, 46),
+            Padding = (ModalPanel.Side, 100, ModalPanel.Side, ModalPanel.Foot),
             Children =
             [
                 new Row { Gap = 14, Align = Anchor.Fill, Height = 288, Children = slots },

@@ -49,7 +49,7 @@ public sealed class ModalEventAngryGiantMain : Modal
         Sign = "icon_currency/trophy",
         HasClose = true,
         Hue = Hues.League,
-        Padding = (ModalPanel.Side, 70, ModalPanel.Side, 46),
+        Padding = (ModalPanel.Side, 70, ModalPanel.Side, ModalPanel.Foot),
         Gap = 14,
         Children =
         [

@@ -88,7 +88,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         {
             Hue = Hues.Of(RarityService.GetRarity(items.ResourceType, Id)),
             HasClose = true,
-            Padding = (ModalPanel.Side, 84, ModalPanel.Side, 46),
+            Padding = (ModalPanel.Side, 84, ModalPanel.Side, ModalPanel.Foot),
             Children =
             [
                 head,

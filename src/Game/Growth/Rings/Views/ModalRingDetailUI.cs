@@ -75,7 +75,7 @@ public sealed class ModalRingDetailUI : Modal
         {
             Hue = Hues.Of(ring.Rarity),
             HasClose = true,
-            Padding = (ModalPanel.Side, 84, ModalPanel.Side, 46),
+            Padding = (ModalPanel.Side, 84, ModalPanel.Side, ModalPanel.Foot),
             Children =
             [
                 new Row
