@@ -3,9 +3,6 @@ namespace Shop;
 /// <summary>Gems for money: the heap, how many they are, and the price.</summary>
 public sealed class ShopGemPackElement : ShopPackElement
 {
-    // What a tall window must add for a third line.
-    private const float ThirdLine = 480;
-
     // It fills its room, and asks for none.
     private readonly Picture gems = new() { Floats = true, Anchor = Anchor.Fill, Margin = 14 };
     private readonly Label gemValue = new(TextStyle.Title) { Align = TextAlign.Center };
@@ -39,5 +36,5 @@ public sealed class ShopGemPackElement : ShopPackElement
     }
 
     /// <summary>Three stand beside each other, or two larger ones where there is room below them.</summary>
-    private void Fit() => Width = SheetRoom.Extra < ThirdLine ? 330 : 504;
+    private void Fit() => Width = HasThirdLine ? 504 : 330;
 }

@@ -6,9 +6,6 @@ namespace Shop;
 /// </summary>
 public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
 {
-    // What a tall window must add for a third line.
-    private const float ThirdLine = 480;
-
     public ShopLimitedPackElement()
     {
         Background = "ui/row";
@@ -19,7 +16,7 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
     private bool IsWeekly => Pack.ResetType == ShopResetType.weekly;
 
     /// <summary>How many stand beside each other: as few as have room without scrolling.</summary>
-    private int Beside => Math.Min((int)MathF.Ceiling(Among / (SheetRoom.Extra < ThirdLine ? 2f : 3f)), IsWeekly ? 2 : 3);
+    private int Beside => Math.Min((int)MathF.Ceiling(Among / (HasThirdLine ? 3f : 2f)), IsWeekly ? 2 : 3);
 
     public static Node MakeSample()
     {

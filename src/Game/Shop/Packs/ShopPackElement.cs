@@ -14,6 +14,9 @@ public abstract class ShopPackElement : Box
 {
     private const float RewardGap = 14;
 
+    // What a tall window must add for a third line.
+    private const float ThirdLine = 480;
+
     private ModuleShowItemRewards? rewards;
     private PlayerShop? playerShop;
     private bool isVisible;
@@ -74,6 +77,9 @@ public abstract class ShopPackElement : Box
 
     /// <summary>Whether it can be bought once more.</summary>
     protected bool CanBuyMore => playerShop!.IsCanPurchaseByLimit;
+
+    /// <summary>Whether the window is so tall that small cards have room for a third line.</summary>
+    protected static bool HasThirdLine => SheetRoom.Extra >= ThirdLine;
 
     private static ShopService Shop => PlayerService.ShopService;
 
