@@ -8,6 +8,9 @@ public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
     /// <summary>Whether it is always gold, as the experience of heroes is.</summary>
     public bool UseSlider { get; init; }
 
+    /// <summary>Whether large numbers are written with letters, as prices are.</summary>
+    public bool Shortens { get; init; }
+
     public static Node MakeSample()
     {
         var hero = new ProcessLevelDetailUI();
@@ -33,6 +36,11 @@ public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
         else if (float.IsPositiveInfinity(maxProcess))
         {
             Process.Set($"{currentProcess:0.##}/{LocalizeConstant.INFINITY_STRING_ICON}");
+        }
+        else if (Shortens)
+        {
+            Process.Set(
+                $"{new BigNumber(UnitType.normal, currentProcess).RoundDown()}/{new BigNumber(UnitType.normal, maxProcess).RoundUp()}");
         }
         else
         {

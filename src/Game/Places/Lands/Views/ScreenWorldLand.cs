@@ -21,7 +21,9 @@ public sealed partial class ScreenWorldLand : Screen
 
     private readonly WorldLandMap map = new(BarHeight);
     private readonly NumberLabel worldLevelTxt = new(TextStyle.Title) { Anchor = Anchor.Middle, MaxWidth = 78 };
-    private readonly ProcessLevelItemUI worldExp = new(34) { UseSlider = true, Glides = true };
+
+    // The last levels take hundreds of millions.
+    private readonly ProcessLevelItemUI worldExp = new(34) { UseSlider = true, Glides = true, Shortens = true };
     private readonly OpenModalButtonUI worldLevelBtn;
     private readonly Label questDescription = new(TextStyle.Strong);
     private readonly QuestProcessUI questProcess = new(24, isBeside: true);
@@ -220,11 +222,6 @@ public sealed partial class ScreenWorldLand : Screen
         var (exp, require) = Lands.GetWorldExpByWorldMaxExp();
         worldLevelTxt.Set(Lands.GetWorldLevel());
         worldExp.SetData(exp, require, Lands.IsWorldInMaxLevel());
-        if (!Lands.IsWorldInMaxLevel())
-        {
-            // The last levels take hundreds of millions.
-            worldExp.Process.Set($"{new BigNumber(UnitType.normal, exp).RoundDown()}/{new BigNumber(UnitType.normal, require).RoundUp()}");
-        }
     }
 
     private void LoadShop() =>
