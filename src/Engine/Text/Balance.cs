@@ -51,11 +51,9 @@ internal static class Balance
     private static bool EndsBadly(string text, int first, int last)
     {
         var space = text.LastIndexOf(' ', last, last - first + 1);
-        return IsInWord(text[last]) || char.IsAsciiDigit(text[last])
-            || (space > first && EndsSentence(text[space - 1]) && !EndsSentence(text[last]));
+        return IsInWord(text[last]) || CostBehind(text[last]) == Torn
+            || (space > first && CostBehind(text[space - 1]) == 0 && CostBehind(text[last]) > 0);
     }
-
-    private static bool EndsSentence(char last) => last is '.' or '!' or '?';
 
     private static bool HasBreak(string text, Glyph[] glyphs, int from, int to)
     {

@@ -17,7 +17,7 @@ public sealed class SheetEventAngryGiantShop : Sheet
     private readonly AdsButtonUI refreshByAdBtn = new(ButtonLook.Blue, Text(LocalizeConstant.NEW_GOODS)) { Height = 88, MinWidth = 330 };
     private readonly HeroBanner hero = new() { Height = 380 };
     private readonly SpentButtonUI buyBtn = new(MoneyType.candy, look: ButtonLook.Blue) { Width = 270, Height = 104 };
-    private readonly Picture soldOut = new("icon_menu/check") { Size = 96, Anchor = Anchor.Right };
+    private readonly Picture ownedMark = new("icon_menu/check") { Size = 96, Anchor = Anchor.Right };
 
     public override IReadOnlyList<Sample> Samples => LeagueSamples.Of();
 
@@ -70,7 +70,7 @@ public sealed class SheetEventAngryGiantShop : Sheet
                         Margin = (0, 0, 24, 24),
                         Width = 270,
                         Height = 104,
-                        Children = [buyBtn, soldOut],
+                        Children = [buyBtn, ownedMark],
                     },
                 ],
             },
@@ -99,7 +99,7 @@ public sealed class SheetEventAngryGiantShop : Sheet
         var cost = service.Config.HeroCost;
         buyBtn.Active = !PlayerService.HeroService.IsHeroOwned(service.Config.HeroId);
         buyBtn.SetData(cost, PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.candy, cost));
-        soldOut.Active = !buyBtn.Active;
+        ownedMark.Active = !buyBtn.Active;
     }
 
     private void OnClickRefresh()
