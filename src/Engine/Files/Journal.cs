@@ -95,7 +95,8 @@ internal sealed class Journal(string path) : IDisposable
         Dispose();
         if (contents.Count == 0)
         {
-            File.Delete(path);
+            // An empty one stays: a backup that is put over the folder of a killed game has to replace its journal, too.
+            File.WriteAllBytes(path, []);
             Length = 0;
             return;
         }

@@ -80,6 +80,21 @@ internal sealed class SafeFile(string path)
         }
     }
 
+    /// <summary>Copies it into another folder, if that can be. It is a whole file there, too.</summary>
+    public void CopyTo(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            File.Copy(path, Path.Combine(folder, Path.GetFileName(path)), overwrite: true);
+            Log.Once($"Somebody has put other files into the folder of an open game. They are kept in {folder}.");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Once($"{path} is somebody else's, and cannot be kept: {error.Message}");
+        }
+    }
+
     /// <summary>Writes new content. If that fails, the present one stays.</summary>
     public void Write(ReadOnlySpan<byte> content)
     {

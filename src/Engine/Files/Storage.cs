@@ -19,8 +19,8 @@ public sealed class Storage : IDisposable
     // What the journal holds and the files do not.
     private readonly Dictionary<string, byte[]?> recent = [];
 
-    // What the files hold, as far as this game has read, written or deleted them: it outlives a folder that somebody
-    // deletes, moves or puts another one in the place of.
+    // What the files hold, as far as this game has looked for, written or deleted them: it outlives a folder that
+    // somebody deletes, moves or puts another one in the place of.
     private readonly Dictionary<string, (byte[]? Content, (DateTime, long)? Stamp)> known = [];
     private readonly HashSet<string> lost = [];
     private Task last = Task.CompletedTask;
@@ -95,6 +95,11 @@ public sealed class Storage : IDisposable
             // Asked before it is read: what takes its place meanwhile is somebody else's.
             var file = Find(name);
             var stamp = file.Stamp;
+            if (stamp is null)
+            {
+                known.TryAdd(name, (null, null));
+            }
+
             var read = file.Read(Parse, out var isLost);
             if (isLost)
             {
@@ -244,7 +249,7 @@ public sealed class Storage : IDisposable
 
     /// <summary>
     /// What somebody else has changed or taken away since it was read or written: half of an old state and half of the present
-    /// one would be a player who never was.
+    /// one would be a player who never was. What stands there instead is kept, as it may be all that they have.
     /// </summary>
     private Dictionary<string, byte[]?> FindChanged()
     {
@@ -252,14 +257,21 @@ public sealed class Storage : IDisposable
         foreach (var (name, (content, stamp)) in known.ToList())
         {
             var file = Find(name);
-            if (recent.ContainsKey(name) || (file.Stamp is var now && now == stamp && (now is null) == (content is null)))
+            var now = file.Stamp;
+            if (now == stamp && (now is not null || content is null))
             {
                 continue;
             }
 
             // Programs that keep two folders alike, and some disks, set another time on what is still the same. To write
             // it again would have them do so again.
-            if (content is not null && file.Holds(content))
+            var isSame = now is not null && content is not null && file.Holds(content);
+            if (now is not null && !isSame)
+            {
+                file.CopyTo(Path.Combine(Folder, "replaced"));
+            }
+
+            if (isSame || recent.ContainsKey(name))
             {
                 known[name] = (content, now);
             }
@@ -328,6 +340,8 @@ public sealed class Storage : IDisposable
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
+                // It may hold either now.
+                known.Remove(name);
                 Log.Once($"{name} stays in the journal: {error.Message}");
             }
         }

@@ -32,7 +32,7 @@ public sealed class StorageTests : IDisposable
             Assert.Null(Read(later, "player"));
         }
 
-        Assert.Empty(Directory.GetFiles(folder));
+        Assert.Empty(Directory.GetFiles(folder, "*.save*"));
     }
 
     [Theory]
@@ -249,7 +249,7 @@ public sealed class StorageTests : IDisposable
 
             Assert.Equal("theirs", File.ReadAllText(theirs));
             Assert.Equal(
-                ["a.save", "a.save.old", "b.save", "b.save.old", "log.txt"],
+                ["a.save", "a.save.old", "b.save", "b.save.old", "journal", "log.txt"],
                 Directory.GetFileSystemEntries(own).Select(Path.GetFileName).Order(StringComparer.Ordinal));
             Assert.Equal("log", File.ReadAllText(Path.Combine(own, "log.txt")));
         }
@@ -279,6 +279,7 @@ public sealed class StorageTests : IDisposable
             await storage.Write("x", "1"u8.ToArray());
         }
 
+        File.Delete(Path.Combine(folder, "journal"));
         var obstacle = Directory.CreateDirectory(Path.Combine(folder, "journal"));
         using (var storage = new Storage(folder))
         {
@@ -318,9 +319,10 @@ public sealed class StorageTests : IDisposable
 
     // By a player who wants an old state back, or by a program that keeps two folders alike.
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public async Task Files_that_somebody_puts_back_while_the_game_is_open_mix_with_no_others(bool isKilled)
+    [InlineData(false, false, 2, 2, 0)]
+    [InlineData(true, false, 3, 2, 0)]
+    [InlineData(true, true, 1, 1, 1)]
+    public async Task Files_that_somebody_puts_back_mix_with_no_others(bool isKilled, bool isPutBackAgain, params int[] expected)
     {
         var own = Path.Combine(folder, "own");
         for (byte i = 1; i < 3; i++)
@@ -345,11 +347,38 @@ public sealed class StorageTests : IDisposable
             }
         }
 
+        if (isPutBackAgain)
+        {
+            Copy(Path.Combine(folder, "1"), Path.Combine(folder, "killed"));
+        }
+
         using var later = new Storage(isKilled ? Path.Combine(folder, "killed") : own);
-        Assert.Equal([isKilled ? 3 : 2, 2, 0], Values(later));
+        Assert.Equal(expected, Values(later));
 
         static int[] Values(Storage storage) =>
             [.. new[] { "gems", "gear", "gone" }.Select(name => (int)(storage.Read(name, static content => content)?[0] ?? 0))];
+    }
+
+    // Who moves to another computer has a look at the game there first.
+    [Fact]
+    public async Task Progress_that_is_put_into_the_folder_of_a_new_game_mixes_with_nothing_and_is_kept()
+    {
+        var (old, own) = (Path.Combine(folder, "old"), Path.Combine(folder, "own"));
+        using (var storage = new Storage(old))
+        {
+            await storage.Write(new Dictionary<string, byte[]?> { ["gems"] = "9"u8.ToArray(), ["gear"] = "9"u8.ToArray() });
+        }
+
+        using (var storage = new Storage(own))
+        {
+            Assert.Equal(" ", $"{Read(storage, "gems")} {Read(storage, "gear")}");
+            await storage.Write("gems", "1"u8.ToArray());
+            Copy(old, own);
+        }
+
+        using var later = new Storage(own);
+        using var kept = new Storage(Path.Combine(own, "replaced"));
+        Assert.Equal("1 , 9 9", $"{Read(later, "gems")} {Read(later, "gear")}, {Read(kept, "gems")} {Read(kept, "gear")}");
     }
 
     // Programs that keep folders alike would set it again, and so on for ever.
@@ -443,7 +472,9 @@ public sealed class StorageTests : IDisposable
         Directory.CreateDirectory(to);
         foreach (var file in Directory.GetFiles(from))
         {
-            File.Copy(file, Path.Combine(to, Path.GetFileName(file)), overwrite: true);
+            // Not written over: that would wait for a game that has it open.
+            File.Delete(Path.Combine(to, Path.GetFileName(file)));
+            File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
         }
     }
 
