@@ -120,6 +120,24 @@ public sealed class OfferTests : IDisposable
         Assert.Equal(0, UIController.Modals.Count);
     }
 
+    [Theory]
+    [InlineData(ModalType.modal_not_enough_candy, "event_angry_giant", MoneyType.candy)]
+    [InlineData(ModalType.modal_not_enough_zodiac_ticket, "zodiac")]
+    [InlineData(ModalType.modal_mine_special_pack, "mine")]
+    [InlineData(ModalType.modal_world_x2_boost, "world_land")]
+    [InlineData(ModalType.modal_booster, "auto_booster")]
+    public void What_was_bought_for_good_is_offered_no_more(ModalType window, string product, params object[] args)
+    {
+        PlayerService.QuestService.CheatMainQuest(118);
+        var name = Text(Shop.GetPack(product)!.PackData!.PackName);
+        stage.Finish(UIService.OpenModalAsync(window, args: args));
+        Assert.Contains(name, Read());
+        UIService.CloseAllModals();
+        Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product));
+        stage.Finish(UIService.OpenModalAsync(window, args: args));
+        Assert.DoesNotContain(name, Read());
+    }
+
     [Fact]
     public void An_ad_that_was_sold_out_is_there_again_at_midnight()
     {

@@ -57,7 +57,9 @@ public sealed class ModalNotEnoughCandy : LackModal
 
     private static IEnumerable<Node> Offer(ShopResetType reset)
     {
-        if (PlayerService.ShopService.GetOffers(PackType.event_angry_giant, reset).FirstOrDefault() is { PackData: { } pack } offer)
+        // Snacks that are sold out come back; a seat that was bought does not.
+        if (PlayerService.ShopService.GetOffers(PackType.event_angry_giant, reset)
+            .Find(one => reset != ShopResetType.none || one.IsCanPurchaseByLimit) is { PackData: { } pack } offer)
         {
             var element = new ShopPackBanner(isStacked: reset == ShopResetType.none);
             element.InitData(offer);
