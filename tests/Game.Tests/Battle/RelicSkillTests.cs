@@ -33,8 +33,8 @@ public sealed class RelicSkillTests : IDisposable
         service.CheatFind(104);
         arena.Seconds(38);
         Assert.Empty(ends);
-        arena.Seconds(80);
-        Assert.Equal([110, 110], ends);
+        arena.Seconds(168);
+        Assert.Equal([110, 110, 110, 110, 110], ends);
 
         service.CheatFind(118);
         arena.Seconds(25);
