@@ -1,6 +1,7 @@
 using Direction.Message;
 using Gear;
 using global::Owned;
+using ItemLinking;
 using Ring;
 using Skill;
 using Tutorial;
@@ -104,6 +105,32 @@ public sealed class ItemSheetsTests : IDisposable
         AssertSays("Quick equip", "The best you have is in use already.");
         Skills.OnEarn(102, 1);
         AssertSays("Quick equip", "Something better waits under Skills.");
+    }
+
+    [Fact]
+    public void A_set_can_grow_as_soon_as_its_members_were_raised_in_the_slots_above()
+    {
+        foreach (var id in (int[])[101, 102, 103])
+        {
+            Skills.OnEarn(id, 9);
+            Skills.TryQuickEquip(id);
+        }
+
+        PlayerService.ItemLinkingService.EnhanceAllLinking(ItemLinkingType.skill);
+        Go(SheetType.sheet_skill);
+        stage.Tap("Links");
+        stage.Seconds(0.5);
+        var grow = stage.Nodes().OfType<LinkingRowItemViewUI>().First().Children.SelectMany(Stage.Below).OfType<BaseButtonUI>().Last();
+        Assert.True(grow.IsGrey);
+
+        for (var slot = 1; slot <= 3; slot++)
+        {
+            Tap(Slot(slot));
+            stage.Tap("Enhance");
+            stage.Finish(UIService.CloseModalAsync());
+        }
+
+        Assert.False(grow.IsGrey);
     }
 
     /// <summary>What the hero wears tells all about itself and leaves the list below as it is.</summary>

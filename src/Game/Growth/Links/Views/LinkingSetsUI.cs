@@ -1,3 +1,5 @@
+using ItemLinking.Message;
+using Owned;
 using UnlockFeature;
 
 namespace ItemLinking;
@@ -37,6 +39,21 @@ public sealed class LinkingSetsUI : Scroll
         this.StartDelayMethodByFrame(2, ScrollToItemCanEnhance);
     }
 
+    // Members are raised in the slots above, and sets grow in the window of links too.
+    protected override void Created()
+    {
+        WorldMessenger.Sub<OwnedItemsChange>(Follow).AddTo(this);
+        WorldMessenger.Sub<LinkingEnhanceMessage>(Follow).AddTo(this);
+    }
+
+    private void Follow()
+    {
+        if (IsEnabled)
+        {
+            ReloadData();
+        }
+    }
+
     private void ReloadData()
     {
         foreach (var row in rows)
@@ -50,7 +67,6 @@ public sealed class LinkingSetsUI : Scroll
         if (PlayerService.ItemLinkingService.EnhanceLinkingByTab(type, id))
         {
             Game.Sound.PlayInterfaceSound(Sound.AudioUtility.GetAudioClip(Sound.AudioClipName.enhance_stat));
-            ReloadData();
             ScrollToItemCanEnhance();
         }
     }
