@@ -38,6 +38,14 @@ public sealed class PowerToastTests : IDisposable
     }
 
     [Fact]
+    public void Steps_too_small_to_be_shown_are_told_all_the_same()
+    {
+        UIService.ShowToastPowerChange(power + new BigNumber(UnitType.normal, 0.3));
+        stage.Seconds(0.3);
+        Assert.Equal((1, 0), (told.Count, Seen));
+    }
+
+    [Fact]
     public void Another_change_while_it_is_shown_keeps_it_as_long_again()
     {
         UIService.ShowToastPowerChange(power * 2);

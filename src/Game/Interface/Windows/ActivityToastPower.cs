@@ -41,7 +41,7 @@ public sealed class ActivityToastPower : Activity
     /// <summary>Shows a power that is another than the last one.</summary>
     public void ShowPower(BigNumber power)
     {
-        if (power == lastPower)
+        if (power.CompareTo(lastPower) == 0)
         {
             return;
         }
