@@ -80,7 +80,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
             return;
         }
 
-        if (Manager.Player!.Object.Position.X > EndOfWorld)
+        if (MathF.Abs(Manager.Player!.Object.Position.X) > EndOfWorld)
         {
             ChangeScene(BeforeCloudsTime).Forget();
             return;

@@ -65,6 +65,24 @@ public sealed class CampaignTests : IDisposable
         Assert.True(campaign.Until(() => campaign.Stage == 10106));
     }
 
+    [Theory]
+    [InlineData(2100)]
+    [InlineData(-2100)]
+    public void Who_has_come_far_to_either_side_goes_on_from_the_beginning(int x)
+    {
+        using var campaign = new TrueCampaign(folder, 10105);
+        campaign.Strengthen();
+        Assert.True(campaign.Until(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
+        foreach (var fighter in ManagerModeBase.Instance!.AliveEnemies.Values.Append(campaign.Hero))
+        {
+            fighter.Object.Position += new Vector2(x, 0);
+        }
+
+        Assert.True(campaign.Until(() => campaign.Told.Contains("win Normal")));
+        Assert.True(campaign.Until(() => MathF.Abs(campaign.Hero.Object.Position.X) < 50, 5));
+        Assert.Equal(["wave 1", "win Normal", "wave 2"], campaign.Told);
+    }
+
     [Fact]
     public void Who_falls_while_the_clouds_close_is_not_the_boss()
     {
