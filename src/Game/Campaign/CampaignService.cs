@@ -1,5 +1,6 @@
 using System.Globalization;
 using Cheat;
+using Enemy;
 using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
 using Tracking;
@@ -13,6 +14,17 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
 
     /// <summary>The wave of the present stage; see <see cref="CampaignConstant"/> for those below 1. It is never saved.</summary>
     public int CurrentWave { get; set; } = CampaignConstant.WAVE_MIN;
+
+    /// <summary>Whether a giant is on its way, or there already.</summary>
+    public bool IsGiantAhead
+    {
+        get
+        {
+            var (resources, stage) = (Singleton.Of<LoadResourceService>(), GetCurrentStage());
+            return CurrentWave == CampaignConstant.WAVE_BOSS && resources.LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(
+                resources.LoadCsv<CampaignConfigData>().GetSpawnConfigData(stage).GetBoss(stage)).IsBig;
+        }
+    }
 
     public int GetCurrentStage() => Collection.CurrentStage;
 

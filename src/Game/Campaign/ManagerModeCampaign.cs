@@ -14,6 +14,8 @@ public sealed class ManagerModeCampaign : ManagerModeBase
     public override string GiantTitle => Text(
         LocalizeConstant.BOSS_OF, CampaignHelper.GetLocalizeMap(PlayerService.CampaignService.GetCurrentStage()));
 
+    public override bool IsGiantThere => base.IsGiantThere || PlayerService.CampaignService.IsGiantAhead;
+
     private BattleHandler Battle => field ??= Object.Get<BattleHandler>()!;
 
     public override async Task OnOpenModeAsync()

@@ -1,6 +1,8 @@
 using Direction.Message;
 using Gameplay;
 using Gameplay.Mode;
+using Gameplay.Mode.Campaign.Message;
+using PubSub.Scope;
 using SleepMode;
 
 namespace Game.Tests.Campaign;
@@ -29,8 +31,11 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void What_opens_by_itself_waits_until_the_giant_lies_and_the_story_is_told()
     {
+        campaign.FellHero();
+        campaign.Seconds(12);
+        WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
         Openings.Add(new Opening(OpeningTurn.greeting, "gifts", static () => UIService.OpenModalAsync(ModalType.modal_setting)));
-        campaign.Seconds(5);
+        campaign.Seconds(6);
         Assert.Equal(0, UIController.Modals.Count);
         FellGiant();
         campaign.Seconds(1);

@@ -43,8 +43,8 @@ public abstract partial class ManagerModeBase
     /// <summary>Whether a boss makes its entrance. Until all have done so nobody strikes and no hit lands.</summary>
     public bool IsSpawningBoss => entrances > 0;
 
-    /// <summary>Whether a giant stands there, or makes its entrance.</summary>
-    public bool IsGiantThere => IsSpawningBoss || IsHaveBigBoss();
+    /// <summary>Whether a giant stands there, or is about to.</summary>
+    public virtual bool IsGiantThere => IsSpawningBoss || IsHaveBigBoss();
 
     /// <summary>The time for the present fight, where there is a limit.</summary>
     public FightCountdown Countdown { get; } = new();

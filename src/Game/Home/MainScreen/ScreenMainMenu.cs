@@ -1,6 +1,5 @@
 using Cheat;
 using Direction.Message;
-using Enemy;
 using Gameplay.Campaign;
 using Gameplay.Mode.Campaign.Message;
 using PubSub.Scope;
@@ -156,15 +155,6 @@ public sealed partial class ScreenMainMenu : Screen
         Children = [new Label(Text(key), TextStyle.Row) { Align = TextAlign.Center }],
     };
 
-    private static bool IsGiantAhead()
-    {
-        var resources = Singleton.Of<LoadResourceService>();
-        var stage = PlayerService.CampaignService.GetCurrentStage();
-        return PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS &&
-            resources.LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(
-                resources.LoadCsv<CampaignConfigData>().GetSpawnConfigData(stage).GetBoss(stage)).IsBig;
-    }
-
     // Whoever has lost to it trains first: another defeat would be no help.
     private Node? FindWayPastBoss() =>
         PlayerService.CampaignService.CurrentWave != CampaignConstant.WAVE_LOOP ? null
@@ -220,7 +210,7 @@ public sealed partial class ScreenMainMenu : Screen
         var isCovered = IsOpen && !SheetRoom.IsBeside;
         var hasSkills = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.skill);
         var home = hasSkills ? Board.Low : Board.Lowest;
-        var (ground, size) = !isCovered ? home : IsGiantAhead() ? Board.HighWithGiant : Board.High;
+        var (ground, size) = !isCovered ? home : PlayerService.CampaignService.IsGiantAhead ? Board.HighWithGiant : Board.High;
         sheetMainMenuController.Fit();
         enhanceStatsManager.Fit();
         tutCommunity.Visible = toastFightBoss.Visible = !isCovered;
