@@ -46,7 +46,10 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
     private static void TellLater(int stage) => Openings.Add(new Opening(OpeningTurn.story, stage, () =>
     {
         CampaignService.TellStory(stage);
-        return UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: stage);
+
+        // Nobody waits until it has come: if it is cut short before, it asks for its turn again.
+        UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: stage).Forget();
+        return Task.CompletedTask;
     })
     {
         ComesBeside = true,

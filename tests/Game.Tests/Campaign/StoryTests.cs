@@ -70,12 +70,14 @@ public sealed class StoryTests : IDisposable
         Assert.Empty(PlayerService.CampaignService.UntoldStories);
     }
 
-    [Fact]
-    public void A_window_that_the_player_opens_lies_above_the_story_which_is_told_again()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_window_that_the_player_opens_lies_above_the_story_which_is_told_again(double after)
     {
         FellGiant();
         Assert.True(campaign.Until(static () => IsTold, 5));
-        campaign.Seconds(1);
+        campaign.Seconds(after);
         UIService.ShowRewards([new(ResourceType.money, 1, 5), new(ResourceType.money, 2, 5)]);
         campaign.Seconds(0.05);
         Assert.False(IsTold);
