@@ -1,5 +1,6 @@
 using Direction.Message;
 using Enemy;
+using Events;
 using Gameplay;
 using Gameplay.Dungeon;
 using Gameplay.Message;
@@ -11,6 +12,7 @@ using MovableAds;
 using PubSub.Scope;
 using Ring;
 using Skill;
+using Utils;
 
 namespace Game.Tests.Dungeons;
 
@@ -150,17 +152,32 @@ public sealed class DungeonViewTests : IDisposable
     [InlineData("Go", GameplayMode.gem_dungeon)]
     public void Who_would_leave_a_giant_is_asked_first(string answer, GameplayMode mode)
     {
-        PlayerService.CampaignService.CheatState(10110);
-        stage.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
-        stage.Seconds(1);
-        WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
-        Assert.True(stage.Until(static () => Mode.IsGiantThere, 10));
+        MeetGiant();
         stage.Tap("Fight");
         stage.Seconds(0.5);
         Assert.True(Mode.IsGiantThere);
         stage.Tap(answer);
         stage.Seconds(2);
         Assert.Equal((mode, mode == GameplayMode.campaign), (Mode.GameplayMode, Mode.IsGiantThere));
+    }
+
+    [Theory]
+    [InlineData(ModalType.modal_dungeon_ring_select_hero, "Enter", "No room for more rings.")]
+    [InlineData(ModalType.modal_event_angry_giant, "Fight", "This needs the internet.")]
+    public void Who_could_not_go_anyway_is_not_asked_about_the_giant(ModalType way, string button, string refusal)
+    {
+        PlayerService.EventService.CheatSeasons(7, EventType.event_angry_giant);
+        for (var i = 0; i < RingConstant.RING_NUMBER_MAX; i++)
+        {
+            PlayerService.RingService.CheatForge(RarityEnum.common, 1);
+        }
+
+        MeetGiant();
+        stage.Finish(UIService.OpenModalAsync(way));
+        stage.Platform.Faults.Offline = true;
+        stage.Tap(button);
+        stage.Seconds(0.5);
+        Assert.Equal((true, way), (IsRead(refusal), UIController.Modals.CurrentKey));
     }
 
     [Fact]
@@ -229,6 +246,15 @@ public sealed class DungeonViewTests : IDisposable
 
     private bool IsRead(string text) =>
         stage.Texts().Any(label => label.Text == text) || stage.Nodes().OfType<NumberLabel>().Any(label => label.Text.SequenceEqual(text));
+
+    private void MeetGiant()
+    {
+        PlayerService.CampaignService.CheatState(10110);
+        stage.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
+        stage.Seconds(1);
+        WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
+        Assert.True(stage.Until(static () => Mode.IsHaveBigBoss(), 10));
+    }
 
     private void Enter()
     {

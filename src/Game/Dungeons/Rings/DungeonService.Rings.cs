@@ -60,24 +60,22 @@ public sealed partial class DungeonService
         SavePlayerCollection();
     }
 
+    /// <summary>Whether a run can begin or go on, or why not.</summary>
+    public ResultCode GetRingDungeonEntry() => new ResultCode().WithLogicCode(
+        RingRun is not null ? LogicCode.SUCCESS
+        : !CanEnterDungeon(GameplayMode.ring_dungeon) ? LogicCode.NOT_ENOUGH_RESOURCES
+        : PlayerService.RingService.IsRingReachedMaxNumber() ? LogicCode.RING_OVER_MAX_NUMBER
+        : LogicCode.SUCCESS);
+
     /// <summary>Begins a run on the chosen level for a key, or lets the one go on that is not over.</summary>
     /// <param name="heroPoint">What the heroes who lend a hand are worth.</param>
     /// <param name="isSweep">Whether each floor is won without a fight.</param>
     public ResultCode OnEnterRingDungeon(int heroPoint, bool isSweep)
     {
-        if (RingRun is not null)
+        var entry = GetRingDungeonEntry();
+        if (RingRun is not null || entry.LogicCode != LogicCode.SUCCESS)
         {
-            return new ResultCode();
-        }
-
-        if (!CanEnterDungeon(GameplayMode.ring_dungeon))
-        {
-            return new ResultCode().WithLogicCode(LogicCode.NOT_ENOUGH_RESOURCES);
-        }
-
-        if (PlayerService.RingService.IsRingReachedMaxNumber())
-        {
-            return new ResultCode().WithLogicCode(LogicCode.RING_OVER_MAX_NUMBER);
+            return entry;
         }
 
         var level = GetSelectedDungeonLevel(GameplayMode.ring_dungeon);

@@ -70,7 +70,7 @@ public sealed class ModalDungeonRingSelectHero : Modal
                     Width = 540,
                     Anchor = Anchor.Top,
                     Margin = (0, 14, 0, 0),
-                    Clicked = () => UIService.LeaveBattle(Enter),
+                    Clicked = OnClickEnter,
                 },
             ],
         };
@@ -135,15 +135,20 @@ public sealed class ModalDungeonRingSelectHero : Modal
         processUI.SetData(selected.Sum(Dungeons.GetRingDungeonHeroPoint));
     }
 
+    private void OnClickEnter()
+    {
+        if (UIService.ShowResult(Dungeons.GetRingDungeonEntry()))
+        {
+            UIService.LeaveBattle(Enter);
+        }
+    }
+
     private void Enter()
     {
-        var points = selected.Sum(Dungeons.GetRingDungeonHeroPoint);
-        if (Dungeons.OnEnterRingDungeon(points, isSweep: Args is [true]).LogicCode is var code and not LogicCode.SUCCESS)
+        if (UIService.ShowResult(
+            Dungeons.OnEnterRingDungeon(selected.Sum(Dungeons.GetRingDungeonHeroPoint), isSweep: Args is [true])))
         {
-            UIService.ShowLogicCodePopup(code);
-            return;
+            SheetDungeonRingUI.Open();
         }
-
-        SheetDungeonRingUI.Open();
     }
 }

@@ -110,16 +110,12 @@ public sealed class SheetEventAngryGiantRank : Sheet
         enterBattleByAdBtn.SetData(service.KeyAds.Limit - service.KeyAds.Left, service.KeyAds.Limit, service.KeyAds.CanWatch);
     }
 
-    private void OnClickEnterBattle() => UIService.LeaveBattle(() => EnterBattle().Forget());
-
-    private async Task EnterBattle()
+    private void OnClickEnterBattle()
     {
         switch (EventAngryGiantService.EnterBattleByKey().LogicCode)
         {
             case LogicCode.SUCCESS:
-                WorldMessenger.Pub<TutorialScope, TutorialAngryGiantEnterBattle>(default);
-                await UIService.CloseAllModalsAsync();
-                await Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.event_angry_giant);
+                UIService.LeaveBattle(() => EnterBattle().Forget());
                 break;
             case LogicCode.NOT_ENOUGH_RESOURCES:
                 UIService.ShowToastNotification(Text(LocalizeConstant.OUT_OF_LEAGUE_KEY));
@@ -129,5 +125,12 @@ public sealed class SheetEventAngryGiantRank : Sheet
                 UIService.ShowLogicCodePopup(code);
                 break;
         }
+    }
+
+    private async Task EnterBattle()
+    {
+        WorldMessenger.Pub<TutorialScope, TutorialAngryGiantEnterBattle>(default);
+        await UIService.CloseAllModalsAsync();
+        await Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.event_angry_giant);
     }
 }
