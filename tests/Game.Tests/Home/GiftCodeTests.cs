@@ -228,12 +228,13 @@ public sealed class GiftCodeTests : IDisposable
 
     private static TextInput Field(Stage stage) => stage.Nodes().OfType<TextInput>().Single();
 
-    /// <summary>Types it and waits until the button can be pressed again.</summary>
+    /// <summary>Types it, ends it with Enter, and waits until the button can be pressed again.</summary>
     private static void Type(Stage stage, string code)
     {
         Field(stage).Text = code;
         var button = stage.Nodes().OfType<BaseButtonUI>().Single(static button => button.Text == "Claim");
-        button.Click();
+        stage.Game.Input.Press(Key.Enter);
+        stage.Frames(1);
         stage.Wait(() => button.Interactable);
         stage.Frames(2);
     }

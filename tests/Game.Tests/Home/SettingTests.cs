@@ -122,7 +122,6 @@ public sealed class SettingTests : IDisposable
 
     private void Rename(string name)
     {
-        stage.Game.Interface.Focus = stage.Nodes().OfType<TextInput>().Single();
         stage.Game.Input.Press(Key.SelectAll);
         stage.Game.Input.Type(name);
         stage.Game.Input.Press(Key.Enter);

@@ -77,6 +77,7 @@ public sealed class ModalGiftCode : Modal
         finally
         {
             claimBtn.Interactable = true;
+            Game.Interface.Focus = inputField;
         }
     }
 }

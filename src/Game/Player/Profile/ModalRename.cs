@@ -115,5 +115,9 @@ public sealed class ModalRename : Modal
             // Below it stands the new name.
             UIService.CloseModal(this);
         }
+        else
+        {
+            Game.Interface.Focus = input;
+        }
     }
 }
