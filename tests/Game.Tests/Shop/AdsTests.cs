@@ -174,6 +174,7 @@ public sealed class AdsTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 5, 5)]
     [InlineData(30, 5, 35)]
     [InlineData(30, 0, 30)]
     [InlineData(-1, 5, -1)]
@@ -185,8 +186,11 @@ public sealed class AdsTests : IDisposable
             Ads.OnAddNewRemoveAd(left);
         }
 
+        var news = 0;
+        WorldMessenger.Sub<EarnRemoveAd>(() => news++);
         Ads.OnAddNewRemoveAd(bought);
         Assert.Equal(expected < 0 ? expected : expected * 86400L, Ads.GetRemoveAdRemainTime());
+        Assert.Equal(bought == 0 ? 0 : 1, news);
     }
 
     [Fact]

@@ -76,7 +76,10 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     {
         Collection.WithoutAds.Add(dayAdd);
         X2SpeedRemoveAd = true;
-        WorldMessenger.Pub(default(EarnRemoveAd));
+        if (dayAdd != 0)
+        {
+            WorldMessenger.Pub(default(EarnRemoveAd));
+        }
     }
 
     /// <summary>Offers an ad. Who has removed them is rewarded without.</summary>
