@@ -79,8 +79,10 @@ public sealed class BoosterTests : IDisposable
     public void The_endless_tonic_refills_all_and_counts_as_ads()
     {
         var ads = Singleton.Of<AdsService>().GetAdCount();
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_booster_vip));
         tonics.OnUnlockAutoBooster();
         tonics.UpdateRealTime(1);
+        Assert.Contains(device.Texts(), static label => label.Text == "VIP 1");
         Assert.All(tonics.Boosters, tonic => Assert.True(tonics.GetPlayerBooster(tonic.Id).IsRunning));
         tonics.UpdateRealTime(1800);
         Assert.All(tonics.Boosters, tonic => Assert.True(tonics.GetPlayerBooster(tonic.Id).IsRunning));

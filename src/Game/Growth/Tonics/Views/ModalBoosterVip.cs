@@ -1,3 +1,4 @@
+using Ads.Message;
 using Booster;
 
 [assembly: ModalView<ModalBoosterVip>(ModalType.modal_booster_vip)]
@@ -8,15 +9,19 @@ namespace Booster;
 public sealed class ModalBoosterVip : Modal
 {
     private readonly BoosterVipService vip = PlayerService.BoosterVipService;
+    private readonly ProcessUI bar = new(52, BarLook.Gold);
+    private readonly Label next = new(TextStyle.Soft) { Align = TextAlign.Center };
+    private EffectRow[] rows = [];
+    private ModalPanel? panel;
 
     public override IReadOnlyList<Sample> Samples => [new("level")];
 
+    public override void Initialize(object[] args) => ShowLevel();
+
     protected override Node Build()
     {
-        var (watched, needed) = (BoosterVipService.GetNumberWatchAds(), vip.GetNumberAdsRequired(vip.Level + 1));
-        var bar = new ProcessUI(52, BarLook.Gold);
-        bar.SetData(watched, Math.Max(needed, 1));
-        return new ModalPanel(Text(LocalizeConstant.VIP_X, vip.Level))
+        rows = [.. vip.GetEffectsOf(1).Select(static _ => new EffectRow())];
+        return panel = new ModalPanel
         {
             HasClose = true,
             Hue = Hues.Season,
@@ -24,21 +29,25 @@ public sealed class ModalBoosterVip : Modal
             [
                 new GlowingIcon("icon_menu/membership", Palette.Gold, 230) { Margin = 30 },
                 new Label(Text(LocalizeConstant.VIP_DES), TextStyle.Message) { Wraps = true, Align = TextAlign.Center },
-                bar,
-                new Label(Text(LocalizeConstant.VIP_NEXT_X_Y, Math.Max(needed - watched, 0), vip.Level + 1), TextStyle.Soft)
-                {
-                    Align = TextAlign.Center,
-                    Active = !vip.IsMaxLevel,
-                },
-                new Column { Gap = 12, Children = [.. vip.GetEffectsOf(vip.Level).Select(MakeRow)] },
+                bar, next,
+                new Column { Gap = 12, Children = [.. rows] },
             ],
         };
     }
 
-    private EffectRow MakeRow(Effect.EffectData effect, int place)
+    // A tonic that refills itself counts as an ad, also while this is read.
+    protected override void Created() => WorldMessenger.Sub<WatchAdSucceed>(ShowLevel).AddTo(this);
+
+    private void ShowLevel()
     {
-        var row = new EffectRow();
-        row.SetData(effect, vip.IsMaxLevel ? null : vip.GetEffectsOf(vip.Level + 1)[place]);
-        return row;
+        var (watched, needed) = (BoosterVipService.GetNumberWatchAds(), vip.GetNumberAdsRequired(vip.Level + 1));
+        panel!.Title = Text(LocalizeConstant.VIP_X, vip.Level);
+        bar.SetData(watched, Math.Max(needed, 1));
+        next.Text = Text(LocalizeConstant.VIP_NEXT_X_Y, Math.Max(needed - watched, 0), vip.Level + 1);
+        next.Active = !vip.IsMaxLevel;
+        foreach (var (i, row) in rows.Index())
+        {
+            row.SetData(vip.GetEffectsOf(vip.Level)[i], vip.IsMaxLevel ? null : vip.GetEffectsOf(vip.Level + 1)[i]);
+        }
     }
 }
