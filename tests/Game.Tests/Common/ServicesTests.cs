@@ -65,6 +65,15 @@ public sealed class ServicesTests : IDisposable
         });
     }
 
+    /// <summary>Numbers are saved and reported. Whoever gives one away a second time hears of it here.</summary>
+    [Fact]
+    public void No_number_has_two_names() => Assert.Empty(typeof(LogicCode).Assembly.GetTypes()
+        .Where(static type => type.IsEnum || type == typeof(LogicCode))
+        .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public))
+        .GroupBy(static name => $"{name.DeclaringType} {name.GetRawConstantValue()}", static name => name.Name)
+        .Where(static names => names.Count() > 1)
+        .Select(static names => $"{names.Key}: {string.Join(", ", names)}"));
+
     [Fact]
     public void Everything_loaded_answers_to_its_key()
     {
