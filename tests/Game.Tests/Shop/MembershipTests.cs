@@ -92,6 +92,20 @@ public sealed class MembershipTests : IDisposable
     }
 
     [Fact]
+    public void What_only_members_can_do_wears_a_crown_until_one_is_a_member()
+    {
+        PlayerService.QuestService.CheatMainQuest(110);
+        stage.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        var crown = Assert.Single(stage.Nodes().OfType<MemberSign>());
+        Assert.Equal(1, crown.Alpha);
+        Buy();
+        stage.Seconds(1);
+        UIService.CloseModal();
+        stage.Seconds(1);
+        Assert.Equal(0, crown.Alpha);
+    }
+
+    [Fact]
     public void The_days_that_are_left_follow_the_clock()
     {
         Member.CheatDays(2);

@@ -2,6 +2,7 @@ using Gameplay;
 using Gameplay.Dungeon;
 using Gameplay.Mode;
 using Gameplay.Mode.Message;
+using Membership;
 using SkiaSharp;
 using Tutorial;
 
@@ -65,6 +66,7 @@ public partial class SheetDungeonUI : Sheet
         nextBtn.Clicked = () => Select(SelectedLevel + 1);
         battleBtn.Clicked = OnClickBattle;
         sweepBtn.Clicked = OnClickSweep;
+        sweepBtn.Add(new MemberSign());
         enterByAdBtn.Clicked = () => Dungeons.WatchAdForKey(Kind.Mode);
         noKeyBtn.Clicked = OpenLack;
         return new Column

@@ -1,3 +1,4 @@
+using Membership;
 using MiniGame;
 using MiniGame.Message;
 using Preview;
@@ -58,6 +59,7 @@ public sealed partial class ModalMiniGame : Modal
             Align = Anchor.Middle,
             Children = [new Picture("icon_menu/auto") { Size = 104 }, new Label(Text(LocalizeConstant.AUTO), TextStyle.Button)],
         });
+        autoBtn.Add(new MemberSign());
         cover = MakeCover();
     }
 

@@ -1,0 +1,22 @@
+using Membership.Message;
+
+namespace Membership;
+
+/// <summary>A crown in the corner of what only members can do, as long as the player is none.</summary>
+public sealed class MemberSign : Picture
+{
+    public MemberSign()
+        : base("icon_menu/membership")
+    {
+        Size = 60;
+        Floats = true;
+        Anchor = Anchor.TopRight;
+        Offset = new Vector2(16, -22);
+    }
+
+    protected override void Created() => WorldMessenger.Sub<MembershipPurchaseSuccess>(Show).AddTo(this);
+
+    protected override void Enabled() => Show();
+
+    private void Show() => Alpha = PlayerService.MembershipService.IsInActiveTime() ? 0 : 1;
+}
