@@ -10,7 +10,7 @@ public sealed class ActivityStartGame : Activity, IUpdate
 {
     private const float LOADING_SECOND = 3;
     private const int LastFrames = 10;
-    private const int Tips = 5;
+    private const int Tips = 6;
 
     // Below the hedge, which reaches lower where the picture is larger.
     private const float Foot = 100;

@@ -97,7 +97,7 @@ public static class TextKeys
             ? mails.LoopMails.Concat<MailCsv>(mails.QuestMails)
                 .SelectMany(static mail => new[] { mail.MailTitleKey, mail.MailDescriptionKey })
             : [],
-        .. Range(1, 5, LocalizeConstant.LOADING_TIP_X),
+        .. Range(1, 6, LocalizeConstant.LOADING_TIP_X),
         .. Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>().GetAllProducts()
             .Select(static product => IAPHelper.GetNameKey(product.GameProductId)),
         .. Singleton.Of<LoadResourceService>().LoadCsv<ShopDataConfig>().SpecialPacks
