@@ -140,6 +140,12 @@ public sealed unsafe class WindowHost : IDisposable
 
         // A small window is no reason for a desktop to switch off its shadows and previews.
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
+        if (OperatingSystem.IsLinux())
+        {
+            // Wayland's own windows never hear that they were minimised, show no icon, and don't come back at a second start.
+            SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
+        }
+
         SDL_SetAppMetadata(title, null, title);
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
         {
