@@ -44,6 +44,8 @@ public class OwnedTablesTests
             Assert.True(higher.Rarity >= lower.Rarity);
             Assert.True(
                 higher.OwnedBonuses[0].GetValue(1) > lower.OwnedBonuses[0].GetValue(1) == higher.Rarity > lower.Rarity);
+            Assert.All(higher.EquippedBonuses.Take(1), bonus => Assert.True(
+                bonus.GetValue(1) > lower.EquippedBonuses[0].GetValue(1) == higher.Rarity > lower.Rarity));
         });
         Assert.All(Enumerable.Range(2, 99), level => Assert.InRange(
             table.GetFragmentRequireOfLevel(level), Math.Max(1, table.GetFragmentRequireOfLevel(level - 1)), 30));
@@ -79,7 +81,7 @@ public class OwnedTablesTests
         {
             Assert.True(Skills.TryGetSkillEffectConfig(id, out var skill));
             Assert.True(skill is { SkillDamage: > 0, EnhanceSkillDamage: > 0 } || skill.Effects.Count > 0);
-            Assert.True(skill is { SkillDuration: > 0, SkillInterval: > 0, SkillCooldown: > 0 });
+            Assert.True(skill is { SkillDuration: > 0, SkillInterval: > 0, SkillCooldown: > 0 and < 30 });
             Assert.All(skill.Effects, static effect => Assert.Equal(EffectTarget.self, effect.Effect.EffectTarget));
         });
         Assert.All(Pets.Pets.Ids, static id =>

@@ -64,6 +64,12 @@ public sealed class PlayerStatsTests : IDisposable
         Assert.Equal(130 * 1.03, Value(StatType.health), 0.01);
         Assert.Equal(1 + (0.02 * 133.9), Value(StatType.health_regen), 0.01);
         Assert.False(stats.OnStatEnhance(StatType.health, 1));
+
+        // Later each level costs more than the one before.
+        stats.CheatStatLevel(StatType.attack, 500);
+        gold.SetMoney(MoneyType.gold, stats.GetCostEnhance(StatType.attack, 10));
+        stats.OnStatEnhance(StatType.attack, 10);
+        Assert.Equal((510, BigNumber.Zero), (stats.GetStatLevel(StatType.attack), gold.GetMoney(MoneyType.gold)));
     }
 
     [Theory]

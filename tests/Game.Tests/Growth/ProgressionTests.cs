@@ -118,6 +118,12 @@ public sealed class ProgressionTests : IDisposable
         Assert.False(items.CanEnhanceAll());
         Assert.True(Stat(stat) > 0);
 
+        // It counts as well when there is only something to fuse.
+        told.Clear();
+        Earn(type, first, 2);
+        Assert.Single(items.EnhanceAll().Fused);
+        Assert.Equal(["enhanced"], told);
+
         // However much is given, nothing is lost.
         Earn(type, last, int.MaxValue);
         Assert.Equal(int.MaxValue, items.GetFragmentOwned(last));

@@ -85,6 +85,12 @@ public sealed class TraitTests : IDisposable
         var levels = traits.Config.Levels;
         PlayerService.MoneyService.AddMoney(MoneyType.trait_key, levels[1].Keys);
         Assert.Equal((0, (0, levels[0].Keys)), (traits.Level, traits.GetKeysToNextLevel()));
+
+        // Those for what is locked, too.
+        traits.ChangeTrait();
+        traits.ChangeLockTraitStatus(1);
+        traits.ChangeTrait();
+        traits.ChangeLockTraitStatus(1);
         while (Keys > levels[1].Keys - levels[0].Keys)
         {
             Assert.Equal(0, traits.Level);

@@ -145,6 +145,8 @@ public sealed class MineTests : IDisposable
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("mine"));
         Assert.Equal(MinerHeroRecruitState.done_not_claim, Mine.GetPlayerHeroRecruit(Galessa).HeroRecruitState);
         Assert.Equal((3, 45), (Mine.MaxTimePlayFree(), Mine.GetMineIdleReward(1)));
+        Mine.ClaimIdleReward(static _ => { });
+        Assert.Equal(45, Crystal);
         Assert.Equal([0, 0, LogicCode.MINER_MARKET_ITEM_REFRESH_IS_MAX_NUMBER],
             Enumerable.Range(0, 3).Select(static _ => Mine.OnMarketItemRefresh().LogicCode));
         Assert.Equal(LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER, PlayerService.ShopService.CanPurchase("mine").LogicCode);

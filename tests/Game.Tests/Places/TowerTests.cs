@@ -162,6 +162,10 @@ public sealed class TowerTests : IDisposable
     [Fact]
     public void Heroes_climb_alone_across_floors_until_they_are_stopped()
     {
+        // What helps to find more ore is shown and paid.
+        Singleton.Of<EffectSources>().Add(new EffectSource(EffectRound.others, static () =>
+            [new EffectData(EffectType.ore_obtain_amount, 1, CalculationType.multiply_add, EffectTarget.hero)]));
+        WorldMessenger.Pub(default(ReloadEffectMessage));
         Torches = 60;
         var (floors, report) = (0, (Floor: 0, Rewards: (IReadOnlyList<ResourceItem>)[]));
         var owner = device.Game.Interface.Add(new Box());

@@ -156,6 +156,16 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
+    public void A_harvest_of_one_land_takes_nothing_from_the_others()
+    {
+        Lands.OnUnlockLand(2);
+        Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.normal, 30);
+        Lands.GetPlayerLand(2)!.IdleSoul = new BigNumber(UnitType.normal, 40);
+        Lands.OnClaimIdleRewardOneLand(1);
+        Assert.Equal((30, 0, 40), (Purse, Waiting, Lands.GetAllIdleSoul().GetValueInDouble()));
+    }
+
+    [Fact]
     public void The_quests_of_the_lands_follow_each_other_to_the_last()
     {
         Assert.Equal(LogicCode.WORLD_LAND_QUEST_IS_NOT_FINISH, Lands.ClaimWorldQuest().LogicCode);

@@ -170,10 +170,15 @@ public sealed class SavesTests : IDisposable
         });
         Assert.Equal(7, Gold);
         Gold = 8;
+        PlayerService.RouletteService.CheatNewDay();
         device.Platform.Faults.FailReads = false;
         device.Platform.Faults.Delay = default;
         device.Pass(CloudSave);
         Assert.Equal(8, GoldInCloud(device));
+
+        // What has only begun meanwhile comes along.
+        var wheel = Firebase.GetDocument("player_roulette", Firebase.GetPlayerId());
+        Assert.Equal(CloudAnswer.Found, device.Wait(wheel.Get()).Answer);
     }
 
     [Fact]

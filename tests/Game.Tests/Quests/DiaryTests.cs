@@ -45,6 +45,7 @@ public sealed class DiaryTests : IDisposable
         Diary.FirstInitEvent();
         Diary.CheatCompletedAllQuests();
         Assert.All(Diary.GetDayIndexs(), static day => Diary.ClaimQuest(day));
+        Assert.Equal(Diary.GetDayIndexs().Sum(static day => Diary.GetQuestInDay(day).Count), Diary.GetQuestCompleted());
         Assert.False(Diary.IsFull);
         Assert.All(Diary.BonusRewards, static gift => Diary.ClaimBonusReward(gift.Require));
         Assert.True(Diary.IsFull);

@@ -35,6 +35,8 @@ public sealed class QuestTablesTests : IDisposable
     {
         Assert.All(chain, quest => Assert.InRange(LastGateOf(quest), 0, quest.Id));
         Assert.All(Daily, quest => Assert.InRange(LastGateOf(quest), 0, GateOf(FeatureType.daily_quest)));
+        Assert.All(Daily.Where(static quest => quest.QuestData.QuestType == QuestType.complete),
+            static quest => Assert.InRange(quest.QuestData.RequireNumber, 1, Daily.Count() - 1));
         Assert.DoesNotContain(chain, static quest =>
             quest.QuestData.QuestType is QuestType.watch_ad or QuestType.daily_login or QuestType.weekly_login ||
             quest.QuestData is { QuestTarget: QuestTarget.dungeon_ring, QuestType: not QuestType.try_any_mode });

@@ -106,6 +106,24 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void What_chance_puts_into_a_pack_is_what_the_player_sees()
+    {
+        Assert.True(Shop.OnPurchaseShopBundles("bundle_mythic"));
+        stage.Seconds(1);
+        var seen = stage.Nodes().OfType<Picture>().Select(static picture => picture.Key).ToHashSet();
+        string[] came =
+        [
+            .. from kind in ResourceKinds.All
+               where kind.GetRarityData is not null
+               from id in kind.GetRarityData!().Values.SelectMany(static ids => ids)
+               where ResourceService.GetRemainValue(kind.ResourceType, id) > 0
+               select kind.Picture(id),
+        ];
+        Assert.NotEmpty(came);
+        Assert.All(came, picture => Assert.Contains(picture, seen));
+    }
+
+    [Fact]
     public void What_is_of_no_use_to_a_player_is_neither_offered_nor_sold()
     {
         Assert.Equal(["remove_ads_30", "remove_ads"], Products(PackType.remove_ad));

@@ -46,6 +46,23 @@ public sealed class StartTests : IDisposable
         }
     }
 
+    /// <summary>One number that is too high in the first quests stops everybody there.</summary>
+    [Fact]
+    public void Who_touches_only_what_the_hand_shows_leaves_the_first_quests_behind()
+    {
+        using var device = new Device(folder);
+        device.Wait(() => Device.IsPlaying, 10);
+        var newcomer = new Workbench.Newcomer(device);
+        var quests = PlayerService.QuestService;
+        while (quests.GetCurrentMainQuestId() < 20 && device.Game.Clock.RealTime < 60 * 60)
+        {
+            device.Seconds(1);
+            newcomer.Act();
+        }
+
+        Assert.Equal(20, quests.GetCurrentMainQuestId());
+    }
+
     [Fact]
     public void What_is_due_greets_the_player_at_a_later_start()
     {
