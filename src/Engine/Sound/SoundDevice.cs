@@ -5,11 +5,14 @@ namespace Engine;
 
 /// <summary>What the machine makes sound with. It may be missing, go away and come back at any time.</summary>
 /// <param name="closing">Lets go of everything that plays on it.</param>
-internal sealed class SoundDevice(Action closing) : IDisposable
+internal sealed unsafe class SoundDevice(Action closing) : IDisposable
 {
     /// <summary>The milliseconds from one look for it to the next.</summary>
     public const int Interval = 15_000;
 
+    // Bound for as long as the device is open: the library locks up for good when one is let go of just while the system
+    // turns to another device, such as headphones.
+    private readonly Stack<nint> resting = [];
     private long nextLook;
 
     public SDL_AudioDeviceID Id { get; private set; }
@@ -36,6 +39,34 @@ internal sealed class SoundDevice(Action closing) : IDisposable
     /// <summary>Has the next question look for it, whenever the last look was.</summary>
     public void LookAgain() => nextLook = 0;
 
+    /// <summary>Lends a stream through which the open device asks for samples of a form; none if there can be none.</summary>
+    public SDL_AudioStream* Lend(SDL_AudioSpec form)
+    {
+        if (resting.TryPop(out var rested))
+        {
+            SDL_SetAudioStreamFormat((SDL_AudioStream*)rested, &form, null);
+            return (SDL_AudioStream*)rested;
+        }
+
+        var stream = SDL_CreateAudioStream(&form, null);
+        if (stream is null || !SDL_BindAudioStream(Id, stream))
+        {
+            Log.Once($"A sound cannot be played: {SDL_GetError()}");
+            SDL_DestroyAudioStream(stream);
+            return null;
+        }
+
+        return stream;
+    }
+
+    /// <summary>Takes a stream back. Afterwards it asks nobody any more.</summary>
+    public void TakeBack(SDL_AudioStream* stream)
+    {
+        SDL_SetAudioStreamGetCallback(stream, null, 0);
+        SDL_ClearAudioStream(stream);
+        resting.Push((nint)stream);
+    }
+
     /// <summary>Lets the machine rest until there is something to hear again.</summary>
     public void Close()
     {
@@ -43,6 +74,11 @@ internal sealed class SoundDevice(Action closing) : IDisposable
         {
             closing();
             SDL_CloseAudioDevice(Id);
+            while (resting.TryPop(out var stream))
+            {
+                SDL_DestroyAudioStream((SDL_AudioStream*)stream);
+            }
+
             Id = 0;
             nextLook = 0;
         }
@@ -63,7 +99,7 @@ internal sealed class SoundDevice(Action closing) : IDisposable
         return devices is { Count: > 0 };
     }
 
-    private unsafe void Open()
+    private void Open()
     {
         // Samples for 85 ms at a time, half of which a sound service keeps for itself: it sounds on while memory is tidied.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096"u8);

@@ -182,7 +182,7 @@ internal sealed class SoundPlayer : IDisposable
             (voices.Count < MostVoices || command.Group == SoundGroup.Interface))
         {
             var voice = new SoundVoice(command.Id, clip, command.Group, now) { Pitch = command.Pitch, Share = command.Volume };
-            voice.Connect(device.Id, volumes[(int)command.Group]);
+            voice.Connect(device, volumes[(int)command.Group]);
             voices.Add(voice);
         }
     }
@@ -226,7 +226,7 @@ internal sealed class SoundPlayer : IDisposable
                 }
                 else if (volume > 0 && voice.Group == SoundGroup.Music && device.IsOpen())
                 {
-                    voice.Connect(device.Id, volume);
+                    voice.Connect(device, volume);
                 }
 
                 voice.Tend(volume);

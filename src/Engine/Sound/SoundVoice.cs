@@ -21,6 +21,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     private const int Spare = 16;
 
     private readonly float[] part = new float[MostAtOnce];
+    private SoundDevice? lender;
     private SDL_AudioStream* stream;
     private GCHandle self;
     private VorbisReader? music;
@@ -78,7 +79,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     }
 
     /// <summary>Begins to be heard through a device, or goes on.</summary>
-    public void Connect(SDL_AudioDeviceID device, float volume)
+    public void Connect(SoundDevice device, float volume)
     {
         if (stream is not null)
         {
@@ -100,26 +101,23 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
             loudness = goal = volume * Share;
         }
 
-        var form = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = channels, freq = rate };
-        stream = SDL_CreateAudioStream(&form, null);
-        self = GCHandle.Alloc(this);
-        SDL_SetAudioStreamFrequencyRatio(stream, Pitch);
-        SDL_SetAudioStreamGetCallback(stream, &Give, GCHandle.ToIntPtr(self));
-        if (stream is null || !SDL_BindAudioStream(device, stream))
+        stream = device.Lend(new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = channels, freq = rate });
+        if (stream is not null)
         {
-            Log.Once($"A sound cannot be played: {SDL_GetError()}");
-            Disconnect();
+            lender = device;
+            self = GCHandle.Alloc(this);
+            SDL_SetAudioStreamFrequencyRatio(stream, Pitch);
+            SDL_SetAudioStreamGetCallback(stream, &Give, GCHandle.ToIntPtr(self));
         }
     }
 
     /// <summary>Falls silent. Music remembers where it was.</summary>
     public void Disconnect()
     {
-        // Once it is destroyed nobody asks any more.
-        SDL_DestroyAudioStream(stream);
-        stream = null;
-        if (self.IsAllocated)
+        if (stream is not null)
         {
+            lender!.TakeBack(stream);
+            stream = null;
             self.Free();
         }
     }
