@@ -74,6 +74,9 @@ public class Scroll : Node
     /// <summary>Called when what it shows has moved.</summary>
     public Action? Scrolled { get; set; }
 
+    /// <summary>Called when it is tapped where nothing in it takes taps.</summary>
+    public Action? Clicked { get; set; }
+
     /// <summary>Called when another child of a snapping view has come to its middle.</summary>
     public Action<int>? Snapped { get; set; }
 
@@ -224,6 +227,11 @@ public class Scroll : Node
     {
         if (touch != finger)
         {
+            if (!touch.IsDrag)
+            {
+                Clicked?.Invoke();
+            }
+
             return;
         }
 
@@ -236,7 +244,13 @@ public class Scroll : Node
         }
     }
 
-    protected internal override void TouchLost(Touch touch) => TouchUp(touch);
+    protected internal override void TouchLost(Touch touch)
+    {
+        if (touch == finger)
+        {
+            TouchUp(touch);
+        }
+    }
 
     protected internal override bool TakesDrag(Touch touch)
     {

@@ -32,12 +32,17 @@ public sealed class RewardTests : IDisposable
     [Theory]
     [InlineData(20, false)]
     [InlineData(21, true)]
-    public void More_than_there_is_room_for_can_be_scrolled(int count, bool scrolls)
+    public void More_than_there_is_room_for_can_be_scrolled_and_a_tap_anywhere_closes_them(int count, bool scrolls)
     {
         UIService.ShowRewards(Some(count));
         stage.Seconds(3);
         stage.Drag(new Vector2(540, 1500), new Vector2(540, 1000));
         Assert.Equal(scrolls, Shown<Scroll>().Single().At.Y > 0);
+        stage.Seconds(1);
+        Assert.Equal(1, UIController.Modals.Count);
+        stage.Tap(new Vector2(540, 1300));
+        stage.Seconds(1);
+        Assert.Equal(0, UIController.Modals.Count);
     }
 
     [Fact]
