@@ -299,6 +299,9 @@ public sealed unsafe class WindowHost : IDisposable
                 game.Sound.FindDevice();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                // Whoever lifts the mouse elsewhere now is not heard here, and would buy on for ever.
+                game.Input.Cancel();
+
                 // Nobody minds a frame that comes late now, and other programs may need the room.
                 SystemMemory.GiveBackAll();
                 break;
