@@ -24,6 +24,9 @@ public sealed class TickTests : IDisposable
         Assert.InRange(game.Calls, 35, 40);
         Assert.InRange(game.Time / game.Calls, 0.25, 0.27);
 
+        // Nothing of it gets lost between two ticks.
+        Assert.InRange(game.Time, 10.2, 10.51);
+
         host.Game.Clock.Scale = 2;
         var before = game.Calls;
         host.Seconds(10);

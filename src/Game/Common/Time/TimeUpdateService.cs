@@ -27,9 +27,11 @@ public sealed class TimeUpdateService : Component, IUpdate
 
     void IUpdate.Update()
     {
-        if (deltaTime < TimeConstant.TIME_STEP_IN_GAME)
+        // A tick comes one frame after its time, and that frame counts as well.
+        var isDue = deltaTime >= TimeConstant.TIME_STEP_IN_GAME;
+        deltaTime += Clock.Delta;
+        if (!isDue)
         {
-            deltaTime += Clock.Delta;
             return;
         }
 

@@ -13,7 +13,6 @@ internal sealed class TreasureSkills : IUpdateInGameTime
 
     // Replaced and never changed: a cast may change what is worn while all of them are being stepped.
     private TreasureSkill[] skills = [];
-    private double lastStep = Game.Current.Clock.Time;
 
     public TreasureSkills(TreasureItems items, EffectGiverType giver)
     {
@@ -58,15 +57,11 @@ internal sealed class TreasureSkills : IUpdateInGameTime
 
     void IUpdateInGameTime.UpdateInGameTime(float dt)
     {
-        // Each tick leaves out its own frame, and players are told the seconds.
-        var now = Game.Current.Clock.Time;
-        var passed = (float)(now - lastStep);
-        lastStep = now;
         foreach (var skill in skills)
         {
             if (skill.IsAwake)
             {
-                skill.Step(passed);
+                skill.Step(dt);
             }
         }
     }
