@@ -102,6 +102,15 @@ public sealed class SettingTests : IDisposable
     }
 
     [Fact]
+    public void The_profile_follows_the_hero_who_walks_on_behind_it()
+    {
+        Open(ModalType.modal_my_info);
+        Assert.Contains(stage.Texts(), static label => label.Text == "Normal 1-1");
+        PlayerService.CampaignService.OnStageClear();
+        Assert.Contains(stage.Texts(), static label => label.Text == "Normal 1-2");
+    }
+
+    [Fact]
     public void The_menu_that_leads_to_them_folds_in_behind_them()
     {
         stage.Begin("en");

@@ -3,7 +3,9 @@ using Authentication;
 using Character;
 using Gameplay;
 using Gameplay.Campaign;
+using Gameplay.Mode.Campaign.Message;
 using Player;
+using PubSub.Scope;
 using Settings;
 using Settings.Message;
 using UI.Model;
@@ -17,6 +19,7 @@ public sealed class ModalMyInfo : Modal
 {
     private readonly Label playerName = new(TextStyle.Title);
     private readonly NumberLabel totalLevel = new(TextStyle.Title with { Size = 36 });
+    private readonly Label stage = new(TextStyle.Heading);
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -31,6 +34,10 @@ public sealed class ModalMyInfo : Modal
     {
         WorldMessenger.Sub<RenameMessage>(LoadName).AddTo(this);
         LoadName();
+
+        // The hero walks on while this is read.
+        WorldMessenger.Sub<CampaignScope, CampaignStageChange>(LoadStage).AddTo(this);
+        LoadStage();
     }
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MY_JOURNEY))
@@ -41,8 +48,7 @@ public sealed class ModalMyInfo : Modal
         Children =
         [
             MakeHead(),
-            Fact("icon_menu/skull", LocalizeConstant.STAGE,
-                CampaignHelper.GetLocalizeStage(PlayerService.CampaignService.GetCurrentStage())),
+            MakeRow("icon_menu/skull", LocalizeConstant.STAGE, stage),
             Fact("icon_menu/hero", "feature_name_change_hero", $"{Heroes.GetHeroOwnedCount()}/{Heroes.GetMaxHeroCount()}"),
             Fact("icon_relic/r1_101", "feature_name_relic", PlayerService.RelicService.GetRelicDiscovered()),
             Fact("icon_expedition/tower", LocalizeConstant.TOWER_FLOOR, $"{PlayerService.MiniGameService.GetFloor()}"),
@@ -52,12 +58,8 @@ public sealed class ModalMyInfo : Modal
         ],
     };
 
-    private static Row Fact(string icon, string name, string value)
-    {
-        var row = MakeRow(icon, name);
-        row.Add(new Label(value, TextStyle.Heading));
-        return row;
-    }
+    private static Row Fact(string icon, string name, string value) =>
+        MakeRow(icon, name, new Label(value, TextStyle.Heading));
 
     private static Row MakeRemoveAd()
     {
@@ -66,7 +68,7 @@ public sealed class ModalMyInfo : Modal
         return row;
     }
 
-    private static Row MakeRow(string icon, string name) => new()
+    private static Row MakeRow(string icon, string name, params Node[] values) => new()
     {
         Background = "ui/row",
         Height = 104,
@@ -76,6 +78,7 @@ public sealed class ModalMyInfo : Modal
         [
             new Box { Size = 84, Background = "ui/well", Children = [new Picture(icon) { Size = 66, Anchor = Anchor.Middle }] },
             new Label(Text(name), TextStyle.Heading) { Grow = 1 },
+            .. values,
         ],
     };
 
@@ -142,4 +145,7 @@ public sealed class ModalMyInfo : Modal
         playerName.Text = PlayerService.PlayerAuthService.GetPlayerName();
         totalLevel.Set(Heroes.GetTotalHeroLevel());
     }
+
+    private void LoadStage() =>
+        stage.Text = CampaignHelper.GetLocalizeStage(PlayerService.CampaignService.GetCurrentStage());
 }
