@@ -147,7 +147,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
 
         SDL_SetAppMetadata(title, null, title);
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+        if (!XWriting.Start())
         {
             var reason = SDL_GetError();
             throw new HostException(
@@ -297,10 +297,12 @@ public sealed unsafe class WindowHost : IDisposable
                 // Whatever it told the player who was elsewhere is seen now.
                 SDL_SetWindowTitle(window, options.Title);
                 game.Sound.FindDevice();
+                XWriting.Focus();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 // Whoever lifts the mouse elsewhere now is not heard here, and would buy on for ever.
                 game.Input.Cancel();
+                XWriting.Focus();
 
                 // Nobody minds a frame that comes late now, and other programs may need the room.
                 SystemMemory.GiveBackAll();

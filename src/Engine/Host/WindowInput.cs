@@ -46,6 +46,9 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 game.Input.Type(happened.text.GetText() ?? "");
                 break;
+            case SDL_EventType.SDL_EVENT_USER:
+                game.Input.Type(XWriting.Take());
+                break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
                 game.Input.Compose(happened.edit.GetText() ?? "", Math.Max(happened.edit.start, 0));
                 break;
@@ -70,11 +73,15 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
             if (textArea is null)
             {
                 SDL_StartTextInput(window);
+                XWriting.Focus();
             }
+
+            XWriting.Place(place);
         }
         else
         {
             SDL_StopTextInput(window);
+            XWriting.Focus();
         }
 
         textArea = wanted;

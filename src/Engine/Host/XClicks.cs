@@ -32,6 +32,11 @@ internal static unsafe class XClicks
     private static SDLBool IsNew(nint data, nint happened)
     {
         XServer.Hear(happened);
+        if (XWriting.Hear(happened))
+        {
+            return false;
+        }
+
         var notice = (Notice*)happened;
         return notice->Type != GenericEvent || notice->Click is null || notice->Kind switch
         {
