@@ -139,8 +139,15 @@ public class TextInput : Node
     protected internal override void FocusChanged(bool hasFocus)
     {
         HasFocus = hasFocus;
-        composed = "";
         editor.Put(editor.Caret, false);
+        if (composed.Length > 0)
+        {
+            // Whoever taps a button means all that stands there, also what an input method has not finished.
+            editor.Write(composed);
+            composed = "";
+            Edited?.Invoke(editor.Text);
+        }
+
         Renew();
         Game.Input.TextArea = hasFocus ? AreaOnCanvas : null;
         if (hasFocus)
@@ -173,7 +180,7 @@ public class TextInput : Node
             Edited?.Invoke(editor.Text);
         }
 
-        if (typed is { Kind: InputKind.Key, Key: Key.Enter } && HasFocus)
+        if (typed is { Kind: InputKind.Key, Key: Key.Enter } && composed.Length == 0 && HasFocus)
         {
             Game.Interface.Focus = null;
             Submitted?.Invoke(editor.Text);

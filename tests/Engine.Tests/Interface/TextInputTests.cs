@@ -78,6 +78,22 @@ public sealed class TextInputTests
     }
 
     [Fact]
+    public void Enter_does_not_send_an_unfinished_text_and_a_tap_elsewhere_keeps_it()
+    {
+        var told = new List<string>();
+        var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft, Edited = told.Add, Submitted = _ => told.Add("sent") };
+        using var player = new Player(input);
+        player.Tap(100, 40);
+        Type(player, "Xin ");
+        player.Input.Compose("chào", 4);
+        Type(player, "{Enter}");
+        Assert.Equal(["Xin "], told);
+        player.Tap(100, 900);
+        Assert.Equal("Xin chào", input.Text);
+        Assert.Equal(["Xin ", "Xin chào"], told);
+    }
+
+    [Fact]
     public void A_tap_puts_the_caret_and_a_drag_selects()
     {
         var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft, Text = "iiii" };
