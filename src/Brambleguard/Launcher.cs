@@ -13,6 +13,18 @@ internal static class Launcher
     /// <summary>How often a game that does not answer is asked again to show itself.</summary>
     private const int Turns = 10;
 
+    /// <summary>The program and the words behind it, in the way in which it was started. Nothing if that is not known.</summary>
+    public static string[] Command
+    {
+        get
+        {
+            var words = Environment.GetCommandLineArgs();
+            return Environment.ProcessPath is not { } program ? []
+                : Path.GetFileNameWithoutExtension(program).Equals("dotnet", StringComparison.OrdinalIgnoreCase) ? [program, .. words]
+                : [program, .. words[1..]];
+        }
+    }
+
     /// <returns>The exit code.</returns>
     public static int Start(ProgramOptions options)
     {
@@ -71,23 +83,21 @@ internal static class Launcher
         return played is { WantsToRestart: true };
     }
 
-    // In the way in which it was started. Whoever can't is left with a game that has closed.
+    // Whoever can't is left with a game that has closed.
     private static void StartAgain()
     {
-        if (Environment.ProcessPath is not { } program)
+        if (Command is not [var program, .. var words])
         {
             return;
         }
 
-        var words = Environment.GetCommandLineArgs();
-        var isHosted = Path.GetFileNameWithoutExtension(program).Equals("dotnet", StringComparison.OrdinalIgnoreCase);
         try
         {
-            Process.Start(program, isHosted ? words : words[1..]).Dispose();
+            Process.Start(program, words).Dispose();
         }
         catch (Exception error) when (error is Win32Exception or InvalidOperationException)
         {
-            Console.Error.WriteLine($"{Title} could not start again: {error.Message}");
+            Log.Print($"{Title} could not start again: {error.Message}");
         }
     }
 
@@ -131,7 +141,7 @@ internal static class Launcher
 
     private static void Tell(ProgramOptions options, string message)
     {
-        Console.Error.WriteLine(message);
+        Log.Print(message);
         if (!options.IsTimed)
         {
             WindowHost.Tell(Title, message);

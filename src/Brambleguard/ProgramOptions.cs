@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine;
 
 namespace Brambleguard;
 
@@ -31,7 +32,7 @@ internal sealed record ProgramOptions
     /// <summary>The exit code after the player was told how the program can be started.</summary>
     public static int Explain()
     {
-        Console.Error.WriteLine(Usage);
+        Log.Print(Usage);
         return 2;
     }
 

@@ -43,6 +43,22 @@ public static class Log
         }
     }
 
+    /// <summary>Writes a line to standard error only, for whoever has started the program there.</summary>
+    public static void Print(string line)
+    {
+        lock (Gate)
+        {
+            try
+            {
+                Console.Error.WriteLine(line);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                // The terminal is gone, the disk behind it is full, or it was never meant to be written to.
+            }
+        }
+    }
+
     private static bool IsNew(string key)
     {
         lock (Gate)
@@ -55,17 +71,7 @@ public static class Log
     {
         if (level != LogLevel.Info)
         {
-            lock (Gate)
-            {
-                try
-                {
-                    Console.Error.WriteLine($"{level}: {text}");
-                }
-                catch (IOException)
-                {
-                    // The terminal that the game was started from is gone; the log's file remains.
-                }
-            }
+            Print($"{level}: {text}");
         }
 
         Written?.Invoke(level, text);
