@@ -14,11 +14,14 @@ internal sealed partial class FolderLock : IDisposable
     private const int Patience = 1000;
 
     private readonly string folder;
-    private readonly string bell = Path.Combine(BellFolder(), Guid.NewGuid().ToString("N")[..12]);
+    private readonly string name = Guid.NewGuid().ToString("N")[..12];
     private readonly CancellationTokenSource closing = new();
     private readonly Lock gate = new();
     private readonly Timer watch;
     private FileStream file;
+    private string bell;
+    private bool isBellKnown;
+    private volatile CancellationTokenSource hanging = new();
 
     /// <summary>Takes the folder. The system lets go of it however the program ends.</summary>
     /// <exception cref="IOException">Another game plays there.</exception>
@@ -26,7 +29,9 @@ internal sealed partial class FolderLock : IDisposable
     {
         this.folder = folder;
         file = Take();
-        watch = new Timer(_ => TakeAgain(), null, Patience, Patience);
+        bell = Path.Combine(BellFolder(), name);
+        TellBell();
+        watch = new Timer(_ => LookAfter(), null, Patience, Patience);
     }
 
     /// <summary>
@@ -67,25 +72,34 @@ internal sealed partial class FolderLock : IDisposable
     {
         while (!closing.IsCancellationRequested)
         {
-            await using var pipe = new NamedPipeServerStream(bell, PipeDirection.InOut, 1, PipeTransmissionMode.Byte,
-                PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
-            await pipe.WaitForConnectionAsync(closing.Token);
-            if (game.WantsToQuit)
-            {
-                // Whoever rings at a game that is closing finds the folder free in a moment.
-                return;
-            }
-
-            game.Device.ComeToFront();
             try
             {
+                var whileItHangs = hanging.Token;
+                await using var pipe = new NamedPipeServerStream(bell, PipeDirection.InOut, 1, PipeTransmissionMode.Byte,
+                    PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                await pipe.WaitForConnectionAsync(whileItHangs);
+                if (game.WantsToQuit)
+                {
+                    // Whoever rings at a game that is closing finds the folder free in a moment.
+                    return;
+                }
+
+                game.Device.ComeToFront();
+
                 // Until whoever rang has heard it and gone.
                 await pipe.WriteAsync(new byte[] { 1 }, closing.Token);
                 await pipe.ReadAtLeastAsync(new byte[1], 1, throwOnEndOfStream: false, closing.Token);
             }
-            catch (IOException)
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException
+                || (error is OperationCanceledException && !closing.IsCancellationRequested))
             {
-                // Whoever rang has gone.
+                if (error is SocketException or UnauthorizedAccessException)
+                {
+                    Log.Once($"Nobody can ring at this game now: {error.Message}");
+                }
+
+                // Whoever rang has gone, or the bell.
+                await Task.Delay(Patience, closing.Token);
             }
         }
     }
@@ -95,6 +109,7 @@ internal sealed partial class FolderLock : IDisposable
         lock (gate)
         {
             closing.Cancel();
+            hanging.Cancel();
             watch.Dispose();
             file.Dispose();
         }
@@ -132,44 +147,69 @@ internal sealed partial class FolderLock : IDisposable
 
     private static string LockOf(string folder) => Path.Combine(folder, "lock");
 
-    private FileStream Take()
+    // It is only read, as it may belong to somebody else who has played here.
+    private FileStream Take() => new(LockOf(folder), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+
+    // The folder itself says where to ring, by whatever way somebody comes to it.
+    private void TellBell()
     {
-        // It is only read, as it may belong to somebody else who has played here.
-        var taken = new FileStream(LockOf(folder), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
         try
         {
-            // The folder itself says where to ring, by whatever way somebody comes to it.
             File.Delete(BellOf(folder));
             File.WriteAllText(BellOf(folder), bell);
+            isBellKnown = true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"A second start will not find this game: {error.Message}");
+            isBellKnown = false;
+            Log.Once($"A second start will not find this game: {error.Message}");
         }
-
-        return taken;
     }
 
-    // Who deletes or moves the folder of an open game takes the lock along, and what is saved next makes the folder anew.
-    private void TakeAgain()
+    private void LookAfter()
     {
         lock (gate)
         {
-            if (closing.IsCancellationRequested || File.Exists(LockOf(folder)) || !Directory.Exists(folder))
+            if (closing.IsCancellationRequested)
             {
                 return;
             }
 
-            try
+            // Who deletes or moves the folder of an open game takes the lock along, and what is saved next makes the folder anew.
+            if (!File.Exists(LockOf(folder)) && Directory.Exists(folder))
             {
-                var taken = Take();
-                file.Dispose();
-                file = taken;
+                TakeAgain();
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+
+            // The folder for passing files is emptied now and then, while a game may be open for weeks.
+            if (!OperatingSystem.IsWindows() && !File.Exists(bell))
             {
-                Log.Once($"The folder cannot be locked again: {error.Message}");
+                var place = Path.Combine(BellFolder(), name);
+                isBellKnown &= place == bell;
+                bell = place;
+                hanging.Cancel();
+                hanging = new CancellationTokenSource();
             }
+
+            if (!isBellKnown)
+            {
+                TellBell();
+            }
+        }
+    }
+
+    private void TakeAgain()
+    {
+        try
+        {
+            var taken = Take();
+            file.Dispose();
+            file = taken;
+            isBellKnown = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Once($"The folder cannot be locked again: {error.Message}");
         }
     }
 

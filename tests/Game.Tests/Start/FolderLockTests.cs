@@ -80,6 +80,26 @@ public sealed class FolderLockTests : IDisposable
         new FolderLock(Data).Dispose();
     }
 
+    // Some systems empty it once a day, and a game may be open for weeks.
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_empties_the_folder_for_passing_files_or_takes_it_away_does_not_part_a_second_start_from_the_game(bool stays)
+    {
+        var passing = Directory.CreateDirectory(Path.Combine(folder, "passing")).FullName;
+        using var stage = new Stage(folder);
+        Environment.SetEnvironmentVariable(TempVariable, passing);
+        using var held = new FolderLock(Data);
+        held.Answer(stage.Game).Forget();
+        Directory.Delete(passing, recursive: true);
+        if (stays)
+        {
+            Directory.CreateDirectory(passing);
+        }
+
+        Assert.Contains(true, Enumerable.Range(0, 5).Select(_ => stage.Wait(Task.Run(() => FolderLock.Ring(Data)))));
+    }
+
     [Fact]
     public void Who_takes_the_folder_away_gets_no_second_game_on_the_new_one()
     {
