@@ -10,10 +10,14 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     /// <summary>The milliseconds from one look for it to the next.</summary>
     public const int Interval = 15_000;
 
+    // In which the system may turn to another device by itself, and then must not be disturbed.
+    private const int Turning = 1000;
+
     // Bound for as long as the device is open: the library locks up for good when one is let go of just while the system
     // turns to another device, such as headphones.
     private readonly Stack<nint> resting = [];
     private long nextLook;
+    private bool isLost;
 
     public SDL_AudioDeviceID Id { get; private set; }
 
@@ -23,14 +27,17 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         var now = Environment.TickCount64;
         if (now >= nextLook)
         {
-            if (Id == 0 || !HasAny())
+            var wasLost = isLost;
+            isLost = Id != 0 && !IsThere();
+            if (Id == 0 || (isLost && wasLost))
             {
                 // The system's sound service may have gone and come back too: begin with it anew.
                 Dispose();
                 Open();
+                isLost = false;
             }
 
-            nextLook = now + Interval;
+            nextLook = now + (isLost ? Turning : Interval);
         }
 
         return Id != 0;
@@ -93,10 +100,20 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         }
     }
 
-    private static bool HasAny()
+    // Another program may have taken it for itself alone, while there are others on which nothing plays.
+    private bool IsThere()
     {
+        var own = SDL_GetAudioDeviceName(Id);
         using var devices = SDL_GetAudioPlaybackDevices();
-        return devices is { Count: > 0 };
+        for (var i = 0; i < devices?.Count; i++)
+        {
+            if (SDL_GetAudioDeviceName(devices[i]) == own)
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     private void Open()
