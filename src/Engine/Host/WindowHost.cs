@@ -275,6 +275,7 @@ public sealed unsafe class WindowHost : IDisposable
     private void SaveAndQuit()
     {
         game.Pause();
+        game.Preferences.Save();
         game.Storage.Flush();
         game.Quit();
     }
@@ -343,13 +344,17 @@ public sealed unsafe class WindowHost : IDisposable
         if ((flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0)
         {
             place = place with { IsMaximized = true };
-            return;
+        }
+        else
+        {
+            int x, y, width, height;
+            SDL_GetWindowPosition(window, &x, &y);
+            SDL_GetWindowSize(window, &width, &height);
+            place = place.MovedTo(SKRectI.Create(x, y, width, height));
         }
 
-        int x, y, width, height;
-        SDL_GetWindowPosition(window, &x, &y);
-        SDL_GetWindowSize(window, &width, &height);
-        place = place.MovedTo(SKRectI.Create(x, y, width, height));
+        // At once: who logs off with the game open leaves no time for it at the end.
+        game.Preferences[PlaceKey] = place.ToString();
     }
 
     private void Frame()
@@ -424,7 +429,6 @@ public sealed unsafe class WindowHost : IDisposable
             game.Sound.Asleep = isAway;
             if (isAway)
             {
-                game.Preferences[PlaceKey] = place.ToString();
                 game.Pause();
             }
             else

@@ -139,8 +139,35 @@ public sealed class WindowHostTests : IDisposable
         Assert.True(isAnew);
     }
 
+    // Whoever logs off every evening with the game open never closes it.
+    [Fact]
+    public void Where_the_window_stands_is_kept_while_the_game_is_open()
+    {
+        string? kept = null;
+        Run(new WindowOptions { Title = "Test", Icon = "title/icon", Seconds = 20 }, game =>
+        {
+            async Task Watch()
+            {
+                await GameTask.Delay(0.1);
+                Resize(420, 700);
+                await GameTask.Until(() => game.Preferences[WindowHost.PlaceKey]?.Contains(" 420 700 ") == true);
+                kept = game.Preferences[WindowHost.PlaceKey];
+                game.Quit();
+            }
+
+            Watch().Forget();
+        });
+        Assert.NotNull(kept);
+    }
+
     private static bool IsPlaced(string key) =>
         Game.Current.Pictures.Get(key)!.Baked.Exists(static baked => baked.Stage == BakedStage.Placed);
+
+    private static unsafe void Resize(int width, int height)
+    {
+        using var windows = SDL3.SDL_GetWindows();
+        SDL3.SDL_SetWindowSize(windows![0], width, height);
+    }
 
     private static unsafe void SetVisible(bool isVisible)
     {
