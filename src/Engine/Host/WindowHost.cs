@@ -54,6 +54,7 @@ public sealed unsafe class WindowHost : IDisposable
             place = WindowPlace.Choose(game.Preferences[PlaceKey], screens);
             screen = Open(options.Title, place, out window);
             XServer.Follow(window);
+            XScreens.Watch(window);
             WindowsSession.Watch(window, SaveAndQuit);
             game.Device = new WindowDevice(window, options.Title);
             painter = new FramePainter(game);

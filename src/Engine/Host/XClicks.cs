@@ -32,6 +32,7 @@ internal static unsafe class XClicks
     private static SDLBool IsNew(nint data, nint happened)
     {
         XServer.Hear(happened);
+        XScreens.Translate(happened);
         if (XWriting.Hear(happened))
         {
             return false;

@@ -1,0 +1,121 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Engine;
+
+/// <summary>Lets SDL know under X11 when a screen that stays on gets another size or place.</summary>
+/// <remarks>
+/// SDL listens only for outputs that go on or off. A screen that grows stays on, and SDL would take it for small for ever. This
+/// can go once it listens for what drives the outputs, too.
+/// </remarks>
+internal static unsafe partial class XScreens
+{
+    private const string Extension = "libXrandr.so.2";
+    private const int DriverChanged = 0;
+    private const int OutputChanged = 1;
+
+    private static int kind = -1;
+
+    /// <summary>Has the server tell of all changes.</summary>
+    public static void Watch(SDL_Window* window)
+    {
+        const int Drivers = 1 << 1;
+        const int Outputs = 1 << 2;
+        int first, firstFault;
+        var display = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+        if (display == 0 || !NativeLibrary.TryLoad(Extension, out _) || XRRQueryExtension(display, &first, &firstFault) == 0)
+        {
+            return;
+        }
+
+        // The server keeps to what SDL asked for until that is taken back.
+        kind = first + 1;
+        XRRSelectInput(display, XDefaultRootWindow(display), 0);
+        XRRSelectInput(display, XDefaultRootWindow(display), Drivers | Outputs);
+    }
+
+    /// <summary>Puts what the server tells into words that SDL knows.</summary>
+    public static void Translate(nint happened)
+    {
+        var change = (Change*)happened;
+        if (change->Type != kind || change->Subject != DriverChanged)
+        {
+            return;
+        }
+
+        var (display, driver, mode) = (change->Display, change->First, change->Second);
+        var resources = XRRGetScreenResourcesCurrent(display, change->Root);
+        var found = resources == 0 ? null : XRRGetCrtcInfo(display, resources, driver);
+        if (found is not null && found->Count > 0)
+        {
+            change->Subject = OutputChanged;
+            (change->First, change->Second, change->Third) = (found->Outputs[0], driver, mode);
+            (change->Rotation, change->Connection, change->Colors) = (found->Rotation, 0, 0);
+        }
+
+        if (found is not null)
+        {
+            XRRFreeCrtcInfo(found);
+        }
+
+        if (resources != 0)
+        {
+            XRRFreeScreenResources(resources);
+        }
+    }
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XDefaultRootWindow(nint display);
+
+    [LibraryImport(Extension)]
+    private static partial int XRRQueryExtension(nint display, int* first, int* firstFault);
+
+    [LibraryImport(Extension)]
+    private static partial void XRRSelectInput(nint display, nint root, int changes);
+
+    [LibraryImport(Extension)]
+    private static partial nint XRRGetScreenResourcesCurrent(nint display, nint root);
+
+    [LibraryImport(Extension)]
+    private static partial void XRRFreeScreenResources(nint resources);
+
+    [LibraryImport(Extension)]
+    private static partial Driver* XRRGetCrtcInfo(nint display, nint resources, nuint driver);
+
+    [LibraryImport(Extension)]
+    private static partial void XRRFreeCrtcInfo(Driver* driver);
+
+    /// <summary>What the server tells: of a driver its name and mode, of an output its name, its driver and the mode of that.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    private struct Change
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public nint Root;
+        public int Subject;
+        public nuint First;
+        public nuint Second;
+        public nuint Third;
+        public ushort Rotation;
+        public ushort Connection;
+        public ushort Colors;
+    }
+
+    /// <summary>What gives a picture to outputs.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    private struct Driver
+    {
+        public nuint Time;
+        public int X;
+        public int Y;
+        public int Width;
+        public int Height;
+        public nuint Mode;
+        public ushort Rotation;
+        public int Count;
+        public nuint* Outputs;
+    }
+}
