@@ -342,17 +342,11 @@ public sealed unsafe class WindowHost : IDisposable
             return;
         }
 
-        if ((flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0)
-        {
-            place = place with { IsMaximized = true };
-        }
-        else
-        {
-            int x, y, width, height;
-            SDL_GetWindowPosition(window, &x, &y);
-            SDL_GetWindowSize(window, &width, &height);
-            place = place.MovedTo(SKRectI.Create(x, y, width, height));
-        }
+        int x, y, width, height;
+        SDL_GetWindowPosition(window, &x, &y);
+        SDL_GetWindowSize(window, &width, &height);
+        var area = SKRectI.Create(x, y, width, height);
+        place = (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0 ? place.MaximizedOn(area) : place.MovedTo(area);
 
         // At once: who logs off with the game open leaves no time for it at the end.
         game.Preferences[PlaceKey] = place.ToString();

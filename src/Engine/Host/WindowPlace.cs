@@ -35,6 +35,16 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
     /// <summary>The place after the player or the system has moved the window there.</summary>
     public WindowPlace MovedTo(SKRectI area) => new(area, false) { Wanted = area.Size == Area.Size ? Wanted : null };
 
+    /// <summary>The place after the window has been made to fill a screen, or has gone to another one while it did.</summary>
+    /// <param name="filled">What it covers.</param>
+    public WindowPlace MaximizedOn(SKRectI filled) => this with
+    {
+        IsMaximized = true,
+        Area = filled.Contains(Area.MidX, Area.MidY)
+            ? Area
+            : SKRectI.Create(filled.MidX - (Area.Width / 2), filled.MidY - (Area.Height / 2), Area.Width, Area.Height),
+    };
+
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,
         $"{Area.Left} {Area.Top} {Area.Width} {Area.Height} {(IsMaximized ? 1 : 0)}") +
         (Wanted is { } size ? string.Create(CultureInfo.InvariantCulture, $" {size.Width} {size.Height}") : "");

@@ -53,6 +53,14 @@ public class WindowPlaceTests
         Assert.Equal(changed, WindowPlace.Choose(changed.ToString(), [Main]));
     }
 
+    [Fact]
+    public void Maximised_it_opens_on_the_screen_that_it_filled_last_and_keeps_its_own_size()
+    {
+        var here = WindowPlace.Choose("600 60 540 960 0", [Main, Second]).MaximizedOn(Main);
+        Assert.Equal("600 60 540 960 1", here.ToString());
+        Assert.Equal("2290 32 540 960 1", WindowPlace.Choose(here.MaximizedOn(Second).ToString(), [Main, Second]).ToString());
+    }
+
     [Theory]
     [InlineData("100 100 5 5 0")]
     [InlineData("100 100 500")]
