@@ -5,32 +5,27 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Lets each click of a mouse under X11 count once.</summary>
+/// <summary>Lets each click of a mouse under X11 count, and count once.</summary>
 /// <remarks>
 /// The server tells of each twice: for the mouse itself and for the pointer that it moves. SDL takes the second press for a
 /// repeated first one; but where a window manager looks at clicks first, a short one has come up again before that.
 /// </remarks>
 internal static unsafe class XClicks
 {
-    private const int GenericEvent = 35;
-    private const int ButtonPress = 4;
-    private const int ButtonRelease = 5;
-
-    private static uint press;
-    private static uint release;
-
     /// <summary>Listens before SDL does.</summary>
     public static void Watch()
     {
         if (SDL_GetCurrentVideoDriver() == "x11")
         {
-            SDL_SetX11EventHook(&IsNew, 0);
+            SDL_SetX11EventHook(&IsHeard, 0);
         }
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool IsNew(nint data, nint happened)
+    private static SDLBool IsHeard(nint data, nint happened)
     {
+        const int GenericEvent = 35;
+        const int ButtonPress = 4;
         XServer.Hear(happened);
         XScreens.Translate(happened);
         if (XWriting.Hear(happened))
@@ -39,20 +34,39 @@ internal static unsafe class XClicks
         }
 
         var notice = (Notice*)happened;
-        return notice->Type != GenericEvent || notice->Click is null || notice->Kind switch
+        if (notice->Type != GenericEvent || notice->Kind != ButtonPress || notice->Click is null)
         {
-            ButtonPress => IsLater(ref press, notice->Click->Time),
-            ButtonRelease => IsLater(ref release, notice->Click->Time),
-            _ => true,
-        };
+            return true;
+        }
+
+        // Of both only the pointer is heard by a window that gets the focus with this click.
+        if (notice->Click->Device == notice->Click->Mouse)
+        {
+            return false;
+        }
+
+        PressAgain(*notice->Click);
+        return true;
     }
 
-    private static bool IsLater(ref uint last, nuint time)
+    // A button that was lifted over another window is still down for SDL, which hears no second press of it.
+    private static void PressAgain(in Click click)
     {
-        // The server's milliseconds begin anew after seven weeks.
-        var isLater = last == 0 || (int)((uint)time - last) > 0;
-        last = isLater ? (uint)time : last;
-        return isLater;
+        if (click.Button == (int)SDLButton.SDL_BUTTON_LEFT && (SDL_GetMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0)
+        {
+            var press = new SDL_Event
+            {
+                button = new SDL_MouseButtonEvent
+                {
+                    type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN,
+                    button = (byte)click.Button,
+                    down = true,
+                    x = (float)click.X,
+                    y = (float)click.Y,
+                },
+            };
+            SDL_PushEvent(&press);
+        }
     }
 
     /// <summary>What the server tells, as far as it is read here.</summary>
@@ -79,5 +93,15 @@ internal static unsafe class XClicks
         public int Extension;
         public int Kind;
         public nuint Time;
+        public int Device;
+        public int Mouse;
+        public int Button;
+        public nint Root;
+        public nint Window;
+        public nint Child;
+        public double RootX;
+        public double RootY;
+        public double X;
+        public double Y;
     }
 }
