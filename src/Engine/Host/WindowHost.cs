@@ -139,6 +139,12 @@ public sealed unsafe class WindowHost : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
 
+        if (!OperatingSystem.IsMacOS())
+        {
+            // Who works beside the game clicks at what is seen there, as in any other window.
+            SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        }
+
         // A small window is no reason for a desktop to switch off its shadows and previews.
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
         if (OperatingSystem.IsLinux())
