@@ -31,7 +31,7 @@ internal sealed unsafe class CardTexture : ITexture
     private readonly GRBackendTexture texture;
     private uint id;
 
-    public CardTexture(GRContext context, SKSizeI size)
+    private CardTexture(GRContext context, SKSizeI size)
     {
         this.context = context;
         fixed (uint* made = &id)
@@ -48,6 +48,19 @@ internal sealed unsafe class CardTexture : ITexture
 
     public SKImage Image { get; }
 
+    /// <summary>Makes one, or gives none where the card has no room or its driver has failed.</summary>
+    public static CardTexture? Make(GRContext context, SKSizeI size)
+    {
+        var texture = new CardTexture(context, size);
+        if (texture.Image is not null)
+        {
+            return texture;
+        }
+
+        texture.Dispose();
+        return null;
+    }
+
     public void Write(SKRectI place, ReadOnlySpan<uint> pixels)
     {
         Bind(Target, id);
@@ -61,7 +74,7 @@ internal sealed unsafe class CardTexture : ITexture
 
     public void Dispose()
     {
-        Image.Dispose();
+        Image?.Dispose();
         texture.Dispose();
         fixed (uint* made = &id)
         {

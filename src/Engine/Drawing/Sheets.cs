@@ -122,8 +122,12 @@ internal sealed class Sheets(Func<SKSizeI, ITexture>? makeShared = null) : IDisp
 
         if (sheets.Count(static sheet => sheet is { IsShared: true, IsClosed: false }) < MostShared * Larger)
         {
-            Add(new Sheet(makeShared?.Invoke(SharedSize) ?? new CardTexture(context!, SharedSize)));
-            return Write(patch, pixels);
+            var texture = makeShared?.Invoke(SharedSize) ?? CardTexture.Make(context!, SharedSize);
+            if (texture is not null)
+            {
+                Add(new Sheet(texture));
+                return Write(patch, pixels);
+            }
         }
 
         // Rather than to take ever more memory, the sheets lose what nobody has seen for the longest time.

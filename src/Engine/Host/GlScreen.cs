@@ -18,7 +18,9 @@ internal sealed unsafe class GlScreen : Screen
     private readonly SDL_GLContextState* state;
     private readonly GRGlInterface api;
     private readonly GRContext context;
+    private readonly delegate* unmanaged<uint> readReset;
     private GRBackendRenderTarget? target;
+    private bool isReset;
 
     private GlScreen(SDL_Window* window, SDL_GLContextState* state, GRGlInterface api, GRContext context)
     {
@@ -31,12 +33,17 @@ internal sealed unsafe class GlScreen : Screen
         // So Linux calls what plays the card where there is none.
         var read = (delegate* unmanaged[Cdecl]<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
         var name = read is null ? null : Marshal.PtrToStringUTF8((nint)read(Renderer));
+        readReset = SDL_GL_ExtensionSupported("GL_ARB_robustness"u8)
+            ? (delegate* unmanaged<uint>)SDL_GL_GetProcAddress("glGetGraphicsResetStatusARB"u8)
+            : null;
         IsDrawnByProcessor = name is not null && (name.Contains("llvmpipe") || name.Contains("softpipe"));
     }
 
     public override bool IsDrawnByProcessor { get; }
 
     public override GRContext Context => context;
+
+    public override bool IsLost => isReset || base.IsLost;
 
     /// <summary>What the window needs to have before it is made.</summary>
     public static void Prepare()
@@ -54,7 +61,7 @@ internal sealed unsafe class GlScreen : Screen
     /// <summary>Opens the graphics card for a window, or gives none where there is no good one.</summary>
     public static GlScreen? Open(SDL_Window* window)
     {
-        var state = SDL_GL_CreateContext(window);
+        var state = Begin(window);
         if (state is null)
         {
             return null;
@@ -91,7 +98,22 @@ internal sealed unsafe class GlScreen : Screen
     {
         context.Flush();
         context.PurgeUnusedResources(UnusedMilliseconds);
-        SDL_GL_SwapWindow(window);
+
+        // It is told only once.
+        isReset |= readReset is not null && readReset() != 0;
+        Note(SDL_GL_SwapWindow(window));
+    }
+
+    public override Screen? Reopen()
+    {
+        var screen = Open(window);
+        if (screen is not null)
+        {
+            // What it had on the card is gone, and would be looked for on the new one.
+            context.AbandonContext();
+        }
+
+        return screen;
     }
 
     public override void Dispose()
@@ -101,5 +123,22 @@ internal sealed unsafe class GlScreen : Screen
         context.Dispose();
         api.Dispose();
         SDL_GL_DestroyContext(state);
+    }
+
+    // When a card is reset, some drivers end every program that has not asked to hear of it.
+    private static SDL_GLContextState* Begin(SDL_Window* window)
+    {
+        if (OperatingSystem.IsMacOS())
+        {
+            return SDL_GL_CreateContext(window);
+        }
+
+        // SDL asks for nothing at all unless a profile is named.
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_COMPATIBILITY);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
+        var state = SDL_GL_CreateContext(window);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_NO_NOTIFICATION);
+        return state is null ? SDL_GL_CreateContext(window) : state;
     }
 }

@@ -8,15 +8,20 @@ namespace Engine;
 internal sealed unsafe class MemoryScreen : Screen
 {
     private const int MostPixels = 800_000;
-    private readonly SDL_Renderer* renderer;
+    private readonly SDL_Window* window;
+    private SDL_Renderer* renderer;
     private SDL_Texture* texture;
 
-    private MemoryScreen(SDL_Renderer* renderer) => this.renderer = renderer;
+    private MemoryScreen(SDL_Window* window, SDL_Renderer* renderer)
+    {
+        this.window = window;
+        this.renderer = renderer;
+    }
 
     public static MemoryScreen? Open(SDL_Window* window)
     {
         var renderer = SDL_CreateRenderer(window, (Utf8String)null);
-        return renderer is null ? null : new MemoryScreen(renderer);
+        return renderer is null ? null : new MemoryScreen(window, renderer);
     }
 
     public override void Resize(SKSizeI size)
@@ -37,9 +42,17 @@ internal sealed unsafe class MemoryScreen : Screen
     public override void Show()
     {
         using var pixels = Surface!.PeekPixels();
-        SDL_UpdateTexture(texture, null, pixels.GetPixels(), pixels.RowBytes);
-        SDL_RenderTexture(renderer, texture, null, null);
-        SDL_RenderPresent(renderer);
+        Note(SDL_UpdateTexture(texture, null, pixels.GetPixels(), pixels.RowBytes) &&
+             SDL_RenderTexture(renderer, texture, null, null) && SDL_RenderPresent(renderer));
+    }
+
+    public override Screen? Reopen()
+    {
+        // A window has only one.
+        SDL_DestroyRenderer(renderer);
+        renderer = null;
+        texture = null;
+        return Open(window);
     }
 
     public override void Dispose()

@@ -29,11 +29,12 @@ public sealed unsafe class WindowHost : IDisposable
     private readonly Game game;
     private readonly FramePainter painter;
     private readonly SDL_Window* window;
-    private readonly Screen screen;
     private readonly WindowInput input;
+    private Screen screen;
     private List<SKRectI> screens;
     private WindowPlace place;
     private (SKSizeI Pixels, SKSizeI Units) size;
+    private int lostFrames;
     private long last = Stopwatch.GetTimestamp();
     private DateTime lastDay;
     private bool isShown;
@@ -377,6 +378,7 @@ public sealed unsafe class WindowHost : IDisposable
             {
                 FollowScreens();
                 Fit();
+                isSeen = HasScreen();
             }
 
             game.Frame(seconds);
@@ -413,6 +415,34 @@ public sealed unsafe class WindowHost : IDisposable
         }
 
         lastDay = day;
+    }
+
+    // A graphics driver that fails or is reset takes along all that was begun with it: the game would go on unseen for ever.
+    private bool HasScreen()
+    {
+        if (!screen.IsLost)
+        {
+            return true;
+        }
+
+        // The driver may need a while to come back.
+        if (++lostFrames % FramesASecond != 0)
+        {
+            return false;
+        }
+
+        game.Pictures.Sheets.Clear();
+        if (screen.Reopen() is not { } reopened)
+        {
+            return false;
+        }
+
+        Log.Warning("The graphics driver has lost the window's picture, which was begun anew.");
+        screen.Dispose();
+        screen = reopened;
+        size = default;
+        Fit();
+        return true;
     }
 
     /// <summary>Tells whether anybody can see the window, and the game when that changes.</summary>

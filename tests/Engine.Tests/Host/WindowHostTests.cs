@@ -160,6 +160,32 @@ public sealed class WindowHostTests : IDisposable
         Assert.NotNull(kept);
     }
 
+    [Fact]
+    public void A_window_that_lost_its_driver_gets_another_and_shows_the_game_again()
+    {
+        var (isLost, shown) = (false, 0);
+        var window = new WindowOptions
+        {
+            Title = "Test",
+            Icon = "title/icon",
+            Seconds = 20,
+            Shown = _ =>
+            {
+                if (!isLost)
+                {
+                    TakeDriver();
+                    isLost = true;
+                }
+                else if (HasDriver() && ++shown == 3)
+                {
+                    Game.Current.Quit();
+                }
+            },
+        };
+        Run(window, static game => game.Interface.Add(new Picture("title/icon") { Size = 200 }));
+        Assert.Equal(3, shown);
+    }
+
     private static bool IsPlaced(string key) =>
         Game.Current.Pictures.Get(key)!.Baked.Exists(static baked => baked.Stage == BakedStage.Placed);
 
@@ -173,6 +199,18 @@ public sealed class WindowHostTests : IDisposable
     {
         using var windows = SDL3.SDL_GetWindows();
         _ = isVisible ? SDL3.SDL_ShowWindow(windows![0]) : SDL3.SDL_HideWindow(windows![0]);
+    }
+
+    private static unsafe void TakeDriver()
+    {
+        using var windows = SDL3.SDL_GetWindows();
+        SDL3.SDL_DestroyRenderer(SDL3.SDL_GetRenderer(windows![0]));
+    }
+
+    private static unsafe bool HasDriver()
+    {
+        using var windows = SDL3.SDL_GetWindows();
+        return SDL3.SDL_GetRenderer(windows![0]) is not null;
     }
 
     private void Run(WindowOptions window, GameProgram program) => Run(options, window, program);
