@@ -383,6 +383,7 @@ public sealed unsafe class WindowHost : IDisposable
 
             game.Frame(seconds);
             input.FollowText();
+            input.FollowMouse();
             if (isSeen)
             {
                 painter.Draw(screen.Canvas, screen.Context);

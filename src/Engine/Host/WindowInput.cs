@@ -9,7 +9,9 @@ namespace Engine;
 internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
 {
     private readonly List<SDL_FingerID> fingers = [];
+    private readonly bool mayMissRelease = SDL_GetCurrentVideoDriver() == "x11";
     private SKRect? textArea;
+    private int liftedFrames;
 
     /// <summary>Canvas pixels to a unit of the window.</summary>
     public Vector2 Density { get; set; } = Vector2.One;
@@ -85,6 +87,33 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
         }
 
         textArea = wanted;
+    }
+
+    /// <summary>Lets go of what the mouse held where it was lifted unheard.</summary>
+    /// <remarks>Under X11 a locked screen or a menu of the desktop takes the mouse without taking the focus.</remarks>
+    public void FollowMouse()
+    {
+        const int UntilHeard = 2;
+        var isLifted = mayMissRelease && IsMouseDown() &&
+                       (SDL_GetGlobalMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0;
+        liftedFrames = isLifted ? liftedFrames + 1 : 0;
+        if (liftedFrames == UntilHeard)
+        {
+            game.Input.Cancel();
+        }
+    }
+
+    private bool IsMouseDown()
+    {
+        for (var i = 0; i < game.Input.Pointers.Count; i++)
+        {
+            if (game.Input.Pointers[i] is { Id: 0, IsDown: true })
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     private Vector2 Place(float x, float y) => game.Canvas.FromPixels(new Vector2(x, y) * Density);
