@@ -12,20 +12,24 @@ namespace Engine;
 /// </remarks>
 internal static unsafe class XClicks
 {
+    private static uint press;
+    private static uint release;
+
     /// <summary>Listens before SDL does.</summary>
     public static void Watch()
     {
         if (SDL_GetCurrentVideoDriver() == "x11")
         {
-            SDL_SetX11EventHook(&IsHeard, 0);
+            SDL_SetX11EventHook(&IsNew, 0);
         }
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool IsHeard(nint data, nint happened)
+    private static SDLBool IsNew(nint data, nint happened)
     {
         const int GenericEvent = 35;
         const int ButtonPress = 4;
+        const int ButtonRelease = 5;
         XServer.Hear(happened);
         XScreens.Translate(happened);
         if (XWriting.Hear(happened))
@@ -34,19 +38,39 @@ internal static unsafe class XClicks
         }
 
         var notice = (Notice*)happened;
-        if (notice->Type != GenericEvent || notice->Kind != ButtonPress || notice->Click is null)
+        if (notice->Type != GenericEvent || notice->Kind is not (ButtonPress or ButtonRelease) || notice->Click is null)
         {
             return true;
         }
 
-        // Of both only the pointer is heard by a window that gets the focus with this click.
-        if (notice->Click->Device == notice->Click->Mouse)
+        // Without the focus SDL hears of a mouse only by its pointer, but of a pen only by the pen itself.
+        ref readonly var click = ref *notice->Click;
+        var hasFocus = SDL_GetMouseFocus() is not null && SDL_GetKeyboardFocus() is not null;
+        if (!hasFocus && click.Device == click.Mouse)
         {
-            return false;
+            return true;
         }
 
-        PressAgain(*notice->Click);
-        return true;
+        if (notice->Kind == ButtonRelease)
+        {
+            return IsLater(ref release, click.Time);
+        }
+
+        var isNew = IsLater(ref press, click.Time);
+        if (isNew)
+        {
+            PressAgain(click);
+        }
+
+        return isNew;
+    }
+
+    private static bool IsLater(ref uint last, nuint time)
+    {
+        // The server's milliseconds begin anew after seven weeks.
+        var isLater = last == 0 || (int)((uint)time - last) > 0;
+        last = isLater ? (uint)time : last;
+        return isLater;
     }
 
     // A button that was lifted over another window is still down for SDL, which hears no second press of it.
