@@ -17,6 +17,10 @@ public sealed unsafe class WindowHost : IDisposable
     private const double FramesASecond = 60;
     private const double FramesASecondBesideOthers = 30;
     private const double FramesASecondAtRest = 20;
+
+    /// <summary>For how many frames a click may wait while the sound begins.</summary>
+    private const int MostDeafFrames = 30;
+
     private const SDL_WindowFlags Away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
     private const SDL_WindowFlags Filling = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
@@ -37,6 +41,7 @@ public sealed unsafe class WindowHost : IDisposable
     private int lostFrames;
     private long last = Stopwatch.GetTimestamp();
     private DateTime lastDay;
+    private int deafFrames;
     private bool isShown;
     private bool isAway;
     private bool isInFrame;
@@ -236,12 +241,7 @@ public sealed unsafe class WindowHost : IDisposable
         {
             while (!game.WantsToQuit)
             {
-                SDL_Event happened;
-                while (SDL_PollEvent(&happened))
-                {
-                    Take(happened);
-                }
-
+                TakeEvents();
                 Frame();
                 if (XServer.IsWindowGone || game.Clock.Frame >= options.Frames || game.Clock.RealTime >= options.Seconds)
                 {
@@ -286,6 +286,33 @@ public sealed unsafe class WindowHost : IDisposable
         game.Preferences.Save();
         game.Storage.Flush();
         game.Quit();
+    }
+
+    private void TakeEvents()
+    {
+        // Only a sound service that does not answer takes longer than a frame or two, and while it is waited for there is no danger.
+        var isAlone = SoundDevice.Renewal.TryEnter();
+        deafFrames = isAlone ? 0 : deafFrames + 1;
+        if (deafFrames is > 0 and < MostDeafFrames)
+        {
+            return;
+        }
+
+        try
+        {
+            SDL_Event happened;
+            while (SDL_PollEvent(&happened))
+            {
+                Take(happened);
+            }
+        }
+        finally
+        {
+            if (isAlone)
+            {
+                SoundDevice.Renewal.Exit();
+            }
+        }
     }
 
     private void Take(in SDL_Event happened)

@@ -19,6 +19,9 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     private long nextLook;
     private bool isLost;
 
+    /// <summary>Held while the library's sound begins or ends: whoever takes its events just then may crash, or wait for ever.</summary>
+    public static Lock Renewal { get; } = new();
+
     public SDL_AudioDeviceID Id { get; private set; }
 
     /// <summary>Whether it can be played on. It is opened when it is first needed, and looked for now and then.</summary>
@@ -31,8 +34,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
             isLost = Id != 0 && !IsThere();
             if (Id == 0 || (isLost && wasLost))
             {
-                // The system's sound service may have gone and come back too: begin with it anew.
-                Dispose();
+                Close();
                 Open();
                 isLost = false;
             }
@@ -94,10 +96,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     public void Dispose()
     {
         Close();
-        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
-        {
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        }
+        End();
     }
 
     // Another program may have taken it for itself alone, while there are others on which nothing plays.
@@ -120,7 +119,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     {
         // Samples for 85 ms at a time, half of which a sound service keeps for itself: it sounds on while memory is tidied.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096"u8);
-        if (Begin())
+        if (BeginAnew())
         {
             Id = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
         }
@@ -129,6 +128,24 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         {
             var reason = SDL_GetError();
             Log.Once($"No sound: {SystemLibraries.ExplainSilence() ?? reason}");
+        }
+    }
+
+    // The system's sound service may have gone and come back.
+    private static bool BeginAnew()
+    {
+        lock (Renewal)
+        {
+            End();
+            return Begin();
+        }
+    }
+
+    private static void End()
+    {
+        if (SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
+        {
+            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         }
     }
 

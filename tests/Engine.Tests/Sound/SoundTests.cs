@@ -149,6 +149,31 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public async Task Events_may_be_taken_while_the_sound_ends_and_begins()
+    {
+        // Both touch the same things of the library: without the lock this crashes or waits for ever.
+        sound.Dispose();
+        using var device = new SoundDevice(static () => { });
+        var renewing = Task.Run(() =>
+        {
+            for (var end = Environment.TickCount64 + 1000; Environment.TickCount64 < end; device.Close())
+            {
+                Assert.True(device.IsOpen());
+            }
+        });
+        while (!renewing.IsCompleted)
+        {
+            if (SoundDevice.Renewal.TryEnter())
+            {
+                SDL3.SDL_PumpEvents();
+                SoundDevice.Renewal.Exit();
+            }
+        }
+
+        await renewing;
+    }
+
+    [Fact]
     public void No_clip_and_no_device_play_nothing()
     {
         Assert.Null(sound.Find("no_such_sound"));
