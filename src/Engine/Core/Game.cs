@@ -215,9 +215,9 @@ public sealed class Game : IDisposable
         singles.Clear();
         isOver = true;
         Pictures.Dispose();
-        Sound.Dispose();
         Preferences.Save();
         Storage.Dispose();
+        Sound.Dispose();
 
         // Whoever waits for a last write hears how it went.
         Context.Run();

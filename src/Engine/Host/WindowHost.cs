@@ -133,7 +133,11 @@ public sealed unsafe class WindowHost : IDisposable
         game.Dispose();
         screen.Dispose();
         SDL_DestroyWindow(window);
-        SDL_Quit();
+        if (!game.Sound.IsStuck)
+        {
+            // It would take all away from under the thread that still waits.
+            SDL_Quit();
+        }
     }
 
     private static void Start(string title)

@@ -57,6 +57,9 @@ public sealed class SoundManager : IDisposable
         }
     }
 
+    /// <summary>Whether a sound service that does not answer still keeps it from ending, after it was let go of.</summary>
+    internal bool IsStuck { get; private set; }
+
     /// <summary>The clip under a key such as button_click, or none.</summary>
     public SoundClip? Find(string key)
     {
@@ -101,6 +104,7 @@ public sealed class SoundManager : IDisposable
     public void Dispose()
     {
         player?.Dispose();
+        IsStuck |= player is { IsStuck: true };
         player = null;
     }
 

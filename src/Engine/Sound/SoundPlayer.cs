@@ -33,6 +33,9 @@ internal sealed class SoundPlayer : IDisposable
         thread.Priority = ThreadPriority.AboveNormal;
     }
 
+    /// <summary>Whether it waits for a sound service that does not answer, though it was told to end.</summary>
+    public bool IsStuck { get; private set; }
+
     public void Post(in SoundCommand command)
     {
         if (isClosing)
@@ -52,7 +55,7 @@ internal sealed class SoundPlayer : IDisposable
     {
         isClosing = true;
         wake.Set();
-        thread.Join(2000);
+        IsStuck = !thread.Join(2000);
     }
 
     private void Run()
