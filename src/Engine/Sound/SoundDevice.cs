@@ -119,14 +119,15 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     {
         // Samples for 85 ms at a time, half of which a sound service keeps for itself: it sounds on while memory is tidied.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096"u8);
-        if (BeginAnew())
+        var isBare = PulseAudio.IsBare();
+        if (!isBare && BeginAnew())
         {
             Id = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
         }
 
         if (Id == 0)
         {
-            var reason = SDL_GetError();
+            var reason = isBare ? "PulseAudio has nothing to play on." : SDL_GetError();
             Log.Once($"No sound: {SystemLibraries.ExplainSilence() ?? reason}");
         }
     }

@@ -1,0 +1,43 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Keeps SDL away from a PulseAudio that has nothing to play on, which would end the program on the spot.</summary>
+/// <remarks>It can go as soon as SDL (ServerInfoCallback in SDL_pulseaudio.c) bears a server without a default sink.</remarks>
+internal static unsafe class PulseAudio
+{
+    private const int Playback = 1;
+    private const int NoEntity = 5;
+
+    /// <summary>Whether it is there without any output. Most have a dummy for that time.</summary>
+    public static bool IsBare()
+    {
+        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libpulse-simple.so.0", out var library) ||
+            !NativeLibrary.TryGetExport(library, "pa_simple_new", out var begin) ||
+            !NativeLibrary.TryGetExport(library, "pa_simple_free", out var end))
+        {
+            return false;
+        }
+
+        var form = new Form { Kind = 3, Rate = 48000, Channels = 2 };
+        var error = 0;
+        fixed (byte* name = "Sound"u8)
+        {
+            var stream = ((delegate* unmanaged[Cdecl]<byte*, byte*, int, byte*, byte*, Form*, void*, void*, int*, nint>)begin)(
+                null, name, Playback, null, name, &form, null, null, &error);
+            if (stream != 0)
+            {
+                ((delegate* unmanaged[Cdecl]<nint, void>)end)(stream);
+            }
+        }
+
+        return error == NoEntity;
+    }
+
+    private struct Form
+    {
+        public int Kind;
+        public uint Rate;
+        public byte Channels;
+    }
+}
