@@ -10,14 +10,10 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     /// <summary>The milliseconds from one look for it to the next.</summary>
     public const int Interval = 15_000;
 
-    // In which the system may turn to another device by itself, and then must not be disturbed.
-    private const int Turning = 1000;
-
     // Bound for as long as the device is open: the library locks up for good when one is let go of just while the system
     // turns to another device, such as headphones.
     private readonly Stack<nint> resting = [];
     private long nextLook;
-    private bool isLost;
 
     /// <summary>Held while the library's sound begins or ends: whoever takes its events just then may crash, or wait for ever.</summary>
     public static Lock Renewal { get; } = new();
@@ -30,16 +26,13 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         var now = Environment.TickCount64;
         if (now >= nextLook)
         {
-            var wasLost = isLost;
-            isLost = Id != 0 && !IsThere();
-            if (Id == 0 || (isLost && wasLost))
+            if (Id == 0 || IsLost())
             {
                 Close();
                 Open();
-                isLost = false;
             }
 
-            nextLook = now + (isLost ? Turning : Interval);
+            nextLook = now + Interval;
         }
 
         return Id != 0;
@@ -99,20 +92,20 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         End();
     }
 
-    // Another program may have taken it for itself alone, while there are others on which nothing plays.
-    private bool IsThere()
+    // Whoever plays on one that is gone plays on unheard, also where others are left: so it is when a sound service begins anew.
+    private bool IsLost()
     {
-        var own = SDL_GetAudioDeviceName(Id);
+        var name = SDL_GetAudioDeviceName(Id);
         using var devices = SDL_GetAudioPlaybackDevices();
         for (var i = 0; i < devices?.Count; i++)
         {
-            if (SDL_GetAudioDeviceName(devices[i]) == own)
+            if (SDL_GetAudioDeviceName(devices[i]) == name)
             {
-                return true;
+                return false;
             }
         }
 
-        return false;
+        return true;
     }
 
     private void Open()
