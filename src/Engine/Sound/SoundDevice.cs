@@ -26,6 +26,12 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         var now = Environment.TickCount64;
         if (now >= nextLook)
         {
+            // Only what must be begins anew: headphones that are pulled out just then would end the program, or stop it for good.
+            if (Id == 0)
+            {
+                Id = OpenDefault();
+            }
+
             if (Id == 0 || IsLost())
             {
                 Close();
@@ -92,6 +98,16 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         End();
     }
 
+    /// <summary>Begins with the library's sound, or once more: the system's sound service may have gone and come back.</summary>
+    public static bool BeginAnew()
+    {
+        lock (Renewal)
+        {
+            End();
+            return Begin();
+        }
+    }
+
     // Whoever plays on one that is gone plays on unheard, also where others are left: so it is when a sound service begins anew.
     private bool IsLost()
     {
@@ -108,30 +124,25 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         return true;
     }
 
-    private void Open()
+    private static SDL_AudioDeviceID OpenDefault()
     {
         // Samples for 85 ms at a time, half of which a sound service keeps for itself: it sounds on while memory is tidied.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096"u8);
+        return SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+    }
+
+    private void Open()
+    {
         var isBare = PulseAudio.IsBare();
         if (!isBare && BeginAnew())
         {
-            Id = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
+            Id = OpenDefault();
         }
 
         if (Id == 0)
         {
             var reason = isBare ? "PulseAudio has nothing to play on." : SDL_GetError();
             Log.Once($"No sound: {SystemLibraries.ExplainSilence() ?? reason}");
-        }
-    }
-
-    // The system's sound service may have gone and come back.
-    private static bool BeginAnew()
-    {
-        lock (Renewal)
-        {
-            End();
-            return Begin();
         }
     }
 

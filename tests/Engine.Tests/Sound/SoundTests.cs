@@ -149,16 +149,16 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public async Task Events_may_be_taken_while_the_sound_ends_and_begins()
+    public async Task Events_may_be_taken_while_the_sound_begins_anew()
     {
         // Both touch the same things of the library: without the lock this crashes or waits for ever.
         sound.Dispose();
         using var device = new SoundDevice(static () => { });
         var renewing = Task.Run(() =>
         {
-            for (var end = Environment.TickCount64 + 1000; Environment.TickCount64 < end; device.Close())
+            for (var end = Environment.TickCount64 + 1000; Environment.TickCount64 < end;)
             {
-                Assert.True(device.IsOpen());
+                Assert.True(SoundDevice.BeginAnew());
             }
         });
         while (!renewing.IsCompleted)
