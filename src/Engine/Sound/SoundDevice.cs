@@ -10,6 +10,9 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     /// <summary>The milliseconds from one look for it to the next.</summary>
     public const int Interval = 15_000;
 
+    // In milliseconds: the system has turned to another device by then, and the game's thread has heard of it.
+    private const int Moment = 500;
+
     // Bound for as long as the device is open: the library locks up for good when one is let go of just while the system
     // turns to another device, such as headphones.
     private readonly Stack<nint> resting = [];
@@ -26,13 +29,13 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         var now = Environment.TickCount64;
         if (now >= nextLook)
         {
-            // Only what must be begins anew: headphones that are pulled out just then would end the program, or stop it for good.
-            if (Id == 0)
+            if (!IsWell() && SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
             {
-                Id = OpenDefault();
+                // Headphones may just be pulled out. To begin anew while that goes on would end the program, or stop it for good.
+                Thread.Sleep(Moment);
             }
 
-            if (Id == 0 || IsLost())
+            if (!IsWell())
             {
                 Close();
                 Open();
@@ -106,6 +109,16 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
             End();
             return Begin();
         }
+    }
+
+    private bool IsWell()
+    {
+        if (Id == 0)
+        {
+            Id = OpenDefault();
+        }
+
+        return Id != 0 && !IsLost();
     }
 
     // Whoever plays on one that is gone plays on unheard, also where others are left: so it is when a sound service begins anew.
