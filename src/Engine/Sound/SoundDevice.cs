@@ -169,6 +169,13 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
 
     private static bool Begin()
     {
+        if (OperatingSystem.IsLinux())
+        {
+            // PipeWire's own way, which newer systems would take, locks up when it opens a device just while outputs change.
+            SDL_SetHintWithPriority(
+                SDL_HINT_AUDIO_DRIVER, "pulseaudio,pipewire,alsa,sndio,jack"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
+        }
+
         var isReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         if (isReady && SDL_GetCurrentAudioDriver() == "pulseaudio")
         {
