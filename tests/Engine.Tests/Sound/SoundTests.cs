@@ -133,6 +133,9 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void A_device_that_comes_back_is_heard_as_soon_as_it_is_looked_for()
     {
+        // Two at once would share the device that is open already.
+        sound.Dispose();
+
         // The file that stands for the device cannot be made before its folder is there.
         var later = Path.Combine(folder, "later");
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, Path.Combine(later, "heard.raw"));
