@@ -158,8 +158,7 @@ public sealed class GuidanceTests : IDisposable
         Assert.Equal(2, PlayerService.PlayerStatsService.GetStatLevel(Character.StatType.health));
 
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 30);
-        stage.Seconds(22);
-        Assert.Equal("Fight", TutorialHand.Pointed!.Find<Label>()!.Text);
+        Assert.True(stage.Until(static () => TutorialHand.Pointed?.Find<Label>()?.Text == "Fight", 22));
     }
 
     [Fact]
