@@ -90,15 +90,18 @@ internal sealed partial class FolderLock : IDisposable
                 await pipe.WriteAsync(new byte[] { 1 }, closing.Token);
                 await pipe.ReadAtLeastAsync(new byte[1], 1, throwOnEndOfStream: false, closing.Token);
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException
-                || (error is OperationCanceledException && !closing.IsCancellationRequested))
+            catch (OperationCanceledException) when (!closing.IsCancellationRequested)
+            {
+                // The bell has gone, and is hung anew at once: whoever looks after it would find none for the second time.
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException)
             {
                 if (error is SocketException or UnauthorizedAccessException)
                 {
                     Log.Once($"Nobody can ring at this game now: {error.Message}");
                 }
 
-                // Whoever rang has gone, or the bell.
+                // Whoever rang has gone, or there is no room for a bell.
                 await Task.Delay(Patience, closing.Token);
             }
         }
@@ -187,8 +190,9 @@ internal sealed partial class FolderLock : IDisposable
                 var place = Path.Combine(BellFolder(), name);
                 isBellKnown &= place == bell;
                 bell = place;
-                hanging.Cancel();
+                var gone = hanging;
                 hanging = new CancellationTokenSource();
+                gone.Cancel();
             }
 
             if (!isBellKnown)
