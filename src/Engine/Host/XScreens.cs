@@ -31,8 +31,9 @@ internal static unsafe partial class XScreens
 
         // The server keeps to what SDL asked for until that is taken back.
         kind = first + 1;
-        XRRSelectInput(display, XDefaultRootWindow(display), 0);
-        XRRSelectInput(display, XDefaultRootWindow(display), Drivers | Outputs);
+        var root = XServer.XDefaultRootWindow(display);
+        XRRSelectInput(display, root, 0);
+        XRRSelectInput(display, root, Drivers | Outputs);
     }
 
     /// <summary>Puts what the server tells into words that SDL knows.</summary>
@@ -64,9 +65,6 @@ internal static unsafe partial class XScreens
             XRRFreeScreenResources(resources);
         }
     }
-
-    [LibraryImport("libX11.so.6")]
-    private static partial nint XDefaultRootWindow(nint display);
 
     [LibraryImport(Extension)]
     private static partial int XRRQueryExtension(nint display, int* first, int* firstFault);

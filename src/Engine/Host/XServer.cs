@@ -141,7 +141,7 @@ internal static unsafe partial class XServer
     private static partial nint XInternAtom(nint display, string name, [MarshalAs(UnmanagedType.Bool)] bool onlyIfExists);
 
     [LibraryImport("libX11.so.6")]
-    private static partial nint XDefaultRootWindow(nint display);
+    internal static partial nint XDefaultRootWindow(nint display);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XSendEvent(
@@ -156,7 +156,7 @@ internal static unsafe partial class XServer
     private static partial int XGetWindowAttributes(nint display, nint from, int* found);
 
     [LibraryImport("libX11.so.6")]
-    private static partial int XFree(void* data);
+    internal static partial int XFree(void* data);
 
     [LibraryImport("libX11.so.6")]
     private static partial int XFlush(nint display);

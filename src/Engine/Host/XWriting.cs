@@ -69,7 +69,7 @@ internal static unsafe partial class XWriting
             var corner = stackalloc short[] { (short)text.x, (short)(text.y + text.h) };
             var values = XVaCreateNestedList(0, name, corner, 0);
             XSetICValues(context, "preeditAttributes", values, 0);
-            _ = XFree(values);
+            _ = XServer.XFree((void*)values);
         }
     }
 
@@ -159,7 +159,4 @@ internal static unsafe partial class XWriting
 
     [LibraryImport("libX11.so.6")]
     private static partial int Xutf8LookupString(nint context, nint happened, byte* text, int room, nint* symbol, int* status);
-
-    [LibraryImport("libX11.so.6")]
-    private static partial int XFree(nint data);
 }
