@@ -14,7 +14,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     private const int Moment = 500;
 
     // Bound for as long as the device is open: the library locks up for good when one is let go of just while the system
-    // turns to another device, such as headphones.
+    // turns to another device, such as headphones. This can go once SDL_UnbindAudioStreams gives back the lock that it took.
     private readonly Stack<nint> resting = [];
     private long nextLook;
 
@@ -171,7 +171,8 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     {
         if (OperatingSystem.IsLinux())
         {
-            // PipeWire's own way, which newer systems would take, locks up when it opens a device just while outputs change.
+            // SDL's way through PipeWire, which newer systems would take, locks up when it opens a device just while outputs
+            // change. This can go once it does not.
             SDL_SetHintWithPriority(
                 SDL_HINT_AUDIO_DRIVER, "pulseaudio,pipewire,alsa,sndio,jack"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
         }
