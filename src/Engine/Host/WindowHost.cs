@@ -55,12 +55,10 @@ public sealed unsafe class WindowHost : IDisposable
             Start(options.Title);
             game = new Game(gameOptions);
             XServer.Watch(game.Dispose);
-            XClicks.Watch();
             screens = Screens();
             place = WindowPlace.Choose(game.Preferences[PlaceKey], screens);
             screen = Open(options.Title, place, out window);
             XServer.Follow(window);
-            XScreens.Watch(window);
             WindowsSession.Watch(window, SaveAndQuit);
             game.Device = new WindowDevice(window, options.Title);
             painter = new FramePainter(game);

@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
@@ -15,28 +14,12 @@ internal static unsafe class XClicks
     private static uint press;
     private static uint release;
 
-    /// <summary>Listens before SDL does.</summary>
-    public static void Watch()
-    {
-        if (SDL_GetCurrentVideoDriver() == "x11")
-        {
-            SDL_SetX11EventHook(&IsNew, 0);
-        }
-    }
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static SDLBool IsNew(nint data, nint happened)
+    /// <summary>Whether something that happened is no click, or one that SDL is to hear of.</summary>
+    public static bool IsNew(nint happened)
     {
         const int GenericEvent = 35;
         const int ButtonPress = 4;
         const int ButtonRelease = 5;
-        XServer.Hear(happened);
-        XScreens.Translate(happened);
-        if (XWriting.Hear(happened))
-        {
-            return false;
-        }
-
         var notice = (Notice*)happened;
         if (notice->Type != GenericEvent || notice->Kind is not (ButtonPress or ButtonRelease) || notice->Click is null)
         {

@@ -1,6 +1,4 @@
 using System.Runtime.InteropServices;
-using SDL;
-using static SDL.SDL3;
 
 namespace Engine;
 
@@ -18,12 +16,12 @@ internal static unsafe partial class XScreens
     private static int kind = -1;
 
     /// <summary>Has the server tell of all changes.</summary>
-    public static void Watch(SDL_Window* window)
+    public static void Watch()
     {
         const int Drivers = 1 << 1;
         const int Outputs = 1 << 2;
         int first, firstFault;
-        var display = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+        var display = XServer.Display;
         if (display == 0 || !NativeLibrary.TryLoad(Extension, out _) || XRRQueryExtension(display, &first, &firstFault) == 0)
         {
             return;

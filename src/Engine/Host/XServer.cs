@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Keeps faults of an X server from ending the program on the spot, as they do by themselves.</summary>
+/// <summary>Speaks with the X server, and keeps its faults from ending the program on the spot, as they do by themselves.</summary>
 internal static unsafe partial class XServer
 {
     private const byte BadWindow = 3;
@@ -13,9 +13,13 @@ internal static unsafe partial class XServer
     private const string WindowDesktop = "_NET_WM_DESKTOP";
 
     private static Action? lost;
-    private static nuint window;
-    private static nint display;
     private static bool isUnmapped;
+
+    /// <summary>The connection to the server, or none where there is no X server.</summary>
+    public static nint Display { get; private set; }
+
+    /// <summary>The number under which the server knows the game's window.</summary>
+    public static nuint Window { get; private set; }
 
     /// <summary>Whether another program has destroyed the window. Whatever waits for it then waits for ever.</summary>
     public static bool IsWindowGone { get; private set; }
@@ -32,6 +36,7 @@ internal static unsafe partial class XServer
             lost = whenLost;
             XSetErrorHandler(&Refused);
             XSetIOErrorHandler(&Lost);
+            SDL_SetX11EventHook(&Hear, 0);
         }
     }
 
@@ -39,18 +44,10 @@ internal static unsafe partial class XServer
     public static void Follow(SDL_Window* opened)
     {
         var properties = SDL_GetWindowProperties(opened);
-        window = (nuint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
-        display = SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
+        Window = (nuint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
+        Display = SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
         isUnmapped = false;
-    }
-
-    /// <summary>Takes note of what the server tells, before SDL hears of it.</summary>
-    public static void Hear(nint happened)
-    {
-        // Not every way back to the screen is told, so that it has to be asked for.
-        const int Unmapped = 18;
-        var change = (Change*)happened;
-        isUnmapped |= change->Type == Unmapped && change->Window == window;
+        XScreens.Watch();
     }
 
     /// <summary>Has the desktop bring a window to where the player is, or tells that there is no X server.</summary>
@@ -59,20 +56,32 @@ internal static unsafe partial class XServer
     {
         const int ByPlayer = 2;
         const uint AllDesktops = uint.MaxValue;
-        if (window == 0)
+        if (Window == 0)
         {
             return false;
         }
 
-        if (Read(XDefaultRootWindow(display), "_NET_CURRENT_DESKTOP") is { } desktop &&
-            Read((nint)window, WindowDesktop) is not (null or AllDesktops))
+        if (Read(XDefaultRootWindow(Display), "_NET_CURRENT_DESKTOP") is { } desktop &&
+            Read((nint)Window, WindowDesktop) is not (null or AllDesktops))
         {
             Ask(WindowDesktop, (nint)desktop, ByPlayer);
         }
 
         Ask("_NET_ACTIVE_WINDOW", ByPlayer, 0);
-        _ = XFlush(display);
+        _ = XFlush(Display);
         return true;
+    }
+
+    // Before SDL hears of it, and only if this says so.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool Hear(nint data, nint happened)
+    {
+        // Not every way back to the screen is told, so that it has to be asked for.
+        const int Unmapped = 18;
+        var change = (Change*)happened;
+        isUnmapped |= change->Type == Unmapped && change->Window == Window;
+        XScreens.Translate(happened);
+        return !XWriting.Hear(happened) && XClicks.IsNew(happened);
     }
 
     private static bool IsViewable()
@@ -81,7 +90,7 @@ internal static unsafe partial class XServer
         const int MapState = 23;
         const int Viewable = 2;
         var found = stackalloc int[64];
-        return XGetWindowAttributes(display, (nint)window, found) == 0 || found[MapState] == Viewable;
+        return XGetWindowAttributes(Display, (nint)Window, found) == 0 || found[MapState] == Viewable;
     }
 
     private static void Ask(string wish, nint first, nint second)
@@ -90,12 +99,12 @@ internal static unsafe partial class XServer
         const int ToManager = 0x180000;
         var message = stackalloc nint[24];
         message[0] = ClientMessage;
-        message[4] = (nint)window;
-        message[5] = XInternAtom(display, wish, false);
+        message[4] = (nint)Window;
+        message[5] = XInternAtom(Display, wish, false);
         message[6] = 32;
         message[7] = first;
         message[8] = second;
-        _ = XSendEvent(display, XDefaultRootWindow(display), false, ToManager, message);
+        _ = XSendEvent(Display, XDefaultRootWindow(Display), false, ToManager, message);
     }
 
     private static uint? Read(nint from, string name)
@@ -104,7 +113,7 @@ internal static unsafe partial class XServer
         nint kind, count, rest;
         int format;
         nuint* found;
-        if (XGetWindowProperty(display, from, XInternAtom(display, name, false), 0, 1, false, Cardinal,
+        if (XGetWindowProperty(Display, from, XInternAtom(Display, name, false), 0, 1, false, Cardinal,
             &kind, &format, &count, &rest, &found) != 0 || found is null)
         {
             return null;
@@ -119,7 +128,7 @@ internal static unsafe partial class XServer
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Refused(nint display, Fault* fault)
     {
-        IsWindowGone |= fault->Code is BadWindow or BadDrawable && fault->Resource == window;
+        IsWindowGone |= fault->Code is BadWindow or BadDrawable && fault->Resource == Window;
         Log.Once("The X server has refused a call.");
         return 0;
     }

@@ -14,8 +14,8 @@ internal static unsafe partial class XWriting
 {
     private const string Choice = "XMODIFIERS";
 
-    private static readonly string? method = Environment.GetEnvironmentVariable(Choice);
-    private static readonly Queue<string> written = [];
+    private static readonly string? Method = Environment.GetEnvironmentVariable(Choice);
+    private static readonly Queue<string> Written = [];
     private static nint context;
 
     /// <summary>Starts SDL's windows in such a way that they leave the method alone.</summary>
@@ -23,16 +23,16 @@ internal static unsafe partial class XWriting
     {
         const SDL_InitFlags Windows = SDL_InitFlags.SDL_INIT_VIDEO;
         context = 0;
-        if (string.IsNullOrEmpty(method))
+        if (string.IsNullOrEmpty(Method))
         {
             return SDL_InitSubSystem(Windows);
         }
 
         // Xlib reads it from the system; SDL has a copy, which it needs where there is only Wayland.
         SDL_setenv_unsafe(Choice, "@im=none", 1);
-        SDL_SetEnvironmentVariable(SDL_GetEnvironment(), Choice, method, true);
+        SDL_SetEnvironmentVariable(SDL_GetEnvironment(), Choice, Method, true);
         var isStarted = SDL_InitSubSystem(Windows);
-        SDL_setenv_unsafe(Choice, method, 1);
+        SDL_setenv_unsafe(Choice, Method, 1);
         return isStarted;
     }
 
@@ -44,9 +44,9 @@ internal static unsafe partial class XWriting
         {
             XUnsetICFocus(context);
         }
-        else if (window is not null && !string.IsNullOrEmpty(method))
+        else if (window is not null && !string.IsNullOrEmpty(Method))
         {
-            Open(SDL_GetWindowProperties(window));
+            Open();
         }
 
         // Of all who want to hear of keys the last is asked first, and SDL wants to for the sake of accents.
@@ -95,19 +95,18 @@ internal static unsafe partial class XWriting
             return false;
         }
 
-        written.Enqueue(Marshal.PtrToStringUTF8((nint)text, length));
+        Written.Enqueue(Marshal.PtrToStringUTF8((nint)text, length));
         return true;
     }
 
     /// <summary>What it has written, once for each time that SDL tells of it.</summary>
-    public static string Take() => written.Dequeue();
+    public static string Take() => Written.Dequeue();
 
-    private static void Open(SDL_PropertiesID window)
+    private static void Open()
     {
         const int Letters = 0;
         const nint Plain = 0x408;
-        var display = SDL_GetPointerProperty(window, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
-        if (display == 0)
+        if (XServer.Display == 0)
         {
             return;
         }
@@ -115,11 +114,10 @@ internal static unsafe partial class XWriting
         var before = Marshal.PtrToStringUTF8(setlocale(Letters, null));
         setlocale(Letters, "");
         XSetLocaleModifiers("");
-        if (XOpenIM(display, 0, 0, 0) is not 0 and var opened)
+        if (XOpenIM(XServer.Display, 0, 0, 0) is not 0 and var opened)
         {
-            var number = (nint)SDL_GetNumberProperty(window, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
             var ended = stackalloc nint[] { 0, (nint)(delegate* unmanaged[Cdecl]<nint, nint, nint, void>)&Forget };
-            context = XCreateIC(opened, "inputStyle", Plain, "clientWindow", number, "destroyCallback", ended, 0);
+            context = XCreateIC(opened, "inputStyle", Plain, "clientWindow", (nint)XServer.Window, "destroyCallback", ended, 0);
         }
 
         setlocale(Letters, before);
