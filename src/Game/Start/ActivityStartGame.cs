@@ -8,9 +8,11 @@ namespace UI.Model;
 /// <summary>Tells how far the game has come, above the first picture, until the player can play.</summary>
 public sealed class ActivityStartGame : Activity, IUpdate
 {
+    /// <summary>How many tips there are.</summary>
+    public const int Tips = 6;
+
     private const float LOADING_SECOND = 3;
     private const int LastFrames = 10;
-    private const int Tips = 6;
 
     // Below the hedge, which reaches lower where the picture is larger.
     private const float Foot = 100;

@@ -18,6 +18,7 @@ using Platform;
 using QuestBase;
 using Shop;
 using Trait;
+using UI.Model;
 using UnlockFeature;
 using WorldLand;
 using Zodiac;
@@ -97,7 +98,7 @@ public static class TextKeys
             ? mails.LoopMails.Concat<MailCsv>(mails.QuestMails)
                 .SelectMany(static mail => new[] { mail.MailTitleKey, mail.MailDescriptionKey })
             : [],
-        .. Range(1, 6, LocalizeConstant.LOADING_TIP_X),
+        .. Range(1, ActivityStartGame.Tips, LocalizeConstant.LOADING_TIP_X),
         .. Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>().GetAllProducts()
             .Select(static product => IAPHelper.GetNameKey(product.GameProductId)),
         .. Singleton.Of<LoadResourceService>().LoadCsv<ShopDataConfig>().SpecialPacks
