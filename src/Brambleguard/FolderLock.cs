@@ -150,8 +150,21 @@ internal sealed partial class FolderLock : IDisposable
 
     private static string LockOf(string folder) => Path.Combine(folder, "lock");
 
-    // It is only read, as it may belong to somebody else who has played here.
-    private FileStream Take() => new(LockOf(folder), FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+    private FileStream Take()
+    {
+        try
+        {
+            // On a folder of another machine, such as a home in a network, Linux locks only what may be written.
+            return Open(FileAccess.ReadWrite);
+        }
+        catch (UnauthorizedAccessException)
+        {
+            // It may belong to somebody else who has played here.
+            return Open(FileAccess.Read);
+        }
+    }
+
+    private FileStream Open(FileAccess access) => new(LockOf(folder), FileMode.OpenOrCreate, access, FileShare.None);
 
     // The folder itself says where to ring, by whatever way somebody comes to it.
     private void TellBell()

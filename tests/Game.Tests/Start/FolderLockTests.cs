@@ -119,6 +119,23 @@ public sealed class FolderLockTests : IDisposable
         Assert.True(stage.Wait(Task.Run(() => FolderLock.Ring(Data))));
     }
 
+    // There Linux locks a file only for who may write it, and the game would play on without a lock.
+    [Fact]
+    public void A_folder_of_another_machine_can_be_locked_too()
+    {
+        if (!OperatingSystem.IsLinux())
+        {
+            return;
+        }
+
+        Directory.CreateDirectory(Data);
+        using var held = new FolderLock(Data);
+        var file = Directory.GetFiles("/proc/self/fd")
+            .Single(file => File.ResolveLinkTarget(file, returnFinalTarget: false)?.FullName == Path.Combine(Data, "lock"));
+        var flags = File.ReadLines(file.Replace("/fd/", "/fdinfo/")).Single(static line => line.StartsWith("flags:"));
+        Assert.EndsWith("2", flags);
+    }
+
     private sealed class Window : Engine.Device
     {
         public int Shown { get; private set; }
