@@ -1,4 +1,5 @@
 using Diary;
+using Quest;
 
 namespace Game.Tests.Quests;
 
@@ -42,10 +43,12 @@ public sealed class SeasonViewTests : IDisposable
         NextDay();
         Assert.Equal(1, days.OpenDay);
 
-        // Who reads an old page goes on reading.
+        // Who reads an old page goes on reading, and sees what is done there.
         days.OpenTab(0);
         NextDay();
         Assert.Equal(0, days.OpenDay);
+        PlayerService.CampaignService.CheatState(20101);
+        Assert.Contains(stage.Nodes().OfType<QuestItemViewUI>(), static row => row.ClaimButton.Interactable);
         days.OpenTab(2);
         Assert.Equal(2, days.OpenDay);
     }

@@ -148,8 +148,10 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
                 Collection.Quests.Add(day.DayIndex, page = new DiaryQuestCollection { DayIndex = day.DayIndex });
             }
 
+            // Those that count already go on, and whoever looks at them goes on hearing of them.
+            var unbound = day.Quests.Where(row => Find(day.DayIndex, row.Id)?.BaseQuest is null);
             QuestHelper.InitQuests(
-                page.Quests, day.Quests.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)), _ => SavePlayerCollection());
+                page.Quests, unbound.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)), _ => SavePlayerCollection());
         }
     }
 
