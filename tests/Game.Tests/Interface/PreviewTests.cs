@@ -64,6 +64,24 @@ public sealed class PreviewTests : IDisposable
         Assert.IsType<CloseModalButtonUI>(Assert.Single(stage.Nodes().OfType<BaseButtonUI>(), button => button != card));
     }
 
+    [Fact]
+    public void The_page_about_a_thing_lies_above_the_greeting_that_brought_it()
+    {
+        stage.Begin("en");
+        PlayerService.QuestService.CheatMainQuest(100);
+        PlayerService.CampaignService.CheatState(10505);
+        _ = PlayerService.IdleRewardService;
+        stage.Sleep(TimeSpan.FromHours(11));
+        stage.Finish(UIService.OpenActivityAsync(ActivityType.activity_idle_rewards));
+        stage.Seconds(1);
+        stage.Tap(stage.Nodes().OfType<ModuleUiItemReward>().First().Center);
+        stage.Seconds(1);
+        stage.Tap(stage.Nodes().OfType<CloseModalButtonUI>().Single().Center);
+        stage.Seconds(1);
+        Assert.Empty(stage.Nodes().OfType<ModalOwnedDetail>());
+        Assert.NotNull(UIController.Activities.Find(ActivityType.activity_idle_rewards));
+    }
+
     [Theory]
     [InlineData(104, true, 1)]
     [InlineData(104, false, 0)]

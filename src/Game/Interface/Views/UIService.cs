@@ -63,6 +63,11 @@ public static partial class UIService
         bool closeWhenClickOnBackDrop = true, float backDropAlpha = Dim, params object[] args) => OpenModalIn(
         UIController.Modals, modalType, playAnimation, closeWhenClickOnBackDrop, backDropAlpha, args);
 
+    /// <summary>Opens a modal that tells more of what the player has tapped, above the activity in which that may be.</summary>
+    public static Task OpenModalAboveAsync(ModalType modalType, params object[] args) => OpenModalIn(
+        UIController.Activities.Count > 0 || UIController.ModalPreview.Count > 0 ? UIController.ModalPreview : UIController.Modals,
+        modalType, playAnimation: true, closes: true, Dim, args);
+
     /// <summary>Closes the uppermost modal, unless another one comes or goes right now.</summary>
     public static void CloseModal(bool playAnimation = true) => CloseModalAsync(playAnimation).Forget();
 

@@ -46,7 +46,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 
     /// <summary>Opens the page about something only to be read: nothing can be done there.</summary>
     public static void Preview(ResourceType type, int id) =>
-        UIService.OpenModalAsync(Find(type), args: [id, PreviewOnly]).Forget();
+        UIService.OpenModalAboveAsync(Find(type), id, PreviewOnly).Forget();
 
     public override void Initialize(object[] args)
     {
