@@ -227,6 +227,25 @@ public sealed class TowerTests : IDisposable
         Assert.True(cells[14].IsOpened);
     }
 
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(432, 960)]
+    public void What_was_found_takes_no_tap_that_is_meant_for_the_next_cloud(int width, int height)
+    {
+        Torches = 100;
+        device.Game.Canvas.Fit(width, height);
+        device.Finish(UIController.ActivitiesNotification.Show(ActivityType.activity_mini_game_short_reward));
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        UIService.ShowMiniGameRewards(
+            [.. Enumerable.Range(1, 5).Select(static amount => new ResourceItem(ResourceType.money, (int)MoneyType.ore, amount))]);
+        device.Seconds(0.5);
+        Assert.All(device.Nodes().OfType<Array2DPoint>().ToArray()[12..18], cell =>
+        {
+            device.Tap(cell.Center);
+            Assert.True(cell.IsOpened);
+        });
+    }
+
     [Fact]
     public void A_member_lets_torches_burn_by_themselves_and_reads_what_came_of_it()
     {

@@ -7,7 +7,8 @@ namespace MiniGame;
 /// <summary>Shows what a door of the tower hid, for a moment and all at once.</summary>
 public sealed class ActivityMiniGameShortReward : Activity
 {
-    private readonly Box pool = new();
+    // Before the hall: whoever taps on quickly means the clouds below it.
+    private readonly Box pool = new() { Offset = new Vector2(0, -596) };
 
     public override IReadOnlyList<Sample> Samples =>
     [
