@@ -124,6 +124,24 @@ public sealed class GuidanceTests : IDisposable
         Assert.False(IsHandShown);
     }
 
+    /// <summary>Whoever has just come back took it with the greeting.</summary>
+    [Fact]
+    public void No_hand_leads_to_pay_for_resting_before_there_is_any()
+    {
+        const int TakeRestPay = 48;
+        PlayerService.IdleRewardService.OnClickClaimReward();
+        Quests.CheatMainQuest(TakeRestPay);
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        stage.Seconds(1);
+        stage.Finish(UIService.CloseAllModalsAsync());
+        Assert.False(stage.Until(static () => IsHandShown, 280));
+
+        stage.Sleep(TimeSpan.FromMinutes(5));
+        Assert.True(stage.Until(static () => IsHandShown, 22));
+        stage.Tap(TutorialHand.Pointed!.Center);
+        Assert.True(Quests.IsCurrentMainQuestClaimable());
+    }
+
     [Fact]
     public void A_hand_that_nobody_sees_comes_less_often()
     {

@@ -239,9 +239,11 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         // Who followed it and still has the place open beside the battle would be led in a circle.
         _ when hasGone && UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true } => null,
 
-        // Torches and gold come by themselves.
+        // Torches, pay for resting and gold come by themselves.
         _ when QuestSupplies.FindSource(place.QuestData) is (DirectionType.tower, _) &&
             !PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1) => null,
+        _ when place.QuestData.QuestType == QuestType.obtain_idle_reward &&
+            !PlayerService.IdleRewardService.IsCanActiveIdleReward() => null,
         _ when place.QuestData is { QuestType: QuestType.enhance, QuestTarget: QuestTarget.stat } training &&
             !PlayerService.PlayerStatsService.CanPay((StatType)training.TargetId) => null,
         _ => claimBtn,
