@@ -108,6 +108,27 @@ public sealed class ItemSheetsTests : IDisposable
     }
 
     [Fact]
+    public void A_slot_that_opens_above_the_cards_is_filled_from_them_at_once()
+    {
+        PlayerService.QuestService.CheatMainQuest(79);
+        var pets = PlayerService.PetService.Pets;
+        foreach (var id in (int[])[1, 2, 3, 4])
+        {
+            pets.OnEarn(id, 1);
+        }
+
+        pets.QuickEquip();
+        Go(SheetType.sheet_pet);
+        Assert.Empty(Adding());
+
+        PlayerService.QuestService.CheatMainQuest(80);
+        Tap(Assert.Single(Adding()));
+        Assert.Equal(1, pets.GetInSlot(4));
+
+        IEnumerable<Node> Adding() => Stage.Below(Card(1)).OfType<BaseButtonUI>().Skip(1);
+    }
+
+    [Fact]
     public void A_set_can_grow_as_soon_as_its_members_were_raised_in_the_slots_above()
     {
         foreach (var id in (int[])[101, 102, 103])

@@ -1,4 +1,5 @@
 using Sound;
+using UnlockFeature.Message;
 
 namespace Owned;
 
@@ -53,13 +54,19 @@ public sealed class OwnedItemsUI : Column
         }
     }
 
-    protected override void Created() => WorldMessenger.Sub<OwnedItemsChange>(change =>
+    protected override void Created()
     {
-        if (change.ResourceType == items.ResourceType && IsEnabled)
+        WorldMessenger.Sub<OwnedItemsChange>(change =>
         {
-            ReloadData();
-        }
-    }).AddTo(this);
+            if (change.ResourceType == items.ResourceType)
+            {
+                Follow();
+            }
+        }).AddTo(this);
+
+        // A slot that opens beside an open sheet has room for one of them.
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(Follow).AddTo(this);
+    }
 
     protected override void Enabled() => ReloadData();
 
@@ -75,6 +82,14 @@ public sealed class OwnedItemsUI : Column
 
     private static BaseButtonUI Button(ButtonLook look, string key) =>
         new(look, Text(key)) { Grow = 1, Height = 92 };
+
+    private void Follow()
+    {
+        if (IsEnabled)
+        {
+            ReloadData();
+        }
+    }
 
     private void ReloadData()
     {
