@@ -77,6 +77,23 @@ public sealed class TrackingTests : IDisposable
         Assert.StartsWith("{\"event\":\"buy_resource\"", Assert.Single(sent));
     }
 
+    /// <summary>Also by who bought never to see an ad: then what ads bring counts as bought.</summary>
+    [Fact]
+    public void What_the_mine_brings_is_always_earned()
+    {
+        var sent = Play(static () =>
+        {
+            Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
+            for (var load = 0; load < 3; load++)
+            {
+                PlayerService.MinerService.ClaimIdleReward(static _ => { });
+            }
+        });
+
+        Assert.Equal(3, sent.Count(static line =>
+            line.StartsWith("{\"event\":\"earn_resource\"", StringComparison.Ordinal) && line.Contains("\"idle_reward_mine\"")));
+    }
+
     [Fact]
     public void A_cheater_is_not_measured_but_for_boosters()
     {

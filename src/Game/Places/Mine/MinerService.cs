@@ -79,7 +79,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         else if (type == PlayMineType.Free)
         {
             Collection.TimePlayFree++;
-            onFinish(ReceiveLoad(ResourceFromType.normal));
+            onFinish(ReceiveLoad());
         }
         else
         {
@@ -87,7 +87,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
             {
                 if (isWatched)
                 {
-                    onFinish(ReceiveLoad(ResourceFromType.ads));
+                    onFinish(ReceiveLoad());
                 }
             });
         }
@@ -267,12 +267,12 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
             [new ResourceItem(ResourceType.money, (int)MoneyType.crystal, quantity)], source, $"{(int)MoneyType.crystal}", from);
 
     /// <summary>Pays a load by the level at which it was dug, and lets the mine learn of it.</summary>
-    private ResultCodeWithRewards ReceiveLoad(ResourceFromType from)
+    private ResultCodeWithRewards ReceiveLoad()
     {
         var crystal = GetMineIdleReward(MineLevel);
         AddMineExp(config.Common.ExpMineReceived);
         SavePlayerCollection();
-        return GiveCrystal(crystal, EarnSource.idle_reward_mine, from);
+        return GiveCrystal(crystal, EarnSource.idle_reward_mine, ResourceFromType.normal);
     }
 
     private void AddMineExp(int quantity)
