@@ -1,3 +1,4 @@
+using Boards;
 using Character;
 using Effect;
 using Research;
@@ -147,6 +148,20 @@ public sealed class AlchemyTests : IDisposable
         device.Now = device.Now.AddMinutes(2);
         device.Seconds(2);
         Assert.False(button.IsGrey);
+    }
+
+    [Fact]
+    public void What_is_learned_to_the_end_says_so_while_nothing_is_in_work()
+    {
+        Alchemy.CheatLearn(60);
+        Have(MoneyType.ore, 1_000_000);
+        Have(MoneyType.gem, 1_000_000);
+        Alchemy.EnhanceResearch(Alchemy.Board.Nodes.First(static node => Alchemy.CanEnhance(node.Id)).Id);
+        device.Finish(UIService.OpenModalAsync(ModalType.modal_alchemy));
+        device.Nodes().OfType<NodeElement>().First().Clicked!();
+        Assert.Empty(device.Nodes().OfType<MaxMark>());
+        Alchemy.ReduceTimeByGem();
+        Assert.Single(device.Nodes().OfType<MaxMark>());
     }
 
     [Fact]

@@ -215,7 +215,7 @@ public sealed partial class ModalAlchemyUI : Modal
         var isRunning = Service.IsUpdate(currentSelectedId);
         skipGemBtn.Active = adsBtn.Active = isRunning;
         enhanceBtn.Active = Service.IsOpen(currentSelectedId);
-        enhanceMaxObj.Active = Service.Board.IsMaxLevel(currentSelectedId);
+        enhanceMaxObj.Active = !Service.IsHasResearchUpdate(out _) && Service.Board.IsMaxLevel(currentSelectedId);
         if (isRunning)
         {
             adsBtn.SetData(Service.Ads.Limit - Service.Ads.Left, Service.Ads.Limit, canWatchAd: true);
