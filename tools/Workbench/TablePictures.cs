@@ -1,3 +1,4 @@
+using Treasures;
 using Utils;
 
 namespace Workbench;
@@ -9,6 +10,14 @@ internal static class TablePictures
     private static readonly Dictionary<(string Table, string Column), Func<string, string[]>> Rules = new()
     {
         [("armors", "id")] = static id => [LoadSpriteService.LoadArmorIcon(int.Parse(id))],
+        [("artifacts", "id")] = static id => [Find(PlayerService.ArtifactService.Artifacts, id)],
+        [("boosters", "id")] = static id =>
+        [
+            LoadSpriteService.LoadBooster(int.Parse(id)),
+            LoadSpriteService.LoadBoosterActive(int.Parse(id)),
+            LoadSpriteService.LoadBoosterIconActive(id),
+            LoadSpriteService.LoadBoosterIconDeactive(id),
+        ],
         [("campaign_lands", "boss")] = static kind => [$"enemy_icons/{kind}"],
         [("enemies", "kind")] = static kind => [$"enemies/enemy_{kind}"],
         [("heroes", "id")] = static id =>
@@ -17,7 +26,10 @@ internal static class TablePictures
             LoadSpriteService.LoadHeroIcon(int.Parse(id)),
             LoadSpriteService.LoadHeroUniqueSkillIcon(int.Parse(id)),
         ],
+        [("lands", "id")] = static id => [LoadSpriteService.LoadLandIcon(int.Parse(id))],
         [("pets", "id")] = static id => [LoadSpriteService.LoadPetIcon(int.Parse(id)), $"pets/pet_{id}"],
+        [("relics", "id")] = static id => [Find(PlayerService.RelicService.Relics, id)],
+        [("ring_skills", "id")] = static id => [LoadSpriteService.LoadRingIcon(int.Parse(id))],
         [("shop_bundles", "background")] = static name =>
             [LoadSpriteService.LoadShopBackground(name), LoadSpriteService.LoadShopBundleDecor(name)],
         [("skills", "id")] = static id => [LoadSpriteService.LoadSkillIconSquare(int.Parse(id))],
@@ -32,6 +44,8 @@ internal static class TablePictures
         from key in Find(table, cell.Column, cell.Text)
         group $"{table}.csv, column \"{cell.Column}\"" by key into places
         select (places.Key, places.First());
+
+    private static string Find(TreasureItems treasures, string id) => treasures.Picture(treasures.Find(int.Parse(id))!);
 
     private static List<(string Column, string Text)> ReadCells(TableRow row)
     {

@@ -69,6 +69,14 @@ public sealed class SpriteTests
         Assert.DoesNotContain(keys, key => key.Length > 0 && !drawn.Has(key));
     }
 
+    [Fact]
+    public void What_the_tables_name_has_been_drawn()
+    {
+        using var device = new Stage();
+        var drawn = Engine.Game.Current.Pictures;
+        Assert.All(Workbench.TablePictures.All(Engine.Game.Current.Content), wanted => Assert.True(drawn.Has(wanted.Key)));
+    }
+
     private static IEnumerable<string> Of<T>(Func<T, string> find)
         where T : struct, Enum =>
         Enum.GetValues<T>().Where(static value => value.ToString() != "none").Select(find);

@@ -26,6 +26,19 @@ public sealed partial class TextsTests
     }
 
     [Fact]
+    public void Every_family_of_texts_is_looked_up()
+    {
+        using var device = new Stage();
+        var keys = TextKeys.All(Engine.Game.Current.Pictures).ToArray();
+
+        // Nobody is called who stays away.
+        string[] silent = [LocalizeConstant.NOTIFY_INACTIVITY_TITLE, LocalizeConstant.NOTIFY_INACTIVITY_DETAIL];
+        var families = typeof(LocalizeConstant).GetFields().Select(static field => field.GetRawConstantValue()).OfType<string>()
+            .Where(static text => text.Contains("{0}", StringComparison.Ordinal)).Except(silent);
+        Assert.All(families, family => Assert.Contains(keys, key => Regex.IsMatch(key, $"^{Gap().Replace(family, ".+")}$")));
+    }
+
+    [Fact]
     public void Every_text_is_in_every_language_and_fits()
     {
         var wrong = new List<string>();

@@ -31,7 +31,7 @@ public sealed partial class AllViewsTests
                 using var stage = new Stage();
                 stage.Begin("vi");
                 count = Open(stage, name, i);
-                Assert.DoesNotContain(stage.Texts(), static label => label.Text.StartsWith('#'));
+                Assert.DoesNotContain(stage.Texts().Select(static label => label.Text), static text => text.StartsWith('#'));
                 faults.AddRange(FindCovered(stage).Select(pair => $"State {i}: {pair}"));
             }
         }

@@ -75,6 +75,11 @@ public static class TextKeys
         .. Names<Artifact.ArtifactType>(LocalizeConstant.ARTIFACT_TYPE_DES),
         .. Enum.GetValues<ItemLinking.ItemLinkingType>()
             .SelectMany(static type => Range(1, 7, $"collection_{type}_{{0}}_name")),
+        .. Drawn(pictures, "icon_booster", LocalizeConstant.BOOSTER_NAME_X),
+        .. Named(pictures, "icon_bonus", LocalizeConstant.BONUS_NAME),
+        .. Named(pictures, "icon_ring_dungeon", "ring_dungeon_mode_name_{0}"),
+        .. PlayerService.DungeonService.RingConfig.PointBonus
+            .Select(static bonus => Key(LocalizeConstant.RING_DUNGEON_POINT_X_BUFF_INFO, bonus.Point)),
         .. Names<TraitSynergy>(LocalizeConstant.TRAIT_TYPE_NAME),
         .. Names<ZodiacType>(),
         .. Names<ZodiacEquipType>(),
@@ -162,4 +167,9 @@ public static class TextKeys
             .Select(static key => key[(key.LastIndexOfAny(['/', '_']) + 1)..])
             .Where(static id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) && number > 0)
             .Select(id => Key(pattern, id));
+
+    /// <summary>By the names of what has been drawn.</summary>
+    private static IEnumerable<string> Named(Pictures pictures, string folder, string pattern) =>
+        pictures.Keys.Where(key => key.StartsWith(folder + "/", StringComparison.Ordinal))
+            .Select(key => Key(pattern, key[(folder.Length + 1)..]));
 }
