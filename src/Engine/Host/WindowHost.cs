@@ -425,7 +425,7 @@ public sealed unsafe class WindowHost : IDisposable
         catch (Exception error)
         {
             // The next frame may well succeed, and the player's game goes on.
-            Log.Once($"Error: A frame failed: {error}");
+            Log.ErrorOnce("A frame failed", error);
         }
         finally
         {

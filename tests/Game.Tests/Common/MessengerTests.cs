@@ -42,7 +42,7 @@ public class MessengerTests
     public void Who_fails_is_logged_and_keeps_nobody_from_hearing()
     {
         var log = new List<string>();
-        Action<LogLevel, string> write = (_, text) => log.Add(text);
+        Action<LogLevel, string> write = (level, text) => log.Add($"{level}: {text}");
         Log.Written += write;
         Listen("first", 1);
         messenger.Subscribe<int, Ping>(0, () => throw new InvalidOperationException("the ear is full of honey"));
@@ -53,7 +53,7 @@ public class MessengerTests
         Assert.Equal("first second last", Tell());
 
         Log.Written -= write;
-        Assert.Contains("honey", Assert.Single(log));
+        Assert.Matches("^Error: .*honey", Assert.Single(log));
     }
 
     [Fact]

@@ -26,8 +26,8 @@ internal sealed class Subscription<TMessage>(MessageBroker<TMessage> broker, Del
         }
         catch (Exception error)
         {
-            // A fault that comes back with every hit of a battle is told once.
-            Log.Once($"Error: a listener of {typeof(TMessage).Name} failed: {error}");
+            // It may come back with every hit of a battle.
+            Log.ErrorOnce($"A listener of {typeof(TMessage).Name} failed", error);
         }
     }
 
