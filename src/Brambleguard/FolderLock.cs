@@ -169,10 +169,13 @@ internal sealed partial class FolderLock : IDisposable
     // The folder itself says where to ring, by whatever way somebody comes to it.
     private void TellBell()
     {
+        var next = BellOf(folder) + ".new";
         try
         {
-            File.Delete(BellOf(folder));
-            File.WriteAllText(BellOf(folder), bell);
+            // In one go: whoever is about to ring finds the one before it or this one, never half of it or none.
+            File.Delete(next);
+            File.WriteAllText(next, bell);
+            File.Move(next, BellOf(folder), overwrite: true);
             isBellKnown = true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

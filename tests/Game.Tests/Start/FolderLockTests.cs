@@ -101,6 +101,32 @@ public sealed class FolderLockTests : IDisposable
     }
 
     [Fact]
+    public async Task Whoever_comes_while_a_game_says_where_to_ring_always_finds_a_bell()
+    {
+        if (OperatingSystem.IsWindows())
+        {
+            // Nobody can put another one there while it is read.
+            return;
+        }
+
+        Directory.CreateDirectory(Data);
+        new FolderLock(Data).Dispose();
+        var looking = Task.Run(() =>
+        {
+            for (var i = 0; i < 5000; i++)
+            {
+                Assert.NotEmpty(File.ReadAllText(Path.Combine(Data, "bell")));
+            }
+        });
+        while (!looking.IsCompleted)
+        {
+            new FolderLock(Data).Dispose();
+        }
+
+        await looking;
+    }
+
+    [Fact]
     public void Who_takes_the_folder_away_gets_no_second_game_on_the_new_one()
     {
         if (OperatingSystem.IsWindows())
