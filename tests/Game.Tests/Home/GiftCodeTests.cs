@@ -5,6 +5,7 @@ using Authentication;
 using Core.Toolkit.Hash;
 using FirebaseBackend;
 using GiftCodeClient;
+using IAP;
 using Login;
 using Messengers;
 
@@ -37,6 +38,13 @@ public sealed class GiftCodeTests : IDisposable
 
         Type(stage, "heartrose");
         Assert.Equal(("heartrose", 100), (Field(stage).Text, Gems));
+        AssertSaid(stage, "You have used this code already.");
+
+        // The server knows it too, also where the player has begun anew.
+        stage.Pass(2);
+        Singleton.Of<PlayerSaveLoadService>().PaymentCollection.SaveData(new PlayerPaymentCollection());
+        Type(stage, "heartrose");
+        Assert.Equal(100, Gems);
         AssertSaid(stage, "You have used this code already.");
 
         Type(stage, "heartnose");

@@ -36,6 +36,7 @@ public sealed class MembershipTests : IDisposable
         Buy();
         var before = Gems;
         Assert.Equal(LogicCode.SUCCESS, Member.OnClaimDailyBonus().LogicCode);
+        stage.Sleep(TimeSpan.FromHours(1));
         Assert.Equal(LogicCode.MEMBERSHIP_DAILY_BONUS_RECEIVED, Member.OnClaimDailyBonus().LogicCode);
         Assert.Equal(before + 150, Gems);
         stage.Sleep(TimeSpan.FromDays(1));

@@ -225,6 +225,32 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void What_was_paid_for_and_could_not_be_saved_comes_at_the_next_start()
+    {
+        using (var device = Start("one"))
+        {
+            // From now on nothing is.
+            device.Wait(Singleton.Of<PlayerSaveLoadService>().DeletePlayer());
+            Buy(device, Product);
+        }
+
+        using var after = Start("one");
+        after.Pass(3);
+        Assert.Equal((500, 30, 1), Owned);
+    }
+
+    [Fact]
+    public void The_latest_payment_is_known_however_many_there_were_before()
+    {
+        using var device = Start("one");
+        Assert.All(Enumerable.Range(1, 200).Select(static number => $"t{number}"), static payment =>
+        {
+            PlayerService.PaymentService.SetDelivered(payment);
+            Assert.True(PlayerService.PaymentService.IsDelivered(payment));
+        });
+    }
+
+    [Fact]
     public void A_payment_that_nobody_can_hand_out_stays_open()
     {
         var ledger = """[{"Id":"a","ProductId":"gems_0","Date":"2026-01-01T00:00:00Z"},{"Id":"b","ProductId":"retired_pack","Date":"2026-01-01T00:00:00Z"},{"Id":"c","ProductId":"gems_1","Date":"2026-01-01T00:00:00Z"}]"""u8.ToArray();
