@@ -26,7 +26,7 @@ public sealed record AngryGiantBattleLevelCsv(
     IReadOnlyList<ResourceItem> Rewards)
 {
     public static AngryGiantBattleLevelCsv Read(TableRow row) => new(
-        row["rank"].Enum<EventAngryGiantRankType>(), row["level"].Int, row["attack"].Value(BigNumber.Parse),
+        row.Key("rank").Enum<EventAngryGiantRankType>(), row.Level("level", first: 0), row["attack"].Value(BigNumber.Parse),
         row["health"].Value(BigNumber.Parse), row["trophies"].Int, row["rewards"].List(ResourceItem.Read));
 }
 
@@ -35,7 +35,7 @@ public sealed record AngryGiantRankPositionCsv(
     EventAngryGiantRankType RankType, int RankPosition, EventAngryGiantPromotion Promotion, IReadOnlyList<ResourceItem> Rewards)
 {
     public static AngryGiantRankPositionCsv Read(TableRow row) => new(
-        row["rank"].Enum<EventAngryGiantRankType>(), row["place"].Int, row["promotion"].Enum<EventAngryGiantPromotion>(),
+        row.Key("rank").Enum<EventAngryGiantRankType>(), row.Level("place"), row["promotion"].Enum<EventAngryGiantPromotion>(),
         row["rewards"].List(ResourceItem.Read));
 }
 

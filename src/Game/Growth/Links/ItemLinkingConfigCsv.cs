@@ -10,7 +10,7 @@ namespace ItemLinking;
 public sealed record ItemLinkingConfigCsv(ItemLinkingType Type, int Id, IReadOnlyList<int> ItemId, EffectData Effect)
 {
     public static ItemLinkingConfigCsv Read(TableRow row) => new(
-        row["type"].Enum<ItemLinkingType>(), row["id"].Int, row["items"].List(static item => item.Int),
+        row.Key("type").Enum<ItemLinkingType>(), row.Key("id").Int, row["items"].List(static item => item.Int),
         EffectData.Read(row["effect"]));
 
     /// <summary>What it gives at a level. A set that has not grown yet tells what its first level will give.</summary>
