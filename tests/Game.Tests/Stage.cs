@@ -20,7 +20,7 @@ public class Stage : FastHost
 
     private Stage(string folder, bool isAlone, string name, DateTime? now, string version, int seed)
         : base(
-            new GameOptions
+            Alone(new GameOptions
             {
                 DataFolder = Path.Combine(folder, name),
                 CloudFolder = Path.Combine(folder, "cloud"),
@@ -28,7 +28,7 @@ public class Stage : FastHost
                 Now = () => now ?? new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc),
                 Version = version,
                 Seed = seed,
-            },
+            }),
             static _ => { }) => ownFolder = isAlone ? folder : null;
 
     public PlatformServices Platform => PlatformServices.Current;
@@ -124,6 +124,17 @@ public class Stage : FastHost
         Seconds(seconds);
         Game.Input.Up(place);
         Seconds(0.5);
+    }
+
+    // A test that fails before it has begun ends nothing. What it leaves running would fail all that come after it.
+    private static GameOptions Alone(GameOptions options)
+    {
+        if (Engine.Game.IsRunning)
+        {
+            Engine.Game.Current.Dispose();
+        }
+
+        return options;
     }
 
     protected override void Close()

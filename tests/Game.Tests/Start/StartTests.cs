@@ -79,6 +79,14 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_test_that_fails_before_it_has_begun_fails_no_other()
+    {
+        Assert.Throws<IOException>(() => new Device(folder, beforeStart: static () => throw new IOException("It stands in the way.")));
+        using var next = new Stage();
+        Assert.Same(next.Game, Engine.Game.Current);
+    }
+
+    [Fact]
     public void A_file_that_is_locked_stops_the_start_and_a_damaged_one_is_told()
     {
         using (var device = new Device(folder))
