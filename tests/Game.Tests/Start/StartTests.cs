@@ -1,3 +1,4 @@
+using System.Text;
 using Game.Tests.Player;
 using Gameplay;
 using Login.Message;
@@ -84,6 +85,16 @@ public sealed class StartTests : IDisposable
         Assert.Throws<IOException>(() => new Device(folder, beforeStart: static () => throw new IOException("It stands in the way.")));
         using var next = new Stage();
         Assert.Same(next.Game, Engine.Game.Current);
+    }
+
+    [Fact]
+    public void What_was_just_won_is_on_the_disk_when_the_game_is_minimised()
+    {
+        using var device = new Device(folder);
+        device.Wait(static () => Device.IsPlaying);
+        PlayerService.MoneyService.AddMoney(MoneyType.gem, 12345);
+        device.Game.Pause();
+        Assert.Contains("345", device.Game.Storage.Read("player_moneys", Encoding.UTF8.GetString));
     }
 
     [Fact]
