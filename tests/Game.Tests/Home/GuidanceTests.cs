@@ -1,4 +1,5 @@
 using Ads;
+using Gacha;
 using Gameplay.Campaign;
 using Gameplay.Mode.Campaign.Message;
 using Platform;
@@ -140,6 +141,29 @@ public sealed class GuidanceTests : IDisposable
         Assert.True(stage.Until(static () => IsHandShown, 22));
         stage.Tap(TutorialHand.Pointed!.Center);
         Assert.True(Quests.IsCurrentMainQuestClaimable());
+    }
+
+    /// <summary>For gems and the next ad, for something to claim, or until a research is done.</summary>
+    [Theory]
+    [InlineData(8)]
+    [InlineData(23)]
+    [InlineData(41)]
+    public void No_hand_leads_to_where_the_player_can_only_wait(int quest)
+    {
+        var (gacha, alchemy) = (PlayerService.GachaService, PlayerService.AlchemyService);
+        PlayerService.MoneyService.AddMoney(MoneyType.ore, 40);
+        Quests.CheatMainQuest(quest);
+        stage.Finish(UIService.OpenScreenMainMenuAsync());
+        stage.Seconds(1);
+        gacha.GachaByAds(GachaType.skill);
+        alchemy.EnhanceResearch(alchemy.Board.Nodes[0].Id);
+        stage.Finish(UIService.CloseAllModalsAsync());
+        Assert.False(stage.Until(static () => IsHandShown, 60));
+
+        PlayerService.MoneyService.AddMoney(MoneyType.gem, 200);
+        BeatFoes(100);
+        alchemy.ReduceTimeByGem();
+        Assert.True(stage.Until(static () => IsHandShown, 22));
     }
 
     [Fact]

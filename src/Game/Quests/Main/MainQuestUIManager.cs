@@ -1,5 +1,6 @@
 using Character;
 using Direction;
+using Notification;
 using Player.Message;
 using Quest.Message;
 using QuestBase;
@@ -239,13 +240,21 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         // Who followed it and still has the place open beside the battle would be led in a circle.
         _ when hasGone && UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true } => null,
 
-        // Torches, pay for resting and gold come by themselves.
-        _ when QuestSupplies.FindSource(place.QuestData) is (DirectionType.tower, _) &&
-            !PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1) => null,
-        _ when place.QuestData.QuestType == QuestType.obtain_idle_reward &&
-            !PlayerService.IdleRewardService.IsCanActiveIdleReward() => null,
-        _ when place.QuestData is { QuestType: QuestType.enhance, QuestTarget: QuestTarget.stat } training &&
-            !PlayerService.PlayerStatsService.CanPay((StatType)training.TargetId) => null,
+        _ when !CanGoOn(place.QuestData) => null,
         _ => claimBtn,
+    };
+
+    // What a quest still lacks may come by itself. Until then there is nothing to do at its place but wait, or pay.
+    private static bool CanGoOn(QuestData quest) => quest switch
+    {
+        _ when QuestSupplies.FindSource(quest) is (DirectionType.tower, _) =>
+            PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.mini_game_torch, 1),
+        { QuestType: QuestType.obtain_idle_reward } => PlayerService.IdleRewardService.IsCanActiveIdleReward(),
+        { QuestType: QuestType.enhance, QuestTarget: QuestTarget.stat } =>
+            PlayerService.PlayerStatsService.CanPay((StatType)quest.TargetId),
+        { QuestType: QuestType.summon } when quest.QuestTarget.ToGachaType() is { } kind => PlayerService.GachaService.CanSummon(kind),
+        { QuestTarget: QuestTarget.daily_quest } => Quests.DailyQuestService.IsHaveClaimableQuest() != ShowNotificationType.none,
+        { QuestTarget: QuestTarget.research } => !PlayerService.AlchemyService.IsHasResearchUpdate(out _),
+        _ => true,
     };
 }

@@ -45,6 +45,9 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
     public bool CanGacha(GachaBatch batch) =>
         PlayerService.MoneyService.IsHaveEnoughMoney(batch.MoneyType, batch.Price);
 
+    /// <summary>Whether things of a kind can be summoned now, be it for an ad.</summary>
+    public bool CanSummon(GachaType type) => CanGacha(GachaConfigData.General.Normal) || ads[type].CanWatch;
+
     /// <summary>Summons the small batch for its price.</summary>
     public ResultCodeWithRewards GachaNormal(GachaType type) => Buy(type, GachaConfigData.General.Normal);
 
