@@ -114,6 +114,21 @@ public sealed class UnlockFeatureTests : IDisposable
         Assert.Contains(stage.Texts(), static text => text.Text == "Links");
     }
 
+    [Theory]
+    [InlineData(26, SheetType.sheet_shop_special, "Perks")]
+    [InlineData(52, SheetType.sheet_dungeon_gem, "Sweep")]
+    [InlineData(52, SheetType.sheet_shop_special_feature, "Membership")]
+    [InlineData(60, SheetType.sheet_shop_periodic_daily, "Box of trait keys (0/2)")]
+    public void What_a_quest_brings_is_there_for_whoever_is_in_its_sheet(int quest, SheetType sheet, string news)
+    {
+        _ = Singleton.Of<UnlockFeatureService>();
+        PlayerService.QuestService.CheatMainQuest(quest);
+        stage.Finish(stage.Game.Interface.Add(new ScreenNavigator.SheetContainer()).Show(sheet));
+        Assert.DoesNotContain(stage.Texts(), text => text.Text == news);
+        Claim(quest);
+        Assert.Contains(stage.Texts(), text => text.Text == news);
+    }
+
     private static void Claim(int quest)
     {
         PlayerService.QuestService.CheatMainQuest(quest);

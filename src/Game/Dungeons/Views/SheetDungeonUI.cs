@@ -5,6 +5,7 @@ using Gameplay.Mode.Message;
 using Membership;
 using SkiaSharp;
 using Tutorial;
+using UnlockFeature.Message;
 
 [assembly: SheetView<SheetDungeonUI>(SheetType.sheet_dungeon_gem)]
 [assembly: SheetView<SheetDungeonUI>(SheetType.sheet_dungeon_gold)]
@@ -113,6 +114,7 @@ public partial class SheetDungeonUI : Sheet
         // The first day begins when the service is made. It must not tell a sheet that is just asking for it.
         _ = Dungeons;
         WorldMessenger.Sub<ReloadSheetDungeonMessage>(ShowData).AddTo(this);
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(ShowData).AddTo(this);
     }
 
     // Also after a run, when all that was covered comes back.

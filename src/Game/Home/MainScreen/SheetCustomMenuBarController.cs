@@ -4,6 +4,7 @@ using Tracking;
 using Tutorial;
 using Tutorial.Message;
 using UnlockFeature;
+using UnlockFeature.Message;
 
 namespace UI;
 
@@ -44,14 +45,7 @@ public class SheetCustomMenuBarController : Column
     /// <summary>Opens the tab that was open last, or the first one. Its owner calls this each time it is entered.</summary>
     public void WillEnter(params object[] args)
     {
-        foreach (var button in buttons)
-        {
-            button.Get<Entrance>()!.Refresh();
-        }
-
-        // A single tab is hidden, as there is nothing to choose, except in a frame, where it serves as the title.
-        bar.Active = isFrame || buttons.Count(static button => button.Active) > 1;
-
+        Refresh();
         if (currentButtonSheet is not { Active: true })
         {
             GoToFirstSheet();
@@ -100,6 +94,8 @@ public class SheetCustomMenuBarController : Column
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
 
+    protected override void Created() => WorldMessenger.Sub<UnlockNewFeatureMessage>(Refresh).AddTo(this);
+
     private static void SendTrackingClickButton(SheetType sheetType)
     {
         switch (sheetType)
@@ -147,6 +143,18 @@ public class SheetCustomMenuBarController : Column
                 FirebaseButtonClickTracker.LogButtonClick(FirebaseButtonCategory.EQUIPMENT, FirebaseButtonName.CHIPSET);
                 break;
         }
+    }
+
+    /// <summary>Looks again which tabs are there.</summary>
+    private void Refresh()
+    {
+        foreach (var button in buttons)
+        {
+            button.Get<Entrance>()!.Refresh();
+        }
+
+        // A single tab is hidden, as there is nothing to choose, except in a frame, where it serves as the title.
+        bar.Active = isFrame || buttons.Count(static button => button.Active) > 1;
     }
 
     private ButtonSheetUI MakeButton(SheetTab tab)

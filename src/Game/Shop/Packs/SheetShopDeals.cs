@@ -1,5 +1,6 @@
 using Shop;
 using Tracking;
+using UnlockFeature.Message;
 
 [assembly: SheetView<SheetShopDaily>(SheetType.sheet_shop_periodic_daily)]
 [assembly: SheetView<SheetShopWeekly>(SheetType.sheet_shop_periodic_weekly)]
@@ -38,7 +39,11 @@ public abstract class SheetShopDeals(ShopResetType resetType) : Sheet
 
     protected override Node Build() => new Column { Gap = 16, Children = [timeRemain, packs] };
 
-    protected override void Created() => WorldMessenger.Sub<NewDayMessage>(LoadPacks).AddTo(this);
+    protected override void Created()
+    {
+        WorldMessenger.Sub<NewDayMessage>(LoadPacks).AddTo(this);
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(LoadPacks).AddTo(this);
+    }
 
     private void LoadPacks()
     {

@@ -1,6 +1,7 @@
 using Membership;
 using Shop;
 using Tracking;
+using UnlockFeature.Message;
 
 [assembly: SheetView<SheetShopFeature>(SheetType.sheet_shop_special_feature)]
 
@@ -35,7 +36,7 @@ public sealed class SheetShopFeature : Sheet
 
     public override void WillEnter(object[] args)
     {
-        packs.SetData(GetPacks());
+        LoadPacks();
         packs.ScrollToPack(args);
     }
 
@@ -46,4 +47,8 @@ public sealed class SheetShopFeature : Sheet
         Most = 1.35f,
         Children = [packs],
     };
+
+    protected override void Created() => WorldMessenger.Sub<UnlockNewFeatureMessage>(LoadPacks).AddTo(this);
+
+    private void LoadPacks() => packs.SetData(GetPacks());
 }
