@@ -51,11 +51,17 @@ public sealed class SeasonViewTests : IDisposable
         Assert.Contains(stage.Nodes().OfType<QuestItemViewUI>(), static row => row.ClaimButton.Interactable);
         days.OpenTab(2);
         Assert.Equal(2, days.OpenDay);
+
+        // Whoever left today's page open comes back to that of the day.
+        NextDay(3);
+        Assert.Equal(5, days.OpenDay);
+        NextDay();
+        Assert.Equal(6, days.OpenDay);
     }
 
-    private void NextDay()
+    private void NextDay(int days = 1)
     {
-        stage.Now = stage.Now.Date.AddDays(1);
+        stage.Now = stage.Now.Date.AddDays(days);
         stage.Seconds(2);
     }
 }

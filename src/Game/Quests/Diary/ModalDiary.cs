@@ -15,6 +15,7 @@ public sealed class ModalDiary : Modal
     private readonly MilestoneBar slider;
     private readonly DiaryDayButtonController buttonController;
     private readonly DiaryQuestController questController;
+    private int today;
 
     public ModalDiary()
     {
@@ -38,7 +39,8 @@ public sealed class ModalDiary : Modal
         }
 
         timeRemainUI.SetData(diaryService.GetTimeRemain(), showDays: true, text: Text(LocalizeConstant.TIME_REMAINING));
-        buttonController.OpenTab(diaryService.GetDayIndex());
+        today = diaryService.GetDayIndex();
+        buttonController.OpenTab(today);
         Refresh();
         WorldMessenger.Sub<ClaimDiaryQuest>(Refresh).AddTo(this);
         WorldMessenger.Sub<NewDayMessage>(OnNewDay).AddTo(this);
@@ -93,11 +95,12 @@ public sealed class ModalDiary : Modal
 
     private void OnNewDay()
     {
-        // Who looks at today's page sees the next one open; who reads an old one goes on reading.
-        var isOnLast = buttonController.OpenDay == diaryService.GetDayIndex() - 1;
+        // Who looks at today's page sees the next one open, be it days later; who reads an old one goes on reading.
+        var isOnLast = buttonController.OpenDay == today;
+        today = diaryService.GetDayIndex();
         if (isOnLast)
         {
-            buttonController.OpenTab(diaryService.GetDayIndex());
+            buttonController.OpenTab(today);
             buttonController.ShowCurrent(seconds: 0.4f);
         }
 
