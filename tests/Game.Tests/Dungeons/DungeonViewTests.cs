@@ -211,7 +211,7 @@ public sealed class DungeonViewTests : IDisposable
         stage.Seconds(1);
         Assert.Null(dungeons.RingRun);
         Assert.Single(PlayerService.RingService.GetAllRings());
-        Assert.True(IsRead("The way is done. The ring is yours."));
+        Assert.True(IsRead("You stop here. The ring is yours."));
 
         void Ask()
         {
