@@ -155,6 +155,27 @@ public sealed class MainScreenTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("en")]
+    [InlineData("vi")]
+    [InlineData("zh-Hans")]
+    [InlineData("zh-Hant")]
+    public void Why_a_battle_was_lost_is_told_between_the_buttons_beside_it(string language)
+    {
+        Open(language);
+        PlayerService.QuestService.CheatMainQuest(130);
+        UIController.Screens.Current!.Find<SideButtonColumns>()!.Refresh();
+        stage.Finish(UIService.OpenLoseCampaignActivity(showTip: false));
+        stage.Game.Interface.Settle();
+        var words = Place(stage.Texts().Single(static label => label.Text == Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED)));
+        Assert.Contains(Buttons(), button => button.Bottom > words.Top && button.Top < words.Bottom);
+        Assert.DoesNotContain(Buttons(), button => button.IntersectsWith(words));
+
+        // Their names reach further than they do.
+        IEnumerable<SKRect> Buttons() => stage.Nodes().OfType<SideButtonUI>()
+            .Select(static button => SKRect.Union(Place(button), Place(button.Find<Label>()!)));
+    }
+
     [Fact]
     public void A_giant_is_announced_only_where_the_battle_is_seen()
     {

@@ -34,7 +34,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     private const float Sight = 90;
 
     // So much of the canvas is taken on both sides by the buttons beside the battle.
-    private const float Buttons = 140;
+    private const float Buttons = SideButtonColumns.Reach;
 
     private const float Largest = 2.3f;
     private const float FadeTime = 0.22f;

@@ -15,6 +15,7 @@ public sealed class ActivityCampaignDefeated() : ActivityCampaignResult(Activity
             ? LocalizeConstant.TIME_OUT
             : LocalizeConstant.YOU_HAVE_BEEN_DEFEATED);
 
-    protected override Node Build() =>
-        Say(new Banner(Text(LocalizeConstant.LOSE), isSad: true) { IsOfBattle = true, Anchor = Anchor.FillTop }, Reason, 38);
+    protected override Node Build() => Say(
+        new Banner(Text(LocalizeConstant.LOSE), isSad: true) { IsOfBattle = true, Anchor = Anchor.FillTop }, Reason, 38,
+        SideButtonColumns.Reach);
 }

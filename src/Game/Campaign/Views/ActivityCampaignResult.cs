@@ -29,7 +29,11 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
     }
 
     /// <summary>The word on its band, and what stands below it, if anything. Both rise with the battle when something opens.</summary>
-    protected Node Say(Banner word, string? more, float size)
+    /// <param name="word">The word.</param>
+    /// <param name="more">What stands below it.</param>
+    /// <param name="size">The size of its letters.</param>
+    /// <param name="sides">So far from the sides of the canvas its lines end.</param>
+    protected Node Say(Banner word, string? more, float size, float sides = 60)
     {
         words.Add(word);
         if (more is not null)
@@ -39,7 +43,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
                 Align = TextAlign.Center,
                 Wraps = true,
                 Anchor = Anchor.FillTop,
-                Margin = (60, Below, 60, 0),
+                Margin = (sides, Below, sides, 0),
             });
         }
 

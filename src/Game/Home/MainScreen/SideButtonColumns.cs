@@ -6,6 +6,9 @@ public sealed class SideButtonColumns : Box, IUpdateRealTime
     /// <summary>So far below the upper edge of the window they end at the latest.</summary>
     public const float End = Top + Room;
 
+    /// <summary>So far from the sides of the canvas they reach at most.</summary>
+    public const float Reach = 140;
+
     private const float Top = 226;
 
     // Below them stand the pets on one side and the foes on the other.
