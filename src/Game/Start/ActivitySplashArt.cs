@@ -123,6 +123,10 @@ public sealed class ActivitySplashArt : Activity
 
         // So far beside the canvas it is as dark as it gets.
         private const float DuskEnd = 1700;
+
+        // It is wiped from a little before where it begins: where that is within a pixel, a line would remain.
+        private const float Overlap = 4;
+
         private static readonly SKColor Dusk = Palette.Night.WithAlpha(0xC0);
 
         private readonly Sprite? sky = Cut("sky", static id => id is "splash-sky");
@@ -152,8 +156,8 @@ public sealed class ActivitySplashArt : Activity
             painter.Fill(seen with { Right = 0 }, Dusk);
             painter.Fill(seen with { Left = Canvas.Width }, Dusk);
             var down = new Vector2(0, seen.Height);
-            painter.Wipe(new Vector2(0, seen.Top), down, new Vector2(-DuskEnd, 0));
-            painter.Wipe(new Vector2(Canvas.Width, seen.Top), down, new Vector2(DuskEnd, 0));
+            painter.Wipe(new Vector2(Overlap, seen.Top), down, new Vector2(-DuskEnd, 0));
+            painter.Wipe(new Vector2(Canvas.Width - Overlap, seen.Top), down, new Vector2(DuskEnd, 0));
             painter.Pop();
         }
     }

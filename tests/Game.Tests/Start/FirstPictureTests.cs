@@ -31,6 +31,17 @@ public sealed class FirstPictureTests
         Assert.DoesNotContain(picture.Pixels, static color => Distance(color, Bare) < 60);
     }
 
+    [Fact]
+    public void It_grows_dark_to_the_sides_without_a_line_where_that_begins()
+    {
+        // Here, as in most windows, that is within a pixel.
+        using var picture = Draw(800, 300, 1);
+        Assert.DoesNotContain(Enumerable.Range(1, picture.Width - 2), x => Enumerable.Range(0, picture.Height).Count(y =>
+            Light(x, y) < Math.Min(Light(x - 1, y), Light(x + 1, y)) - 20) > picture.Height / 3);
+
+        int Light(int x, int y) => Distance(picture.GetPixel(x, y), SKColors.Black);
+    }
+
     /// <summary>Edges may lie half a pixel beside each other: only whole things count.</summary>
     private static SKColor[] Blur(SKBitmap picture)
     {
