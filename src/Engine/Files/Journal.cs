@@ -4,30 +4,30 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A file to which each change is added as a whole: one touch of the disk, however many files it is about.</summary>
+/// <summary>A write-ahead log. One record holds a change to any number of files, and costs one write to the disk.</summary>
 /// <remarks>
-/// A change that was cut off by the end of the program or the machine does not count. One that is damaged takes all later
-/// ones with it, so that files which were written together also go back together.
+/// Reading ends at the first record that is torn or damaged. All later ones are dropped with it, so that files which were
+/// written together also go back together.
 /// </remarks>
 internal sealed class Journal(string path) : IDisposable
 {
-    // The seal, then the length.
+    // Each record begins with its checksum and the length of its content.
     private const int HeadLength = sizeof(ulong) + sizeof(int);
 
     private FileStream? file;
 
-    // Where the last change stands, and its seal, which no other journal has there.
+    // Where the last record begins, and its checksum: by them we know whether the file is still ours.
     private long lastPlace;
     private ulong lastSeal;
 
     /// <summary>The bytes of all changes that count.</summary>
     public long Length { get; private set; }
 
-    /// <summary>Whether somebody has taken it away, or put another one in its place: what is added now would reach nobody.</summary>
+    /// <summary>Whether the file was deleted or replaced while the game is open: what is added now would be lost.</summary>
     public bool IsGone => Length > 0 && (!File.Exists(path) || !IsLastThere());
 
     /// <summary>Reads all changes in their order.</summary>
-    /// <param name="isDamaged">Whether there were more, which can no longer be read. They are put aside.</param>
+    /// <param name="isDamaged">Whether whole records follow a damaged one. The file is copied to .bad then.</param>
     /// <exception cref="IOException">It cannot be read now.</exception>
     /// <exception cref="UnauthorizedAccessException">It must not be read now.</exception>
     public IEnumerable<(string Name, byte[]? Content)> Read(out bool isDamaged)
@@ -50,7 +50,7 @@ internal sealed class Journal(string path) : IDisposable
 
         Length = place;
 
-        // What the machine was about to write when it stopped is the last of all.
+        // A torn record at the very end is what was being written when the machine stopped. Elsewhere it is damage.
         for (var next = place + 1; next < bytes.Length && !isDamaged; next++)
         {
             isDamaged = IsWhole(bytes, next, out _);
@@ -73,7 +73,7 @@ internal sealed class Journal(string path) : IDisposable
         file ??= new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
         try
         {
-            // What does not count goes: it would take room that a full disk lacks.
+            // Cuts off what is left of a torn record, which would take room on a full disk.
             file.SetLength(Length);
             file.Seek(Length, SeekOrigin.Begin);
             file.Write(record);
@@ -95,7 +95,7 @@ internal sealed class Journal(string path) : IDisposable
         Dispose();
         if (contents.Count == 0)
         {
-            // An empty one stays: a backup that is put over the folder of a killed game has to replace its journal, too.
+            // The empty file stays, so that a backup which is copied over the folder of a killed game replaces its journal, too.
             File.WriteAllBytes(path, []);
             Length = 0;
             return;
@@ -145,7 +145,7 @@ internal sealed class Journal(string path) : IDisposable
             BinaryPrimitives.ReadUInt64LittleEndian(bytes.AsSpan(place)) == Seal(bytes.AsSpan(place + HeadLength, length), place);
     }
 
-    // Where it stands belongs to it: an old change that was left behind is none.
+    // The offset is the seed, so that remains of an older journal never pass for a record.
     private static ulong Seal(ReadOnlySpan<byte> content, long place) => XxHash3.HashToUInt64(content, place + 1);
 
     private static void Read(ReadOnlySpan<byte> record, List<(string Name, byte[]? Content)> changes)

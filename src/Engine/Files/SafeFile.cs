@@ -5,8 +5,8 @@ namespace Engine;
 
 /// <summary>A file that is kept twice, so that damage to one of the two costs nothing.</summary>
 /// <remarks>
-/// Each ends in a seal that knows what it holds and how it is called: a torn, a changed and a renamed file are known for
-/// what they are. One that cannot be read at the moment is none of these, and nothing takes its place.
+/// Each ends in a checksum of its content and its name, which tells torn, changed and renamed files. One that cannot be
+/// read at the moment counts as none of these: reading throws, so that nobody begins anew over it.
 /// </remarks>
 internal sealed class SafeFile(string path)
 {
@@ -44,7 +44,7 @@ internal sealed class SafeFile(string path)
             }
             catch (Exception error)
             {
-                // The newest may be one that was never finished. The next write takes its place.
+                // The newest may be a write that was never finished. It can stay: the next one replaces it.
                 if (state != next)
                 {
                     Log.Warning($"{state} cannot be used: {error.Message}");
@@ -137,7 +137,7 @@ internal sealed class SafeFile(string path)
             ? bytes[..end]
             : throw new InvalidDataException("it is damaged.");
 
-        // The second is how the first games sealed.
+        // Files of the first versions have a # there, and a checksum without the name.
         bool IsSealed(char mark, long seed) => bytes.AsSpan(end).SequenceEqual(Seal(bytes.AsSpan(0, end), mark, seed));
     }
 

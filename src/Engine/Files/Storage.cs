@@ -92,7 +92,7 @@ public sealed class Storage : IDisposable
                 return content is null ? null : parse(content);
             }
 
-            // Asked before it is read: what takes its place meanwhile is somebody else's.
+            // Taken before reading: a file that is replaced in between has another stamp later, and is noticed.
             var file = Find(name);
             var stamp = file.Stamp;
             if (stamp is null)
@@ -126,7 +126,7 @@ public sealed class Storage : IDisposable
             all = last;
         }
 
-        // Not Wait: whether one failed is told to whoever asked for it.
+        // Unlike Wait, this does not throw: a write that failed is reported by the task that its caller got.
         Task.WaitAny(all);
     }
 
@@ -155,7 +155,7 @@ public sealed class Storage : IDisposable
         }
     }
 
-    // No name leads out of the folder, none is a device of Windows, and none is two files here and one there.
+    // No name leads out of the folder or is a device of Windows, and no two differ only by case, which some systems ignore.
     private static string FileName(string name)
     {
         var safe = Uri.EscapeDataString(name.ToLowerInvariant());
@@ -163,7 +163,7 @@ public sealed class Storage : IDisposable
         return safe + (isDevice ? "_.save" : ".save");
     }
 
-    // The folder may come from somebody else: what it names is only believed where this class would have named it so.
+    // The journal may come from somebody else's folder: only names that this class gives itself are accepted.
     private static bool IsFileName(string file) =>
         file.EndsWith(".save", StringComparison.Ordinal) && FileName(Uri.UnescapeDataString(file[..^".save".Length])) == file;
 
@@ -214,7 +214,7 @@ public sealed class Storage : IDisposable
             }
         }
 
-        // As Windows says it in two ways, then Linux and macOS.
+        // Windows: sharing and lock violation. Linux and macOS: EAGAIN.
         static bool IsHeld(IOException error) => (error.HResult & 0xFFFF) is 32 or 33 or 11 or 35;
     }
 
@@ -248,8 +248,9 @@ public sealed class Storage : IDisposable
     }
 
     /// <summary>
-    /// What somebody else has changed or taken away since it was read or written: half of an old state and half of the present
-    /// one would be a player who never was. What stands there instead is kept, as it may be all that they have.
+    /// The files that another program has changed or deleted since this game read or wrote them, with what they have to hold
+    /// again: some of them old and some new would be a player who never was. A changed one is copied to "replaced" first, as
+    /// it may be all that somebody has.
     /// </summary>
     private Dictionary<string, byte[]?> FindChanged()
     {
@@ -263,8 +264,8 @@ public sealed class Storage : IDisposable
                 continue;
             }
 
-            // Programs that keep two folders alike, and some disks, set another time on what is still the same. To write
-            // it again would have them do so again.
+            // Programs that synchronise folders, and some disks, change only the time of a file. To write it again would
+            // set them off again.
             var isSame = now is not null && content is not null && file.Holds(content);
             if (now is not null && !isSame)
             {
@@ -340,7 +341,7 @@ public sealed class Storage : IDisposable
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // It may hold either now.
+                // The file may hold its old or its new content now.
                 known.Remove(name);
                 Log.Once($"{name} stays in the journal: {error.Message}");
             }
@@ -352,7 +353,7 @@ public sealed class Storage : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // What it holds has happened, and may happen again.
+            // The old journal stays. To write its changes into the files a second time does no harm.
             Log.Once($"The journal goes on: {error.Message}");
         }
     }

@@ -12,7 +12,8 @@ namespace PlayerData;
 /// </remarks>
 internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<PlayerAuthCollection> auth)
 {
-    // Minutes of play that weigh nothing against those of another device: a machine that wakes plays before it asks.
+    // Whoever has played no longer than this without the cloud loses little by taking its side: a machine that wakes up
+    // plays for a moment before it asks.
     private const int Moment = 5;
 
     // The stamp of copies that were written by a version of the game without stamps.
@@ -47,7 +48,8 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
     /// <summary>Reads all of them, as the player has to see them to choose. False when not all are known in time.</summary>
     public Task<bool> LoadAll(double seconds) =>
 
-        // The stamp first: what somebody writes meanwhile is then newer than it, and the choice is refused, never torn.
+        // The profile first, which has the stamp: if another device writes while the others are read, the stamp no longer
+        // matches, and the choice is refused.
         Load(collections.All.OrderBy(collection => collection != auth), seconds);
 
     /// <summary>Forgets what is known, as the account is another one. It lacks everything.</summary>
@@ -323,7 +325,7 @@ internal sealed class CloudCopies(SavedCollections collections, SaveLoadService<
             return false;
         }
 
-        // The others never arrived.
+        // The rounds of saving with the other stamps never reached the cloud.
         profile.Stamps.RemoveAll(other => other != stamp);
         return true;
     }
