@@ -36,7 +36,7 @@ public sealed class ItemSheetsTests : IDisposable
         stage.Tap("Equip");
         stage.Seconds(0.5);
         Assert.Null(UIController.Modals.Current);
-        Assert.Contains(stage.Texts(), static label => label.Text == "Tap a slot for it.");
+        Assert.Contains(stage.Texts(), static label => label.Text == "Click a slot for it.");
         Tap(Slot(4));
 
         Assert.Equal(102, Skills.GetInSlot(4));

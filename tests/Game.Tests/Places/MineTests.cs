@@ -177,13 +177,13 @@ public sealed class MineTests : IDisposable
         var view = (ModalMine)UIController.Modals.Current!;
         view.ShowTutorial();
         device.Seconds(1);
-        device.Tap("Tap to go on");
+        device.Tap("Click to go on");
         device.Seconds(1);
         Assert.True(TutorialHand.IsPointing(view));
         device.Tap("Unload");
         device.Seconds(1);
         Assert.Equal((false, false, 30), (TutorialHand.IsPointing(view), isDone, Crystal));
-        device.Tap("Tap to go on");
+        device.Tap("Click to go on");
         device.Seconds(1);
         Assert.True(isDone);
     }
