@@ -6,7 +6,7 @@ public sealed class Clock
     /// <summary>The length of one physics step in scaled seconds.</summary>
     public const float Step = 0.02f;
 
-    /// <summary>The most that one frame counts for.</summary>
+    /// <summary>The longest time in seconds that one frame advances the clocks by, even if it took longer.</summary>
     public const float LongestFrame = 0.1f;
 
     private float scale = 1;
@@ -30,7 +30,7 @@ public sealed class Clock
     /// <summary>Scaled seconds since the start; while physics runs, the moment of the step.</summary>
     public double Time { get; private set; }
 
-    /// <summary>Real seconds since the start, as frames counted them.</summary>
+    /// <summary>Real seconds since the start, with no frame longer than <see cref="LongestFrame"/>.</summary>
     public double RealTime { get; private set; }
 
     /// <summary>The number of the running frame, 1 for the first.</summary>
@@ -51,10 +51,13 @@ public sealed class Clock
         frameDelta = Delta;
     }
 
-    /// <summary>Moves the clock to the next physics step that this frame has time for; after the last one, back to the frame.</summary>
+    /// <summary>
+    /// Moves the clock to the next physics step that is due in this frame. After the last one, moves it back to the
+    /// frame's own time and returns false.
+    /// </summary>
     internal bool NextStep()
     {
-        // The sum of many small floats may fall a hair short of a step.
+        // Rounding errors may leave the sum slightly below a whole step.
         if (gathered >= Step - 1e-6)
         {
             gathered -= Step;

@@ -3,7 +3,7 @@ using System.Runtime.ExceptionServices;
 
 namespace Engine;
 
-/// <summary>Brings awaited work back to the game's thread: what is posted runs in the next frame phase, in order.</summary>
+/// <summary>Runs continuations of awaited work on the game's thread: in the next frame, and in order.</summary>
 public sealed class FrameContext : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> posted = new();
@@ -11,7 +11,7 @@ public sealed class FrameContext : SynchronizationContext
 
     public override void Post(SendOrPostCallback d, object? state) => posted.Enqueue((d, state));
 
-    /// <summary>Runs work on the game's thread and waits for it; what fails there fails here.</summary>
+    /// <summary>Runs work on the game's thread and waits for it. An exception is rethrown to the caller.</summary>
     public override void Send(SendOrPostCallback d, object? state)
     {
         if (Thread.CurrentThread == thread)
@@ -43,7 +43,7 @@ public sealed class FrameContext : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
-    /// <summary>Runs what was posted before this call; what that posts in turn waits for the next one.</summary>
+    /// <summary>Runs the work that was posted before this call. What is posted meanwhile waits for the next.</summary>
     internal void Run()
     {
         for (var left = posted.Count; left > 0 && posted.TryDequeue(out var work); left--)

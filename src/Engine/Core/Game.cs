@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>What a host gives to the game it makes.</summary>
+/// <summary>The settings with which a host, such as <see cref="WindowHost"/>, creates a game.</summary>
 public sealed record GameOptions
 {
-    /// <summary>The folder of this device: saves, preferences, cache. Two folders are two devices.</summary>
+    /// <summary>The folder for saves, preferences and cache. Each folder counts as a device of its own.</summary>
     public required string DataFolder { get; init; }
 
-    /// <summary>The folder that stands for the cloud; devices that share it can share accounts. Beside the device's.</summary>
+    /// <summary>The folder that simulates the cloud, by default beside the data folder. Devices can share it.</summary>
     public string CloudFolder
     {
         get => field ?? Path.TrimEndingDirectorySeparator(DataFolder) + "-cloud";
@@ -19,20 +19,20 @@ public sealed record GameOptions
     /// <summary>The version of the game, as players read it.</summary>
     public string Version { get; init; } = typeof(GameOptions).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>The seed of all chance in battles and draws.</summary>
+    /// <summary>The seed of <see cref="Game.Random"/>.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 
     /// <summary>The device's clock in UTC.</summary>
     public Func<DateTime> Now { get; init; } = () => DateTime.UtcNow;
 
-    /// <summary>False for hosts that only compute; pictures and figures are then never drawn.</summary>
+    /// <summary>False for hosts that only simulate: pictures and figures are then never drawn.</summary>
     public bool Draws { get; init; } = true;
 }
 
-/// <summary>One running game. The static doors of the program open to the current one.</summary>
+/// <summary>The running game. There is only one at a time: <see cref="Current"/>.</summary>
 public sealed class Game : IDisposable
 {
-    /// <summary>The length of a frame where no window sets the pace.</summary>
+    /// <summary>The length of a frame in seconds, for hosts without a window.</summary>
     public const double PlainFrame = 1 / 60.0;
 
     private static Game? current;
@@ -97,18 +97,21 @@ public sealed class Game : IDisposable
 
     public Random Random { get; }
 
-    /// <summary>Chance for what is only seen or heard, so that battles run the same whether anybody watches or not.</summary>
+    /// <summary>
+    /// Random numbers for effects that are only seen or heard. They are separate from <see cref="Random"/>, so that
+    /// battles with the same seed are the same whether they are drawn or not.
+    /// </summary>
     public Random Looks { get; } = new(1);
 
     public Scene Scene { get; }
 
-    /// <summary>How battles and modes are built.</summary>
+    /// <summary>The templates from which the objects of battles and modes are built.</summary>
     public Templates Templates { get; } = new();
 
     /// <summary>What the scene shows behind the interface.</summary>
     public World World => Scene.World;
 
-    /// <summary>The root of all that lies on the canvas.</summary>
+    /// <summary>The root of the user interface, which is drawn over the world.</summary>
     public Interface Interface { get; }
 
     public Input Input { get; } = new();
@@ -123,13 +126,13 @@ public sealed class Game : IDisposable
 
     public Device Device { get; internal set; } = new();
 
-    /// <summary>Whether something still covers the world for long. Its host then draws less, and less often.</summary>
+    /// <summary>Whether a view such as sleep mode hides the world for long. The host then draws less often.</summary>
     public bool IsCovered { get; set; }
 
     /// <summary>Whether the game asked to end. Its host ends it after the running frame.</summary>
     public bool WantsToQuit { get; private set; }
 
-    /// <summary>Whether it asked to be started again once it has ended.</summary>
+    /// <summary>Whether the game asked to be started again after it has ended.</summary>
     public bool WantsToRestart { get; private set; }
 
     public Content Content { get; }
@@ -144,7 +147,7 @@ public sealed class Game : IDisposable
     public T Single<T>()
         where T : class, new() => Single(static () => new T());
 
-    /// <summary>The one instance of a class in this game, made by the given way on first request.</summary>
+    /// <summary>The one instance of a class in this game, created by the given function on first request.</summary>
     public T Single<T>(Func<T> make)
         where T : class
     {
@@ -155,7 +158,7 @@ public sealed class Game : IDisposable
 
         if (isOver)
         {
-            // Work that still awaited something ends here; a cancellation is not logged.
+            // Awaited work that resumes after the end of the game stops here. A cancellation is not logged.
             throw new OperationCanceledException("The game is over.");
         }
 
@@ -170,13 +173,13 @@ public sealed class Game : IDisposable
     /// <summary>Asks the host to end the game after this frame, and its program to start it again.</summary>
     public void Restart() => WantsToQuit = WantsToRestart = true;
 
-    /// <summary>Tells the game that nobody can see it any more. It fights on.</summary>
+    /// <summary>Tells the game that its window was minimised or hidden. Battles go on.</summary>
     public void Pause() => Raise(Paused);
 
-    /// <summary>Tells the game that it can be seen again.</summary>
+    /// <summary>Tells the game that its window is shown again.</summary>
     public void Resume() => Raise(Resumed);
 
-    /// <summary>Lets one frame pass: physics, awaited work, updates, late updates. Drawing is the host's.</summary>
+    /// <summary>Runs one frame: physics, awaited work, updates, late updates. The host draws it afterwards.</summary>
     public void Frame(double seconds)
     {
         Clock.Advance(seconds);
@@ -219,7 +222,7 @@ public sealed class Game : IDisposable
         Storage.Dispose();
         Sound.Dispose();
 
-        // Whoever waits for a last write hears how it went.
+        // Resumes code that awaits the last writes to the disk, so that it can handle a failure.
         Context.Run();
         Leave();
     }

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Awaitable waits on the game's clocks. They end by their token, not with an object.</summary>
+/// <summary>Awaitable waits on the game's clocks. Only their token cancels them, not the end of an object.</summary>
 public static class GameTask
 {
     /// <summary>Ends after so many seconds of scaled time, or of real time.</summary>
     public static Task Delay(double seconds, CancellationToken token = default, bool realTime = false) =>
         Game.Current.Waits.Add(seconds, realTime, token);
 
-    /// <summary>Ends in the frame phase of the next frame.</summary>
+    /// <summary>Ends in the next frame.</summary>
     public static Task NextFrame(CancellationToken token = default) => Game.Current.Waits.AddFrame(token);
 
     /// <summary>Ends in the first frame in which the condition holds; at once if it holds already.</summary>

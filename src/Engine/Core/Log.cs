@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>How much a line of the log matters.</summary>
+/// <summary>The severity of a line in the log.</summary>
 public enum LogLevel { Info, Warning, Error }
 
-/// <summary>The log of the whole program, for whoever listens. Standard error shows only what should not have happened.</summary>
+/// <summary>The log of the whole program. Warnings and errors are also written to standard error.</summary>
 public static class Log
 {
-    // A text that is never the same twice would fill the memory of a game left running.
+    // The most texts that are remembered. Some differ each time, and would fill the memory over weeks.
     private const int MostSaid = 2000;
 
     private static readonly Lock Gate = new();
@@ -32,7 +32,10 @@ public static class Log
         }
     }
 
-    /// <summary>Writes a fault that may come back every frame the first time only, whatever its message says.</summary>
+    /// <summary>
+    /// Logs an exception only the first time that it comes from the same line of code, whatever its message says. For
+    /// faults that may recur in every frame.
+    /// </summary>
     public static void ErrorOnce(string what, Exception error)
     {
         var trace = error.StackTrace ?? "";
@@ -43,7 +46,7 @@ public static class Log
         }
     }
 
-    /// <summary>Writes a line to standard error only, for whoever has started the program there.</summary>
+    /// <summary>Writes a line to standard error only, not to the log.</summary>
     public static void Print(string line)
     {
         lock (Gate)
@@ -54,7 +57,7 @@ public static class Log
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // The terminal is gone, the disk behind it is full, or it was never meant to be written to.
+                // Standard error is closed, read-only, or redirected to a full disk.
             }
         }
     }

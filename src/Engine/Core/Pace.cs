@@ -2,12 +2,12 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>Spreads long work over frames, so that none of them is late: awaited between its pieces.</summary>
+/// <summary>Spreads long work over several frames: it awaits <see cref="Rest"/> between its steps.</summary>
 public sealed class Pace(double milliseconds = 4)
 {
     private long start = Stopwatch.GetTimestamp();
 
-    /// <summary>Goes on at once while there is time left in this frame, else in the next one.</summary>
+    /// <summary>Returns at once while there is time left in this frame, else waits for the next one.</summary>
     public async Task Rest()
     {
         if (Stopwatch.GetElapsedTime(start).TotalMilliseconds > milliseconds)

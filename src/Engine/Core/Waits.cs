@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The pending awaited waits of one game, ended in the frame phase in the order in which they fall due.</summary>
+/// <summary>The pending waits of <see cref="GameTask"/>. Each frame ends those that are due, in order.</summary>
 internal sealed class Waits(Clock clock)
 {
     private readonly PriorityQueue<Pending, (double Due, long Number)> scaled = new();
@@ -17,7 +17,7 @@ internal sealed class Waits(Clock clock)
             return Task.FromCanceled(token);
         }
 
-        // Not a number counts as none: it would never fall due and hold up all others.
+        // NaN counts as zero: in the queue, it would never be due and would block all waits behind it.
         if (!(seconds > 0))
         {
             return Task.CompletedTask;
@@ -67,7 +67,7 @@ internal sealed class Waits(Clock clock)
 
     public void Run()
     {
-        // Taken out first: what a continuation adds belongs to a later frame.
+        // All due waits are taken out first: what their continuations add belongs to a later frame.
         while (frames.TryPeek(out var next) && next.Since < clock.Frame)
         {
             due.Add(frames.Dequeue().Wait);
@@ -124,7 +124,7 @@ internal sealed class Waits(Clock clock)
         conditions.RemoveRange(kept, count - kept);
     }
 
-    // Continuations run at once, inside the frame phase, so that a wait costs no extra frame.
+    // Continuations run synchronously inside End, so that a wait costs no extra frame.
     private sealed class Pending : TaskCompletionSource
     {
         private readonly CancellationTokenRegistration registration;

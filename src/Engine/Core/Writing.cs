@@ -2,16 +2,22 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>How numbers and dates are written: as the player's system does, in signs that keys of content and our fonts know.</summary>
+/// <summary>
+/// Sets the culture that formats numbers and dates: that of the player's system, limited to characters that our fonts
+/// and the keys of the content have.
+/// </summary>
 internal static class Writing
 {
-    /// <summary>Makes the system's way that of the whole program.</summary>
+    /// <summary>Makes the system's formats those of the whole program.</summary>
     public static void FollowSystem() => CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture =
         Plain(OperatingSystem.IsLinux()
             ? Chosen(CultureInfo.CurrentCulture, Environment.GetEnvironmentVariable)
             : CultureInfo.CurrentCulture);
 
-    /// <summary>The formats that somebody chose apart from the language: Linux keeps them in variables of their own.</summary>
+    /// <summary>
+    /// Returns the system's culture with the formats that the player chose apart from the language. Linux has the
+    /// variables LC_NUMERIC and LC_TIME for them.
+    /// </summary>
     public static CultureInfo Chosen(CultureInfo system, Func<string, string?> variable)
     {
         var chosen = (CultureInfo)system.Clone();
@@ -22,17 +28,17 @@ internal static class Writing
         CultureInfo? Format(string name) => variable("LC_ALL") is { Length: > 0 } ? null : Find(variable(name));
     }
 
-    /// <summary>The language that Linux names in its variables, for programs without the data about cultures.</summary>
+    /// <summary>Returns the language from the variables of Linux, which .NET does not read without ICU.</summary>
     public static CultureInfo? Language(Func<string, string?> variable)
     {
         string[] names = ["LC_ALL", "LC_MESSAGES", "LANG"];
         var language = Find(names.Select(variable).FirstOrDefault(static locale => locale is { Length: > 0 }));
 
-        // Only that data knows where Chinese is written in the old signs.
+        // Only ICU knows that these regions write traditional Chinese.
         return language?.Name is "zh-TW" or "zh-HK" or "zh-MO" ? CultureInfo.GetCultureInfo("zh-Hant") : language;
     }
 
-    /// <summary>The same culture with a minus as on the keyboard, and without separators that only Arabic letters have.</summary>
+    /// <summary>Returns the culture with an ASCII minus, and without separators that only Arabic fonts have.</summary>
     public static CultureInfo Plain(CultureInfo system)
     {
         var plain = (CultureInfo)system.Clone();
@@ -45,7 +51,7 @@ internal static class Writing
         return CultureInfo.ReadOnly(plain);
     }
 
-    // As in de_DE.UTF-8@euro.
+    // Parses a POSIX locale such as de_DE.UTF-8@euro.
     private static CultureInfo? Find(string? locale)
     {
         try
