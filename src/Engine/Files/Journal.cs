@@ -20,16 +20,16 @@ internal sealed class Journal(string path) : IDisposable
     private long lastPlace;
     private ulong lastSeal;
 
-    /// <summary>The bytes of all changes that count.</summary>
+    /// <summary>The length of all intact records in bytes.</summary>
     public long Length { get; private set; }
 
     /// <summary>Whether the file was deleted or replaced while the game is open: what is added now would be lost.</summary>
     public bool IsGone => Length > 0 && (!File.Exists(path) || !IsLastThere());
 
-    /// <summary>Reads all changes in their order.</summary>
+    /// <summary>Reads the changes of all records in their order.</summary>
     /// <param name="isDamaged">Whether whole records follow a damaged one. The file is copied to .bad then.</param>
-    /// <exception cref="IOException">It cannot be read now.</exception>
-    /// <exception cref="UnauthorizedAccessException">It must not be read now.</exception>
+    /// <exception cref="IOException">The file cannot be read now.</exception>
+    /// <exception cref="UnauthorizedAccessException">The program has no permission to read the file.</exception>
     public IEnumerable<(string Name, byte[]? Content)> Read(out bool isDamaged)
     {
         isDamaged = false;
@@ -65,8 +65,8 @@ internal sealed class Journal(string path) : IDisposable
         return changes;
     }
 
-    /// <summary>Adds one change. It is safe on the disk when this returns, and has not happened if it throws.</summary>
-    /// <param name="contents">What files hold from now on; none deletes them.</param>
+    /// <summary>Appends one record. It is safe on the disk when this returns, and not there if it throws.</summary>
+    /// <param name="contents">The new content of each file by its name; null deletes the file.</param>
     public void Add(IReadOnlyDictionary<string, byte[]?> contents)
     {
         var record = Write(contents, Length);
@@ -89,7 +89,7 @@ internal sealed class Journal(string path) : IDisposable
         Length += record.Length;
     }
 
-    /// <summary>Begins anew, with one change that holds what is still needed. If that fails, the old one goes on.</summary>
+    /// <summary>Replaces the journal by one with a single record. If that fails, the old journal stays.</summary>
     public void Begin(IReadOnlyDictionary<string, byte[]?> contents)
     {
         Dispose();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>Keeps the log in a folder: the latest lines in log.txt, those before in log.old.txt, never more.</summary>
+/// <summary>Writes the log into log.txt in a folder. When that is full, it replaces log.old.txt.</summary>
 public sealed class LogFile : IDisposable
 {
     private readonly long largest;
@@ -11,7 +11,7 @@ public sealed class LogFile : IDisposable
     private StreamWriter? writer;
 
     /// <param name="folder">Where the files are kept.</param>
-    /// <param name="largest">The size in bytes at which the older of the two is dropped.</param>
+    /// <param name="largest">The size in bytes at which log.txt is full.</param>
     public LogFile(string folder, long largest = 1 << 20)
     {
         this.largest = largest;
@@ -42,7 +42,7 @@ public sealed class LogFile : IDisposable
 
                 if (!File.Exists(path))
                 {
-                    // Somebody has taken it away, perhaps with the whole folder.
+                    // The file was deleted while it was open, perhaps with its folder. Create a new one.
                     Close();
                 }
 
@@ -65,7 +65,7 @@ public sealed class LogFile : IDisposable
         }
         catch (IOException)
         {
-            // What it could not write is lost, but not the file.
+            // The lines that could not be written are lost. The next line opens the file again.
         }
 
         writer = null;

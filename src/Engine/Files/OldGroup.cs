@@ -3,15 +3,18 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// What the first games left when they were stopped while they wrote
-/// several files as one: a list, and the files beside their places.
+/// Reads what earlier versions left behind if they were stopped while writing several files at once: a list of the
+/// files, and the new content of each in a file ending in .group.
 /// </summary>
 internal sealed class OldGroup(string folder)
 {
     private readonly string list = Path.Combine(folder, "group");
 
-    /// <summary>The files that were still to be put in their places. Without a whole list they do not count.</summary>
-    /// <param name="isFileName">Whether a file can be one of them.</param>
+    /// <summary>
+    /// Returns the new content of the files that were not replaced yet; null for a file that was to be deleted. Returns
+    /// nothing if the list is damaged.
+    /// </summary>
+    /// <param name="isFileName">Whether a name is one that <see cref="Storage"/> gives to files.</param>
     public IReadOnlyList<(string Name, byte[]? Content)> Read(Func<string, bool> isFileName)
     {
         try

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Small settings of this device, such as the language and the window's place. They are no player's data.</summary>
+/// <summary>Settings of this device, such as the language and the window's place. Not part of a save.</summary>
 /// <remarks>They are saved half a second after a change, and when the game ends.</remarks>
 public sealed class Preferences
 {
@@ -23,7 +23,7 @@ public sealed class Preferences
             JsonSerializer.Deserialize(content, StoredForms.Default.SortedDictionaryStringString)!) ?? [];
     }
 
-    /// <summary>The value under a key, or none. Setting none removes it.</summary>
+    /// <summary>The value under a key, or null. Setting null removes the key.</summary>
     public string? this[string key]
     {
         get => entries.GetValueOrDefault(key);
@@ -48,12 +48,12 @@ public sealed class Preferences
         }
     }
 
-    /// <summary>The value under a key, or another one if there is none of its kind.</summary>
+    /// <summary>Returns the value under a key, or a default if there is none or it is of another type.</summary>
     public T Get<T>(string key, T otherwise)
         where T : IParsable<T> =>
         T.TryParse(this[key], CultureInfo.InvariantCulture, out var value) ? value : otherwise;
 
-    /// <summary>Keeps a number, a truth value or a text.</summary>
+    /// <summary>Saves a number, a bool or a text under a key.</summary>
     public void Set<T>(string key, T value)
         where T : IParsable<T> => this[key] = Convert.ToString(value, CultureInfo.InvariantCulture);
 

@@ -16,15 +16,15 @@ internal sealed class SafeFile(string path)
     private readonly string next = path + ".new";
     private readonly string second = path + ".old";
 
-    /// <summary>What tells it from another one in its place, without reading it; none if there is no file.</summary>
+    /// <summary>The file's time and length, by which a replaced file is noticed; null if there is none.</summary>
     public (DateTime Written, long Length)? Stamp =>
         new FileInfo(path) is { Exists: true } there ? (there.LastWriteTimeUtc, there.Length) : null;
 
-    /// <summary>Reads what was written last, or none. What makes no sense is put aside.</summary>
-    /// <param name="parse">Makes sense of the content, and throws if there is none.</param>
-    /// <param name="isLost">Whether there was something, and none of it makes sense.</param>
-    /// <exception cref="IOException">It cannot be read now.</exception>
-    /// <exception cref="UnauthorizedAccessException">It must not be read now.</exception>
+    /// <summary>Reads the newest intact copy, or null if there is none. Damaged ones are renamed to .bad.</summary>
+    /// <param name="parse">Parses the content, and throws if it cannot be parsed.</param>
+    /// <param name="isLost">Whether there were copies, but all of them are damaged.</param>
+    /// <exception cref="IOException">The file cannot be read now.</exception>
+    /// <exception cref="UnauthorizedAccessException">The program has no permission to read the file.</exception>
     public T? Read<T>(Func<byte[], T> parse, out bool isLost)
         where T : class
     {
@@ -67,7 +67,7 @@ internal sealed class SafeFile(string path)
         return null;
     }
 
-    /// <summary>Whether it can be read now, and holds just this.</summary>
+    /// <summary>Whether the file can be read now, is intact, and has exactly this content.</summary>
     public bool Holds(ReadOnlySpan<byte> content)
     {
         try
@@ -80,7 +80,7 @@ internal sealed class SafeFile(string path)
         }
     }
 
-    /// <summary>Copies it into another folder, if that can be. It is a whole file there, too.</summary>
+    /// <summary>Copies the file into a folder, under the same name, which its checksum includes.</summary>
     public void CopyTo(string folder)
     {
         try
@@ -95,7 +95,7 @@ internal sealed class SafeFile(string path)
         }
     }
 
-    /// <summary>Writes new content. If that fails, the present one stays.</summary>
+    /// <summary>Replaces the content. If that fails, the present content stays.</summary>
     public void Write(ReadOnlySpan<byte> content)
     {
         using (var file = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
@@ -109,7 +109,7 @@ internal sealed class SafeFile(string path)
         File.Copy(path, second, overwrite: true);
     }
 
-    /// <summary>Deletes it with all that was put aside.</summary>
+    /// <summary>Deletes the file with its copies, also the damaged ones.</summary>
     public void Delete()
     {
         foreach (var state in (string[])[next, second, path])
@@ -119,7 +119,7 @@ internal sealed class SafeFile(string path)
         }
     }
 
-    /// <summary>All of a file, also while another program has it open.</summary>
+    /// <summary>Reads a whole file, even while another program has it open.</summary>
     public static byte[] ReadAll(string path)
     {
         using var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
@@ -128,8 +128,8 @@ internal sealed class SafeFile(string path)
         return bytes;
     }
 
-    /// <summary>The content of a file without its seal.</summary>
-    /// <exception cref="InvalidDataException">The seal is broken.</exception>
+    /// <summary>Verifies the checksum at the end of a file, and returns the content before it.</summary>
+    /// <exception cref="InvalidDataException">The checksum is wrong.</exception>
     public byte[] Open(byte[] bytes)
     {
         var end = bytes.Length - SealLength;

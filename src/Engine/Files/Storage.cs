@@ -1,10 +1,14 @@
 namespace Engine;
 
-/// <summary>The files of this device. Each is whole whenever the program or the machine stops, and a bad one costs only itself.</summary>
+/// <summary>
+/// The saved files of this device. They stay intact when the program or the machine stops while writing, and damage to
+/// one of them does not affect the others.
+/// </summary>
 /// <remarks>
-/// Writes go to the disk in their order, off the game's thread; reading waits for those that were asked for. They are
-/// added to a journal first, which wakes the disk once for all that is written together. The files themselves follow
-/// when the journal grows long and when the game ends, or, if it was killed, when it starts again.
+/// Files are written in order on another thread, and reading waits for all earlier writes. Each write goes to a
+/// write-ahead log first (<see cref="Journal"/>), which costs one access to the disk for all files that are written
+/// together. The files themselves are updated when the journal grows long and when the game ends, or, if it was killed,
+/// when it starts again.
 /// </remarks>
 public sealed class Storage : IDisposable
 {
@@ -16,11 +20,11 @@ public sealed class Storage : IDisposable
     private readonly Lock disk = new();
     private readonly Journal journal;
 
-    // What the journal holds and the files do not.
+    // The changes that are in the journal, but not in the files yet. Null means deleted.
     private readonly Dictionary<string, byte[]?> recent = [];
 
-    // What the files hold, as far as this game has looked for, written or deleted them: it outlives a folder that
-    // somebody deletes, moves or puts another one in the place of.
+    // The content and the stamp of each file that this game has read, written, deleted or found missing. With them, the
+    // files can be restored after somebody has deleted, moved or replaced the folder of a running game.
     private readonly Dictionary<string, (byte[]? Content, (DateTime, long)? Stamp)> known = [];
     private readonly HashSet<string> lost = [];
     private Task last = Task.CompletedTask;
@@ -37,10 +41,10 @@ public sealed class Storage : IDisposable
 
     public string Folder { get; }
 
-    /// <summary>Gives up what the game can do without, when the disk has no room left for what it cannot.</summary>
+    /// <summary>Deletes caches when the disk is full, so that saves can still be written.</summary>
     public Action? MakeRoom { get; set; }
 
-    /// <summary>Whether something that was written here makes no sense any more. It was put aside.</summary>
+    /// <summary>Whether saved data was damaged beyond repair. Such files are kept with the ending .bad.</summary>
     public bool IsSomethingLost
     {
         get
@@ -55,11 +59,11 @@ public sealed class Storage : IDisposable
 
     /// <summary>Writes a file whole. The task ends when it is safe on the disk, and fails if it cannot be written.</summary>
     /// <param name="name">Any name; upper and lower case are the same.</param>
-    /// <param name="content">What it holds from now on. It must not be changed afterwards.</param>
+    /// <param name="content">The new content. The array must not be changed afterwards.</param>
     public Task Write(string name, byte[] content) => Write(new Dictionary<string, byte[]?> { [name] = content });
 
     /// <summary>Writes several files as one: wherever the program or the machine stops, all of them are new or none is.</summary>
-    /// <param name="contents">What each file holds from now on; none deletes it.</param>
+    /// <param name="contents">The new content of each file by its name; null deletes the file.</param>
     public Task Write(IReadOnlyDictionary<string, byte[]?> contents)
     {
         var named = contents.ToDictionary(static file => FileName(file.Key), static file => file.Value);
@@ -69,11 +73,11 @@ public sealed class Storage : IDisposable
     /// <summary>Deletes a file.</summary>
     public Task Delete(string name) => Write(new Dictionary<string, byte[]?> { [name] = null });
 
-    /// <summary>Reads a file. None if there is none, or none that is understood.</summary>
+    /// <summary>Reads a file. Returns null if there is none, or if it is damaged.</summary>
     /// <param name="name">The name it was written under.</param>
-    /// <param name="parse">Makes sense of the content, and throws if there is none.</param>
-    /// <exception cref="IOException">It cannot be read now.</exception>
-    /// <exception cref="UnauthorizedAccessException">It must not be read now.</exception>
+    /// <param name="parse">Parses the content, and throws if it cannot be parsed.</param>
+    /// <exception cref="IOException">The file cannot be read now.</exception>
+    /// <exception cref="UnauthorizedAccessException">The program has no permission to read the file.</exception>
     public T? Read<T>(string name, Func<byte[], T> parse)
         where T : class
     {
@@ -147,7 +151,7 @@ public sealed class Storage : IDisposable
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // The journal stays, and holds everything.
+                // The journal stays. The next start writes its changes into the files.
                 Log.Warning(error.Message);
             }
 
@@ -199,7 +203,7 @@ public sealed class Storage : IDisposable
         }
     }
 
-    /// <summary>Gives scanners and programs that make copies, which hold each new file for a moment, time to let go of it.</summary>
+    /// <summary>Retries while another program, such as a virus scanner, has the file open for a moment.</summary>
     private static T Patiently<T>(Func<T> work)
     {
         for (var wait = 25; ; wait *= 2)
@@ -218,7 +222,7 @@ public sealed class Storage : IDisposable
         static bool IsHeld(IOException error) => (error.HResult & 0xFFFF) is 32 or 33 or 11 or 35;
     }
 
-    /// <summary>Brings the files up to what a game that was killed had still written.</summary>
+    /// <summary>Reads the journal on first use, and writes the changes that a killed game has left there.</summary>
     private void Open()
     {
         if (isOpen)
@@ -264,8 +268,7 @@ public sealed class Storage : IDisposable
                 continue;
             }
 
-            // Programs that synchronise folders, and some disks, change only the time of a file. To write it again would
-            // set them off again.
+            // Some disks and programs change only the time of a file. To write it again could make them repeat that.
             var isSame = now is not null && content is not null && file.Holds(content);
             if (now is not null && !isSame)
             {
@@ -319,7 +322,7 @@ public sealed class Storage : IDisposable
         }
     }
 
-    /// <summary>Writes the files that only the journal has. Those that cannot be written stay there.</summary>
+    /// <summary>Writes the changes of the journal into the files. Those that fail stay in the journal.</summary>
     private void WriteFiles()
     {
         foreach (var (name, content) in recent)

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Engine;
 
-/// <summary>How the engine's own files are read and written: worked out by the compiler, since some are read at each start.</summary>
+/// <summary>The serializers of the engine's JSON files, generated at compile time for a faster start.</summary>
 [JsonSerializable(typeof(SortedDictionary<string, string>))]
 [JsonSerializable(typeof(Dictionary<string, bool>))]
 internal sealed partial class StoredForms : JsonSerializerContext;
