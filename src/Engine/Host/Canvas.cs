@@ -5,9 +5,9 @@ namespace Engine;
 
 /// <summary>The portrait canvas on which everything is laid out, and how it lies in the window.</summary>
 /// <remarks>
-/// It is always wholly visible and as large as the window allows. A wider window shows more of the world on both sides. In a
-/// taller one the canvas stands on the lower edge, and the interface goes on up to the upper one: what is anchored to the
-/// top hangs there. There are never bars.
+/// The canvas is always fully visible, and as large as the window allows. A wider window shows more of the world on
+/// both sides. In a taller one, the canvas stands on the lower edge, and what is anchored to the top moves up to the
+/// upper one. There are never black bars.
 /// </remarks>
 public sealed class Canvas
 {
@@ -22,12 +22,12 @@ public sealed class Canvas
     /// <summary>Raised after the window has changed its size.</summary>
     public event Action? Resized;
 
-    /// <summary>Raised after it has stepped aside, or back.</summary>
+    /// <summary>Raised after <see cref="Aside"/> has changed.</summary>
     public event Action? Moved;
 
-    /// <summary>Fits something to the window: now, and whenever that has changed its size.</summary>
-    /// <param name="fit">What to do.</param>
-    /// <param name="lifetime">Of the owner: it ends this.</param>
+    /// <summary>Calls a method now, and again whenever the window has changed its size.</summary>
+    /// <param name="fit">Fits something to the size of the window.</param>
+    /// <param name="lifetime">The lifetime of the owner. The method is not called after its end.</param>
     public void Follow(Action fit, CancellationToken lifetime)
     {
         Resized += fit;
@@ -35,7 +35,7 @@ public sealed class Canvas
         fit();
     }
 
-    /// <summary>How far it stands to the left of the middle of the window, in its own units.</summary>
+    /// <summary>How far the canvas is shifted to the left from the middle of the window, in canvas units.</summary>
     public float Aside
     {
         get => aside;
@@ -50,7 +50,7 @@ public sealed class Canvas
         }
     }
 
-    /// <summary>Pixels to a canvas unit.</summary>
+    /// <summary>Pixels per canvas unit.</summary>
     public float Scale { get; private set; }
 
     /// <summary>All that the window shows, in canvas units: the canvas itself and what lies around it.</summary>
@@ -62,7 +62,7 @@ public sealed class Canvas
     /// <summary>The canvas point under a pixel.</summary>
     public Vector2 FromPixels(Vector2 pixel) => (pixel - ToPixels.Translation) / Scale;
 
-    /// <summary>Lays the canvas into a drawing of so many pixels.</summary>
+    /// <summary>Fits the canvas into a drawing of the given size in pixels.</summary>
     internal void Fit(int pixelWidth, int pixelHeight)
     {
         window = new SKSizeI(Math.Max(pixelWidth, 1), Math.Max(pixelHeight, 1));

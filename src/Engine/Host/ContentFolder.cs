@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Finds the files of the game: beside an installed program, or above one that was built from its sources.</summary>
+/// <summary>Finds the folder "content": beside an installed program, or above one built from its sources.</summary>
 public static class ContentFolder
 {
-    // Without sounds and pages it can still be played.
+    // What the game cannot run without. Sounds and pages may be missing.
     private static readonly string[] Needed = ["art", "motions", "tables", "texts", .. Fonts.Files];
 
     /// <summary>The folder named content that is nearest to the program.</summary>
-    /// <exception cref="HostException">There is none, or it lacks something without which nobody can play.</exception>
+    /// <exception cref="HostException">There is none, or a needed part of it is missing.</exception>
     public static string Find() => Find(AppContext.BaseDirectory);
 
     internal static string Find(string program)
@@ -25,7 +25,7 @@ public static class ContentFolder
         throw Incomplete("");
     }
 
-    /// <summary>What to say when a part of it is missing or makes no sense.</summary>
+    /// <summary>Returns the error for a part of the content that is missing or damaged.</summary>
     internal static HostException Incomplete(string part) => new(
         $"\"{Path.Combine("content", part)}\" is missing beside the program, or damaged. Unpack the game again, with all that is in it.");
 }

@@ -1,31 +1,34 @@
 namespace Engine;
 
-/// <summary>What a game may ask of the machine it runs on. This one has no machine and only remembers.</summary>
+/// <summary>
+/// The functions of the machine that a game uses. This base class is for games without a window: it does nothing but
+/// remember what it was given.
+/// </summary>
 public class Device
 {
-    /// <summary>The charge of the battery from 0 to 1, or none where there is none or it is not known.</summary>
+    /// <summary>The charge of the battery from 0 to 1, or null if there is none or it is not known.</summary>
     public virtual float? Battery => null;
 
     public virtual string Clipboard { get; set; } = "";
 
-    /// <summary>The last page that was opened.</summary>
+    /// <summary>The address of the last page that was opened.</summary>
     public string? OpenedLink { get; private set; }
 
     /// <summary>Opens a page in the system's browser.</summary>
     public virtual void OpenLink(string address) => OpenedLink = address;
 
-    /// <summary>Shows the window before all others.</summary>
+    /// <summary>Brings the window to the front.</summary>
     public virtual void ComeToFront()
     {
     }
 
-    /// <summary>Tells a player who is busy elsewhere, without getting in the way.</summary>
-    /// <param name="news">A few words.</param>
+    /// <summary>Notifies a player who is using another program, without taking the focus from it.</summary>
+    /// <param name="news">A short text for the title of the window.</param>
     public virtual void CallPlayer(string news)
     {
     }
 
-    /// <summary>Lets others have the memory that is free. That takes longer than a frame has: for when nothing moves.</summary>
+    /// <summary>Returns unused memory to the system. Takes longer than a frame: call it while nothing moves.</summary>
     public virtual void GiveBackMemory()
     {
     }

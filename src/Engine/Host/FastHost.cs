@@ -2,8 +2,11 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Runs a game as fast as the machine can, without a window: every frame is 1/60 s, and the same runs the same.</summary>
-/// <remarks>Its day passes with its frames, from the time that the options give.</remarks>
+/// <summary>
+/// Runs a game without a window, as fast as possible. Every frame lasts 1/60 s of game time, so that the same input
+/// gives the same result.
+/// </summary>
+/// <remarks>The date and time advance with the frames, from the time that the options give.</remarks>
 public class FastHost : IDisposable
 {
     private DateTime start;
@@ -30,7 +33,7 @@ public class FastHost : IDisposable
 
     public Game Game { get; }
 
-    /// <summary>The day and time of the machine. Set, it goes on from there.</summary>
+    /// <summary>The simulated date and time. After it was set, it goes on from there.</summary>
     public DateTime Now
     {
         get => start + Played;
@@ -39,7 +42,7 @@ public class FastHost : IDisposable
 
     private TimeSpan Played => TimeSpan.FromSeconds(Game?.Clock.RealTime ?? 0);
 
-    /// <summary>Lets so many frames pass, fewer if the game asks to quit.</summary>
+    /// <summary>Runs a number of frames, fewer if the game asks to quit.</summary>
     public void Frames(int count = 1)
     {
         for (; count > 0 && !Game.WantsToQuit; count--)
@@ -48,10 +51,10 @@ public class FastHost : IDisposable
         }
     }
 
-    /// <summary>Lets so many seconds pass, in frames.</summary>
+    /// <summary>Runs as many frames as the given seconds last.</summary>
     public void Seconds(double seconds) => Frames((int)Math.Ceiling((seconds / Game.PlainFrame) - 1e-6));
 
-    /// <summary>Lets frames pass until something holds, and tells whether it came to that within so many seconds.</summary>
+    /// <summary>Runs frames until a condition holds. Returns false if it does not within the given seconds.</summary>
     public bool Until(Func<bool> condition, double seconds = 60)
     {
         var end = Game.Clock.RealTime + seconds;
@@ -68,10 +71,10 @@ public class FastHost : IDisposable
         return true;
     }
 
-    /// <summary>Lets the day go on without the game, as on a machine that sleeps.</summary>
+    /// <summary>Advances the date and time without running frames, as on a machine that sleeps.</summary>
     public void Sleep(TimeSpan time) => Now += time;
 
-    /// <summary>Touches a place of the canvas, as a quick finger does.</summary>
+    /// <summary>Simulates a short tap on a place of the canvas.</summary>
     public void Tap(Vector2 position)
     {
         Game.Input.Down(position);
@@ -80,7 +83,7 @@ public class FastHost : IDisposable
         Frames();
     }
 
-    /// <summary>Draws a finger from one place of the canvas to another.</summary>
+    /// <summary>Simulates dragging a finger from one place of the canvas to another.</summary>
     public void Drag(Vector2 from, Vector2 to, double seconds = 0.3)
     {
         Game.Input.Down(from);

@@ -8,7 +8,7 @@ internal sealed class FrameLimiter(double rate)
 
     public double Rate { get; set; } = rate;
 
-    /// <summary>The rest in seconds after a frame that ended at the given time.</summary>
+    /// <summary>Returns how long to sleep, in seconds, after a frame that ended at the given time.</summary>
     public double Rest(double now)
     {
         var length = 1 / Rate;

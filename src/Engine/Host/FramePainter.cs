@@ -2,25 +2,26 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Draws what there is to see of a game in one frame.</summary>
+/// <summary>Draws one frame of a game.</summary>
 internal sealed class FramePainter(Game game)
 {
     private readonly Painter painter = new(game.Pictures);
 
-    /// <param name="canvas">As many pixels as the game's canvas was fitted to.</param>
-    /// <param name="context">The graphics context of the canvas, or none for one in memory.</param>
+    /// <param name="canvas">The target, with the size in pixels that the game's canvas was fitted to.</param>
+    /// <param name="context">The graphics context of the canvas, or null if it is drawn in memory.</param>
     public void Draw(SKCanvas canvas, GRContext? context)
     {
         var place = game.Canvas.ToPixels;
 
-        // A frame that failed may have left its places and clips behind.
+        // A frame that failed may have left transforms and clips on the canvas.
         canvas.RestoreToCount(1);
         canvas.Clear(Palette.Back);
         canvas.Save();
         canvas.Translate(place.M31, place.M32);
         painter.Begin(canvas, context, game.Canvas.Scale);
 
-        // What is covered will soon be seen again: it is drawn once before each look for pictures that nobody wants.
+        // What the interface covers is normally not drawn. Before unused pictures are dropped from the atlas, one frame
+        // draws it all the same, so that pictures which are only covered are kept.
         var isWhole = game.Pictures.Sheets.IsTidiedNext;
         var isHidden = !isWhole && game.Interface.Cover();
         if (!game.IsCovered && !isHidden)

@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>Builds the content of a game that a host has just made, whatever host that is.</summary>
+/// <summary>Starts the actual game in an engine that a host has just set up. It is the same for all hosts.</summary>
 public delegate void GameProgram(Game game);

@@ -12,7 +12,8 @@ internal sealed unsafe class GlScreen : Screen
     private const int CacheBytes = 48 << 20;
     private const int UnusedMilliseconds = 5000;
 
-    // Texts that rest lie on sheets of their own: little is left for the library's, which keeps each letter twice.
+    // The limit of Skia's glyph cache, which keeps each letter twice. It can be small, because texts that do not change
+    // are drawn from our own atlas.
     private const int LetterBytes = 1 << 20;
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* state;
@@ -30,7 +31,7 @@ internal sealed unsafe class GlScreen : Screen
         this.context = context;
         context.SetResourceCacheLimit(CacheBytes);
 
-        // So Linux calls what plays the card where there is none.
+        // The name of the renderer tells whether Linux emulates a graphics card on the processor.
         var read = (delegate* unmanaged[Cdecl]<uint, byte*>)SDL_GL_GetProcAddress("glGetString");
         var name = read is null ? null : Marshal.PtrToStringUTF8((nint)read(Renderer));
         readReset = SDL_GL_ExtensionSupported("GL_ARB_robustness"u8)
@@ -45,7 +46,7 @@ internal sealed unsafe class GlScreen : Screen
 
     public override bool IsLost => isReset || base.IsLost;
 
-    /// <summary>What the window needs to have before it is made.</summary>
+    /// <summary>Sets the OpenGL attributes. This has to happen before the window is created.</summary>
     public static void Prepare()
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
@@ -58,7 +59,7 @@ internal sealed unsafe class GlScreen : Screen
         }
     }
 
-    /// <summary>Opens the graphics card for a window, or gives none where there is no good one.</summary>
+    /// <summary>Creates an OpenGL context for a window. Returns null if the graphics card cannot be used.</summary>
     public static GlScreen? Open(SDL_Window* window)
     {
         var state = Begin(window);
@@ -67,7 +68,7 @@ internal sealed unsafe class GlScreen : Screen
             return null;
         }
 
-        // The frame limiter keeps the time; waiting for the screen as well would miss every other frame.
+        // No vertical sync: together with the frame limiter, it would miss every other frame.
         SDL_GL_SetSwapInterval(0);
 
         // Under GLX, functions of EGL are found but crash.
@@ -99,7 +100,7 @@ internal sealed unsafe class GlScreen : Screen
         context.Flush();
         context.PurgeUnusedResources(UnusedMilliseconds);
 
-        // It is told only once.
+        // OpenGL reports a reset only once.
         isReset |= readReset is not null && readReset() != 0;
         Note(SDL_GL_SwapWindow(window));
     }
@@ -109,7 +110,7 @@ internal sealed unsafe class GlScreen : Screen
         var screen = Open(window);
         if (screen is not null)
         {
-            // What it had on the card is gone, and would be looked for on the new one.
+            // The resources of the old context are gone. Skia must not try to delete them in the new one.
             context.AbandonContext();
         }
 
@@ -125,7 +126,7 @@ internal sealed unsafe class GlScreen : Screen
         SDL_GL_DestroyContext(state);
     }
 
-    // When a card is reset, some drivers end every program that has not asked to hear of it.
+    // Asks to be notified of resets of the graphics card: some drivers end all programs that have not.
     private static SDL_GLContextState* Begin(SDL_Window* window)
     {
         if (OperatingSystem.IsMacOS())
@@ -133,7 +134,7 @@ internal sealed unsafe class GlScreen : Screen
             return SDL_GL_CreateContext(window);
         }
 
-        // SDL asks for nothing at all unless a profile is named.
+        // SDL ignores the request for notifications unless a profile is set as well.
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_COMPATIBILITY);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_RESET_NOTIFICATION, SDL_GL_CONTEXT_RESET_LOSE_CONTEXT);
         var state = SDL_GL_CreateContext(window);

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>A window drawn by the processor, where no graphics card can be used. Large ones are drawn at half size.</summary>
+/// <summary>A window drawn by the processor, without a graphics card. Large ones have half the resolution.</summary>
 internal sealed unsafe class MemoryScreen : Screen
 {
     private const int MostPixels = 800_000;
@@ -48,7 +48,7 @@ internal sealed unsafe class MemoryScreen : Screen
 
     public override Screen? Reopen()
     {
-        // A window has only one.
+        // A window can have only one renderer.
         SDL_DestroyRenderer(renderer);
         renderer = null;
         texture = null;

@@ -19,7 +19,7 @@ public sealed class PictureHost : FastHost
         surface = SKSurface.Create(new SKImageInfo(width, height));
     }
 
-    /// <summary>The present frame.</summary>
+    /// <summary>Draws the present frame.</summary>
     public SKImage Draw()
     {
         painter.Draw(surface.Canvas, null);

@@ -5,7 +5,10 @@ namespace Engine;
 /// <summary>The pixels of a window: a surface to draw the next frame on, and the way to show it.</summary>
 internal abstract class Screen : IDisposable
 {
-    /// <summary>A window that is being moved or locked may refuse a few pictures, and takes the next.</summary>
+    /// <summary>
+    /// After how many failed frames in a row the screen counts as lost. A few may fail while the window is moved or the
+    /// desktop is locked.
+    /// </summary>
     private const int MostFailures = 30;
 
     private int failures;
@@ -15,24 +18,24 @@ internal abstract class Screen : IDisposable
 
     public SKCanvas Canvas => Surface!.Canvas;
 
-    /// <summary>The graphics context of the canvas, or none for one in memory.</summary>
+    /// <summary>The graphics context of the canvas, or null if it is drawn in memory.</summary>
     public virtual GRContext? Context => null;
 
     /// <summary>Whether the processor draws, as there is no graphics card.</summary>
     public virtual bool IsDrawnByProcessor => true;
 
-    /// <summary>Whether nothing that is drawn reaches the window any more, until another one is opened in its place.</summary>
+    /// <summary>Whether drawing no longer reaches the window. The screen then has to be opened again.</summary>
     public virtual bool IsLost => Surface is null || failures >= MostFailures;
 
     private protected SKSurface? Surface { get; set; }
 
-    /// <summary>Takes on the window's new size in pixels.</summary>
+    /// <summary>Fits the drawing to the window's new size in pixels.</summary>
     public abstract void Resize(SKSizeI window);
 
     /// <summary>Shows what was drawn.</summary>
     public abstract void Show();
 
-    /// <summary>Opens another one in the same window, or gives none as long as there can't be any.</summary>
+    /// <summary>Opens a new screen for the same window. Returns null if that is not possible yet.</summary>
     public abstract Screen? Reopen();
 
     /// <summary>Writes what was drawn, and not shown yet, into a PNG file.</summary>

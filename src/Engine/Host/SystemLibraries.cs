@@ -3,10 +3,13 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Says in one sentence what a lean Linux lacks. Packages have the names that Debian and its kin give them.</summary>
+/// <summary>
+/// Finds out which system libraries a minimal Linux lacks, and names the packages to install in one sentence. The
+/// packages are called as in Debian.
+/// </summary>
 public static class SystemLibraries
 {
-    // The last one signs what is sent. Without it .NET would end the program in the middle of a frame.
+    // OpenSSL computes hashes and signatures. Without it, the first one would end the program in the middle of a frame.
     private static readonly Library[] ForPlaying =
     [
         new("libfontconfig.so.1", "libfontconfig1"), new("libfreetype.so.6", "libfreetype6"),
@@ -21,16 +24,16 @@ public static class SystemLibraries
         new("libwayland-egl.so.1", "libwayland-egl1"), new("libxkbcommon.so.0", "libxkbcommon0"),
     ];
 
-    // Without it the processor draws.
+    // Without this library, the processor draws the window.
     private static readonly Library ForGraphicsCards = new("libGL.so.1", "libgl1");
 
     private static Library[] ForScreen => Has("DISPLAY") ? ForX11 : Has("WAYLAND_DISPLAY") ? ForWayland : [];
 
-    /// <summary>Lets a program run on a Linux without ICU, which knows how cultures write, and still speak the player's language.</summary>
-    /// <remarks>To be called before any culture is asked for.</remarks>
+    /// <summary>Lets the program run without ICU, the library for cultures, but in the player's language.</summary>
+    /// <remarks>Has to be called before any culture is used.</remarks>
     public static void DoWithoutCultures()
     {
-        // The versions for which .NET looks. Without one it would end the program on the spot.
+        // .NET looks for these versions of ICU, and ends the program if there is none.
         if (OperatingSystem.IsLinux() &&
             !Enumerable.Range(50, 51).Reverse().Any(static version => NativeLibrary.TryLoad($"libicuuc.so.{version}", out _)))
         {
@@ -44,29 +47,29 @@ public static class SystemLibraries
         }
     }
 
-    /// <summary>What is missing to play at all, with or without a window, or none.</summary>
+    /// <summary>Names missing libraries without which the game cannot run, even without a window; else null.</summary>
     public static string? ExplainPlaying() => Explain(ForPlaying);
 
-    /// <summary>What is missing where nobody can play in a window, and all else that the window will ask for.</summary>
+    /// <summary>Like <see cref="ExplainPlaying"/>, but also names all that the window will need.</summary>
     internal static string? ExplainWindow() => ExplainPlaying() is null ? null : ExplainAll();
 
-    /// <summary>What is missing where no screen was found, or none if that is not the reason.</summary>
+    /// <summary>Names missing libraries if they are the reason why no screen was found, else null.</summary>
     internal static string? ExplainNoScreen() => Explain(ForScreen) is null ? null : ExplainAll();
 
-    /// <summary>What is missing to draw with the graphics card, or none.</summary>
+    /// <summary>Names the library that is missing to draw with the graphics card, else null.</summary>
     internal static string? ExplainSlowness() => Explain(ForGraphicsCards);
 
-    /// <summary>What is missing to be heard, or none if that is not why there is no sound.</summary>
+    /// <summary>Names the missing library if that is the reason why there is no sound, else null.</summary>
     internal static string? ExplainSilence()
     {
-        // Desktops have a sound service, which listens in the player's own folder; without it the card itself plays.
+        // Desktops have a sound server, with its socket in this folder. Otherwise ALSA plays on the card itself.
         var runtime = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "";
         return File.Exists(Path.Combine(runtime, "pulse", "native"))
             ? Explain(new Library("libpulse.so.0", "libpulse0"))
             : Explain(new Library("libasound.so.2", "libasound2"));
     }
 
-    /// <summary>The sentence for a failure that a missing library caused, or none for any other.</summary>
+    /// <summary>Returns a sentence if a missing library caused the exception, else null.</summary>
     internal static string? Explain(Exception? error)
     {
         for (; error is not null; error = error.InnerException)
@@ -97,7 +100,7 @@ public static class SystemLibraries
 
     private sealed record Library(string File, string Package)
     {
-        /// <summary>Other versions that do as well.</summary>
+        /// <summary>Other versions that work as well.</summary>
         public string[] Others { get; init; } = [];
 
         public bool IsThere => Others.Prepend(File).Any(static file => NativeLibrary.TryLoad(file, out _));

@@ -2,19 +2,20 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Has memory that is free go back to the system, which may give it to others.</summary>
+/// <summary>Returns unused memory to the system.</summary>
 internal static partial class SystemMemory
 {
     private const int SmallestOwnBlock = -3;
     private const int MostSpare = -1;
     private const int MostHeaps = -8;
 
-    /// <summary>Has large blocks go back as soon as they are free.</summary>
+    /// <summary>Makes glibc return large blocks of memory to the system as soon as they are freed.</summary>
     /// <remarks>
-    /// Once some were freed, the library of Linux keeps further ones among the small: pictures of window sizes that are long
-    /// gone then hold on to hundreds of megabytes. Told so, it gives back small ones at once as well, unless told otherwise:
-    /// each frame then waits for the system to clear anew what the last one freed, which can take longer than all the rest.
-    /// Nearly every thread would have a heap of its own, too, that keeps what it once had: two are enough for all.
+    /// By default, glibc raises its mmap threshold when a large block is freed, and keeps later ones of that size on
+    /// the heap: pictures for earlier window sizes then hold on to hundreds of megabytes. A fixed threshold prevents
+    /// that, but also lowers the trim threshold, so that this has to be set as well. Otherwise the system would take
+    /// back and clear the same memory in each frame, which can take longer than the rest of the frame. Two arenas are
+    /// enough: by default nearly every thread gets one, which keeps what the thread once needed.
     /// </remarks>
     public static void GiveBackEarly()
     {
@@ -23,7 +24,7 @@ internal static partial class SystemMemory
         Call(static () => mallopt(MostHeaps, 2));
     }
 
-    /// <summary>Gives back all that is free now. That takes longer than a frame has.</summary>
+    /// <summary>Returns all unused memory to the system now. This takes longer than a frame.</summary>
     public static void GiveBackAll()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
@@ -43,7 +44,7 @@ internal static partial class SystemMemory
         }
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Others than the usual library need no telling.
+            // Not glibc. Other C libraries do not have these functions, nor need them.
         }
     }
 

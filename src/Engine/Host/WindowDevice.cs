@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>The machine that a window stands on.</summary>
+/// <summary>The machine on which a game runs in a window.</summary>
 internal sealed unsafe class WindowDevice(SDL_Window* window, string title) : Device
 {
     public override float? Battery
@@ -26,18 +26,18 @@ internal sealed unsafe class WindowDevice(SDL_Window* window, string title) : De
     {
         base.OpenLink(address);
 
-        // Anything else could start a program of the player's.
+        // Other addresses are ignored, because opening them could start a program.
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme is "https" or "http" or "mailto" ||
             (uri.IsFile && uri.AbsolutePath.EndsWith(".html", StringComparison.Ordinal))))
         {
-            // Windows reads %C3%BC as two letters of an old alphabet, and finds no such folder.
+            // Windows decodes %C3%BC with an old code page, as two characters, and would not find the folder.
             SDL_OpenURL(uri.IsFile && OperatingSystem.IsWindows() ? uri.LocalPath : uri.AbsoluteUri);
         }
     }
 
     public override void ComeToFront()
     {
-        // One that fills the screen would shrink.
+        // Only a minimised window is restored. A maximised one would shrink.
         if (!XServer.Activate() && (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)
         {
             SDL_RestoreWindow(window);

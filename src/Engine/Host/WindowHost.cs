@@ -11,20 +11,20 @@ namespace Engine;
 /// <summary>Runs a game in a window until the player closes it, or the game asks to quit.</summary>
 public sealed unsafe class WindowHost : IDisposable
 {
-    /// <summary>The preference that keeps where the window stood.</summary>
+    /// <summary>The key of the preference for the position and size of the window.</summary>
     internal const string PlaceKey = "window";
 
     private const double FramesASecond = 60;
     private const double FramesASecondBesideOthers = 30;
     private const double FramesASecondAtRest = 20;
 
-    /// <summary>For how many frames a click may wait while the sound begins.</summary>
+    /// <summary>For how many frames input may wait while SDL's audio system starts or stops.</summary>
     private const int MostDeafFrames = 30;
 
     private const SDL_WindowFlags Away = SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN;
     private const SDL_WindowFlags Filling = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
-    /// <summary>Between two frames that are further apart the machine has slept.</summary>
+    /// <summary>If more time than this lies between two frames, the machine has slept.</summary>
     private static readonly TimeSpan Sleep = TimeSpan.FromSeconds(10);
 
     private readonly WindowOptions options;
@@ -63,7 +63,7 @@ public sealed unsafe class WindowHost : IDisposable
             game.Device = new WindowDevice(window, options.Title);
             painter = new FramePainter(game);
 
-            // Rather a picture that comes a frame later than a late frame.
+            // Pictures that cannot be drawn within this time appear in a later frame, so that no frame is late.
             game.Pictures.Patience = TimeSpan.FromMilliseconds(12);
             game.Pictures.Stock.IsUnseen = true;
             lastDay = gameOptions.Now();
@@ -84,7 +84,7 @@ public sealed unsafe class WindowHost : IDisposable
         : flags;
 
     /// <summary>Opens the window, builds the game into it, and returns when it has been closed.</summary>
-    /// <exception cref="HostException">There is no screen, or something of the system is missing.</exception>
+    /// <exception cref="HostException">There is no screen, or a system library is missing.</exception>
     public static void Run(GameOptions game, WindowOptions window, GameProgram program)
     {
         if (SystemLibraries.ExplainWindow() is { } missing)
@@ -112,7 +112,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
         catch (Exception error) when (SystemLibraries.Explain(error) is not null)
         {
-            // What keeps windows from opening may be the very thing to tell. It stands on the console too.
+            // The missing library may be the one that opens windows. The message is also written to the console.
         }
     }
 
@@ -133,7 +133,7 @@ public sealed unsafe class WindowHost : IDisposable
         SDL_DestroyWindow(window);
         if (!game.Sound.IsStuck)
         {
-            // It would take all away from under the thread that still waits.
+            // Not while the sound thread hangs: it still uses SDL.
             SDL_Quit();
         }
     }
@@ -142,22 +142,23 @@ public sealed unsafe class WindowHost : IDisposable
     {
         SystemMemory.GiveBackEarly();
 
-        // Fingers stay fingers, and the game itself ends cleanly when it is told to.
+        // SDL must not turn touches into mouse events or the reverse, nor end the program at a signal.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
 
         if (!OperatingSystem.IsMacOS())
         {
-            // Who works beside the game clicks at what is seen there, as in any other window.
+            // The click that activates the window also counts as a click in the game, as in other programs.
             SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         }
 
-        // A small window is no reason for a desktop to switch off its shadows and previews.
+        // Otherwise SDL asks the desktop to switch off its compositor, with the shadows of all windows.
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
         if (OperatingSystem.IsLinux())
         {
-            // Wayland's own windows never hear that they were minimised, show no icon, and don't come back at a second start.
+            // X11 is preferred: under Wayland, windows are not told that they were minimised, have no icon, and cannot
+            // be brought to the front by a second start.
             SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
         }
 
@@ -208,7 +209,7 @@ public sealed unsafe class WindowHost : IDisposable
             : throw new HostException($"{title} cannot open its window: {SDL_GetError()}.");
     }
 
-    // Hidden until there is something to see, so that it never flashes up empty.
+    // The window stays hidden until its first frame is drawn, so that it never appears empty.
     private static SDL_Window* Create(string title, WindowPlace place, SDL_WindowFlags flags)
     {
         flags |= SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY |
@@ -269,7 +270,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
-    // While a window's edge is dragged, some systems let nothing else run: frames go on from here.
+    // Some systems block the event loop while a window is being resized. Frames are then run from this callback.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool Watch(nint self, SDL_Event* happened)
     {
@@ -281,7 +282,7 @@ public sealed unsafe class WindowHost : IDisposable
         return true;
     }
 
-    // Whoever calls may end the program as soon as this returns.
+    // Called when the player logs off Windows, which may end the program as soon as this returns.
     private void SaveAndQuit()
     {
         game.Pause();
@@ -292,7 +293,8 @@ public sealed unsafe class WindowHost : IDisposable
 
     private void TakeEvents()
     {
-        // Only a sound service that does not answer takes longer than a frame or two, and while it is waited for there is no danger.
+        // SDL's audio system normally starts within a frame or two. If the lock is held for longer, the sound thread is
+        // waiting for a sound server that does not answer, and taking events is safe.
         var isAlone = SoundDevice.Renewal.TryEnter();
         deafFrames = isAlone ? 0 : deafFrames + 1;
         if (deafFrames is > 0 and < MostDeafFrames)
@@ -332,17 +334,18 @@ public sealed unsafe class WindowHost : IDisposable
                 haveScreensChanged = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
-                // Whatever it told the player who was elsewhere is seen now.
+                // Removes the text that WindowDevice.CallPlayer has put into the title.
                 SDL_SetWindowTitle(window, options.Title);
                 game.Sound.FindDevice();
                 XWriting.Focus();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
-                // Whoever lifts the mouse elsewhere now is not heard here, and would buy on for ever.
+                // A mouse button that is released over another program is not reported to this window: a "buy" button
+                // would stay pressed, and go on buying.
                 game.Input.Cancel();
                 XWriting.Focus();
 
-                // Nobody minds a frame that comes late now, and other programs may need the room.
+                // A late frame is not noticed now, and other programs may need the memory.
                 SystemMemory.GiveBackAll();
                 break;
             default:
@@ -351,7 +354,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
-    // A laptop that is taken from its dock would keep a window that is higher than its own screen.
+    // Fits the window to changed screens, such as that of a laptop which was taken from its dock.
     private void FollowScreens()
     {
         if (!haveScreensChanged || (Flags & Filling) != 0)
@@ -384,7 +387,7 @@ public sealed unsafe class WindowHost : IDisposable
         var area = SKRectI.Create(x, y, width, height);
         place = (flags & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0 ? place.MaximizedOn(area) : place.MovedTo(area);
 
-        // At once: who logs off with the game open leaves no time for it at the end.
+        // Saved at once, because a player who logs off with the game open leaves no time for it at the end.
         game.Preferences[PlaceKey] = place.ToString();
     }
 
@@ -424,7 +427,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
         catch (Exception error)
         {
-            // The next frame may well succeed, and the player's game goes on.
+            // The game goes on, because the next frame may succeed.
             Log.ErrorOnce("A frame failed", error);
         }
         finally
@@ -433,7 +436,8 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
-    // A graphics card may lose its pictures in its sleep, and tells nobody. The clock of frames may stand still meanwhile.
+    // Graphics cards may lose their textures without notice while the machine sleeps. The date tells that it has slept,
+    // as the clock of the frames may stand still meanwhile.
     private void RenewAfterSleep()
     {
         var day = game.Options.Now();
@@ -447,7 +451,7 @@ public sealed unsafe class WindowHost : IDisposable
         lastDay = day;
     }
 
-    // A graphics driver that fails or is reset takes along all that was begun with it: the game would go on unseen for ever.
+    // Opens the screen again after the graphics driver has failed. Until then, nothing can be seen.
     private bool HasScreen()
     {
         if (!screen.IsLost)
@@ -455,7 +459,7 @@ public sealed unsafe class WindowHost : IDisposable
             return true;
         }
 
-        // The driver may need a while to come back.
+        // Tries again only now and then, because the driver may need a while to recover.
         if (++lostFrames % FramesASecond != 0)
         {
             return false;
@@ -475,7 +479,7 @@ public sealed unsafe class WindowHost : IDisposable
         return true;
     }
 
-    /// <summary>Tells whether anybody can see the window, and the game when that changes.</summary>
+    /// <summary>Whether the window can be seen. Also pauses and resumes the game, and sets the frame rate.</summary>
     private bool Look()
     {
         if (!isShown)
@@ -522,7 +526,7 @@ public sealed unsafe class WindowHost : IDisposable
 
     private void Fit()
     {
-        // A window that fills the screen keeps its pixels when the player changes how large all is shown there.
+        // Compares both sizes: a maximised window keeps its pixels when the player changes the desktop's scale.
         int wide, high, width, height;
         if (!SDL_GetWindowSizeInPixels(window, &wide, &high) || !SDL_GetWindowSize(window, &width, &height) ||
             (new SKSizeI(wide, high), new SKSizeI(width, height)) is var present && present == size)
@@ -544,7 +548,7 @@ public sealed unsafe class WindowHost : IDisposable
             SDL_ShowWindow(window);
             if (!OperatingSystem.IsWindows())
             {
-                // There the program has its own, drawn for small sizes.
+                // The program file for Windows has an icon of its own, drawn for small sizes.
                 ShowIcon();
             }
         }

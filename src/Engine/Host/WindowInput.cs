@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Turns what the system tells of mouse, fingers and keys into the game's input.</summary>
+/// <summary>Turns SDL's events for mouse, touch and keyboard into the game's input.</summary>
 internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
 {
     private readonly List<SDL_FingerID> fingers = [];
@@ -13,7 +13,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
     private SKRect? textArea;
     private int liftedFrames;
 
-    /// <summary>Canvas pixels to a unit of the window.</summary>
+    /// <summary>Pixels of the drawing per unit of the window.</summary>
     public Vector2 Density { get; set; } = Vector2.One;
 
     public void Take(in SDL_Event happened)
@@ -57,7 +57,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
         }
     }
 
-    /// <summary>Lets the system's input methods follow the text that the game is writing.</summary>
+    /// <summary>Tells the system's input method where the player edits text, and starts and stops it.</summary>
     public void FollowText()
     {
         var wanted = game.Input.TextArea;
@@ -89,8 +89,8 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
         textArea = wanted;
     }
 
-    /// <summary>Lets go of what the mouse held where it was lifted unheard.</summary>
-    /// <remarks>Under X11 a locked screen or a menu of the desktop takes the mouse without taking the focus.</remarks>
+    /// <summary>Cancels the press of a mouse button that was released without an event.</summary>
+    /// <remarks>Under X11, a lock screen or a menu of the desktop grabs the mouse without taking the focus.</remarks>
     public void FollowMouse()
     {
         const int UntilHeard = 2;

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>What a window shows around the game, and when it closes by itself.</summary>
+/// <summary>The title and icon of the window, and when it closes by itself.</summary>
 public sealed record WindowOptions
 {
     public required string Title { get; init; }
 
-    /// <summary>The key of the picture that stands for the program.</summary>
+    /// <summary>The key of the picture for the window's icon.</summary>
     public required string Icon { get; init; }
 
     /// <summary>Closes after so many seconds.</summary>
@@ -14,9 +14,9 @@ public sealed record WindowOptions
     /// <summary>Closes after so many frames.</summary>
     public long Frames { get; init; } = long.MaxValue;
 
-    /// <summary>A PNG file that gets the last frame.</summary>
+    /// <summary>The PNG file into which the last frame is saved, or null.</summary>
     public string? Shot { get; init; }
 
-    /// <summary>Told after each frame that was shown how long all of it took, without the rest until the next.</summary>
+    /// <summary>Called after each frame that was shown, with the time it took, without the sleep after it.</summary>
     internal Action<TimeSpan>? Shown { get; init; }
 }

@@ -9,7 +9,7 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
     public const int LeastWidth = 270;
     public const int LeastHeight = 480;
 
-    /// <summary>The size that the player gave it, while the screens have no room for it.</summary>
+    /// <summary>The size that the player chose, if the screens have no room for it now; else null.</summary>
     public SKSizeI? Wanted { get; init; }
 
     /// <summary>The place to open at: where it was left, as far as the screens allow it now, or the middle of the first one.</summary>
@@ -35,8 +35,8 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
     /// <summary>The place after the player or the system has moved the window there.</summary>
     public WindowPlace MovedTo(SKRectI area) => new(area, false) { Wanted = area.Size == Area.Size ? Wanted : null };
 
-    /// <summary>The place after the window has been made to fill a screen, or has gone to another one while it did.</summary>
-    /// <param name="filled">What it covers.</param>
+    /// <summary>Returns the place after the window was maximised, or moved to another screen while it was.</summary>
+    /// <param name="filled">The area that the maximised window covers.</param>
     public WindowPlace MaximizedOn(SKRectI filled) => this with
     {
         IsMaximized = true,
@@ -63,7 +63,7 @@ internal readonly record struct WindowPlace(SKRectI Area, bool IsMaximized)
             return area;
         }
 
-        // The frame with the window's title lies around it.
+        // Leaves room for the title bar, which lies outside of the area.
         screen.Top += screen.Height / 20;
         var scale = Math.Min(1, Math.Min(screen.Width / (float)area.Width, screen.Height / (float)area.Height));
         var width = Math.Max((int)(area.Width * scale), LeastWidth);

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Hears when the player logs off Windows, which tells that to windows only and ends the program right after.</summary>
+/// <summary>Saves the game when the player logs off Windows, of which only a window is notified in time.</summary>
 internal static unsafe partial class WindowsSession
 {
     private const uint EndSession = 0x16;
@@ -15,7 +15,7 @@ internal static unsafe partial class WindowsSession
     private static nint next;
 
     /// <param name="window">The game's window.</param>
-    /// <param name="whenEnding">The last moment to save.</param>
+    /// <param name="whenEnding">Called at the last moment to save.</param>
     public static void Watch(SDL_Window* window, Action whenEnding)
     {
         if (OperatingSystem.IsWindows())
@@ -29,7 +29,7 @@ internal static unsafe partial class WindowsSession
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvStdcall)])]
     private static nint Hear(nint window, uint message, nint first, nint second)
     {
-        // It may also say that somebody has thought better of it.
+        // The first parameter is 0 if logging off was cancelled.
         if (message == EndSession && first != 0)
         {
             ending?.Invoke();

@@ -4,17 +4,18 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Lets each click of a mouse under X11 count, and count once.</summary>
+/// <summary>Removes duplicate events of mouse buttons under X11, so that each click counts once.</summary>
 /// <remarks>
-/// The server tells of each twice: for the mouse itself and for the pointer that it moves. SDL takes the second press for a
-/// repeated first one; but where a window manager looks at clicks first, a short one has come up again before that.
+/// The X server reports each click twice: for the mouse (the slave device) and for the pointer that it moves (the
+/// master device). SDL ignores a second press while the button is down. But if a window manager inspects clicks first,
+/// the second report of a short click comes when the button is up again, and would count as another click.
 /// </remarks>
 internal static unsafe class XClicks
 {
     private static uint press;
     private static uint release;
 
-    /// <summary>Whether something that happened is no click, or one that SDL is to hear of.</summary>
+    /// <summary>Whether SDL is to handle an event. False only for the second report of a click.</summary>
     public static bool IsNew(nint happened)
     {
         const int GenericEvent = 35;
@@ -26,7 +27,8 @@ internal static unsafe class XClicks
             return true;
         }
 
-        // Without the focus SDL hears of a mouse only by its pointer, but of a pen only by the pen itself.
+        // While the window does not have the focus, SDL handles the pointer's event for a mouse, but the device's own
+        // event for a pen. Both have to pass.
         ref readonly var click = ref *notice->Click;
         var hasFocus = SDL_GetMouseFocus() is not null && SDL_GetKeyboardFocus() is not null;
         if (!hasFocus && click.Device == click.Mouse)
@@ -50,13 +52,14 @@ internal static unsafe class XClicks
 
     private static bool IsLater(ref uint last, nuint time)
     {
-        // The server's milliseconds begin anew after seven weeks.
+        // The server's time is in milliseconds with 32 bits, and starts again from 0 after seven weeks.
         var isLater = last == 0 || (int)((uint)time - last) > 0;
         last = isLater ? (uint)time : last;
         return isLater;
     }
 
-    // A button that was lifted over another window is still down for SDL, which hears no second press of it.
+    // SDL believes that a button which was released over another window is still down, and ignores its next press: we
+    // send that one ourselves.
     private static void PressAgain(in Click click)
     {
         if (click.Button == (int)SDLButton.SDL_BUTTON_LEFT && (SDL_GetMouseState(null, null) & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0)
@@ -76,7 +79,7 @@ internal static unsafe class XClicks
         }
     }
 
-    /// <summary>What the server tells, as far as it is read here.</summary>
+    /// <summary>XGenericEventCookie of Xlib. For clicks, its data is the beginning of XIDeviceEvent.</summary>
     [StructLayout(LayoutKind.Sequential)]
     private struct Notice
     {

@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Lets SDL know under X11 when a screen that stays on gets another size or place.</summary>
+/// <summary>Tells SDL under X11 when a connected screen changes its size or position.</summary>
 /// <remarks>
-/// SDL listens only for outputs that go on or off. A screen that grows stays on, and SDL would take it for small for ever. This
-/// can go once it listens for what drives the outputs, too.
+/// SDL listens only to events of outputs, which the server sends when a screen is connected or disconnected. A change
+/// of size is an event of the CRTC, the unit that drives the output. This class can go once SDL listens to those, too.
 /// </remarks>
 internal static unsafe partial class XScreens
 {
@@ -15,7 +15,7 @@ internal static unsafe partial class XScreens
 
     private static int kind = -1;
 
-    /// <summary>Has the server tell of all changes.</summary>
+    /// <summary>Asks the server for events of CRTCs and outputs.</summary>
     public static void Watch()
     {
         const int Drivers = 1 << 1;
@@ -27,14 +27,14 @@ internal static unsafe partial class XScreens
             return;
         }
 
-        // The server keeps to what SDL asked for until that is taken back.
+        // The server ignores a new selection of events until SDL's own selection is removed.
         kind = first + 1;
         var root = XServer.XDefaultRootWindow(display);
         XRRSelectInput(display, root, 0);
         XRRSelectInput(display, root, Drivers | Outputs);
     }
 
-    /// <summary>Puts what the server tells into words that SDL knows.</summary>
+    /// <summary>Turns an event of a CRTC into one of its output, which SDL understands.</summary>
     public static void Translate(nint happened)
     {
         var change = (Change*)happened;
@@ -82,7 +82,10 @@ internal static unsafe partial class XScreens
     [LibraryImport(Extension)]
     private static partial void XRRFreeCrtcInfo(Driver* driver);
 
-    /// <summary>What the server tells: of a driver its name and mode, of an output its name, its driver and the mode of that.</summary>
+    /// <summary>
+    /// XRRNotifyEvent of Xrandr. The values are the id and the mode of a CRTC, or the id of an output, its CRTC and the
+    /// mode.
+    /// </summary>
     [StructLayout(LayoutKind.Sequential)]
     private struct Change
     {
@@ -100,7 +103,7 @@ internal static unsafe partial class XScreens
         public ushort Colors;
     }
 
-    /// <summary>What gives a picture to outputs.</summary>
+    /// <summary>The beginning of XRRCrtcInfo of Xrandr: a CRTC, the unit that drives outputs.</summary>
     [StructLayout(LayoutKind.Sequential)]
     private struct Driver
     {

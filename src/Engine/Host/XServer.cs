@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Speaks with the X server, and keeps its faults from ending the program on the spot, as they do by themselves.</summary>
+/// <summary>Talks to the X server, and handles its errors, for which Xlib would end the program.</summary>
 internal static unsafe partial class XServer
 {
     private const byte BadWindow = 3;
@@ -15,20 +15,20 @@ internal static unsafe partial class XServer
     private static Action? lost;
     private static bool isUnmapped;
 
-    /// <summary>The connection to the server, or none where there is no X server.</summary>
+    /// <summary>The connection to the X server, or 0 if there is none.</summary>
     public static nint Display { get; private set; }
 
-    /// <summary>The number under which the server knows the game's window.</summary>
+    /// <summary>The X server's id of the game's window.</summary>
     public static nuint Window { get; private set; }
 
-    /// <summary>Whether another program has destroyed the window. Whatever waits for it then waits for ever.</summary>
+    /// <summary>Whether another program has destroyed the window. SDL would then wait for it forever.</summary>
     public static bool IsWindowGone { get; private set; }
 
-    /// <summary>Whether the desktop has taken the window from the screen, as some do with all of another desktop.</summary>
-    /// <remarks>SDL takes it for shown again as soon as it calls for the player, and nobody would see what is drawn.</remarks>
+    /// <summary>Whether the window manager has unmapped the window, as some do on another virtual desktop.</summary>
+    /// <remarks>SDL's own flags say that the window is shown again as soon as it flashes to call the player.</remarks>
     public static bool IsUnmapped => isUnmapped && (isUnmapped = !IsViewable());
 
-    /// <param name="whenLost">The last moment to save: called when the server has gone, as it does when the player logs out.</param>
+    /// <param name="whenLost">Called at the last moment to save, when the server is gone, as after a logout.</param>
     public static void Watch(Action whenLost)
     {
         if (SDL_GetCurrentVideoDriver() == "x11")
@@ -40,7 +40,7 @@ internal static unsafe partial class XServer
         }
     }
 
-    /// <summary>Tells which window is the game's.</summary>
+    /// <summary>Sets the game's window.</summary>
     public static void Follow(SDL_Window* opened)
     {
         var properties = SDL_GetWindowProperties(opened);
@@ -50,8 +50,8 @@ internal static unsafe partial class XServer
         XScreens.Watch();
     }
 
-    /// <summary>Has the desktop bring a window to where the player is, or tells that there is no X server.</summary>
-    /// <remarks>SDL would ask the server itself, and wait until the player comes to the desktop on which the window stands.</remarks>
+    /// <summary>Asks the window manager to bring the window to the player. Returns false without an X server.</summary>
+    /// <remarks>SDL's own way would block until the player switches to the virtual desktop of the window.</remarks>
     public static bool Activate()
     {
         const int ByPlayer = 2;
@@ -72,11 +72,11 @@ internal static unsafe partial class XServer
         return true;
     }
 
-    // Before SDL hears of it, and only if this says so.
+    // Called for each event before SDL handles it. SDL ignores the event if this returns false.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool Hear(nint data, nint happened)
     {
-        // Not every way back to the screen is told, so that it has to be asked for.
+        // Not every way of showing the window again sends an event, so IsUnmapped asks the server for that.
         const int Unmapped = 18;
         var change = (Change*)happened;
         isUnmapped |= change->Type == Unmapped && change->Window == Window;
@@ -86,7 +86,7 @@ internal static unsafe partial class XServer
 
     private static bool IsViewable()
     {
-        // Where Xlib tells it, among much else.
+        // The position of map_state in XWindowAttributes, in 32-bit units.
         const int MapState = 23;
         const int Viewable = 2;
         var found = stackalloc int[64];
@@ -124,7 +124,7 @@ internal static unsafe partial class XServer
         return value;
     }
 
-    // A broken graphics driver refuses calls; the window is then drawn without it.
+    // Errors must not end the program. After one of the graphics driver, the window is drawn without it.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int Refused(nint display, Fault* fault)
     {
@@ -170,7 +170,7 @@ internal static unsafe partial class XServer
     [LibraryImport("libX11.so.6")]
     private static partial int XFlush(nint display);
 
-    /// <summary>What the server tells of a fault, as far as it is read here.</summary>
+    /// <summary>The beginning of XErrorEvent of Xlib.</summary>
     [StructLayout(LayoutKind.Sequential)]
     private struct Fault
     {
@@ -181,7 +181,7 @@ internal static unsafe partial class XServer
         public byte Code;
     }
 
-    /// <summary>What it tells when it takes a window away.</summary>
+    /// <summary>The beginning of XUnmapEvent of Xlib.</summary>
     [StructLayout(LayoutKind.Sequential)]
     private struct Change
     {

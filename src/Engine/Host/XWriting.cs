@@ -5,10 +5,10 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>Lets the player's input method write under X11, as Vietnamese, Chinese, Japanese and Korean need it.</summary>
+/// <summary>Text from input methods under X11 (XIM), as for Vietnamese, Chinese, Japanese and Korean.</summary>
 /// <remarks>
-/// SDL does so too, but until September 2026 it ended the program when the method had ended or begun anew. With a later one this
-/// can go. Keys that the method leaves alone still come from SDL.
+/// SDL can do this itself, but versions before September 2026 crash when the input method ends or restarts. This class
+/// can go with a later version. Keys that the input method does not handle still come from SDL.
 /// </remarks>
 internal static unsafe partial class XWriting
 {
@@ -18,7 +18,7 @@ internal static unsafe partial class XWriting
     private static readonly Queue<string> Written = [];
     private static nint context;
 
-    /// <summary>Starts SDL's windows in such a way that they leave the method alone.</summary>
+    /// <summary>Starts SDL's video system without its own connection to the input method.</summary>
     public static bool Start()
     {
         const SDL_InitFlags Windows = SDL_InitFlags.SDL_INIT_VIDEO;
@@ -28,7 +28,8 @@ internal static unsafe partial class XWriting
             return SDL_InitSubSystem(Windows);
         }
 
-        // Xlib reads it from the system; SDL has a copy, which it needs where there is only Wayland.
+        // Xlib reads the variable from the process, and SDL from its own copy of the environment. SDL needs the real
+        // value if only Wayland is there.
         SDL_setenv_unsafe(Choice, "@im=none", 1);
         SDL_SetEnvironmentVariable(SDL_GetEnvironment(), Choice, Method, true);
         var isStarted = SDL_InitSubSystem(Windows);
@@ -36,7 +37,7 @@ internal static unsafe partial class XWriting
         return isStarted;
     }
 
-    /// <summary>Tells the method anew whether the player is here, which also ends what it has not finished.</summary>
+    /// <summary>Tells the input method whether the window has the focus, and ends an unfinished composition.</summary>
     public static void Focus()
     {
         var window = SDL_GetKeyboardFocus();
@@ -49,14 +50,14 @@ internal static unsafe partial class XWriting
             Open();
         }
 
-        // Of all who want to hear of keys the last is asked first, and SDL wants to for the sake of accents.
+        // The context that was focused last gets the keys first, and SDL has one of its own for accents.
         if (window is not null && context != 0)
         {
             XSetICFocus(context);
         }
     }
 
-    /// <summary>Has the method show what it is at below the text.</summary>
+    /// <summary>Lets the input method show its composition below the edited text.</summary>
     public static void Place(SDL_Rect text)
     {
         if (context == 0)
@@ -73,10 +74,10 @@ internal static unsafe partial class XWriting
         }
     }
 
-    /// <summary>Whether something that happened brings what the method has written. SDL then tells of it in its turn.</summary>
+    /// <summary>Takes the input method's text from an X event, and queues an SDL event for it; else false.</summary>
     public static bool Hear(nint happened)
     {
-        // Where Xlib tells of a key. The method's own has no number.
+        // The position of keycode in XKeyEvent, in 32-bit units. It is 0 in events that come from the input method.
         const int KeyPress = 2;
         const int Number = 21;
         const int Room = 4096;
@@ -99,7 +100,7 @@ internal static unsafe partial class XWriting
         return true;
     }
 
-    /// <summary>What it has written, once for each time that SDL tells of it.</summary>
+    /// <summary>Returns the next text, once for each event that <see cref="Hear"/> has queued.</summary>
     public static string Take() => Written.Dequeue();
 
     private static void Open()
@@ -135,7 +136,7 @@ internal static unsafe partial class XWriting
     [LibraryImport("libX11.so.6")]
     private static partial nint XOpenIM(nint display, nint database, nint name, nint kind);
 
-    // This and the next two take any number of values. On Linux those are handed over like any others.
+    // This and the next two functions are variadic. On Linux, that makes no difference for the caller.
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XCreateIC(
         nint method, string first, nint style, string second, nint window, string third, nint* ended, nint end);
