@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Keeps the sound library of Linux from writing to the console whenever it finds no sound card.</summary>
+/// <summary>Keeps ALSA, the sound library of Linux, from writing to the console if there is no sound card.</summary>
 internal static unsafe class AlsaMessages
 {
     public static void Silence()
@@ -15,7 +15,7 @@ internal static unsafe class AlsaMessages
         }
     }
 
-    // It is called with a text and its parts; whoever needs none of them may leave them where they are.
+    // ALSA calls this with a variable number of arguments. With C's calling convention they can be ignored.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Ignore()
     {

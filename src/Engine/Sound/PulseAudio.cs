@@ -2,14 +2,14 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Keeps SDL away from a PulseAudio that has nothing to play on, which would end the program on the spot.</summary>
-/// <remarks>It can go as soon as SDL (ServerInfoCallback in SDL_pulseaudio.c) bears a server without a default sink.</remarks>
+/// <summary>Detects a PulseAudio server without any output device, with which SDL would crash.</summary>
+/// <remarks>Can go as soon as SDL (ServerInfoCallback in SDL_pulseaudio.c) accepts a missing default sink.</remarks>
 internal static unsafe class PulseAudio
 {
     private const int Playback = 1;
     private const int NoEntity = 5;
 
-    /// <summary>Whether it is there without any output. Most have a dummy for that time.</summary>
+    /// <summary>Whether a PulseAudio server runs without any output device. Most have a dummy device then.</summary>
     public static bool IsBare()
     {
         if (!OperatingSystem.IsLinux() || !NativeLibrary.TryLoad("libpulse-simple.so.0", out var library) ||

@@ -11,7 +11,7 @@ public sealed class SoundClip
         Path = path;
     }
 
-    /// <summary>A clip that is no file: one channel of samples.</summary>
+    /// <summary>Creates a clip from samples with one channel, without a file.</summary>
     internal SoundClip(string key, int rate, short[] samples)
         : this(key, "") => (Rate, Channels, Samples) = (rate, 1, samples);
 

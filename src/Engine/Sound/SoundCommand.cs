@@ -2,7 +2,7 @@ namespace Engine;
 
 internal enum SoundAction { Play, Decoded, Stop, StopAll, Volume, FindDevice }
 
-/// <summary>What the game asks of the thread that makes the sound.</summary>
+/// <summary>A command from the game to the sound thread.</summary>
 internal readonly record struct SoundCommand(SoundAction Action)
 {
     public int Id { get; init; }
@@ -11,9 +11,9 @@ internal readonly record struct SoundCommand(SoundAction Action)
 
     public SoundGroup Group { get; init; }
 
-    /// <summary>That of a group, or the share of it that a clip has.</summary>
+    /// <summary>The volume of a group, or that of a clip relative to its group.</summary>
     public float Volume { get; init; } = 1;
 
-    /// <summary>How much faster than recorded it plays, and so how much higher.</summary>
+    /// <summary>The speed relative to the recording, which also raises the pitch.</summary>
     public float Pitch { get; init; } = 1;
 }

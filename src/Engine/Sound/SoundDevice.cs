@@ -3,27 +3,27 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>What the machine makes sound with. It may be missing, go away and come back at any time.</summary>
-/// <param name="closing">Lets go of everything that plays on it.</param>
+/// <summary>The machine's sound output. It may be missing, disappear and come back at any time.</summary>
+/// <param name="closing">Called before the device is closed. Has to give back all streams.</param>
 internal sealed unsafe class SoundDevice(Action closing) : IDisposable
 {
-    /// <summary>The milliseconds from one look for it to the next.</summary>
+    /// <summary>The time between two checks of the device, in milliseconds.</summary>
     public const int Interval = 15_000;
 
-    // In milliseconds: the system has turned to another device by then, and the game's thread has heard of it.
+    // In milliseconds: long enough for the system to switch devices, and for SDL's event about that.
     private const int Moment = 500;
 
-    // Bound for as long as the device is open: the library locks up for good when one is let go of just while the system
-    // turns to another device, such as headphones. This can go once SDL_UnbindAudioStreams gives back the lock that it took.
+    // Unused streams, still bound to the device: SDL deadlocks if one is unbound just while the system switches to
+    // another device, such as headphones. This can go once SDL_UnbindAudioStreams releases the lock that it took.
     private readonly Stack<nint> resting = [];
     private long nextLook;
 
-    /// <summary>Held while the library's sound begins or ends: whoever takes its events just then may crash, or wait for ever.</summary>
+    /// <summary>Held while SDL's audio system starts or stops. Polling events then may crash or deadlock.</summary>
     public static Lock Renewal { get; } = new();
 
     public SDL_AudioDeviceID Id { get; private set; }
 
-    /// <summary>Whether it can be played on. It is opened when it is first needed, and looked for now and then.</summary>
+    /// <summary>Whether sound can be played. Opens the device if needed, and checks it now and then.</summary>
     public bool IsOpen()
     {
         var now = Environment.TickCount64;
@@ -31,7 +31,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         {
             if (!IsWell() && SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
             {
-                // Headphones may just be pulled out. To begin anew while that goes on would end the program, or stop it for good.
+                // Headphones may just have been unplugged. To restart SDL's audio meanwhile may crash or deadlock.
                 Thread.Sleep(Moment);
             }
 
@@ -47,10 +47,10 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         return Id != 0;
     }
 
-    /// <summary>Has the next question look for it, whenever the last look was.</summary>
+    /// <summary>Makes the next call of <see cref="IsOpen"/> check the device in any case.</summary>
     public void LookAgain() => nextLook = 0;
 
-    /// <summary>Lends a stream through which the open device asks for samples of a form; none if there can be none.</summary>
+    /// <summary>Returns a stream that plays samples of a format on the open device, or null if that fails.</summary>
     public SDL_AudioStream* Lend(SDL_AudioSpec form)
     {
         if (resting.TryPop(out var rested))
@@ -70,7 +70,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         return stream;
     }
 
-    /// <summary>Takes a stream back. Afterwards it asks nobody any more.</summary>
+    /// <summary>Takes a stream back for reuse. Its callback is not called any more.</summary>
     public void TakeBack(SDL_AudioStream* stream)
     {
         SDL_SetAudioStreamGetCallback(stream, null, 0);
@@ -78,7 +78,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         resting.Push((nint)stream);
     }
 
-    /// <summary>Lets the machine rest until there is something to hear again.</summary>
+    /// <summary>Closes the device, to save power while there is nothing to hear.</summary>
     public void Close()
     {
         if (Id != 0)
@@ -101,7 +101,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         End();
     }
 
-    /// <summary>Begins with the library's sound, or once more: the system's sound service may have gone and come back.</summary>
+    /// <summary>Starts SDL's audio system, or restarts it, as is needed after a restart of the sound server.</summary>
     public static bool BeginAnew()
     {
         lock (Renewal)
@@ -121,7 +121,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         return Id != 0 && !IsLost();
     }
 
-    // Whoever plays on one that is gone plays on unheard, also where others are left: so it is when a sound service begins anew.
+    // SDL reports no error when its device is gone, as after a restart of the sound server.
     private bool IsLost()
     {
         var name = SDL_GetAudioDeviceName(Id);
@@ -139,7 +139,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
 
     private static SDL_AudioDeviceID OpenDefault()
     {
-        // Samples for 85 ms at a time, half of which a sound service keeps for itself: it sounds on while memory is tidied.
+        // A buffer of 85 ms, half of which a sound server keeps for itself. It lasts through a garbage collection.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "4096"u8);
         return SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
     }
@@ -171,8 +171,8 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     {
         if (OperatingSystem.IsLinux())
         {
-            // SDL's way through PipeWire, which newer systems would take, locks up when it opens a device just while outputs
-            // change. This can go once it does not.
+            // PulseAudio comes first: SDL's driver for PipeWire, which newer systems would use, deadlocks if a device
+            // is opened just while the outputs change. This can go once it does not.
             SDL_SetHintWithPriority(
                 SDL_HINT_AUDIO_DRIVER, "pulseaudio,pipewire,alsa,sndio,jack"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
         }
@@ -180,8 +180,8 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
         var isReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         if (isReady && SDL_GetCurrentAudioDriver() == "pulseaudio")
         {
-            // Here a thread of the library that waits for new devices makes way for every other program, also while it holds the
-            // lock that the samples pass: on a busy machine they came up to 0.3 s late. Begun like this, it does not.
+            // With PulseAudio, SDL's thread that waits for new devices lowers its priority, but holds the lock that the
+            // samples need: on a busy machine they came up to 0.3 s late. This hint prevents that.
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
             SDL_SetHint(SDL_HINT_THREAD_PRIORITY_POLICY, "rr"u8);
             isReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);

@@ -14,10 +14,10 @@ public sealed class SoundManager : IDisposable
 
     internal SoundManager(string contentFolder) => folder = Path.Combine(contentFolder, "sounds");
 
-    /// <summary>Raised with all that is to sound, also where nothing can be heard.</summary>
+    /// <summary>Raised for each clip that is to be played, even if there is no sound device.</summary>
     internal event Action<SoundCommand>? Asked;
 
-    /// <summary>From 0 to 1, like the other two.</summary>
+    /// <summary>The volume of music from 0 to 1, like those of the other two groups.</summary>
     public float MusicVolume
     {
         get => volumes[(int)SoundGroup.Music];
@@ -36,7 +36,7 @@ public sealed class SoundManager : IDisposable
         set => SetVolume(SoundGroup.Interface, value);
     }
 
-    /// <summary>Silences everything for a while. Music rests and goes on where it was.</summary>
+    /// <summary>Whether everything is silent. Music pauses, and goes on where it was.</summary>
     public bool Muted
     {
         get => muted;
@@ -47,7 +47,7 @@ public sealed class SoundManager : IDisposable
         }
     }
 
-    /// <summary>Silences everything while nobody can see the game.</summary>
+    /// <summary>Whether everything is silent because the window cannot be seen.</summary>
     internal bool Asleep
     {
         set
@@ -57,7 +57,7 @@ public sealed class SoundManager : IDisposable
         }
     }
 
-    /// <summary>Whether a sound service that does not answer still keeps it from ending, after it was let go of.</summary>
+    /// <summary>Whether the sound thread did not end, because it waits for a sound server that hangs.</summary>
     internal bool IsStuck { get; private set; }
 
     /// <summary>The clip under a key such as button_click, or none.</summary>
@@ -73,23 +73,23 @@ public sealed class SoundManager : IDisposable
         return clip;
     }
 
-    /// <summary>Plays a clip over and over. The music before it fades away; the same clip just plays on.</summary>
-    /// <returns>A number to stop it by; 0 when nothing plays.</returns>
+    /// <summary>Plays a clip in a loop. The music before it fades out; the same clip just plays on.</summary>
+    /// <returns>An id for <see cref="Stop"/>, or 0 if nothing plays.</returns>
     public int PlayMusic(SoundClip? clip) => Play(clip, SoundGroup.Music);
 
-    /// <summary>Plays a sound of the world once. One that already sounds several times is left out.</summary>
+    /// <summary>Plays a sound of the world once, unless the clip is already playing several times.</summary>
     /// <param name="clip">What to play.</param>
-    /// <param name="pitch">How much higher than recorded, such as 1.06: what is heard often should not always be the same.</param>
-    /// <returns>A number to stop it by; 0 when nothing plays.</returns>
+    /// <param name="pitch">The pitch, such as 1.06. Small changes vary what is heard often.</param>
+    /// <returns>An id for <see cref="Stop"/>, or 0 if nothing plays.</returns>
     public int PlaySound(SoundClip? clip, float pitch = 1) => Play(clip, SoundGroup.Sounds, pitch);
 
     /// <summary>Plays a sound of the interface once.</summary>
     /// <param name="clip">What to play.</param>
     /// <param name="volume">How loud, such as 0.5 for half of the usual.</param>
-    /// <returns>A number to stop it by; 0 when nothing plays.</returns>
+    /// <returns>An id for <see cref="Stop"/>, or 0 if nothing plays.</returns>
     public int PlayInterfaceSound(SoundClip? clip, float volume = 1) => Play(clip, SoundGroup.Interface, volume: volume);
 
-    /// <summary>Stops what was started under a number, if it still plays.</summary>
+    /// <summary>Stops the sound or music with an id, if it still plays.</summary>
     public void Stop(int id)
     {
         if (id != 0)
@@ -108,10 +108,10 @@ public sealed class SoundManager : IDisposable
         player = null;
     }
 
-    /// <summary>Looks at once for a sound device, if there is none.</summary>
+    /// <summary>Checks at once whether there is a sound device now, if there was none.</summary>
     internal void FindDevice() => player?.Post(new SoundCommand(SoundAction.FindDevice));
 
-    /// <summary>Begins to be heard.</summary>
+    /// <summary>Starts the sound thread. Without it, nothing can be heard.</summary>
     internal void Open()
     {
         AlsaMessages.Silence();

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>The thread that makes the sound: it alone speaks with the sound device, so that the game never waits for it.</summary>
+/// <summary>The sound thread. Only this thread uses the sound device, so that the game never waits for it.</summary>
 internal sealed class SoundPlayer : IDisposable
 {
     private const int MostVoices = 24;
     private const int MostOfOneClip = 4;
     private const int ClosestInTime = 40;
 
-    // What is held down answers twenty times a second: all of that would be a siren.
+    // A button that is held down repeats its sound twenty times a second, which would be an unpleasant noise.
     private const int ClosestAnswers = 90;
     private const float CrossFade = 0.8f;
 
@@ -33,7 +33,7 @@ internal sealed class SoundPlayer : IDisposable
         thread.Priority = ThreadPriority.AboveNormal;
     }
 
-    /// <summary>Whether it waits for a sound service that does not answer, though it was told to end.</summary>
+    /// <summary>Whether the thread did not end when told to, because it waits for a sound server that hangs.</summary>
     public bool IsStuck { get; private set; }
 
     public void Post(in SoundCommand command)
@@ -110,7 +110,7 @@ internal sealed class SoundPlayer : IDisposable
 
         taken.Clear();
 
-        // What was asked for together begins together, also when it is heard for the first time.
+        // All sounds wait until no clip is being decoded, so that sounds which were asked for together begin together.
         if (decoding == 0)
         {
             waiting.ForEach(play);
@@ -134,7 +134,7 @@ internal sealed class SoundPlayer : IDisposable
 
         if (!isPlaying)
         {
-            // A tune goes on where it was.
+            // Music goes on where it was stopped the last time.
             var voice = new SoundVoice(command.Id, command.Clip!, SoundGroup.Music, 0)
             {
                 Place = places.GetValueOrDefault(command.Clip!),
@@ -198,18 +198,18 @@ internal sealed class SoundPlayer : IDisposable
         {
             if (isAll || voice.Id == id)
             {
-                // Never at once: a wave that is cut clicks.
+                // Fades out in any case: a sound that is cut off clicks.
                 voice.Fade(false, 0, voice.Group == SoundGroup.Music ? CrossFade : 0.03f);
             }
         }
     }
 
-    /// <summary>Keeps everything sounding, and tells for how many milliseconds nothing needs to be done.</summary>
+    /// <summary>Updates the device and all voices. Returns after how many milliseconds to do so again.</summary>
     private int Tend()
     {
         if (!Array.TrueForAll(volumes, static volume => volume == 0))
         {
-            // Ready before the first sound, which would come late otherwise.
+            // Opened before the first sound is played, which would otherwise come late.
             device.IsOpen();
         }
         else if (voices.TrueForAll(static voice => voice.IsSilent))

@@ -6,14 +6,14 @@ using static SDL.SDL3;
 
 namespace Engine;
 
-/// <summary>One clip that sounds right now.</summary>
+/// <summary>A clip that is being played.</summary>
 /// <remarks>
-/// The device's own thread asks for each moment when it needs it, so that whatever grows louder or softer does so sample by
-/// sample: a step would click. Music is decoded a second ahead, everything else as a whole.
+/// SDL's audio thread asks for samples through a callback. Volumes change there sample by sample, because a step would
+/// click. Music is decoded a second ahead, other clips as a whole.
 /// </remarks>
 internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group, long started)
 {
-    /// <summary>The seconds in which a volume changes without a click.</summary>
+    /// <summary>The time in seconds that a change of volume takes, so that it does not click.</summary>
     public const float Soft = 0.05f;
 
     private const float Ahead = 1;
@@ -28,7 +28,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     private int channels;
     private int rate;
 
-    // Decoded music, round and round: one thread writes it, the other one reads it.
+    // A ring buffer of decoded music. The sound thread writes it, and SDL's audio thread reads it.
     private float[] ring = [];
     private long written;
     private long read;
@@ -46,28 +46,28 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
 
     public SoundGroup Group => group;
 
-    /// <summary>When it began, in milliseconds.</summary>
+    /// <summary>The tick count in milliseconds at which the clip began.</summary>
     public long Started => started;
 
-    /// <summary>How much faster than recorded it plays, and so how much higher.</summary>
+    /// <summary>The speed relative to the recording, which also raises the pitch.</summary>
     public float Pitch { get; init; } = 1;
 
-    /// <summary>How loud it is, as a share of its group.</summary>
+    /// <summary>The volume relative to that of the group.</summary>
     public float Share { get; init; } = 1;
 
-    /// <summary>Where music begins, and where it is: in samples.</summary>
+    /// <summary>Where music begins, and after <see cref="End"/> where it was, in samples per channel.</summary>
     public long Place { get; set; }
 
     public bool IsFading => stream is not null && loudness != goal;
 
-    /// <summary>Whether nothing of it can be heard.</summary>
+    /// <summary>Whether the clip cannot be heard now.</summary>
     public bool IsSilent => stream is null || (loudness == 0 && goal == 0);
 
-    /// <summary>Whether it has been faded out, or has sounded to its end.</summary>
+    /// <summary>Whether the clip was faded out, or has played to its end.</summary>
     public bool IsOver => (isLeaving && IsSilent) || (group != SoundGroup.Music &&
         (stream is null || (hasEnded && SDL_GetAudioStreamAvailable(stream) == 0)));
 
-    /// <summary>Grows to the volume of its group or fades away within so many seconds.</summary>
+    /// <summary>Fades in to the volume of the group, or fades out, within the given seconds.</summary>
     public void Fade(bool isIn, float volume, float seconds)
     {
         isLeaving = !isIn;
@@ -78,7 +78,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         }
     }
 
-    /// <summary>Begins to be heard through a device, or goes on.</summary>
+    /// <summary>Starts playing on a device, or continues.</summary>
     public void Connect(SoundDevice device, float volume)
     {
         if (stream is not null)
@@ -111,7 +111,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         }
     }
 
-    /// <summary>Falls silent. Music remembers where it was.</summary>
+    /// <summary>Stops playing. Music keeps its position.</summary>
     public void Disconnect()
     {
         if (stream is not null)
@@ -122,7 +122,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         }
     }
 
-    /// <summary>Goes on for a while: follows the volume of its group, and decodes what music needs until the next time.</summary>
+    /// <summary>Follows the volume of the group, and decodes the music that is needed until the next call.</summary>
     public void Tend(float volume)
     {
         if (!isLeaving && goal != volume * Share)
@@ -141,7 +141,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
             var count = music.ReadSamples(ring, from, Math.Min(ring.Length - from, MostAtOnce / channels * channels));
             if (count == 0)
             {
-                // From the very first sample again, so that no gap is heard.
+                // The end of the music: starts again from the very first sample, so that no gap is heard.
                 music.Dispose();
                 music = new VorbisReader(clip.Path);
                 count = music.ReadSamples(ring, from, Math.Min(ring.Length - from, MostAtOnce / channels * channels));
@@ -155,7 +155,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         }
     }
 
-    /// <summary>Ends it at once.</summary>
+    /// <summary>Ends the clip at once, without a fade.</summary>
     public void Silence()
     {
         isLeaving = true;
@@ -200,12 +200,12 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
         goal = to;
     }
 
-    // Here the device waits: nothing is allocated, and nobody is waited for.
+    // Called on SDL's audio thread, which must not be delayed: no allocations and no locks here.
     private void Give(SDL_AudioStream* to, int needed)
     {
         hasBegun = true;
 
-        // Whoever changes pitch or rate looks some samples ahead: without them the first moment would end in a gap.
+        // SDL needs some samples more to change pitch or rate. Otherwise the first buffer ends in a gap.
         needed += Spare * channels;
         while (needed > 0 && !hasEnded)
         {
