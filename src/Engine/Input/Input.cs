@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>What the player does: hosts and tests feed it, the interface reads it once a frame.</summary>
+/// <summary>The player's input. Hosts and tests add events, and the interface reads them once a frame.</summary>
 public sealed class Input
 {
     private readonly List<InputEvent> arriving = [];
@@ -12,7 +12,7 @@ public sealed class Input
     private bool backArriving;
     private bool back;
 
-    /// <summary>What happened since the last frame, in order.</summary>
+    /// <summary>The events since the last frame, in order.</summary>
     public IReadOnlyList<InputEvent> Events => events;
 
     /// <summary>The mouse while it is over the window, and all fingers that touch it.</summary>
@@ -22,15 +22,15 @@ public sealed class Input
     public bool IsTouched { get; private set; }
 
     /// <summary>
-    /// The place of the text that is being written, in canvas units; none while no text is. A field sets it when it
-    /// takes typing and clears it when it ends; input methods open beside it.
+    /// The area of the text that is being edited, in canvas units, or null if there is none. Text fields set and clear
+    /// it; the system's input method opens its window beside it.
     /// </summary>
     public SKRect? TextArea { get; set; }
 
-    /// <summary>Whether Escape or a back key was released in this frame and nobody has answered it yet.</summary>
+    /// <summary>Whether Escape or a back key was released in this frame, and has not been handled yet.</summary>
     public bool HasBack => back;
 
-    /// <summary>True once in the frame in which Escape or a back key was released: who asks first answers it.</summary>
+    /// <summary>Returns true once for each release of Escape or a back key: the first caller handles it.</summary>
     public bool TakeBack()
     {
         var taken = back;
@@ -44,7 +44,7 @@ public sealed class Input
 
     public void Up(Vector2 position, int pointer = 0) => Point(InputKind.Up, position, pointer);
 
-    /// <summary>Takes a pointer away without letting it finish what it began.</summary>
+    /// <summary>Removes a pointer. The press or drag that it began ends without effect.</summary>
     public void Cancel(int pointer = 0) => Point(InputKind.Cancel, default, pointer);
 
     public void Wheel(Vector2 position, Vector2 notches) =>
@@ -58,10 +58,10 @@ public sealed class Input
     public void Compose(string text, int cursor) =>
         arriving.Add(new InputEvent(InputKind.Composition) { Text = text, Cursor = cursor });
 
-    /// <summary>Releases the back key.</summary>
+    /// <summary>Reports that Escape or a back key was released.</summary>
     public void Back() => backArriving = true;
 
-    /// <summary>Hands over what arrived since the last frame.</summary>
+    /// <summary>Begins a frame with the events that arrived since the last one.</summary>
     internal void NextFrame()
     {
         events.Clear();
@@ -86,7 +86,7 @@ public sealed class Input
     {
         var next = new InputEvent(kind) { Pointer = pointer, Position = position };
 
-        // A mouse reports up to a thousand moves a second; only the last before anything else matters.
+        // A mouse reports up to a thousand moves a second. Of several in a row, only the last one matters.
         if (kind == InputKind.Move && arriving.Count > 0 &&
             arriving[^1] is { Kind: InputKind.Move } last && last.Pointer == pointer)
         {

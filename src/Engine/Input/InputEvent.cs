@@ -7,13 +7,13 @@ public enum InputKind
     /// <summary>A finger or the mouse button went down.</summary>
     Down,
 
-    /// <summary>It moved; the mouse also moves while no button is down.</summary>
+    /// <summary>A pointer moved; the mouse also moves while no button is down.</summary>
     Move,
 
-    /// <summary>It was lifted where it last was.</summary>
+    /// <summary>A finger or the mouse button was lifted.</summary>
     Up,
 
-    /// <summary>It left or was taken away: what it began ends without effect.</summary>
+    /// <summary>A pointer left or was taken away. The press or drag that it began ends without effect.</summary>
     Cancel,
 
     /// <summary>The wheel turned above a place.</summary>
@@ -29,7 +29,7 @@ public enum InputKind
     Composition,
 }
 
-/// <summary>One thing that the player did, in canvas units.</summary>
+/// <summary>One event of the player's input. Positions are in canvas units.</summary>
 public readonly record struct InputEvent(InputKind Kind)
 {
     /// <summary>0 is the mouse; fingers count from 1.</summary>
@@ -44,7 +44,7 @@ public readonly record struct InputEvent(InputKind Kind)
 
     public KeyModifiers Modifiers { get; init; }
 
-    /// <summary>What was typed, or is being composed.</summary>
+    /// <summary>The text that was typed, or is being composed.</summary>
     public string Text { get; init; } = "";
 
     /// <summary>Where the cursor stands in a composition.</summary>

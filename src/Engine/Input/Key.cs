@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Keys by what they mean to a text that is being written, the same on every system.</summary>
+/// <summary>Keys by what they do in a text field, which is the same on every system.</summary>
 public enum Key
 {
     None, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, SelectAll, Copy, Cut, Paste,
