@@ -23,7 +23,7 @@ namespace Engine;
 /// </example>
 public sealed class Table(string path)
 {
-    /// <summary>Reads all rows and checks them: every column is asked for, every key is its own, no level is left out.</summary>
+    /// <summary>Reads and checks all rows: no column may be unused, no key repeated, and no level left out.</summary>
     /// <param name="read">Reads one row.</param>
     /// <param name="mayBeEmpty">Whether the game also runs with a table that has no rows yet.</param>
     /// <exception cref="InvalidDataException">Something is wrong; the message names file, line and column.</exception>

@@ -84,7 +84,7 @@ public readonly ref struct TableCell
         return entries;
     }
 
-    /// <summary>An error to throw that tells where this cell stands.</summary>
+    /// <summary>Returns an exception to throw, which names the file, the line and the column of this cell.</summary>
     /// <param name="what">What is wrong, such as "is no hero".</param>
     public InvalidDataException Error(string what) =>
         check.Error(column, IsEmpty ? "the cell is empty" : $"\"{text}\" {what}");

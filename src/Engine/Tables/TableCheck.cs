@@ -2,7 +2,7 @@ using nietras.SeparatedValues;
 
 namespace Engine;
 
-/// <summary>What one reading of a table has seen so far, to find what is wrong in it.</summary>
+/// <summary>Checks a table while it is being read. Its errors name the file, the line and the column.</summary>
 internal sealed class TableCheck
 {
     private readonly string file;
@@ -36,7 +36,7 @@ internal sealed class TableCheck
 
     public int Find(string column)
     {
-        // Rows are read in the same order each time, so the next column is most often the right one.
+        // All rows read their columns in the same order, so the next column is usually the right one.
         var index = expected < columns.Length && columns[expected] == column
             ? expected
             : Array.IndexOf(columns, column);

@@ -14,7 +14,7 @@ public readonly ref struct TableRow
         this.check = check;
     }
 
-    /// <summary>The names of all columns but notes.</summary>
+    /// <summary>The names of all columns except notes.</summary>
     public IEnumerable<string> Columns => check.Columns;
 
     /// <summary>The cell under a column's name.</summary>
@@ -27,7 +27,7 @@ public readonly ref struct TableRow
         }
     }
 
-    /// <summary>A cell that tells this row from all others, alone or together with its other keys.</summary>
+    /// <summary>Reads a cell that identifies this row, alone or together with its other keys.</summary>
     public TableCell Key(string column)
     {
         var cell = this[column];
@@ -35,7 +35,7 @@ public readonly ref struct TableRow
         return cell;
     }
 
-    /// <summary>A level: rows with the same keys count up from the first one without a gap.</summary>
+    /// <summary>Reads a level. Rows with the same keys have to count up from the first one without a gap.</summary>
     public int Level(string column, int first = 1)
     {
         var level = this[column].Int;

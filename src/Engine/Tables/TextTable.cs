@@ -25,6 +25,6 @@ public sealed record TextTable(string Name, IReadOnlyList<string> Languages, IRe
 }
 
 /// <summary>One text in all languages.</summary>
-/// <param name="Key">What the game calls it.</param>
+/// <param name="Key">The key under which the game finds the text.</param>
 /// <param name="Texts">One for each language of the table; empty where it has not been translated yet.</param>
 public sealed record TextRow(string Key, IReadOnlyList<string> Texts);
