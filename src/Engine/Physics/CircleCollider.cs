@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A circle, also where its object is stretched: the longer side counts.</summary>
+/// <summary>A circle. If its object is stretched, it stays a circle, with the larger of the two scales.</summary>
 public sealed class CircleCollider : Collider
 {
     public required float Radius { get; init; }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The area in which an object touches others. Components of both objects hear of it; nothing stops them.</summary>
+/// <summary>The area in which an object touches others. Contacts are reported, but do not stop any movement.</summary>
 /// <remarks>
 /// Two colliders can touch if the mask of each has a bit of the other's layer. They touch as seen from the side: how far
 /// toward the viewer their objects stand doesn't count.
@@ -12,24 +12,24 @@ public abstract class Collider : Component
     internal Outline Outline;
     private Vector2 before;
 
-    /// <summary>The middle, from the object's place.</summary>
+    /// <summary>The middle, relative to the position of the object.</summary>
     public Vector2 Center { get; set; }
 
-    /// <summary>The kinds of things this is, as bits.</summary>
+    /// <summary>The layers that this collider belongs to, as bits.</summary>
     public uint Layer { get; init; } = 1;
 
-    /// <summary>The kinds of things this touches, as bits.</summary>
+    /// <summary>The layers that this collider can touch, as bits.</summary>
     public uint Mask { get; init; } = uint.MaxValue;
 
     internal List<Contact> Contacts { get; } = [];
 
-    /// <summary>Remembers where it is before it moves for the first time: whoever made it has placed it by now.</summary>
+    /// <summary>Notes the position before the first movement, when the object has been placed.</summary>
     internal void Arrive()
     {
         before = OutlineAt(Object.WorldMatrix).Middle;
     }
 
-    /// <summary>Takes the outline of all that it has passed since the last physics step.</summary>
+    /// <summary>Extends the outline over the way since the last step, so that fast objects miss nothing.</summary>
     internal void Sweep()
     {
         var now = OutlineAt(Object.WorldMatrix);

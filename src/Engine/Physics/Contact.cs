@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Two colliders that touch, and which of them know.</summary>
+/// <summary>Two colliders that touch, and which of them were told so.</summary>
 internal sealed class Contact
 {
     private bool wasTold;
@@ -33,7 +33,7 @@ internal sealed class Contact
         }
     }
 
-    /// <summary>Parts them and tells whoever knew of it.</summary>
+    /// <summary>Ends the contact, and tells those of the two that were told of its beginning.</summary>
     public void End()
     {
         if (HasEnded)
@@ -55,7 +55,7 @@ internal sealed class Contact
         }
     }
 
-    /// <summary>Makes it ready for another two.</summary>
+    /// <summary>Resets the contact, so that it can be reused for two other colliders.</summary>
     public void Clear()
     {
         (A, B) = (null!, null!);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A box or a circle as it lies in the world. A circle is a box without sides and with a radius.</summary>
+/// <summary>A box or a circle in world coordinates. A circle is stored as a box of size 0 with a radius.</summary>
 internal struct Outline
 {
-    // An object that is further away after one step was placed there; it did not move.
+    // An object that is further away than this after one step was placed there; it did not move.
     private const float Leap = 6;
 
     public Vector2 Middle;
@@ -42,8 +42,8 @@ internal struct Outline
         }.Bound();
     }
 
-    /// <summary>The same after it came from another place: who goes far in one step covers the whole way.</summary>
-    /// <param name="before">Where its middle was.</param>
+    /// <summary>Returns the outline, extended over the way from an earlier position if the object is fast.</summary>
+    /// <param name="before">The earlier position of the middle.</param>
     public readonly Outline Since(Vector2 before)
     {
         var way = Middle - before;
@@ -62,7 +62,7 @@ internal struct Outline
         }.Bound();
     }
 
-    /// <summary>Whether two outlines share some ground; those that only touch don't.</summary>
+    /// <summary>Whether two outlines overlap. Those that only touch at their edges do not.</summary>
     public static bool Overlap(in Outline a, in Outline b)
     {
         if (a.Right <= b.Left || b.Right <= a.Left || a.bottom <= b.top || b.bottom <= a.top)
@@ -114,7 +114,7 @@ internal struct Outline
         top = Middle.Y - y;
         bottom = Middle.Y + y;
 
-        // An object at no real place (NaN) touches nothing. At the far right it does not disturb the sorting.
+        // An object whose position is NaN touches nothing. At the far right, it does not disturb the sorting.
         if (!float.IsFinite(Left + Right))
         {
             Left = Right = float.MaxValue;

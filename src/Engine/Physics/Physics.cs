@@ -24,7 +24,7 @@ public sealed class Physics
         }
     }
 
-    /// <summary>Notes where newcomers stand, before anything moves them.</summary>
+    /// <summary>Notes the positions of new colliders before anything moves them.</summary>
     internal void Welcome()
     {
         foreach (var collider in arrived)
@@ -43,7 +43,7 @@ public sealed class Physics
         Tell();
     }
 
-    // Notes who touches whom, from left to right, before anyone hears of it.
+    // Finds all contacts, with a sweep over the colliders from left to right, before any component is told of one.
     private void Meet()
     {
         foreach (var collider in colliders)
