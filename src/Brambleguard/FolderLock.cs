@@ -5,12 +5,15 @@ using Engine;
 
 namespace Brambleguard;
 
-/// <summary>Lets one game at a time play on a data folder. A second start rings at the first, whose window comes to the front.</summary>
+/// <summary>
+/// Lets only one instance of the game at a time use a data folder. A second start contacts the first instance through a
+/// named pipe (the "bell"), so that its window comes to the front.
+/// </summary>
 internal sealed partial class FolderLock : IDisposable
 {
     private const int AnyProcess = -1;
 
-    // Milliseconds for one ring, and between two looks at the lock.
+    // In milliseconds: the timeout for contacting the other instance, and the time between two checks of the lock file.
     private const int Patience = 1000;
 
     private readonly string folder;
@@ -23,8 +26,8 @@ internal sealed partial class FolderLock : IDisposable
     private bool isBellKnown;
     private volatile CancellationTokenSource hanging = new();
 
-    /// <summary>Takes the folder. The system lets go of it however the program ends.</summary>
-    /// <exception cref="IOException">Another game plays there.</exception>
+    /// <summary>Locks the folder. The system releases the lock however the program ends.</summary>
+    /// <exception cref="IOException">Another instance uses the folder, or the lock file cannot be opened.</exception>
     public FolderLock(string folder)
     {
         this.folder = folder;
@@ -35,14 +38,15 @@ internal sealed partial class FolderLock : IDisposable
     }
 
     /// <summary>
-    /// Asks the game that plays on a folder to show itself, and tells whether it has heard; nothing if there is none to ask.
+    /// Asks the instance that uses a folder to show its window. Returns whether it has answered in time, or null if
+    /// there is none that can be asked.
     /// </summary>
     public static bool? Ring(string folder)
     {
         using var patience = new CancellationTokenSource(Patience);
         if (OperatingSystem.IsWindows())
         {
-            // Only whom the player has just started may put a window before all others, or let somebody else do so.
+            // Only a program that the player has just started may show a window in front, or allow another to do so.
             AllowSetForegroundWindow(AnyProcess);
         }
 
@@ -51,7 +55,7 @@ internal sealed partial class FolderLock : IDisposable
             var bell = File.ReadAllText(BellOf(folder));
             while (!IsHeard(bell, patience.Token).GetAwaiter().GetResult())
             {
-                // It was just turning away from somebody else.
+                // The pipe was just closing after another call. We try again.
             }
 
             return true;
@@ -62,12 +66,12 @@ internal sealed partial class FolderLock : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException or ArgumentException)
         {
-            // It may be the game of somebody else on this machine, who is not to be disturbed.
+            // The instance may belong to another user of this machine, who is not to be disturbed.
             return null;
         }
     }
 
-    /// <summary>Brings a game's window to the front whenever someone rings.</summary>
+    /// <summary>Brings the game's window to the front whenever another instance calls <see cref="Ring"/>.</summary>
     public async Task Answer(Game game)
     {
         while (!closing.IsCancellationRequested)
@@ -80,19 +84,19 @@ internal sealed partial class FolderLock : IDisposable
                 await pipe.WaitForConnectionAsync(whileItHangs);
                 if (game.WantsToQuit)
                 {
-                    // Whoever rings at a game that is closing finds the folder free in a moment.
+                    // The game is closing. The other instance gets no answer, tries again, and finds the folder free.
                     return;
                 }
 
                 game.Device.ComeToFront();
 
-                // Until whoever rang has heard it and gone.
+                // Waits until the other instance has read the answer and disconnected.
                 await pipe.WriteAsync(new byte[] { 1 }, closing.Token);
                 await pipe.ReadAtLeastAsync(new byte[1], 1, throwOnEndOfStream: false, closing.Token);
             }
             catch (OperationCanceledException) when (!closing.IsCancellationRequested)
             {
-                // The bell has gone, and is hung anew at once: whoever looks after it would find none for the second time.
+                // LookAfter has found the pipe's file missing. It is created again at once, before the next check.
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException or SocketException)
             {
@@ -101,7 +105,7 @@ internal sealed partial class FolderLock : IDisposable
                     Log.Once($"Nobody can ring at this game now: {error.Message}");
                 }
 
-                // Whoever rang has gone, or there is no room for a bell.
+                // The other instance has disconnected, or the pipe cannot be created.
                 await Task.Delay(Patience, closing.Token);
             }
         }
@@ -119,7 +123,7 @@ internal sealed partial class FolderLock : IDisposable
 
         if (!OperatingSystem.IsWindows() && File.Exists(bell))
         {
-            // Nobody is left to put it away once the game has ended.
+            // Outside of Windows the pipe is a socket file, which would be left behind.
             File.Delete(bell);
         }
     }
@@ -139,8 +143,8 @@ internal sealed partial class FolderLock : IDisposable
         }
     }
 
-    // Systems other than Windows take a path, of no more than a hundred letters. It is a whole one, so that whoever was started
-    // with another folder for passing files finds it too.
+    // Outside of Windows the pipe is a socket file, whose path is limited to about a hundred characters. We use the
+    // full path, so that an instance with another folder for temporary files finds it, too.
     private static string BellFolder() =>
         OperatingSystem.IsWindows() ? ""
         : Path.GetTempPath() is { Length: < 80 } own && Directory.Exists(own) ? own
@@ -154,25 +158,25 @@ internal sealed partial class FolderLock : IDisposable
     {
         try
         {
-            // On a folder of another machine, such as a home in a network, Linux locks only what may be written.
+            // In network folders, Linux only locks files that were opened for writing.
             return Open(FileAccess.ReadWrite);
         }
         catch (UnauthorizedAccessException)
         {
-            // It may belong to somebody else who has played here.
+            // The lock file may belong to another user who has played here.
             return Open(FileAccess.Read);
         }
     }
 
     private FileStream Open(FileAccess access) => new(LockOf(folder), FileMode.OpenOrCreate, access, FileShare.None);
 
-    // The folder itself says where to ring, by whatever way somebody comes to it.
+    // Writes the pipe's name into the data folder, where others find it by whatever path they open the folder.
     private void TellBell()
     {
         var next = BellOf(folder) + ".new";
         try
         {
-            // In one go: whoever is about to ring finds the one before it or this one, never half of it or none.
+            // Replaced atomically: another instance reads the old name or the new one, never half of it.
             File.Delete(next);
             File.WriteAllText(next, bell);
             File.Move(next, BellOf(folder), overwrite: true);
@@ -194,13 +198,14 @@ internal sealed partial class FolderLock : IDisposable
                 return;
             }
 
-            // Who deletes or moves the folder of an open game takes the lock along, and what is saved next makes the folder anew.
+            // If somebody deletes or moves the folder of a running game, the lock file is gone with it, and the next
+            // save creates the folder again.
             if (!File.Exists(LockOf(folder)) && Directory.Exists(folder))
             {
                 TakeAgain();
             }
 
-            // The folder for passing files is emptied now and then, while a game may be open for weeks.
+            // Systems clean up the folder for temporary files now and then, while a game may run for weeks.
             if (!OperatingSystem.IsWindows() && !File.Exists(bell))
             {
                 var place = Path.Combine(BellFolder(), name);

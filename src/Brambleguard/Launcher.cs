@@ -10,10 +10,10 @@ internal static class Launcher
 {
     private const string Title = "Brambleguard";
 
-    /// <summary>How often a game that does not answer is asked again to show itself.</summary>
+    /// <summary>How often an instance that does not answer is asked again to show its window.</summary>
     private const int Turns = 10;
 
-    /// <summary>The program and the words behind it, in the way in which it was started. Nothing if that is not known.</summary>
+    /// <summary>The path of the program and its arguments, as it was started. Empty if that is not known.</summary>
     public static string[] Command
     {
         get
@@ -44,7 +44,7 @@ internal static class Launcher
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // Better not to play than to begin anew over what is there.
+            // Saves that cannot be read now must not be overwritten by a new game, so the program ends.
             Tell(options, $"{Title} cannot use {options.DataFolder} now: {error.Message} Try again in a moment.");
             return 1;
         }
@@ -83,7 +83,7 @@ internal static class Launcher
         return played is { WantsToRestart: true };
     }
 
-    // Whoever can't is left with a game that has closed.
+    // If this fails, the game stays closed.
     private static void StartAgain()
     {
         if (Command is not [var program, .. var words])
@@ -101,10 +101,10 @@ internal static class Launcher
         }
     }
 
-    /// <summary>Takes the data folder, or gives none when another game plays there and has come to the front.</summary>
+    /// <summary>Locks the data folder, or returns null if another instance uses it and has shown its window.</summary>
     private static FolderLock? Lock(string folder)
     {
-        // One that has much to do answers late, and one that was closed a moment ago never does, but leaves the folder.
+        // Asks several times: a busy instance answers late, and a closing one never does, but frees the folder.
         for (var turns = Turns; ; turns--)
         {
             try
@@ -114,7 +114,7 @@ internal static class Launcher
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
-                // Whatever forbids to use it is no sign of another game.
+                // Only an IOException can mean that another instance uses the folder. Missing permissions do not.
                 if (error is not IOException || FolderLock.Ring(folder) is not { } isHeard)
                 {
                     throw new HostException($"{Title} cannot keep its data in {folder}: {error.Message}", error);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Brambleguard;
 
-/// <summary>How the program was started.</summary>
+/// <summary>The options from the command line.</summary>
 internal sealed record ProgramOptions
 {
     private const string Usage = """
@@ -15,7 +15,7 @@ internal sealed record ProgramOptions
           --shot FILE.png  write the last picture to a file
         """;
 
-    /// <summary>The folder of this player's game, in the system's own place for such things. It may not be there yet.</summary>
+    /// <summary>The folder for the game's data, by default in the system's place for that. It may not exist.</summary>
     public string DataFolder { get; init; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Brambleguard");
@@ -29,14 +29,14 @@ internal sealed record ProgramOptions
     /// <summary>Whether the program closes by itself, so that nobody may be there to read a message.</summary>
     public bool IsTimed => double.IsFinite(Seconds) || Frames < long.MaxValue;
 
-    /// <summary>The exit code after the player was told how the program can be started.</summary>
+    /// <summary>Prints how the program can be started, and returns the exit code.</summary>
     public static int Explain()
     {
         Log.Print(Usage);
         return 2;
     }
 
-    /// <summary>What the words behind the program's name ask for, or none if they ask for something unknown.</summary>
+    /// <summary>Parses the arguments of the program. Returns null if one of them is unknown or invalid.</summary>
     public static ProgramOptions? Parse(string[] words)
     {
         var options = new ProgramOptions();
@@ -64,7 +64,7 @@ internal sealed record ProgramOptions
         return options;
     }
 
-    // By whatever name it is called, it is one folder with one cloud beside it.
+    // Resolves links, so that one folder always has the same cloud folder beside it, whatever path it was opened by.
     private static string FindFolder(string name)
     {
         var path = Path.TrimEndingDirectorySeparator(Path.GetFullPath(name));

@@ -2,17 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Brambleguard;
 
-/// <summary>The input and the two outputs with which every program is started. Some forget to hand them on.</summary>
+/// <summary>Standard input, output and error. Some programs start others without them.</summary>
 internal static partial class StandardFiles
 {
     private const int GetFlags = 1;
 
     private static readonly string[] Empty = ["</dev/null", ">/dev/null", "2>/dev/null"];
 
-    /// <summary>Begins the program anew, with empty ones in place of those that it was not given.</summary>
+    /// <summary>Restarts the program with /dev/null in place of the standard files that are missing.</summary>
     /// <remarks>
-    /// The system gives their numbers to whatever is opened next, and that is a pipe through which .NET sends itself commands:
-    /// each line of ours, or of a library, would end up there.
+    /// The system gives their numbers to the files that are opened next. One of those is a pipe through which .NET
+    /// sends itself commands: each line that is written to standard error would end up there.
     /// </remarks>
     public static void Complete()
     {
@@ -21,11 +21,11 @@ internal static partial class StandardFiles
             return;
         }
 
-        // What was handed on never has the flag that it is not to be.
+        // fcntl returns -1 for a closed file. Only files that .NET has opened since have the flag FD_CLOEXEC.
         var missing = Empty.Where(static (_, file) => fcntl(file, GetFlags) != 0).ToArray();
         if (missing.Length > 0 && Launcher.Command is { Length: > 0 } command)
         {
-            // Where there is no shell this returns, and the game is played as it is.
+            // execv returns only if there is no shell. The game then runs without these files.
             _ = execv("/bin/sh", ["sh", "-c", $"exec \"$0\" \"$@\" {string.Join(' ', missing)}", .. command, null]);
         }
     }
