@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Troubles that tests and the Workbench can play out.</summary>
+/// <summary>Failures that tests and the Workbench can simulate.</summary>
 public sealed class Faults
 {
     /// <summary>There is no network: nothing reaches the cloud, no account can sign in.</summary>
@@ -19,13 +19,13 @@ public sealed class Faults
     /// <summary>No payment goes through.</summary>
     public bool DeclinePayments { get; set; }
 
-    /// <summary>How long each request to the cloud is on its way.</summary>
+    /// <summary>The delay of each request to the cloud.</summary>
     public TimeSpan Delay { get; set; }
 
-    /// <summary>So many more requests get through, then the line is dead. None: it holds.</summary>
+    /// <summary>How many more requests succeed before all others fail, or null for no limit.</summary>
     public int? DeadAfter { get; set; }
 
-    /// <summary>What keeps the next request from getting through, or none.</summary>
+    /// <summary>Returns why the next request fails, or null if it succeeds.</summary>
     internal string? Next(bool writes)
     {
         if (DeadAfter is { } left)

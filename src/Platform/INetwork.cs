@@ -1,17 +1,17 @@
 namespace Platform;
 
-/// <summary>Whether there is a way out of this machine.</summary>
+/// <summary>The connection to the internet.</summary>
 public interface INetwork
 {
-    /// <summary>False only when it is known that there is none. Sends nothing.</summary>
+    /// <summary>False only if it is certain that there is no connection. This sends nothing.</summary>
     bool IsReachable { get; }
 
-    /// <summary>Fetches a page and looks only at whether that worked. No address asks nobody.</summary>
-    /// <exception cref="HttpRequestException">It did not.</exception>
+    /// <summary>Fetches a page, only to find out whether that works. With an empty address, nothing is sent.</summary>
+    /// <exception cref="HttpRequestException">The page could not be fetched.</exception>
     Task Probe(string address, CancellationToken token);
 
-    /// <summary>Sends a request and brings the answer, also one that refuses.</summary>
-    /// <exception cref="HttpRequestException">Nobody answered.</exception>
-    /// <exception cref="OperationCanceledException">It took longer than ten seconds.</exception>
+    /// <summary>Sends a request and returns the response, also one with an error status.</summary>
+    /// <exception cref="HttpRequestException">There was no response.</exception>
+    /// <exception cref="OperationCanceledException">The response took longer than ten seconds.</exception>
     Task<Reply> Send(HttpRequestMessage request);
 }

@@ -5,14 +5,14 @@ using System.Web;
 
 namespace Platform;
 
-/// <summary>The game's server as this machine plays it while the settings name none. It knows gift codes.</summary>
+/// <summary>Simulates the game's server as long as the settings name none. It redeems gift codes.</summary>
 /// <remarks>
-/// Like a payment, a gift is not over when it was sent: the same code brings the same gift, under the same name, until the
-/// device says that it is saved.
+/// A gift has to be confirmed, like a payment. Until the device reports that it has saved the gift, the same code
+/// returns the same gift with the same claim id, so that it is neither lost nor given twice.
 /// </remarks>
 public sealed class LocalGameServer
 {
-    /// <summary>Where the game finds it. No such name can ever exist outside.</summary>
+    /// <summary>The address of this server. No real server can have it, as the domain "invalid" is reserved.</summary>
     public const string Address = "https://server.invalid";
 
     private const string Claims = "gift_code_claims";
@@ -30,7 +30,7 @@ public sealed class LocalGameServer
         this.settings = settings;
     }
 
-    /// <summary>The codes in capitals, and what each brings as the game reads it.</summary>
+    /// <summary>The reward of each gift code, in the form that the game parses. The codes are in capitals.</summary>
     public IReadOnlyDictionary<string, string> GiftCodes { get; set; } = new Dictionary<string, string>();
 
     internal async Task<Reply> Answer(HttpRequestMessage request)

@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>The network as this machine needs it, which has its cloud at home.</summary>
+/// <summary>The real network, but <see cref="LocalGameServer"/> answers what is sent to its address.</summary>
 internal sealed class LocalNetwork(Faults faults, LocalGameServer server) : INetwork
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>What a phone and its stores would give, given by this machine instead.</summary>
+/// <summary>The services of phones and their stores, such as accounts and purchases, simulated locally.</summary>
 public sealed class PlatformServices : IDisposable
 {
     private readonly LocalCloud cloud;
@@ -29,16 +29,16 @@ public sealed class PlatformServices : IDisposable
         Reviews = new LocalReviews(game, this);
     }
 
-    /// <summary>Those of the running game.</summary>
+    /// <summary>The services of the running game.</summary>
     public static PlatformServices Current => Game.Current.Single(static () => new PlatformServices(Game.Current));
 
-    /// <summary>Troubles to play out.</summary>
+    /// <summary>The failures to simulate.</summary>
     public Faults Faults { get; } = new();
 
     /// <summary>Keys and addresses of this installation.</summary>
     public Settings Settings { get; }
 
-    /// <summary>A random name that this device gave itself at its first start.</summary>
+    /// <summary>A random id, which was created at the first start on this device.</summary>
     public string DeviceId { get; }
 
     /// <summary>What kind of device this is, such as "Linux X64".</summary>
@@ -48,7 +48,7 @@ public sealed class PlatformServices : IDisposable
 
     public INetwork Network { get; }
 
-    /// <summary>The game's own server, for as long as the settings name none.</summary>
+    /// <summary>Simulates the game's server as long as the settings name none.</summary>
     public LocalGameServer GameServer { get; }
 
     public ICloudStore Cloud => cloud;
@@ -59,7 +59,7 @@ public sealed class PlatformServices : IDisposable
 
     public IIdentityProvider Apple { get; }
 
-    /// <summary>How the player says which account of a provider is theirs. Without one nobody is chosen.</summary>
+    /// <summary>Lets the player choose an account to sign in with. Without this, signing in is cancelled.</summary>
     public IAccountChooser? AccountChooser { get; set; }
 
     public IRemoteSwitches Switches { get; }
@@ -72,14 +72,14 @@ public sealed class PlatformServices : IDisposable
 
     public IRewardedAds RewardedAds { get; }
 
-    /// <summary>Where ads are played. Without one none can be shown.</summary>
+    /// <summary>Shows ads. Without this, none can be shown.</summary>
     public IAdScreen? AdScreen { get; set; }
 
     public IStore Store { get; }
 
     public IStoreReviews Reviews { get; }
 
-    /// <summary>How the store asks the player. Without one nothing is sold or rated.</summary>
+    /// <summary>Shows the store's questions to the player. Without this, nothing can be bought or rated.</summary>
     public IStoreDialog? StoreDialog { get; set; }
 
     public void Dispose()

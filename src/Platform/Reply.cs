@@ -1,8 +1,8 @@
 namespace Platform;
 
-/// <summary>What a server answered.</summary>
-/// <param name="Status">Its HTTP status.</param>
-/// <param name="Text">What it said, also when it refused.</param>
+/// <summary>The response of a server.</summary>
+/// <param name="Status">The HTTP status.</param>
+/// <param name="Text">The body, also that of an error.</param>
 public readonly record struct Reply(int Status, string Text)
 {
     public bool IsSuccess => Status is >= 200 and < 300;

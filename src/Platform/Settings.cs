@@ -4,8 +4,8 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>Keys and addresses that belong to an installation, not to the program. Empty switches its exchange off.</summary>
-/// <remarks>They stand in a file named appsettings.local.json beside the program or, first asked, in the data folder.</remarks>
+/// <summary>Keys and addresses of an installation. An empty one switches off what it is for.</summary>
+/// <remarks>Read from appsettings.local.json beside the program, then from the one in the data folder.</remarks>
 public sealed class Settings
 {
     private const string FileName = "appsettings.local.json";
@@ -18,20 +18,20 @@ public sealed class Settings
     /// <summary>A public page that is fetched once at the start to learn whether there is internet.</summary>
     public string InternetProbe => Get(nameof(InternetProbe));
 
-    /// <summary>How the game's server is spoken to: with TLS, unless this says http.</summary>
+    /// <summary>The scheme for requests to the game's server: https, unless this is set to http.</summary>
     public string ApiScheme => Get(nameof(ApiScheme)) is "http" ? "http" : "https";
 
-    /// <summary>The game's own server, which tells the time and knows gift codes.</summary>
+    /// <summary>The host name of the game's server, which tells the time and redeems gift codes.</summary>
     public string ApiHost => Get(nameof(ApiHost));
 
     public int ApiPort => GetNumber(nameof(ApiPort));
 
     public int ApiVersion => GetNumber(nameof(ApiVersion));
 
-    /// <summary>Signs what is sent to the game's server; it is never sent itself.</summary>
+    /// <summary>The key that signs requests to the game's server. It is never sent itself.</summary>
     public string ApiSecretKey => Get(nameof(ApiSecretKey));
 
-    /// <summary>The number that the game has at its server.</summary>
+    /// <summary>The id of the game on its server.</summary>
     public int GameId => GetNumber(nameof(GameId));
 
     /// <summary>The key of the install-attribution service.</summary>
@@ -40,19 +40,19 @@ public sealed class Settings
     /// <summary>The key of the ad network.</summary>
     public string AdSdkKey => Get(nameof(AdSdkKey));
 
-    /// <summary>The name that the ad network has for the game's rewarded ads.</summary>
+    /// <summary>The ad network's id for the game's rewarded ads.</summary>
     public string RewardedAdUnitId => Get(nameof(RewardedAdUnitId));
 
-    /// <summary>What a developer types where gift codes go, to open the developer's tools. Without it there is no such word.</summary>
+    /// <summary>The code that opens the developers' panel when entered as a gift code. Empty: there is none.</summary>
     public string CheatCode => Get(nameof(CheatCode));
 
-    /// <summary>What is typed there to hide all that lies around the battle, for pictures.</summary>
+    /// <summary>The code that hides all around the battle, for screenshots, when entered as a gift code.</summary>
     public string TurnOffUiCode => Get(nameof(TurnOffUiCode));
 
     /// <summary>The gift code that the developers' panel claims.</summary>
     public string TestGiftCode => Get(nameof(TestGiftCode)) is { Length: > 0 } code ? code : "QK4TZW7M";
 
-    /// <summary>Whether this machine's store lets players buy without end, instead of from a purse.</summary>
+    /// <summary>Whether the simulated store lets players buy without limit, instead of from a purse.</summary>
     public bool EndlessPurse => bool.TryParse(Get(nameof(EndlessPurse)), out var isEndless) && isEndless;
 
     public string StorePage => Get(nameof(StorePage));
@@ -105,7 +105,7 @@ public sealed class Settings
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException
             or InvalidOperationException)
         {
-            // Without the error's text: it may quote what must not be logged.
+            // The error's message is left out, because it may quote secrets from the file.
             Log.Warning($"{FileName} cannot be read and is left out.");
         }
     }

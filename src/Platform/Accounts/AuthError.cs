@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Why the accounts of the cloud refused something.</summary>
+/// <summary>Why the cloud's account service refused a request.</summary>
 public enum AuthError
 {
     Failure = 1,
@@ -15,7 +15,7 @@ public enum AuthError
     NoSignedInUser = 24,
 }
 
-/// <summary>The accounts of the cloud refused something.</summary>
+/// <summary>The cloud's account service refused a request.</summary>
 public class AuthException(AuthError error) : Exception($"Refused: {error}")
 {
     public AuthError Error => error;
@@ -24,6 +24,6 @@ public class AuthException(AuthError error) : Exception($"Refused: {error}")
 /// <summary>An account of a provider could not be linked, because it belongs to another user.</summary>
 public sealed class AccountLinkException(Credential updated) : AuthException(AuthError.CredentialAlreadyInUse)
 {
-    /// <summary>What signs in as that other user.</summary>
+    /// <summary>The credential that signs in as that other user.</summary>
     public Credential UpdatedCredential => updated;
 }

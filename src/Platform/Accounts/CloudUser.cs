@@ -2,14 +2,14 @@ using System.Text.Json.Serialization;
 
 namespace Platform;
 
-/// <summary>A user of the cloud. One without providers is a guest and lives on this device only.</summary>
+/// <summary>A user of the cloud. One without providers is a guest, whom only this device can sign in.</summary>
 public sealed record CloudUser(string UserId, string DisplayName, string Email, IReadOnlyList<UserProvider> Providers)
 {
     [JsonIgnore]
     public bool IsAnonymous => Providers.Count == 0;
 }
 
-/// <summary>An account of a sign-in provider that a user is bound to.</summary>
+/// <summary>An account with a sign-in provider that is linked to a user.</summary>
 public sealed record UserProvider(string ProviderId, string Token, string Name, string Email)
 {
     public override string ToString() => ProviderId;

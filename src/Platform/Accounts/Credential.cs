@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>A provider's word that the player owns one of its accounts. The token is never logged.</summary>
+/// <summary>A provider's proof that the player owns an account. ToString keeps the token out of the log.</summary>
 public sealed record Credential(string ProviderId, string Token)
 {
     public override string ToString() => ProviderId;

@@ -4,8 +4,8 @@ namespace Platform;
 public interface IAccountChooser
 {
     /// <summary>
-    /// Answers one of the accounts, a new one with an empty token and the name the player gave it, or none when the
-    /// player leaves.
+    /// Returns one of the accounts, or a new one with an empty token and the name that the player gave it, or null if
+    /// the player cancels.
     /// </summary>
     Task<ProviderAccount?> Choose(string providerId, IReadOnlyList<ProviderAccount> accounts);
 }

@@ -1,40 +1,40 @@
 namespace Platform;
 
-/// <summary>The users of the cloud. Who is signed in stays so on this device from one start to the next.</summary>
-/// <remarks>All that is awaited here throws an <see cref="AuthException"/> when it is refused or not reached.</remarks>
+/// <summary>The cloud's account service. This device remembers who is signed in from one start to the next.</summary>
+/// <remarks>All asynchronous methods throw an <see cref="AuthException"/> if they are refused or fail.</remarks>
 public interface IAccounts
 {
-    /// <summary>Raised when somebody signed in or out, not when the user's own accounts change.</summary>
+    /// <summary>Raised when a user has signed in or out, but not when an account was linked or unlinked.</summary>
     event Action? StateChanged;
 
-    /// <summary>Who is signed in, or nobody.</summary>
+    /// <summary>The signed-in user, or null.</summary>
     CloudUser? CurrentUser { get; }
 
     /// <summary>
-    /// Makes sure that the cloud is there and asks it for the user's present state; one who was deleted elsewhere is
-    /// signed out.
+    /// Checks that the cloud can be reached, and updates <see cref="CurrentUser"/> from it. A user who was deleted on
+    /// another device is signed out.
     /// </summary>
     Task Reload();
 
     /// <summary>Signs in as a new guest.</summary>
     Task<CloudUser> SignInAnonymously();
 
-    /// <summary>Signs in as the user to whom a provider's account belongs, a new one if it belongs to nobody.</summary>
+    /// <summary>Signs in as the user to whom a provider's account is linked, or else as a new user.</summary>
     Task<CloudUser> SignIn(Credential credential);
 
-    /// <summary>Binds a provider's account to the signed-in user.</summary>
-    /// <exception cref="AccountLinkException">It belongs to another user.</exception>
+    /// <summary>Links a provider's account to the signed-in user.</summary>
+    /// <exception cref="AccountLinkException">The account is linked to another user.</exception>
     Task<CloudUser> Link(Credential credential);
 
-    /// <summary>Takes a provider's account off the signed-in user; without any, the user is a guest again.</summary>
+    /// <summary>Unlinks a provider's account from the signed-in user, who is a guest again without any.</summary>
     Task<CloudUser> Unlink(string providerId);
 
-    /// <summary>Proves once more who is there, which deleting asks for when the last proof is old.</summary>
+    /// <summary>Confirms who is signed in, which <see cref="Delete"/> requires some time after the sign-in.</summary>
     Task Reauthenticate(Credential credential);
 
     Task UpdateEmail(string email);
 
-    /// <summary>Deletes the signed-in user with all documents for good, whichever devices still know them.</summary>
+    /// <summary>Deletes the signed-in user and all their documents for good, on all devices.</summary>
     Task Delete();
 
     void SignOut();

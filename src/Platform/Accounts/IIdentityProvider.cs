@@ -1,13 +1,13 @@
 namespace Platform;
 
-/// <summary>A provider of accounts that players may already have.</summary>
+/// <summary>A sign-in provider with which players may already have an account.</summary>
 public interface IIdentityProvider
 {
     /// <summary>The name by which the cloud knows this provider.</summary>
     string ProviderId { get; }
 
     /// <summary>Has the player sign in with one of their accounts.</summary>
-    /// <exception cref="SignInException">They did not.</exception>
+    /// <exception cref="SignInException">The player cancelled, or the provider could not be reached.</exception>
     Task<ProviderAccount> SignIn();
 }
 
@@ -17,7 +17,7 @@ public sealed record ProviderAccount(string Token, string Name, string Email)
     public override string ToString() => Name;
 }
 
-/// <summary>How a sign-in with a provider came to nothing.</summary>
+/// <summary>Why a sign-in with a provider failed.</summary>
 public enum SignInStatus { Canceled = 2, NetworkError = 8 }
 
 /// <summary>The player did not sign in with a provider.</summary>

@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Platform;
 
-/// <summary>Users kept in the cloud's file, with the signed-in one remembered on this device.</summary>
+/// <summary>Keeps the users in the local cloud's database, and the signed-in one on this device.</summary>
 internal sealed class LocalAccounts : IAccounts
 {
     private const string Remembered = "account";
@@ -35,7 +35,7 @@ internal sealed class LocalAccounts : IAccounts
 
         var known = await Change(database =>
         {
-            // A cloud that was emptied or left behind on another machine learns its users from their devices.
+            // If the cloud was emptied, or left behind on another machine, this device adds its user again.
             if (database.Run(
                 "INSERT OR IGNORE INTO users (id, name, email) VALUES ($id, $name, $email)",
                 ("$id", user.UserId), ("$name", user.DisplayName), ("$email", user.Email)) > 0)
@@ -201,7 +201,7 @@ internal sealed class LocalAccounts : IAccounts
 
     private CloudUser Present() => CurrentUser ?? throw new AuthException(AuthError.NoSignedInUser);
 
-    // All or nothing: a program that dies in between leaves the accounts as they were.
+    // Runs the work in a transaction, so that a crash in between leaves the accounts unchanged.
     private async Task<T> Change<T>(Func<SqliteConnection, T> work)
     {
         try

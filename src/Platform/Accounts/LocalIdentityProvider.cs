@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>A provider whose accounts live in this machine's cloud file.</summary>
+/// <summary>A sign-in provider whose accounts are kept in the database of the local cloud.</summary>
 internal sealed class LocalIdentityProvider(string providerId, LocalCloud cloud, PlatformServices services)
     : IIdentityProvider
 {
@@ -20,7 +20,7 @@ internal sealed class LocalIdentityProvider(string providerId, LocalCloud cloud,
                 throw new SignInException(SignInStatus.Canceled);
             }
 
-            // A name that was typed though it is on the list means the account there.
+            // If the name that the player typed is on the list, it means the account there.
             return chosen.Token.Length > 0
                 ? chosen
                 : accounts.FirstOrDefault(account => account.Name.Equals(chosen.Name, StringComparison.InvariantCultureIgnoreCase)) ??

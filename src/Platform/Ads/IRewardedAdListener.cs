@@ -1,9 +1,9 @@
 namespace Platform;
 
-/// <summary>Hears what becomes of rewarded ads, on the game's thread.</summary>
+/// <summary>Receives the events of rewarded ads, on the game's thread.</summary>
 public interface IRewardedAdListener
 {
-    /// <summary>The network is there, and ads can be loaded.</summary>
+    /// <summary>The ad network is ready, and ads can be loaded.</summary>
     void OnSdkInitializedEvent();
 
     void OnRewardedAdLoadedEvent();
@@ -11,21 +11,21 @@ public interface IRewardedAdListener
     /// <summary>No ad could be loaded.</summary>
     void OnRewardedAdFailedEvent(AdError error);
 
-    /// <summary>The player sees the ad.</summary>
+    /// <summary>The ad is shown.</summary>
     void OnRewardedAdDisplayedEvent();
 
-    /// <summary>The ad was there but could not be shown.</summary>
+    /// <summary>The ad was loaded, but could not be shown.</summary>
     void OnRewardedAdFailedToDisplayEvent(AdError error);
 
-    /// <summary>The player wants to know more.</summary>
+    /// <summary>The player has clicked the ad.</summary>
     void OnRewardedAdClickedEvent();
 
-    /// <summary>The ad is gone, watched or not.</summary>
+    /// <summary>The ad was closed, whether it was watched to the end or not.</summary>
     void OnRewardedAdDismissedEvent();
 
-    /// <summary>The player has watched enough. It may come before the ad is gone or after.</summary>
+    /// <summary>The player has earned the reward. This may come before or after the ad is closed.</summary>
     void OnRewardedAdReceivedRewardEvent();
 
-    /// <summary>The network owes the makers something for it.</summary>
+    /// <summary>The network reports how much the ad has earned.</summary>
     void OnRewardedAdRevenuePaidEvent(AdRevenue adRevenue);
 }

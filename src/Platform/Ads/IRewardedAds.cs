@@ -1,19 +1,19 @@
 namespace Platform;
 
-/// <summary>A network of ads that players watch for a reward.</summary>
+/// <summary>An ad network, for ads that players watch to get a reward.</summary>
 public interface IRewardedAds
 {
-    /// <summary>Starts the network. From then on the listener hears what becomes of its ads.</summary>
+    /// <summary>Starts the network. From then on, the listener receives its events.</summary>
     void Initialize(string sdkKey, AdConsent consent, IRewardedAdListener listener);
 
-    /// <summary>Fetches an ad; the listener hears how that went.</summary>
+    /// <summary>Starts to load an ad. The listener is told the result.</summary>
     void Load(string adUnitId);
 
-    /// <summary>Whether an ad is there to be shown.</summary>
+    /// <summary>Whether an ad is loaded and can be shown.</summary>
     bool IsReady(string adUnitId);
 
-    /// <summary>Shows the ad that is there; the listener hears the rest.</summary>
-    /// <param name="adUnitId">The kind of ad, as the network knows it.</param>
+    /// <summary>Shows the loaded ad. The listener is told what happens to it.</summary>
+    /// <param name="adUnitId">The ad network's id for this kind of ad.</param>
     /// <param name="placement">Where in the game it is shown.</param>
     void Show(string adUnitId, string placement);
 }
@@ -22,12 +22,12 @@ public interface IRewardedAds
 public sealed record AdConsent(
     bool HasUserConsent, bool IsAgeRestrictedUser, bool DoNotSell, bool IsLocationCollectionEnabled);
 
-/// <summary>Why an ad did not come.</summary>
+/// <summary>Why an ad could not be loaded or shown.</summary>
 public enum AdError
 {
     /// <summary>The network has none, or cannot be reached.</summary>
     NoFill,
 
-    /// <summary>It is there, but cannot be played.</summary>
+    /// <summary>The ad is loaded, but cannot be played.</summary>
     Unplayable,
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>A network with one customer: the valley itself. Its ads are the game's own, and nobody pays for them.</summary>
+/// <summary>Simulates an ad network. Its ads are drawn by the game itself, and earn nothing.</summary>
 internal sealed class LocalRewardedAds(Game game, PlatformServices services) : IRewardedAds
 {
     private IRewardedAdListener? listener;

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>An ad while it plays. It counts its own time; whoever shows it only looks.</summary>
-/// <param name="clock">The clock of the game, which stands still meanwhile but for its real time.</param>
+/// <summary>An ad that is being played. It measures its own time, which the view only displays.</summary>
+/// <param name="clock">The clock of the game. Only its real time goes on during an ad.</param>
 public sealed class RunningAd(Clock clock)
 {
-    /// <summary>The seconds that earn the reward.</summary>
+    /// <summary>How many seconds the player has to watch for the reward.</summary>
     public const float Length = 5;
 
-    /// <summary>The seconds after which it leaves by itself, so that nobody who went away holds up the game.</summary>
+    /// <summary>After how many seconds the ad closes by itself, in case the player has gone away.</summary>
     internal const float LongestStay = Length + 4;
 
     private readonly TaskCompletionSource left = new();
@@ -20,11 +20,11 @@ public sealed class RunningAd(Clock clock)
 
     public bool IsRewarded => Remaining <= 0;
 
-    /// <summary>Called when the player touches what is advertised.</summary>
+    /// <summary>Called when the player clicks the ad.</summary>
     public Action? Clicked { get; init; }
 
     internal Task Left => left.Task;
 
-    /// <summary>The player has seen enough, or too much.</summary>
+    /// <summary>Closes the ad, whether the reward has been earned or not.</summary>
     public void Leave() => left.TrySetResult();
 }

@@ -1,8 +1,11 @@
 namespace Platform;
 
-/// <summary>By what a document is recognised that others may write too.</summary>
+/// <summary>
+/// A precondition for writing: a document must hold one of the known texts. Otherwise another device has written in the
+/// meantime, and its changes would be overwritten.
+/// </summary>
 /// <param name="Collection">The collection of the document.</param>
-/// <param name="Key">The key under which it holds a text.</param>
-/// <param name="Values">The texts by which it is recognised. One that holds none, or cannot be read, has the empty text.</param>
-/// <param name="CanBegin">Whether it may be missing. Where it may not, somebody has emptied the cloud: that is a failure.</param>
+/// <param name="Key">The key of the text in that document.</param>
+/// <param name="Values">The accepted texts. A document without one, or an unreadable one, has the empty text.</param>
+/// <param name="CanBegin">Whether the document may be missing. If not, writing fails, as the cloud was emptied.</param>
 public sealed record CloudMark(string Collection, string Key, IReadOnlyCollection<string> Values, bool CanBegin);

@@ -1,16 +1,16 @@
 namespace Platform;
 
-/// <summary>What reading a document came to.</summary>
+/// <summary>The result of reading a document.</summary>
 public enum CloudAnswer
 {
     /// <summary>The cloud answered that there is no such document.</summary>
     Absent,
     Found,
 
-    /// <summary>There is one, but nobody here can make sense of it.</summary>
+    /// <summary>The document exists, but cannot be parsed.</summary>
     Unreadable,
 
-    /// <summary>Nobody knows whether there is one.</summary>
+    /// <summary>The cloud did not answer, so that it is not known whether the document exists.</summary>
     Failed,
 }
 

@@ -5,11 +5,11 @@ using System.Text.Json;
 
 namespace Platform;
 
-/// <summary>Documents as JSON that keeps every kind of value apart and that people can read.</summary>
+/// <summary>Converts documents to readable JSON and back, with the type of each value preserved.</summary>
 /// <remarks>
-/// A whole number has no point, a double always has one or an exponent. A text that begins with @ is something else: a
-/// moment ("@2026-01-31T12:00:00.0000000Z"), a double that JSON cannot write ("@NaN"), or, after a second @, a text
-/// that begins with one.
+/// A whole number has no decimal point, a double always has one or an exponent. A text that begins with @ is another
+/// type of value: a date and time ("@2026-01-31T12:00:00.0000000Z"), a double that JSON cannot write ("@NaN"), or, with
+/// a second @, a text that itself begins with one.
 /// </remarks>
 public static class DocumentJson
 {

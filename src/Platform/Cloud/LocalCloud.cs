@@ -6,7 +6,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Platform;
 
-/// <summary>The cloud as one database file, which all devices and programs on this machine may open at once.</summary>
+/// <summary>Simulates the cloud with an SQLite database, which several instances of the game can share.</summary>
 internal sealed class LocalCloud : ICloudStore, IDisposable
 {
     private const int Corrupt = 11;
@@ -97,9 +97,9 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         });
     }
 
-    /// <summary>Has work done on the database, in turn, and answers what it gave.</summary>
+    /// <summary>Runs work on the thread of the database, after all earlier requests, and returns its result.</summary>
     /// <exception cref="CloudException">The work failed or could not be done.</exception>
-    /// <exception cref="AuthException">The work refused itself.</exception>
+    /// <exception cref="AuthException">Thrown by the work.</exception>
     public Task<T> Ask<T>(bool writes, Func<SqliteConnection, T> work)
     {
         var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -139,7 +139,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         }
     }
 
-    /// <summary>Carries out what was asked so far, then lets go of the file.</summary>
+    /// <summary>Completes the pending requests, then closes the database.</summary>
     public void Dispose()
     {
         requests.CompleteAdding();
@@ -182,7 +182,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
             return;
         }
 
-        // Another device may not know yet that the account it plays on was deleted.
+        // Nothing is written for a deleted account: another device may not know yet that it was deleted.
         if (database.Run(
             """
             INSERT OR REPLACE INTO documents (collection, id, content)
@@ -214,7 +214,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     {
         if (!File.Exists(path))
         {
-            // Somebody has taken it away. What is written to it now would reach nobody.
+            // The file was deleted while it was open: what is written now would be lost. Create a new one.
             Close();
         }
 
@@ -237,7 +237,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         string found;
         try
         {
-            // Another program may have put it aside before: what stands there now can be whole.
+            // Another instance may already have replaced the broken file by a new one, which is intact.
             using var present = Connect();
             found = present.Read("PRAGMA integrity_check(1)", static row => row.GetString(0))[0];
         }
@@ -248,7 +248,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
 
         if (found != "ok")
         {
-            // Devices hold their own copies and fill a new cloud; the broken one stays for whoever wants to look.
+            // The devices fill a new database from their own copies. The broken one is kept for analysis.
             Log.Error($"The cloud's file is broken and is put aside: {found}");
             File.Move(path, path + ".broken", overwrite: true);
             File.Delete(path + "-wal");

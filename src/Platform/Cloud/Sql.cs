@@ -2,17 +2,17 @@ using Microsoft.Data.Sqlite;
 
 namespace Platform;
 
-/// <summary>Statements whose values are always bound, never part of the text.</summary>
+/// <summary>Runs SQL statements. Values are always bound as parameters, never part of the text.</summary>
 internal static class Sql
 {
-    /// <summary>Runs a statement and answers how many rows it changed.</summary>
+    /// <summary>Runs a statement, and returns how many rows it changed.</summary>
     public static int Run(this SqliteConnection connection, string sql, params (string Name, object? Value)[] values)
     {
         using var command = connection.Command(sql, values);
         return command.ExecuteNonQuery();
     }
 
-    /// <summary>Reads all rows that a statement gives.</summary>
+    /// <summary>Runs a query, and returns all its rows.</summary>
     public static List<T> Read<T>(
         this SqliteConnection connection,
         string sql,

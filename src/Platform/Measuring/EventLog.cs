@@ -4,14 +4,14 @@ using System.Text.Json;
 
 namespace Platform;
 
-/// <summary>Measured events as lines of a small local file. Whatever goes wrong with it, nobody else notices.</summary>
+/// <summary>Writes analytics events into a small local file, one line of JSON for each. Failures are ignored.</summary>
 internal sealed class EventLog(string path, Func<DateTime> now) : IDisposable
 {
     private const long Largest = 1 << 20;
     private static readonly JsonWriterOptions Writing = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private Task last = Task.CompletedTask;
 
-    /// <summary>Adds a line; the file is written away from the game's thread, in the order of the calls.</summary>
+    /// <summary>Adds a line. The file is written on another thread, in the order of the calls.</summary>
     public void Write(string kind, string name, params ReadOnlySpan<EventParameter> values)
     {
         using var line = new MemoryStream();

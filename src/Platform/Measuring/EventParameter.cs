@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>A parameter of a measured event: a text, a whole number or a double. A text may be missing.</summary>
+/// <summary>A parameter of an analytics event: a text, a whole number or a double. A text may be null.</summary>
 public readonly record struct EventParameter
 {
     public EventParameter(string name, string? value) => (Name, Value) = (name, value);

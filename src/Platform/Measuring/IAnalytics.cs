@@ -1,12 +1,12 @@
 namespace Platform;
 
-/// <summary>Tells the makers how the game is played.</summary>
+/// <summary>Reports to the developers how the game is played.</summary>
 public interface IAnalytics
 {
-    /// <summary>Names the user to whom events and crashes from now on belong.</summary>
+    /// <summary>Sets the user to whom later events and crashes belong.</summary>
     void SetUserId(string id);
 
-    /// <summary>Sets what is known of the user; none clears it.</summary>
+    /// <summary>Sets a property of the user; null removes it.</summary>
     void SetUserProperty(string name, string? value);
 
     void LogEvent(string name, params ReadOnlySpan<EventParameter> parameters);

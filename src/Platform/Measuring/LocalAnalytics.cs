@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Keeps events on this machine, each with what changed about the user since the one before.</summary>
+/// <summary>Writes events into the <see cref="EventLog"/>, after the changed properties of the user.</summary>
 internal sealed class LocalAnalytics(EventLog events) : IAnalytics
 {
     private readonly Dictionary<string, string?> user = [];

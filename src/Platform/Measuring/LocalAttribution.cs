@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>Nobody advertises on this machine: every installation found its own way, and events stay in the log.</summary>
+/// <summary>Reports that no advertisement brought the player. Events go into the <see cref="EventLog"/>.</summary>
 internal sealed class LocalAttribution(EventLog events, string installationId) : IAttribution
 {
     public string InstallationId => installationId;

@@ -1,6 +1,6 @@
 namespace Platform;
 
-/// <summary>A social network of one machine: it only remembers that the game was opened.</summary>
+/// <summary>Only writes into the <see cref="EventLog"/> that the game was opened.</summary>
 internal sealed class LocalSocialNetwork(EventLog events) : ISocialNetwork
 {
     public bool IsInitialized { get; private set; }

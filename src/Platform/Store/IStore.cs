@@ -2,12 +2,12 @@ namespace Platform;
 
 /// <summary>A store that sells products of the game.</summary>
 /// <remarks>
-/// What was paid for is handed over by the game, not by the store: a payment stays open until the game confirms it, and
-/// the listener hears of it again after each start.
+/// The game delivers what was paid for, not the store. A payment stays open until the game confirms it, and the
+/// listener is told of it again after each start.
 /// </remarks>
 public interface IStore
 {
-    /// <summary>Opens the store. The listener hears when products can be bought, and of payments that are still open.</summary>
+    /// <summary>Opens the store. The listener is told when it is open, and of payments that are still open.</summary>
     void Initialize(IReadOnlyList<ProductDefinition> products, IStoreListener listener);
 }
 
@@ -16,36 +16,36 @@ public interface IStoreController
 {
     IReadOnlyList<StoreProduct> Products { get; }
 
-    /// <summary>Asks the player for the payment; the listener hears how that went.</summary>
+    /// <summary>Asks the player for the payment. The listener is told the result.</summary>
     void InitiatePurchase(StoreProduct product);
 
-    /// <summary>Says that the player has what they paid for. Only then can they buy it again.</summary>
+    /// <summary>Confirms that the player has received what they paid for. Only then can they buy it again.</summary>
     void ConfirmPendingPurchase(StoreProduct product);
 }
 
-/// <summary>Hears what becomes of the store and of purchases, on the game's thread.</summary>
+/// <summary>Receives the events of the store and of purchases, on the game's thread.</summary>
 public interface IStoreListener
 {
-    /// <summary>Since when somebody plays on this device, or none if they only begin.</summary>
+    /// <summary>When the player began to play on this device, or null for a new player.</summary>
     DateTime? CustomerSince { get; }
 
     void OnInitialized(IStoreController controller);
 
     void OnInitializeFailed(string reason);
 
-    /// <summary>Something is paid for: now, or before an earlier end of the game.</summary>
+    /// <summary>Called when something was paid for: now, or in an earlier session without confirmation.</summary>
     void ProcessPurchase(StoreProduct product);
 
-    /// <summary>Whether a product is for sale now. No question about it outlasts that.</summary>
+    /// <summary>Whether a product is for sale now. When it no longer is, the question about it closes.</summary>
     bool IsForSale(string productId);
 
-    /// <summary>Whether the player has what a payment was for, though it could not be confirmed yet.</summary>
+    /// <summary>Whether the player has received what a payment was for, although it was not confirmed yet.</summary>
     bool IsDelivered(string transactionId);
 
     void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason);
 }
 
-/// <summary>Why nothing was bought.</summary>
+/// <summary>Why a purchase failed.</summary>
 public enum PurchaseFailureReason
 {
     PurchasingUnavailable,

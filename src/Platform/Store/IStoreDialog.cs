@@ -1,13 +1,13 @@
 namespace Platform;
 
-/// <summary>Where this machine's store asks the player whether they mean it.</summary>
+/// <summary>Shows the questions of the simulated store to the player.</summary>
 public interface IStoreDialog
 {
-    /// <summary>Ends when the player has answered, with whether they buy.</summary>
-    /// <param name="product">What they want.</param>
-    /// <param name="purse">What they can pay it from, or null if that has no end.</param>
+    /// <summary>Asks whether the player wants to buy a product, and returns the answer.</summary>
+    /// <param name="product">The product.</param>
+    /// <param name="purse">The player's money in the store, or null if it is unlimited.</param>
     Task<bool> Confirm(StoreProduct product, StorePurse? purse);
 
-    /// <summary>Ends when the player has answered, with how many stars they give; 0 for those who leave.</summary>
+    /// <summary>Asks for a rating. Returns the number of stars, or 0 if the player cancels.</summary>
     Task<int> AskStars();
 }

@@ -1,13 +1,13 @@
 namespace Platform;
 
-/// <summary>Where a store collects what players think of the game.</summary>
+/// <summary>The ratings of the game in a store.</summary>
 public interface IStoreReviews
 {
-    /// <summary>Lets the store ask the player for stars. Ends when that is over, with how it went.</summary>
+    /// <summary>Lets the store ask the player for a rating, and returns how that ended.</summary>
     Task<ReviewAnswer> Ask();
 }
 
-/// <summary>How the store's question for stars ended.</summary>
+/// <summary>How the store's request for a rating ended.</summary>
 public enum ReviewAnswer
 {
     Sent,

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>A store that keeps the stars to itself. Like any other it needs internet for them.</summary>
+/// <summary>Simulates a store's ratings: saved on this device only, but refused without internet.</summary>
 internal sealed class LocalReviews(Game game, PlatformServices services) : IStoreReviews
 {
     public async Task<ReviewAnswer> Ask()

@@ -5,8 +5,8 @@ using Engine;
 namespace Platform;
 
 /// <summary>
-/// A store that asks for no real money, but for what is in a purse. All
-/// else about it is real: it confirms, declines, and forgets no payment.
+/// Simulates a store. Players pay with play money from a <see cref="Purse"/>; otherwise it works like a real one, which
+/// confirms, declines and remembers payments.
 /// </summary>
 internal sealed class LocalStore(Game game, PlatformServices services) : IStore, IStoreController
 {
@@ -59,7 +59,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         Receipt = JsonSerializer.Serialize(payment),
     };
 
-    // As phones do it: in the way of the device's country, whatever the language of the game.
+    // Prices are formatted for the region of the device, as on phones, whatever the language of the game.
     private static string Price(decimal price)
     {
         var format = (NumberFormatInfo)CultureInfo.CurrentCulture.NumberFormat.Clone();
@@ -68,7 +68,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         return price.ToString("C", format);
     }
 
-    // Before there was a purse, payments stood alone.
+    // Earlier versions saved only the list of open payments, without a purse.
     private Ledger Read(byte[] content) => content is [(byte)'[', ..]
         ? ledger with { Open = JsonSerializer.Deserialize<List<Payment>>(content)! }
         : JsonSerializer.Deserialize<Ledger>(content)!;
@@ -81,7 +81,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         }
     }
 
-    /// <summary>Takes the payment, or answers why there is none.</summary>
+    /// <summary>Takes the payment. Returns null, or the reason if that failed.</summary>
     private async Task<PurchaseFailureReason?> Pay(StoreProduct product)
     {
         if (services.StoreDialog is not { } dialog)
@@ -123,7 +123,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
                 return PurchaseFailureReason.PaymentDeclined;
             }
 
-            // On the disk before anybody hears of it: whatever happens next, the player gets what they paid for.
+            // Saved before the listener is told: whatever happens next, the player gets what they paid for.
             var payment = new Payment(Guid.NewGuid().ToString(), product.Definition.Id, game.Options.Now());
             var before = ledger.Purse;
             ledger.Open.Add(payment);
@@ -144,20 +144,20 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         }
     }
 
-    /// <summary>What is in the purse by now.</summary>
+    /// <summary>Returns the purse with the money that has been added until now.</summary>
     private Purse FillPurse()
     {
         var now = game.Options.Now();
         var purse = ledger.Purse!;
         if (now < listener!.CustomerSince)
         {
-            // A clock that stands before the player came tells nothing.
+            // A clock that shows a time before the player's first day is wrong, and is ignored.
             return purse;
         }
 
         if (now < purse.Filled)
         {
-            // The clock was ahead when it was filled last. Kept so, it would stay as it is until that day comes.
+            // The clock was ahead when money was last added. Without this, none would come until that time.
             ledger = ledger with { Purse = purse.Fill(now) };
             Write().Forget();
         }

@@ -1,28 +1,28 @@
 namespace Platform;
 
-/// <summary>Pocket money for a store that asks for no real one. Each week brings some, and it stays until it is spent.</summary>
-/// <param name="Money">What is in it, in US dollars.</param>
-/// <param name="Filled">When money came last.</param>
-/// <param name="IsKept">Whether it was written down when it began. Older stores did so with the first payment only.</param>
+/// <summary>Play money for the simulated store. Some is added each week, up to a limit.</summary>
+/// <param name="Money">The amount in US dollars.</param>
+/// <param name="Filled">When money was last added.</param>
+/// <param name="IsKept">Whether the purse was saved from the start. Earlier versions saved it with a payment.</param>
 internal sealed record Purse(decimal Money, DateTime Filled, bool IsKept = false)
 {
     public const decimal EachWeek = 5;
     private const decimal Most = 100;
     private const int Days = 7;
 
-    /// <summary>The purse of who has been here since then.</summary>
-    /// <param name="since">When the first money was due.</param>
-    /// <param name="late">One that began only with a payment, and lacks what was due before.</param>
+    /// <summary>Returns the purse of a player who began at a given time.</summary>
+    /// <param name="since">When the player began.</param>
+    /// <param name="late">A purse that was saved only with a payment, and lacks the money before it; or null.</param>
     public static Purse Begin(DateTime since, Purse? late) => late is null
         ? new Purse(EachWeek, since, IsKept: true)
         : new Purse(Math.Min(late.Money + new Purse(0, since).Fill(late.Filled).Money, Most), late.Filled, IsKept: true);
 
-    /// <summary>The purse with what has come until now.</summary>
+    /// <summary>Returns the purse with the money that has been added until a given time.</summary>
     public Purse Fill(DateTime now)
     {
         if (now < Filled)
         {
-            // A clock that was set back makes nobody wait longer.
+            // The clock was set back. The player does not have to wait longer for the next money because of that.
             return this with { Filled = now };
         }
 

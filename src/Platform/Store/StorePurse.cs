@@ -1,7 +1,7 @@
 namespace Platform;
 
-/// <summary>What the store knows of the player's money, as it is written for them.</summary>
-/// <param name="Money">What they have.</param>
-/// <param name="EachWeek">What each week brings.</param>
-/// <param name="IsEnough">Whether it pays for what they want.</param>
+/// <summary>The player's money in the simulated store, formatted for display.</summary>
+/// <param name="Money">The present amount.</param>
+/// <param name="EachWeek">The amount that is added each week.</param>
+/// <param name="IsEnough">Whether the money is enough for the product.</param>
 public sealed record StorePurse(string Money, string EachWeek, bool IsEnough);

@@ -1,9 +1,9 @@
 namespace Platform;
 
-/// <summary>How the last fetch of the remote values went.</summary>
+/// <summary>The state of the last fetch.</summary>
 public enum FetchStatus { Pending, Success, Failure }
 
-/// <summary>Values that the makers change without a new version. A read answers what was activated last.</summary>
+/// <summary>Remote configuration: values that can change without a new version, once they are activated.</summary>
 public interface IRemoteSwitches
 {
     FetchStatus LastFetch { get; }
@@ -11,13 +11,13 @@ public interface IRemoteSwitches
     /// <summary>When values were last fetched, in UTC.</summary>
     DateTime LastFetchTime { get; }
 
-    /// <summary>What a read answers for keys that were never fetched.</summary>
+    /// <summary>Sets the values that reads return for keys which were never fetched.</summary>
     void SetDefaults(IReadOnlyDictionary<string, object?> values);
 
-    /// <summary>Fetches the values and keeps them aside. Look at <see cref="LastFetch"/> for how it went.</summary>
+    /// <summary>Fetches the values without activating them. <see cref="LastFetch"/> has the result.</summary>
     Task Fetch(TimeSpan timeOut);
 
-    /// <summary>Puts the fetched values in force, for later starts too.</summary>
+    /// <summary>Activates the fetched values, also for later starts.</summary>
     void Activate();
 
     string GetString(string key);

@@ -5,7 +5,7 @@ using Engine;
 
 namespace Platform;
 
-/// <summary>Remote values from the document "remote_config"/"values" of this machine's cloud.</summary>
+/// <summary>Remote configuration from the document "remote_config"/"values" of the local cloud.</summary>
 internal sealed class LocalRemoteSwitches(ICloudStore cloud, Game game) : IRemoteSwitches
 {
     private const string Remembered = "remote_config";
