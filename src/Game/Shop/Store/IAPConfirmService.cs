@@ -3,10 +3,13 @@ using Tracking;
 
 namespace IAP;
 
-/// <summary>What follows from a purchase, and from one that failed.</summary>
+/// <summary>Handles the results of purchases, successful or not.</summary>
 public static class IAPConfirmService
 {
-    /// <summary>Hands out what was paid for, unless that has been done before. False if nobody can: nothing has changed then.</summary>
+    /// <summary>
+    /// Gives the player what was paid for, unless that was done before. Returns false if no feature can deliver it;
+    /// nothing has changed then.
+    /// </summary>
     public static bool OnPurchaseSuccess(StoreProduct product)
     {
         var payments = PlayerService.PaymentService;
@@ -29,7 +32,7 @@ public static class IAPConfirmService
         return true;
     }
 
-    /// <summary>Hands out a product, paid for or not. False if nobody can.</summary>
+    /// <summary>Gives the player a product, paid for or not. Returns false if no feature can deliver it.</summary>
     public static bool OnPurchaseSuccessAction(IAPProductCsv row)
     {
         if (ProductReceivers.Find(row.GameProductType)?.Grant(row.GameProductId) != true)
@@ -41,10 +44,10 @@ public static class IAPConfirmService
         return true;
     }
 
-    /// <summary>Tells the player, and the makers.</summary>
+    /// <summary>Shows the player that a purchase failed, and reports it to the developers.</summary>
     public static void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason)
     {
-        // Who thinks better of it, has not enough, or taps twice is no trouble.
+        // The other reasons are normal, such as cancelling, lack of money or a double click.
         Action<string> write =
             reason is PurchaseFailureReason.PurchasingUnavailable or PurchaseFailureReason.ProductUnavailable ? Log.Warning : Log.Info;
         write($"[IAP PROCESS] PURCHASE FAILED of STORE ID={product.Definition.StoreSpecificId}: {reason}");

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace IAP;
 
-/// <summary>Short ways to the store.</summary>
+/// <summary>Shortcuts to the prices and names of products.</summary>
 public static class IAPHelper
 {
-    /// <summary>What a product costs, as the player reads it; empty for one that is not sold.</summary>
+    /// <summary>Returns the price as the player reads it, or an empty text for a product that is not sold.</summary>
     public static string GetPrice(string gameProductId) => Singleton.Of<IAPService>().GetPriceStringById(gameProductId);
 
     /// <summary>The key of a product's name.</summary>

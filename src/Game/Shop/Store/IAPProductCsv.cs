@@ -1,11 +1,11 @@
 namespace IAP;
 
 /// <summary>A product that is sold for money.</summary>
-/// <param name="GameProductId">How the game knows it.</param>
-/// <param name="StoreId">How the store knows it.</param>
-/// <param name="StorePrice">What it costs in US dollars.</param>
-/// <param name="GameProductType">What it grants.</param>
-/// <param name="Picture">How the store shows it.</param>
+/// <param name="GameProductId">The game's id of the product.</param>
+/// <param name="StoreId">The store's id of the product.</param>
+/// <param name="StorePrice">The price in US dollars.</param>
+/// <param name="GameProductType">The type, which decides what delivers the product.</param>
+/// <param name="Picture">The key of the picture that the store shows.</param>
 public sealed record IAPProductCsv(
     string GameProductId, string StoreId, decimal StorePrice, IAPProductType GameProductType, string Picture)
 {

@@ -1,6 +1,6 @@
 namespace IAP;
 
-/// <summary>What a bought product grants.</summary>
+/// <summary>The types of products. Each is delivered by a <see cref="ProductReceiver"/>.</summary>
 public enum IAPProductType
 {
     undefined = -1,

@@ -4,7 +4,10 @@ using Tracking;
 
 namespace IAP;
 
-/// <summary>The game's only way to the store. Whoever sells something names it, and hears of it when it is handed out.</summary>
+/// <summary>
+/// The game's connection to the store. Features start a purchase by the id of a product, and deliver it through their
+/// <see cref="ProductReceiver"/>.
+/// </summary>
 public sealed class IAPService : IStoreListener
 {
     private readonly List<StoreProduct> paid = [];
@@ -19,7 +22,7 @@ public sealed class IAPService : IStoreListener
 
     public bool IsInitialized() => storeController is not null;
 
-    /// <summary>Opens the store, unless it is open. That needs nothing of the player.</summary>
+    /// <summary>Opens the store, unless it is open. This is possible before the player's data is loaded.</summary>
     public void InitStorePurchasing()
     {
         if (!IsInitialized())
@@ -34,9 +37,7 @@ public sealed class IAPService : IStoreListener
         }
     }
 
-    /// <summary>
-    /// Hands out what was paid for, from now on and from earlier starts. Called once there is a player to give it to.
-    /// </summary>
+    /// <summary>Starts to deliver purchases, also those of earlier sessions. Needs the player's data.</summary>
     public void StartDelivering()
     {
         canDeliver = true;
@@ -66,11 +67,11 @@ public sealed class IAPService : IStoreListener
         }
     }
 
-    /// <summary>Gives a product that nobody paid for. False if there is none, or nobody can hand it out.</summary>
+    /// <summary>Gives the player a product without a payment. False if it is unknown or cannot be delivered.</summary>
     public bool GiftCodeIAPPack(string gameProductId) =>
         Products.TryGetProductData(gameProductId, out var row) && IAPConfirmService.OnPurchaseSuccessAction(row);
 
-    /// <summary>Shows what was handed out: at once, or for a payment as soon as it is saved.</summary>
+    /// <summary>Shows the player what they got: at once, or for a purchase as soon as it is saved.</summary>
     public void Thank(Action show)
     {
         if (thanks is null)
@@ -83,11 +84,11 @@ public sealed class IAPService : IStoreListener
         }
     }
 
-    /// <summary>What a product costs, as the player reads it; empty for an unknown one.</summary>
+    /// <summary>Returns the price as the player reads it, or an empty text for an unknown product.</summary>
     public string GetPriceStringById(string gameProductId) =>
         Find(gameProductId)?.LocalizedPriceString ?? GetPriceFromCsv(gameProductId);
 
-    /// <summary>What it costs in US dollars, -1 for an unknown one.</summary>
+    /// <summary>Returns the price in US dollars, or -1 for an unknown product.</summary>
     public decimal GetBasePriceFromCsv(string gameProductId) =>
         Products.TryGetProductData(gameProductId, out var row) ? row.StorePrice : -1;
 
@@ -128,7 +129,7 @@ public sealed class IAPService : IStoreListener
 
     private async Task Deliver(StoreProduct product)
     {
-        // The goods and the note that they were handed out are one change, and saved as one before any window opens.
+        // What was bought and the record of its delivery are saved together, before any window opens.
         List<Action> shows = [];
         thanks = shows;
         try
@@ -143,7 +144,7 @@ public sealed class IAPService : IStoreListener
             thanks = null;
         }
 
-        // Confirmed only once it is safe: until then the store would bring it again.
+        // Confirmed only after it was saved. Until then, the store reports the payment again at each start.
         if (await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true))
         {
             storeController!.ConfirmPendingPurchase(product);

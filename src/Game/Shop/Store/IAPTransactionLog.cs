@@ -2,7 +2,7 @@ using Platform;
 
 namespace IAP;
 
-/// <summary>What the makers want to know of a purchase that failed.</summary>
+/// <summary>Builds the report to the developers about a failed purchase.</summary>
 internal static class IAPTransactionLog
 {
     public static Dictionary<string, object?> Write(int logicCode, StoreProduct product, string reason)

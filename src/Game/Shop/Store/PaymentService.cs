@@ -5,14 +5,14 @@ using Platform;
 
 namespace IAP;
 
-/// <summary>Remembers which payments, and which gifts of codes, were handed out.</summary>
+/// <summary>Remembers which payments and gift codes were delivered, so that none is delivered twice.</summary>
 public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection>(Saved.PaymentCollection)
 {
     private const string IAP_TRANSACTION = "iap_transaction";
     private const int MostDelivered = 50;
     private const int MostNotes = 20;
 
-    // Seconds until the cloud is asked again to take a note.
+    // Seconds until the next attempt to send a report to the cloud.
     private const double Patience = 60;
 
     private bool isSending;
@@ -20,11 +20,11 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
     /// <summary>Whether the player has bought anything yet.</summary>
     public bool HasBought => Collection.HasBought || Saved.ShopCollection.SnapshotFromDevice?.IsFirstPurchase == true;
 
-    /// <summary>Whether a payment has been handed out. Older games noted that among the packs.</summary>
+    /// <summary>Whether a payment was delivered. Earlier versions saved that in the collection of the shop.</summary>
     public bool IsDelivered(string transactionId) => Collection.Delivered.Contains(transactionId) ||
         Saved.ShopCollection.SnapshotFromDevice?.Delivered.Contains(transactionId) == true;
 
-    /// <summary>Remembers that a payment is handed out. Saved together with what was given.</summary>
+    /// <summary>Remembers that a payment was delivered. This is saved together with what was given.</summary>
     public void SetDelivered(string transactionId)
     {
         Collection.Delivered.Add(transactionId);
@@ -47,7 +47,7 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
         }
     }
 
-    /// <summary>Leaves a note in the cloud of a purchase that failed, as soon as it can be reached.</summary>
+    /// <summary>Sends a report about a failed purchase to the cloud, as soon as that can be reached.</summary>
     public void PushNote(IReadOnlyDictionary<string, object?> note)
     {
         if (Collection.Notes.Count < MostNotes)
@@ -59,7 +59,7 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
         PushNotes().Forget();
     }
 
-    /// <summary>Brings the cloud the notes that it lacks, however long it takes none.</summary>
+    /// <summary>Sends all pending reports to the cloud, and tries again until it has accepted them.</summary>
     public async Task PushNotes()
     {
         if (isSending)

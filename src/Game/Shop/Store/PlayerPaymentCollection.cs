@@ -1,15 +1,15 @@
 namespace IAP;
 
-/// <summary>What the player paid for.</summary>
+/// <summary>The saved data about the player's purchases.</summary>
 public sealed class PlayerPaymentCollection : BasePlayerComponent
 {
-    /// <summary>The last payments that were handed out, so that none is twice.</summary>
+    /// <summary>The ids of the last payments that were delivered, so that none is delivered twice.</summary>
     public List<string> Delivered { get; } = [];
 
-    /// <summary>The player has bought something, whatever it was.</summary>
+    /// <summary>Whether the player has ever bought anything.</summary>
     public bool HasBought { get; set; }
 
-    /// <summary>Documents about purchases that failed, which the cloud has not taken yet.</summary>
+    /// <summary>Reports about failed purchases, as JSON, which the cloud has not accepted yet.</summary>
     public List<string> Notes { get; } = [];
 
     protected override void Describe(SavedFields fields)

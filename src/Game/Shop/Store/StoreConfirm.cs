@@ -5,7 +5,7 @@ using Platform;
 
 namespace IAP;
 
-/// <summary>The question of this machine's store: what, for how much, and whether the player means it.</summary>
+/// <summary>The dialog of the simulated store that asks the player to confirm a purchase.</summary>
 public sealed class StoreConfirm : OutsideSheet<bool>, IUpdate
 {
     public override IReadOnlyList<Sample> Samples =>
@@ -15,7 +15,7 @@ public sealed class StoreConfirm : OutsideSheet<bool>, IUpdate
         Show("bundle_ornate"),
     ];
 
-    // Nobody answers for what is not sold any more.
+    // Closes the dialog as soon as the product is no longer for sale.
     void IUpdate.Update()
     {
         if (!Singleton.Of<IAPService>().IsForSale(((StoreProduct)Args[0]).Definition.Id))

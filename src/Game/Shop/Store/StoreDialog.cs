@@ -2,7 +2,7 @@ using Platform;
 
 namespace IAP;
 
-/// <summary>Lets this machine's store ask its question above the game.</summary>
+/// <summary>Opens the dialogs of the simulated store above the game.</summary>
 internal sealed class StoreDialog : IStoreDialog
 {
     public Task<bool> Confirm(StoreProduct product, StorePurse? purse) => purse is null

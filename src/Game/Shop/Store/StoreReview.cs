@@ -4,7 +4,7 @@ using IAP;
 
 namespace IAP;
 
-/// <summary>The question of this machine's store how many stars the player gives.</summary>
+/// <summary>The dialog of the simulated store that asks the player for a rating.</summary>
 public sealed class StoreReview : OutsideSheet<int>
 {
     private readonly StarRow stars = new(126);
