@@ -6,7 +6,7 @@ using FirstPurchase;
 
 namespace FirstAdsBonus;
 
-/// <summary>The hero who comes after a few ads.</summary>
+/// <summary>Offers a hero for watching a few ads.</summary>
 public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.activity_first_ad_bonus)
 {
     private readonly AdsButtonUI adsButtonUI = new(ButtonLook.Green, "-") { Width = 620, Height = 112 };

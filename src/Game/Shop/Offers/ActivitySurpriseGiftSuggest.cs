@@ -5,7 +5,7 @@ using Shop;
 
 namespace PackSuggest;
 
-/// <summary>Shows the surprise gift while it is there.</summary>
+/// <summary>Shows the surprise gift while it is for sale.</summary>
 public sealed class ActivitySurpriseGiftSuggest() : PackSuggestActivity(ActivityType.activity_surprise_gift_suggest)
 {
     public override IReadOnlyList<Sample> Samples =>
@@ -22,7 +22,7 @@ public sealed class ActivitySurpriseGiftSuggest() : PackSuggestActivity(Activity
     public override void Initialize(object[] args) =>
         base.Initialize([PlayerService.ShopService.GetOffers(PackType.surprise_gift)]);
 
-    // It may have become due while the player was at home, and been found before it began.
+    // The gift may have become due while the player was at home. Its time then begins with this view.
     protected override Node Build()
     {
         PlayerService.ShopService.CheckActiveSurpriseGift();

@@ -7,7 +7,7 @@ using Shop;
 
 namespace FirstPurchase;
 
-/// <summary>The hero who comes along with the first purchase. Whoever closes it after that has the hero.</summary>
+/// <summary>Offers a hero for the first purchase. After one, closing this view gives the player the hero.</summary>
 public sealed class FirstPurchaseActivity() : HeroOfferActivity(ActivityType.activity_first_purchase)
 {
     public override IReadOnlyList<Sample> Samples =>

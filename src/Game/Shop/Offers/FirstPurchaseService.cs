@@ -3,7 +3,7 @@ using UnlockFeature.Message;
 
 namespace FirstPurchase;
 
-/// <summary>Says when the hero for the first purchase comes by.</summary>
+/// <summary>Decides when the offer of a hero for the first purchase opens.</summary>
 public sealed class FirstPurchaseService
 {
     // Seconds that the player has to see what they bought before the hero appears.
@@ -11,9 +11,7 @@ public sealed class FirstPurchaseService
 
     public FirstPurchaseService() => WorldMessenger.Sub<UnlockNewFeatureMessage>(Introduce);
 
-    /// <summary>
-    /// The player has bought something for the first time: once that was looked at, the hero comes, wherever the player is.
-    /// </summary>
+    /// <summary>Called after the first purchase. The hero appears a moment later, wherever the player is.</summary>
     public void RegisterEvent() => Game.Current.Scene.Root.After(
         Moment,
         () => Openings.Add(new Opening(OpeningTurn.prompt, ActivityType.activity_first_purchase, CheckShowActivity)
@@ -22,13 +20,13 @@ public sealed class FirstPurchaseService
         }),
         realTime: true);
 
-    /// <summary>Lets the hero come, if one waits.</summary>
+    /// <summary>Opens the view of the hero if the player can claim one.</summary>
     public Task CheckShowActivity() =>
         PlayerService.ShopService.CanClaimFirstPurchase() ? Show() : Task.CompletedTask;
 
     private static Task Show() => UIService.OpenActivityAsync(ActivityType.activity_first_purchase, playAnimation: false);
 
-    /// <summary>Lets the hero introduce themselves as soon as there is an offer.</summary>
+    /// <summary>Opens the offer when its feature is unlocked.</summary>
     private static void Introduce(UnlockNewFeatureMessage news)
     {
         if (news.FeatureTypes.Contains(FeatureType.first_purchase))

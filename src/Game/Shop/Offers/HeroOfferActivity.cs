@@ -1,6 +1,6 @@
 namespace FirstPurchase;
 
-/// <summary>A hero who would like to come along, in person, and what it takes.</summary>
+/// <summary>The base of views that offer a hero, and tell what the player has to do for it.</summary>
 public abstract class HeroOfferActivity(ActivityType key) : Activity
 {
     private readonly HeroBanner hero = new() { Height = 620, Floor = 52 };
@@ -45,7 +45,7 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
         Margin = (30, 0),
     };
 
-    /// <summary>The buttons, of which only one is there.</summary>
+    /// <summary>The buttons, of which only one is visible at a time.</summary>
     protected static Box Place(params IReadOnlyList<Node> buttons) => new()
     {
         Margin = (0, 12, 0, 0),

@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of what is offered beside the shop.</summary>
+/// <summary>The keys of the texts for offers outside of the shop.</summary>
 public static partial class LocalizeConstant
 {
     public const string TO_SHOP = "to_shop";

@@ -1,4 +1,4 @@
 namespace FirstAdsBonus.Message;
 
-/// <summary>The hero for the first ads has joined. Published once granted.</summary>
+/// <summary>Published after the player has received the hero for the first ads.</summary>
 public readonly record struct ClaimFirstAdMessage;

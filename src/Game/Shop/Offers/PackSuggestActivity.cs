@@ -3,22 +3,22 @@ using Tracking;
 
 namespace PackSuggest;
 
-/// <summary>Packs that are there for a while only, in a window of their own. It closes with the last of them.</summary>
+/// <summary>Shows packs that are for sale for a limited time. Closes when the last of them has ended.</summary>
 public abstract class PackSuggestActivity(ActivityType key) : Activity
 {
     private const float Gap = 34;
     private const float MostEnlarged = 1.4f;
 
-    /// <summary>So wide is the head at least: the cross stays clear of the ribbon.</summary>
+    /// <summary>The least width of the head, so that the close button does not cover the ribbon.</summary>
     private const float LeastHead = 890;
 
     private readonly List<ShopBundlePackElement> packs = [];
 
-    /// <summary>As large as the height allows, and in wide windows all packs beside each other.</summary>
+    /// <summary>Enlarges the content as far as the window allows, with all packs beside each other.</summary>
     private readonly Enlarged all = new() { Needed = Canvas.Height, Most = MostEnlarged };
     private readonly Row dots = new() { Gap = 20, Height = 22, Anchor = Anchor.Top, Margin = (0, 1554, 0, 0) };
 
-    /// <summary>As wide as the packs that can be seen at once, with the cross at its end.</summary>
+    /// <summary>The area above the packs, as wide as the visible ones, with the close button at its end.</summary>
     private readonly Box head = new() { Anchor = Anchor.FillTop };
 
     private readonly Scroll scroll = new()
@@ -87,7 +87,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
 
     private void Close() => UIService.CloseActivityAsync(key, playAnimation: false).Forget();
 
-    /// <summary>Where all packs can be seen at once, they stand in the middle; otherwise players leaf through them.</summary>
+    /// <summary>Centres the packs if all of them can be seen at once. Otherwise players page through them.</summary>
     private void Fit()
     {
         var count = packs.Count(static pack => pack.Active);
