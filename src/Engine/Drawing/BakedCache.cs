@@ -12,12 +12,12 @@ namespace Engine;
 
 /// <summary>Baked pictures kept in one file of the device, so that the next start need not bake them again.</summary>
 /// <remarks>
-/// It grows by one record for each picture, until the older half has to go. What is broken, or was baked by another
-/// version of the engine, is baked anew. Safe to use from any thread.
+/// The file grows by one record for each picture; when it is full, the older half is dropped. Damaged records, and
+/// those of another build of the engine, are baked anew. Safe to use from any thread.
 /// </remarks>
 internal sealed class BakedCache : IDisposable
 {
-    // What else lies on the disk needs it more.
+    // With fewer free bytes on the disk, nothing is written.
     private const long LeastRoom = 64 << 20;
     private static readonly int HeaderSize = Unsafe.SizeOf<Header>();
     private static readonly Guid Version = typeof(BakedCache).Module.ModuleVersionId;
@@ -36,7 +36,7 @@ internal sealed class BakedCache : IDisposable
         {
             Directory.CreateDirectory(folder);
 
-            // Without a buffer: on a full disk one could never be let go of.
+            // Without a buffer: on a full disk it couldn't be flushed, and the file couldn't be closed.
             file = new FileStream(
                 Path.Combine(folder, "pictures"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, bufferSize: 0);
             ReadRecords();
@@ -49,7 +49,7 @@ internal sealed class BakedCache : IDisposable
         }
     }
 
-    /// <summary>What a sprite was baked to at a scale, or none.</summary>
+    /// <summary>Returns the pixels of a sprite at a scale, or null.</summary>
     public BakedPixels? Read(Sprite sprite, float scale, SKColorType colors)
     {
         var name = NameOf(sprite, scale, colors);
@@ -83,7 +83,7 @@ internal sealed class BakedCache : IDisposable
         }
         catch (Exception)
         {
-            // Whatever is wrong with it, it can be baked anew.
+            // Whatever is wrong with the record, the picture can be baked anew.
             bitmap.Dispose();
             lock (gate)
             {
@@ -141,7 +141,7 @@ internal sealed class BakedCache : IDisposable
         }
     }
 
-    /// <summary>Gives back the room that it takes. What is drawn already stays.</summary>
+    /// <summary>Empties the file. Pictures in memory stay.</summary>
     public void Clear()
     {
         lock (gate)
@@ -193,11 +193,11 @@ internal sealed class BakedCache : IDisposable
             file.Seek(place, SeekOrigin.Begin);
         }
 
-        // A record that was being written when the machine stopped.
+        // Cuts off a record that was being written when the machine stopped.
         file.SetLength(place);
     }
 
-    // Whoever reads it at this moment finds a broken seal, and bakes that picture anew.
+    // A thread that reads a record meanwhile finds a wrong checksum, and bakes that picture anew.
     private void DropOlderHalf()
     {
         var start = records.Values.Select(static record => record.Place - HeaderSize).Where(place => place >= file!.Length / 2)
@@ -216,7 +216,7 @@ internal sealed class BakedCache : IDisposable
     [StructLayout(LayoutKind.Sequential)]
     private readonly record struct Header(Guid Name, int Width, int Height, int Length, SKRect From, SKRect Area)
     {
-        /// <summary>Knows all the rest and the pixels.</summary>
+        /// <summary>A checksum of the other fields and the pixels.</summary>
         public ulong Seal { get; init; }
     }
 }

@@ -16,7 +16,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
     /// <param name="drawing">The sprite's drawing.</param>
     /// <param name="sprite">What to bake.</param>
     /// <param name="scale">How many pixels one unit takes.</param>
-    /// <param name="colors">The order of the colours that the target takes fastest.</param>
+    /// <param name="colors">The pixel format that the target takes fastest.</param>
     public static BakedPixels Bake(Drawing drawing, Sprite sprite, float scale, SKColorType colors)
     {
         var box = sprite.Box;
@@ -48,7 +48,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
         };
     }
 
-    /// <summary>Stands for a picture that cannot be drawn.</summary>
+    /// <summary>One transparent pixel, for a picture that cannot be drawn.</summary>
     public static BakedPixels Nothing()
     {
         var clear = new SKBitmap(new SKImageInfo(1, 1));
@@ -56,7 +56,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
         return new BakedPixels(clear, SKRect.Create(1, 1), SKRect.Empty);
     }
 
-    /// <summary>The same pixels for a second owner.</summary>
+    /// <summary>Returns the same pixels for a second owner. Each of the two disposes of its own.</summary>
     public BakedPixels Share()
     {
         var shared = new SKBitmap();
@@ -66,8 +66,8 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
 
     public void Dispose() => Bitmap.Dispose();
 
-    // What reaches an edge where others join ends there, so that there is no seam; its last pixels are repeated.
-    // Everything else fades out into the border, so that it can be turned without a jagged edge.
+    // Sprites that join others end sharply at the edges of their box, and their last pixels are repeated beyond, so
+    // that there is no seam. Everything else fades out into the border, so that it can be turned without a jagged edge.
     private static BakedPixels Cut(SKBitmap whole, SKRectI filled, SKRectI joins, SKColorType colors)
     {
         var left = filled.Left == joins.Left;
@@ -90,7 +90,9 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
         return new BakedPixels(cut, from, shown);
     }
 
-    /// <summary>The smallest rectangle with all that is not clear; one clear pixel if there is nothing.</summary>
+    /// <summary>
+    /// Returns the bounds of all pixels that aren't transparent, or a single pixel if there are none.
+    /// </summary>
     public static SKRectI FindFilled(SKBitmap bitmap, SKRectI inner)
     {
         var pixels = Pixels(bitmap);
@@ -111,7 +113,9 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
         return filled.Right > filled.Left ? filled : SKRectI.Create(inner.Left, inner.Top, 1, 1);
     }
 
-    /// <summary>From where to where they hide all that lies behind them, across their whole width, in the drawing's units.</summary>
+    /// <summary>
+    /// Returns the largest run of rows that are opaque across the whole width, in the drawing's units.
+    /// </summary>
     public (float Top, float Bottom) FindWhole()
     {
         var part = SKRectI.Round(From);
@@ -130,7 +134,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect From, SKRect Area) : 
             }
         }
 
-        // The outermost of these rows mix with their neighbours where it is enlarged, or about to be shown in another size.
+        // The outermost of these rows are left out, as scaling mixes them with their neighbours.
         var unit = Area.Height / From.Height;
         return (Area.Top + ((most.Top - From.Top + (most.Top > part.Top ? Mixed : 0)) * unit),
             Area.Top + ((most.Bottom - From.Top - (most.Bottom < part.Bottom ? Mixed : 0)) * unit));

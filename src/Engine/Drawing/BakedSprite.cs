@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>How far the pixels of a picture have come.</summary>
+/// <summary>The stages of the pixels of a picture.</summary>
 internal enum BakedStage
 {
-    /// <summary>Somebody would like to show them.</summary>
+    /// <summary>They are needed, but nothing was ordered yet.</summary>
     Wanted,
 
     /// <summary>They will be baked in the background.</summary>
@@ -14,17 +14,17 @@ internal enum BakedStage
     /// <summary>They are being baked.</summary>
     Baking,
 
-    /// <summary>They exist, and get their place on a sheet as soon as somebody looks.</summary>
+    /// <summary>They exist, but aren't on a sheet yet.</summary>
     Baked,
 
     /// <summary>They are on their sheet.</summary>
     Placed,
 
-    /// <summary>They were let go. Whoever wants them again begins anew.</summary>
+    /// <summary>They were removed from their sheet. A new BakedSprite is made when they are needed again.</summary>
     Dropped,
 }
 
-/// <summary>A sprite in one scale, and whether there are pixels of it.</summary>
+/// <summary>The pixels of a sprite at one scale, or the order for them.</summary>
 internal sealed class BakedSprite(Sprite sprite, float scale) : Patch
 {
     private volatile BakedStage stage;
@@ -34,7 +34,10 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : Patch
     /// <summary>How many pixels one unit of the drawing takes.</summary>
     public float Scale { get; } = scale;
 
-    /// <summary>How far it is. The game's thread alone sets it; others claim it, and tell when they have finished.</summary>
+    /// <summary>
+    /// The stage of its pixels. Only the game's thread sets it; other threads call <see cref="Claim"/> and <see
+    /// cref="Finish"/>.
+    /// </summary>
     public BakedStage Stage
     {
         get => stage;
@@ -50,8 +53,10 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : Patch
     /// <summary>What these pixels cover, in the drawing's units.</summary>
     public SKRect Area { get; set; }
 
-    /// <summary>From where to where it hides all behind it, across its whole width, in the drawing's units.</summary>
-    /// <remarks>Known of what is laid side by side with others.</remarks>
+    /// <summary>
+    /// The rows that are opaque across the whole width, in the drawing's units: they hide what lies behind them.
+    /// </summary>
+    /// <remarks>Only determined for sprites that are laid side by side with others.</remarks>
     public (float Top, float Bottom) Whole { get; set; }
 
     // A few large pictures take most of the memory, so they are dropped sooner.
@@ -63,13 +68,13 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : Patch
         Sprite.Baked.Remove(this);
     }
 
-    /// <summary>True for the first who wants to bake it.</summary>
+    /// <summary>Returns true for the first thread that wants to bake it.</summary>
     public bool Claim()
     {
         var was = stage;
         return was < BakedStage.Baking && Interlocked.CompareExchange(ref stage, BakedStage.Baking, was) == was;
     }
 
-    /// <summary>Tells that its pixels exist. They may be on their sheet already.</summary>
+    /// <summary>Marks the pixels as baked, unless they are on their sheet already.</summary>
     public void Finish() => Interlocked.CompareExchange(ref stage, BakedStage.Baked, BakedStage.Baking);
 }

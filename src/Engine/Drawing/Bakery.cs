@@ -4,10 +4,12 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Bakes sprites, or takes them from the cache: at once, or in the background until they are fetched.</summary>
+/// <summary>
+/// Rasterises ("bakes") sprites, or reads them from the cache on the disk: at once, or in the background.
+/// </summary>
 internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache) : IDisposable
 {
-    // Half of the processor is left to the game, and to whoever works beside it.
+    // Half of the processor's cores are left to the game and to other programs.
     private static readonly int MostWorkers = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
 
     private readonly ConcurrentQueue<BakedSprite> orders = new();
@@ -16,7 +18,7 @@ internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache) : ID
     private int drawn;
     private int unsaved;
 
-    /// <summary>The order of the colours that the target takes fastest.</summary>
+    /// <summary>The pixel format that the target takes fastest.</summary>
     public SKColorType Colors { get; set; } = SKImageInfo.PlatformColorType;
 
     /// <summary>How many were drawn, and not taken from the cache.</summary>
@@ -33,7 +35,7 @@ internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache) : ID
         }
     }
 
-    /// <summary>Bakes it now. What cannot be drawn becomes a clear pixel, so that nobody waits for it.</summary>
+    /// <summary>Bakes it now. What cannot be drawn becomes a transparent pixel, so that nobody waits for it.</summary>
     public BakedPixels Bake(BakedSprite wanted)
     {
         var (sprite, scale) = (wanted.Sprite, wanted.Scale);
@@ -60,7 +62,7 @@ internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache) : ID
         return BakedPixels.Nothing();
     }
 
-    /// <summary>The next that was baked in the background.</summary>
+    /// <summary>Takes the next sprite that was baked in the background.</summary>
     public bool TryFetch([MaybeNullWhen(false)] out BakedSprite sprite, [MaybeNullWhen(false)] out BakedPixels pixels)
     {
         var any = finished.TryDequeue(out var next);
@@ -68,7 +70,7 @@ internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache) : ID
         return any;
     }
 
-    /// <summary>Drops all orders, and gives what was baked the time to reach the cache.</summary>
+    /// <summary>Drops all orders, and waits for a moment until what was baked is in the cache.</summary>
     public void Dispose()
     {
         orders.Clear();
@@ -100,7 +102,7 @@ internal sealed class Bakery(Func<string, Drawing?> open, BakedCache cache) : ID
 
         Interlocked.Decrement(ref workers);
 
-        // An order may have come in just before this one left.
+        // An order may have come in after the queue was found empty, but before this worker was counted out.
         if (!orders.IsEmpty)
         {
             Hire();

@@ -7,6 +7,7 @@ namespace Engine;
 /// <summary>A texture on the graphics card that pictures are written onto one by one, while it is being drawn from.</summary>
 internal sealed unsafe class CardTexture : ITexture
 {
+    // GL_TEXTURE_2D, GL_RGBA8, GL_RGBA and GL_UNSIGNED_BYTE.
     private const uint Target = 0x0DE1;
     private const uint Rgba8 = 0x8058;
     private const uint Rgba = 0x1908;
@@ -48,7 +49,7 @@ internal sealed unsafe class CardTexture : ITexture
 
     public SKImage Image { get; }
 
-    /// <summary>Makes one, or gives none where the card has no room or its driver has failed.</summary>
+    /// <summary>Returns a new texture, or null where the card has no room or its driver has failed.</summary>
     public static CardTexture? Make(GRContext context, SKSizeI size)
     {
         var texture = new CardTexture(context, size);

@@ -12,7 +12,7 @@ internal static class ColorText
         text = text.Trim();
         if (text.StartsWith('#'))
         {
-            // Drawings name the transparency last, Skia first.
+            // SVG has the digits of the alpha last, Skia first.
             var digits = text.Length switch
             {
                 5 => text[4..] + text[1..4],

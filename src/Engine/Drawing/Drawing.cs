@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>An SVG file in the toy-group form, opened to be taken apart: figures into parts, effects into stages.</summary>
+/// <summary>A parsed SVG file. Pictures, parts of figures and stages of effects are rasterised from it.</summary>
 public sealed class Drawing
 {
     private readonly Dictionary<string, XElement> ids = [];
@@ -31,13 +31,13 @@ public sealed class Drawing
     /// <summary>The drawing's view box.</summary>
     public SKRect Box { get; }
 
-    /// <summary>Its elements, to be read only: other threads read them too.</summary>
+    /// <summary>The root element. Read only, as other threads read it too.</summary>
     public XElement Root { get; }
 
     /// <summary>The value of data-NAME on the root, or none.</summary>
     public string? this[string name] => (string?)Root.Attribute("data-" + name);
 
-    /// <summary>Tells one state of the file from another.</summary>
+    /// <summary>A hash of the file, which tells its versions apart.</summary>
     internal string Stamp { get; }
 
     /// <summary>All elements, in the order of the file.</summary>
@@ -56,7 +56,9 @@ public sealed class Drawing
     /// <summary>The element of an id, or none.</summary>
     internal XElement? Find(string id) => ids.GetValueOrDefault(id);
 
-    /// <summary>Whether it looks different once these colours are in place of others.</summary>
+    /// <summary>
+    /// Whether the drawing has any of these colours, which are to be replaced. Style attributes count as a yes, unread.
+    /// </summary>
     internal bool Changes(Dictionary<SKColor, SKColor> swap) => Elements.Attributes().Any(attribute => attribute.Name.LocalName switch
     {
         "fill" or "stroke" or "stop-color" =>

@@ -6,7 +6,7 @@ namespace Engine;
 /// <content>Colours, gradients, and the properties that shapes are painted by.</content>
 internal sealed partial class DrawingPen
 {
-    /// <summary>All that changes how a drawing looks and is known here.</summary>
+    /// <summary>The supported attributes and properties.</summary>
     private static readonly HashSet<string> Known =
     [
         "id", "class", "style", "d", "points", "x", "y", "width", "height", "cx", "cy", "r", "rx", "ry", "x1", "y1", "x2", "y2",
@@ -15,7 +15,9 @@ internal sealed partial class DrawingPen
         "stroke-miterlimit", "stroke-dasharray", "stroke-dashoffset",
     ];
 
-    /// <summary>How the names begin of what editors write everywhere, and what only texts or other shapes need.</summary>
+    /// <summary>
+    /// Prefixes of attributes that are ignored: editors write them everywhere, or only other elements use them.
+    /// </summary>
     private static readonly string[] Idle =
     [
         "data-", "-", "font", "text", "letter-", "word-", "line-", "white-", "writing-", "color", "shape-", "image-", "solid-",
@@ -71,7 +73,7 @@ internal sealed partial class DrawingPen
 
     private SKShader Gradient(XElement gradient, SKRect bounds)
     {
-        // Editors keep the colours in one gradient and let others, which only lie elsewhere, refer to it.
+        // Editors keep the colour stops in one gradient. Others link to it, and differ only in their position.
         var chain = new List<XElement>();
         for (var next = gradient; next is not null && !chain.Contains(next);)
         {

@@ -3,8 +3,12 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Puts a drawing on a canvas. Its toy groups become outline, shade, rim light and base.</summary>
-/// <remarks>Knows groups, shapes, gradients and clips, as people and editors write them. It complains of all else once.</remarks>
+/// <summary>Draws an SVG drawing onto a canvas.</summary>
+/// <remarks>
+/// Supports groups, shapes, gradients and clips; anything else is logged once. In a toy group, a g element with
+/// data-toy="shade rim outline", the first shape gets an outline, a shaded side and a lit rim of these widths, and
+/// clips all that follows.
+/// </remarks>
 internal sealed partial class DrawingPen
 {
     private readonly Drawing drawing;
@@ -15,10 +19,10 @@ internal sealed partial class DrawingPen
     private readonly Action<SKRect>? reached;
 
     /// <param name="drawing">What to draw.</param>
-    /// <param name="canvas">Where to; one unit is one unit of the drawing.</param>
-    /// <param name="swap">Colours to put in place of others.</param>
-    /// <param name="chosen">The only elements to draw, each where its ancestors put it; none for all.</param>
-    /// <param name="reached">Told where on the canvas each shape lies.</param>
+    /// <param name="canvas">Where to draw, in the drawing's units.</param>
+    /// <param name="swap">Colours to replace, with their replacements.</param>
+    /// <param name="chosen">The only elements to draw, with the transforms of their ancestors; null draws all.</param>
+    /// <param name="reached">Called with the bounds of each shape on the canvas.</param>
     public DrawingPen(Drawing drawing, SKCanvas canvas, Dictionary<SKColor, SKColor> swap,
         IReadOnlyList<XElement>? chosen = null, Action<SKRect>? reached = null)
     {
@@ -36,10 +40,10 @@ internal sealed partial class DrawingPen
     /// <param name="mirrored">Whether the result will be shown mirrored; the light then stays in the upper left.</param>
     public void Draw(bool mirrored) => Draw(drawing.Root, new Style(), mirrored ? -1 : 1, chosen is null);
 
-    /// <summary>Where the shapes lie, in the drawing's units.</summary>
+    /// <summary>Returns the bounds of the shapes, in the drawing's units.</summary>
     public static SKRect Measure(Drawing drawing, IReadOnlyList<XElement>? chosen = null)
     {
-        // A canvas has no places left of or above its corner.
+        // The origin is moved to the middle of the canvas, as shapes at negative coordinates would be cut off.
         const int middle = 8192;
         var bounds = SKRect.Empty;
         using var canvas = new SKNoDrawCanvas(2 * middle, 2 * middle);
@@ -53,7 +57,7 @@ internal sealed partial class DrawingPen
 
     private static string? Value(XElement element, string name)
     {
-        // Editors write many properties into one attribute, which then counts more.
+        // A property in the style attribute overrides the attribute of its own name.
         if ((string?)element.Attribute("style") is { } style)
         {
             foreach (var part in style.Split(';'))
@@ -241,7 +245,8 @@ internal sealed partial class DrawingPen
         }
     }
 
-    // One silhouette gives all tones: it is shifted against itself, away from the light and back.
+    // The silhouette is clipped to itself and filled inversely: shifted to the lower right it gives the rim light,
+    // shifted to the upper left the shade.
     private void DrawToy(XElement group, Style style, int side)
     {
         var first = group.Elements().FirstOrDefault();
@@ -387,7 +392,7 @@ internal sealed partial class DrawingPen
         canvas.ClipPath(area, antialias: true);
     }
 
-    // A reference reads url(#name).
+    // References have the form url(#name), or #name in an href.
     private XElement? Find(string reference)
     {
         var found = drawing.Find(reference.Split('#')[^1].TrimEnd(')', '"', '\''));

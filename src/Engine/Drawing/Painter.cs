@@ -3,12 +3,14 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Draws one frame: pictures in batches, text, and plain shapes, under a stack of places, opacities and clips.</summary>
+/// <summary>
+/// Draws one frame: pictures in batches, text, and plain shapes, under a stack of transforms, opacities and clips.
+/// </summary>
 public sealed class Painter(Pictures pictures)
 {
     private const int LargePixels = 256 * 256;
 
-    /// <summary>So many texts are drawn to pixels in one frame.</summary>
+    /// <summary>The most texts that are rasterised in one frame.</summary>
     private const int MostStills = 16;
 
     private static readonly SKColor Air = new(0xFFDCE8FA);
@@ -27,7 +29,9 @@ public sealed class Painter(Pictures pictures)
     private float baseScale;
     private int stills;
 
-    /// <summary>The canvas below, placed like the painter. What was batched so far is drawn first. For rare own shapes.</summary>
+    /// <summary>
+    /// The Skia canvas with the current transform, for shapes that the painter lacks. Draws what is batched first.
+    /// </summary>
     public SKCanvas Canvas
     {
         get
@@ -39,7 +43,7 @@ public sealed class Painter(Pictures pictures)
         }
     }
 
-    /// <summary>From the present space to the pixels of the target.</summary>
+    /// <summary>The current transform, to the pixels of the target.</summary>
     public Matrix3x2 Matrix => now.Matrix;
 
     /// <summary>The product of all opacities in force.</summary>
@@ -75,7 +79,7 @@ public sealed class Painter(Pictures pictures)
         };
     }
 
-    /// <summary>Ends the frame: everything is on the canvas, which is as it was before.</summary>
+    /// <summary>Ends the frame: draws what is batched, and restores the state of the canvas.</summary>
     public void End()
     {
         PopTo(0);
@@ -83,7 +87,7 @@ public sealed class Painter(Pictures pictures)
         target = null;
     }
 
-    /// <summary>Draws all that follows, until the matching pop, in the space that this matrix leads out of.</summary>
+    /// <summary>Transforms all that is drawn until the matching pop.</summary>
     public void Push(in Matrix3x2 place)
     {
         states.Push(now);
@@ -110,7 +114,9 @@ public sealed class Painter(Pictures pictures)
         }
     }
 
-    /// <summary>Makes each thing drawn until the matching pop fainter on its own.</summary>
+    /// <summary>
+    /// Makes each thing that is drawn until the matching pop more transparent. Lower ones shine through upper ones.
+    /// </summary>
     public void PushAlpha(float alpha)
     {
         states.Push(now);
@@ -120,7 +126,9 @@ public sealed class Painter(Pictures pictures)
 
     public void PopAlpha() => Pop();
 
-    /// <summary>Makes all that is drawn until the matching pop fainter as one picture: nothing shines through.</summary>
+    /// <summary>
+    /// Draws all until the matching pop into a layer, and blends that as one picture: nothing in it shines through.
+    /// </summary>
     /// <param name="area">What it covers, in the present space.</param>
     /// <param name="alpha">The opacity of the whole.</param>
     public void PushGroup(SKRect area, float alpha)
@@ -141,7 +149,9 @@ public sealed class Painter(Pictures pictures)
 
     public void PopGroup() => Pop();
 
-    /// <summary>Draws all that follows, until the matching pop, on a sheet of its own, from which <see cref="Wipe"/> takes.</summary>
+    /// <summary>
+    /// Draws all until the matching pop into a layer, so that <see cref="Wipe"/> erases nothing below it.
+    /// </summary>
     public void PushSheet(SKRect area)
     {
         Canvas.SaveLayer(area, null);
@@ -149,10 +159,12 @@ public sealed class Painter(Pictures pictures)
         now.OnCanvas = true;
     }
 
-    /// <summary>Takes away what the present sheet shows: all of it at one edge, ever less towards the other.</summary>
-    /// <param name="from">The corner where all goes.</param>
-    /// <param name="along">The edge from there on which all goes.</param>
-    /// <param name="inwards">The way on which ever more remains.</param>
+    /// <summary>
+    /// Erases a parallelogram of the current layer: fully at one edge, and ever less towards the opposite one.
+    /// </summary>
+    /// <param name="from">A corner at the edge that is fully erased.</param>
+    /// <param name="along">That edge, from the corner to its other end.</param>
+    /// <param name="inwards">From the corner to the opposite edge, where nothing is erased.</param>
     public void Wipe(Vector2 from, Vector2 along, Vector2 inwards)
     {
         Push(new Matrix3x2(along.X, along.Y, inwards.X, inwards.Y, from.X, from.Y));
@@ -185,7 +197,8 @@ public sealed class Painter(Pictures pictures)
     /// <param name="sprite">The picture.</param>
     /// <param name="place">From the drawing's units to the present space.</param>
     /// <param name="tint">How it is coloured.</param>
-    /// <param name="isLively">Whether the matrix stretches it anew each frame: then it is baked for the present space.</param>
+    /// <param name="isLively">Whether the matrix changes the size in each frame. The picture is then baked for the
+    /// scale of the present space, and stretched.</param>
     public void Draw(Sprite sprite, in Matrix3x2 place, Tint tint = default, bool isLively = false) => Put(sprite,
         sprite.Box, place * now.Matrix, tint, isLively ? MathF.Sqrt(MathF.Abs(now.Matrix.GetDeterminant())) : 0);
 
@@ -202,7 +215,7 @@ public sealed class Painter(Pictures pictures)
             return;
         }
 
-        // As sharp as its breadth needs it: along its way it is stretched.
+        // The resolution follows from the breadth alone, as the length is stretched anyway.
         var breadth = Vector2.Distance(upper[^1], lower[^1]) * Length(matrix.M11, matrix.M12);
         if (pictures.Stock.Find(sprite, breadth / sprite.Box.Height) is not { Sheet: { } sheet } baked)
         {
@@ -224,7 +237,7 @@ public sealed class Painter(Pictures pictures)
         }
     }
 
-    /// <summary>Draws a picture into a rectangle; one with slices keeps its edges.</summary>
+    /// <summary>Draws a picture stretched over a rectangle, as a nine-patch if it has slices.</summary>
     public void Draw(Sprite sprite, SKRect into, Tint tint = default)
     {
         var matrix = now.Matrix;
@@ -277,7 +290,7 @@ public sealed class Painter(Pictures pictures)
         var matrix = now.Matrix;
         if (IsPlain(matrix))
         {
-            // On whole pixels like the pictures around it, so that they move as one.
+            // Rounded to whole pixels like the pictures around the text, so that they move together.
             x = (MathF.Round((x * matrix.M11) + matrix.M31) - matrix.M31) / matrix.M11;
             y = (MathF.Round((y * matrix.M22) + matrix.M32) - matrix.M32) / matrix.M22;
         }
@@ -317,7 +330,7 @@ public sealed class Painter(Pictures pictures)
             _ => 0,
         };
 
-        // What grows or turns moves freely; what rests is sharp on whole pixels.
+        // A text at rest is rounded to whole pixels, which is sharp. One that grows or turns isn't, as it would jitter.
         if (MathF.Abs(scale - set.Scale) < 1e-4f * scale && now.Matrix is { M12: 0, M21: 0 } m)
         {
             x = (MathF.Round((x * m.M11) + m.M31) - m.M31) / m.M11;
@@ -349,13 +362,14 @@ public sealed class Painter(Pictures pictures)
         }
     }
 
-    // Something must remain between them to be stretched, also in a small window.
+    // Returns the widths of two opposite edges in whole pixels. In a small window both are rounded down, so that
+    // something is left between them to be stretched.
     private static (float First, float Last) Edges(float first, float last, float length) =>
         MathF.Round(first) + MathF.Round(last) < length
             ? (MathF.Round(first), MathF.Round(last))
             : (MathF.Floor(first), MathF.Floor(last));
 
-    // The first, second, third or fourth line across a sliced picture.
+    // Returns the position of one of the four lines that divide a nine-patch.
     private static float Line(float start, float end, float first, float last, int index) => index switch
     {
         0 => start,
@@ -375,7 +389,7 @@ public sealed class Painter(Pictures pictures)
 
     private static SKMatrix ToSkia(in Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
-    // Where both differ by less than a pixel, they are the same but for rounding.
+    // Returns the larger of the horizontal and the vertical scale. A difference of less than a pixel is only rounding.
     private static float Scale(float across, float down, float height) =>
         MathF.Abs(across - down) * height < 1 ? across : MathF.Max(across, down);
 
@@ -408,7 +422,8 @@ public sealed class Painter(Pictures pictures)
             return;
         }
 
-        // Whole pixels, which stay as sharp as they were baked. Edges that do not fit shrink together.
+        // The edges take whole pixels of the baked picture, which keeps them sharp. Where the rectangle is too small
+        // for them, all shrink by the same factor.
         var (left, right) = Edges(edge.Left * baked.Scale, edge.Right * baked.Scale, baked.From.Width);
         var (top, bottom) = Edges(edge.Top * baked.Scale, edge.Bottom * baked.Scale, baked.From.Height);
         var unit = Math.Min(1 / baked.Scale,
@@ -449,7 +464,7 @@ public sealed class Painter(Pictures pictures)
         }
     }
 
-    /// <summary>Whether each pixel of the one falls on a pixel of the other.</summary>
+    /// <summary>Whether the picture is drawn pixel for pixel, without scaling or rotation.</summary>
     private static bool IsExact(in SKRect from, in SKRect to, in Matrix3x2 m)
     {
         const float hair = 0.02f;
@@ -459,7 +474,7 @@ public sealed class Painter(Pictures pictures)
                MathF.Abs(y - MathF.Round(y)) < hair;
     }
 
-    // In memory, single images are faster than triangles.
+    // On a canvas in memory, single images are faster than triangles.
     private void DrawImage(SKImage from, in SKRect part, in SKRect to, in Matrix3x2 matrix, SKColor color, Tint tint)
     {
         image.Color = SKColors.White.WithAlpha(color.Alpha);
@@ -470,7 +485,7 @@ public sealed class Painter(Pictures pictures)
         target.DrawImage(from, part, to, Smooth, image);
     }
 
-    // What is neither turned nor enlarged lies on whole pixels: the interface is sharp, and moves as one.
+    // Rounds an area to whole pixels if it is neither turned nor scaled: the interface is sharp, and moves together.
     private SKRect OnPixels(SKRect area, in Matrix3x2 m)
     {
         if (!IsPlain(m))
@@ -487,7 +502,8 @@ public sealed class Painter(Pictures pictures)
 
     private bool IsPlain(in Matrix3x2 m) => m is { M12: 0, M21: 0 } && m.M11 == baseScale && m.M22 == baseScale;
 
-    // The pixels of a text, if it is there for more than a frame: what changes all the time is never worth them.
+    // Returns the cached pixels of a text. They have no sheet yet while the text is new: one that changes all the time
+    // isn't worth rasterising.
     private StillText FindStill(TextBlock text)
     {
         var sheets = pictures.Sheets;
@@ -499,7 +515,7 @@ public sealed class Painter(Pictures pictures)
             return still;
         }
 
-        // What grows or shrinks will most likely come to rest in its own size.
+        // A text that grows or shrinks will most likely come to rest at its normal size.
         var scale = still.IsResting || pictures.Stock.IsWhole ? shown : baseScale;
         if (text.Render(scale, sheets.Colors, out var corner) is not { } pixels)
         {
@@ -509,7 +525,7 @@ public sealed class Painter(Pictures pictures)
         stills++;
         if (still.Sheet is not null)
         {
-            // The old ones may have been drawn in this very frame.
+            // The old pixels may be in this frame's batch already, so they stay where they are.
             text.Still = still = new StillText();
             still.Want(shown, sheets.Frame);
         }
@@ -532,7 +548,8 @@ public sealed class Painter(Pictures pictures)
                middle.Y - y < now.Clip.Bottom;
     }
 
-    // Multiplies by a colour, lights up what is not ink, and fades into the air, in as many steps as an eye can tell.
+    // Returns a filter that multiplies by a colour, and applies flash and haze. These are rounded to 16 steps, so that
+    // few filters are needed.
     private SKColorFilter Filter(SKColor color, Tint tint)
     {
         var flash = MathF.Ceiling(Math.Clamp(tint.Flash, 0, 1) * 16) / 16;
@@ -545,7 +562,7 @@ public sealed class Painter(Pictures pictures)
                 filters.Clear();
             }
 
-            // The brighter a spot is, the more light it throws back.
+            // The flash adds light in proportion to the brightness of a pixel, so that outlines stay dark.
             const float light = 2.2f, ink = -0.3f;
             var clear = 1 - haze;
             var (red, green, blue) = (0.45f * light * flash * clear, 0.45f * light * flash * clear, 0.25f * light * flash * clear);

@@ -2,22 +2,24 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Pixels that have a place on a sheet for as long as somebody wants them.</summary>
+/// <summary>
+/// The pixels of one picture, text or glyph on a sheet, which are kept for as long as they are drawn.
+/// </summary>
 internal abstract class Patch
 {
-    /// <summary>The sheet they are on, once they can be drawn.</summary>
+    /// <summary>The sheet they are on; null while they can't be drawn.</summary>
     public Sheet? Sheet { get; set; }
 
     /// <summary>Where on the sheet they lie.</summary>
     public SKRectI Room { get; set; }
 
-    /// <summary>The last frame that wanted them.</summary>
+    /// <summary>The last frame in which they were needed.</summary>
     public long LastWanted { get; set; }
 
-    /// <summary>For how many frames they are kept when nobody wants them.</summary>
+    /// <summary>For how many frames they are kept after that.</summary>
     public virtual int Patience => 600;
 
-    /// <summary>Called when they have lost their place.</summary>
+    /// <summary>Called after they were removed from their sheet.</summary>
     public virtual void Dropped()
     {
     }

@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>All pictures of content/art, found by folder and name, and baked when they are first drawn.</summary>
+/// <summary>
+/// All pictures of content/art, found by folder and name, and rasterised ("baked") when they are first drawn.
+/// </summary>
 public sealed class Pictures : IDisposable
 {
     private readonly string folder;
@@ -30,7 +32,7 @@ public sealed class Pictures : IDisposable
     public IReadOnlyCollection<string> Keys => keys;
 
     /// <summary>How long a frame may wait for pictures that were never shown before; what is left follows a little later.</summary>
-    /// <remarks>None waits for all of them, as hosts that draw single frames need it.</remarks>
+    /// <remarks>Null waits for all of them, as hosts that draw single frames need it.</remarks>
     public TimeSpan? Patience
     {
         get => Stock.Patience;
@@ -47,7 +49,9 @@ public sealed class Pictures : IDisposable
     /// <summary>Whether there is such a picture.</summary>
     public bool Has(string key) => keys.Contains(key);
 
-    /// <summary>The picture under a key such as icon_currency/gold. A missing one gives none and is logged once.</summary>
+    /// <summary>
+    /// Returns the picture of a key such as icon_currency/gold. A missing one gives null, and is logged once.
+    /// </summary>
     /// <param name="key">Folder and name without the ending.</param>
     /// <param name="ramps">Colour ramps to swap, such as "steel>gold ruby>leaf".</param>
     public Sprite? Get(string key, string ramps = "")
@@ -59,7 +63,7 @@ public sealed class Pictures : IDisposable
 
         if (ramps.Length > 0 && !drawing.Changes(Ramps.Swap(ramps)))
         {
-            // It looks the same in all places, and is baked once for them.
+            // The swap changes none of its colours, so the plain sprite is shared.
             return sprites[(key, "", ramps)] = Get(key)!;
         }
 
@@ -73,7 +77,9 @@ public sealed class Pictures : IDisposable
         return sprites[(key, "", ramps)] = sprite;
     }
 
-    /// <summary>The drawing under a key, to be taken apart. A missing one gives none and is logged once.</summary>
+    /// <summary>
+    /// Returns the parsed drawing of a key, to cut parts out of it. A missing one gives null, and is logged once.
+    /// </summary>
     public Drawing? Open(string key)
     {
         if (!Has(key))
@@ -82,7 +88,7 @@ public sealed class Pictures : IDisposable
             return null;
         }
 
-        // Drawings are many times larger than their files, and rarely needed once they are baked.
+        // Held weakly: parsed drawings are many times larger than their files, and rarely needed once they are baked.
         lock (drawings)
         {
             if (drawings.TryGetValue(key, out var known) && known.TryGetTarget(out var open))
@@ -108,12 +114,15 @@ public sealed class Pictures : IDisposable
         }
     }
 
-    /// <summary>A sprite of some elements of a drawing, in their order, each where its ancestors put it.</summary>
+    /// <summary>
+    /// Returns a sprite of some elements of a drawing, in their order, with the transforms of their ancestors.
+    /// </summary>
     /// <param name="drawing">The opened drawing.</param>
     /// <param name="name">What this piece is called within the drawing; the same name gives the same sprite.</param>
     /// <param name="elements">Elements anywhere in the drawing's tree.</param>
     /// <param name="ramps">Colour ramps to swap, such as "steel>gold ruby>leaf".</param>
-    /// <param name="joins">Whether it is to be laid side by side with others; what may be turned fades out at its edges.</param>
+    /// <param name="joins">Whether it is laid side by side with others, and so ends sharply at its edges. Others fade
+    /// out there, so that they can be turned.</param>
     public Sprite Cut(Drawing drawing, string name, IReadOnlyList<XElement> elements, string ramps = "", bool joins = false)
     {
         if (!sprites.TryGetValue((drawing.Key, name, ramps), out var sprite))
@@ -142,7 +151,7 @@ public sealed class Pictures : IDisposable
         var waiting = new Queue<BakedSprite>();
         var ready = 0;
 
-        // A frame that waits for its pictures needs none before, and one that nobody sees never needs them.
+        // Nothing is prepared while frames wait for their pictures by themselves, or nobody sees them.
         foreach (var sprite in wanted.TakeWhile(_ => !Stock.IsWhole))
         {
             if (sprite is not null)

@@ -30,7 +30,7 @@ public static class Ramps
         ["night"] = Of(0x1F1A44, 0x322C66, 0x4C468C, 0x7875BE),
         ["stone"] = Of(0x3D4468, 0x626B92, 0x8F99BC, 0xC4CDE2),
 
-        // What windows are made of. In the colour of a place it is as dark as in that of the house: texts stay as readable.
+        // The colours of windows. The dusk_… ramps tint them for a place. They are as dark, so texts stay readable.
         ["dusk"] = Of(0x221A4E, 0x2E2668, 0x4A3F9A, 0x7A6ED8),
         ["dusk_violet"] = Of(0x281550, 0x372168, 0x553B97, 0x8C64E0),
         ["dusk_sky"] = Of(0x121D51, 0x1C2A69, 0x334597, 0x5277DA),
@@ -46,7 +46,7 @@ public static class Ramps
         ["dusk_stone"] = Of(0x1D1F3C, 0x292D4F, 0x444976, 0x7278AD),
     };
 
-    // Muted and soft texts on the ground of a place, as light as on that of the house.
+    // What Palette.Muted and Palette.Soft become on these ramps: as light as before, in the tint of the place.
     private static readonly Dictionary<string, (SKColor Muted, SKColor Soft)> Prints = new()
     {
         ["dusk_violet"] = (Opaque(0xA391CB), Opaque(0xD1C3F1)),
@@ -71,7 +71,7 @@ public static class Ramps
     /// <summary>The ramp whose base is this colour, or none.</summary>
     internal static Ramp? Find(SKColor baseColor) => ByBase.TryGetValue(baseColor, out var ramp) ? ramp : null;
 
-    /// <summary>Whether a colour of the interface takes that of its place.</summary>
+    /// <summary>Whether a colour of the palette is tinted for a place by <see cref="InPlace"/>.</summary>
     internal static bool IsOfPlace(SKColor color)
     {
         var tone = color.WithAlpha(255);
@@ -79,7 +79,9 @@ public static class Ramps
             tone == Palette.Soft || tone == Palette.Muted;
     }
 
-    /// <summary>What such a colour becomes where the ramps of drawings are swapped so.</summary>
+    /// <summary>
+    /// Returns what a colour of the palette becomes where the ramps of drawings are swapped, such as "dusk>dusk_sky".
+    /// </summary>
     internal static SKColor InPlace(SKColor color, string ramps)
     {
         var name = ramps.AsSpan(ramps.LastIndexOf('>') + 1);
@@ -122,7 +124,7 @@ public static class Ramps
         return swap;
     }
 
-    // Lines stand out from a row by a third of what its lit edge does.
+    // Returns the colour that lies a third of the way from the first to the second.
     private static SKColor Between(SKColor row, SKColor edge) => new(
         (byte)(((row.Red * 2) + edge.Red) / 3), (byte)(((row.Green * 2) + edge.Green) / 3), (byte)(((row.Blue * 2) + edge.Blue) / 3));
 

@@ -4,11 +4,15 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>An image to draw from: of one picture, or of many, so that these go out in one batch.</summary>
+/// <summary>A texture with one picture, or with many, which can then be drawn in one batch.</summary>
 internal sealed class Sheet : IDisposable
 {
-    /// <summary>Clear pixels around each picture, so that none shines into another where it is shrunk or turned.</summary>
-    /// <remarks>Neighbours share them, and each writes all of its own: what lay there before may have been larger.</remarks>
+    /// <summary>
+    /// Transparent pixels around each picture, so that none bleeds into another where it is scaled or turned.
+    /// </summary>
+    /// <remarks>
+    /// Neighbours share this margin, but each clears all of its own: a larger picture may have been there before.
+    /// </remarks>
     public const int Margin = 1;
 
     private readonly ITexture? shared;
@@ -27,24 +31,28 @@ internal sealed class Sheet : IDisposable
 
     public SKImage Image { get; }
 
-    /// <summary>Whether nothing more is put on it, so that it can go when what it has is no longer wanted.</summary>
+    /// <summary>
+    /// Whether the sheet takes no more pictures. It is removed when those that it has are no longer drawn.
+    /// </summary>
     public bool IsClosed { get; set; }
 
     /// <summary>Whether it takes more than one picture.</summary>
     public bool IsShared => packer is not null;
 
-    /// <summary>What lies on it.</summary>
+    /// <summary>The pictures on the sheet.</summary>
     public List<Patch> Patches { get; } = [];
 
     public int Pixels => Image.Width * Image.Height;
 
-    /// <summary>Draws with these pixels.</summary>
+    /// <summary>Draws from the sheet with smooth scaling.</summary>
     public SKPaint Brush => brush ??= MakeBrush(SKFilterMode.Linear);
 
-    /// <summary>Draws pixel for pixel, which is less work than to look between them.</summary>
+    /// <summary>Draws from the sheet pixel for pixel. This is faster, as nothing is interpolated.</summary>
     public SKPaint ExactBrush => exactBrush ??= MakeBrush(SKFilterMode.Nearest);
 
-    /// <summary>Finds room for a picture and writes it there, if it takes more than one and has room.</summary>
+    /// <summary>
+    /// Writes a picture where there is room, and returns where. Null if the sheet is full, closed or not shared.
+    /// </summary>
     public SKRectI? Write(SKBitmap pixels)
     {
         if (IsClosed || packer?.Take(pixels.Width + Margin, pixels.Height + Margin) is not { } place)
@@ -69,7 +77,7 @@ internal sealed class Sheet : IDisposable
         return written;
     }
 
-    /// <summary>Takes a picture away.</summary>
+    /// <summary>Removes a picture.</summary>
     public void Drop(Patch patch)
     {
         Patches.Remove(patch);

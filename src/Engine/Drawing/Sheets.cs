@@ -2,23 +2,27 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>All pixels that pictures are drawn from, on few sheets. Those that nobody looks at are let go.</summary>
-/// <param name="makeShared">Makes the textures that pictures share, or none to have them on the graphics card.</param>
+/// <summary>
+/// The texture atlas: all pictures on a few large textures, the sheets. Those that are no longer drawn are dropped.
+/// </summary>
+/// <param name="makeShared">Makes the textures that pictures share; null makes them on the graphics card.</param>
 internal sealed class Sheets(Func<SKSizeI, ITexture>? makeShared = null) : IDisposable
 {
-    /// <summary>With more than these, or as many more as the window is larger, what is not seen at the moment goes at once.</summary>
+    /// <summary>
+    /// Above this, pictures are dropped as soon as they are out of sight. The limit grows with the window.
+    /// </summary>
     /// <remarks>A battle with six skills takes 11 million in a window of 1080 x 1920.</remarks>
     private const int MostPixels = 30 << 20;
 
     private const int SteadyFrames = 10;
     private const int FramesBetweenLooks = 64;
 
-    /// <summary>There are no more shared sheets than these, or as many more as the window is larger.</summary>
+    /// <summary>The most sheets that pictures share. The limit grows with the window.</summary>
     /// <remarks>No page and no battle shows more at a time than one of them holds.</remarks>
     private const int MostShared = 2;
     private static readonly SKSizeI SharedSize = new(2048, 2048);
 
-    /// <summary>What is larger gets a sheet of its own: among the small it would soon find no room.</summary>
+    /// <summary>Larger pictures get a sheet of their own: the shared ones would soon have no room for them.</summary>
     private const int SharedPixels = 384 * 384;
 
     private readonly List<Sheet> sheets = [];
@@ -27,13 +31,15 @@ internal sealed class Sheets(Func<SKSizeI, ITexture>? makeShared = null) : IDisp
     private float scale;
     private long scaledSince;
 
-    /// <summary>Larger pictures are baked for the very pixels that they cover, and take most of the memory.</summary>
+    /// <summary>
+    /// Larger pictures are baked for the exact size that they are shown in, as they take most of the memory.
+    /// </summary>
     public const int LargePixels = 512 * 512;
 
     /// <summary>The number of the frame that is being drawn.</summary>
     public long Frame { get; private set; }
 
-    /// <summary>Whether the next frame begins by letting go of what nobody wants.</summary>
+    /// <summary>Whether the next frame begins by dropping pictures that are no longer drawn.</summary>
     public bool IsTidiedNext => (Frame + 1) % FramesBetweenLooks == 0;
 
     /// <summary>The memory that all sheets take.</summary>
@@ -41,10 +47,10 @@ internal sealed class Sheets(Func<SKSizeI, ITexture>? makeShared = null) : IDisp
 
     public int Count => sheets.Count;
 
-    /// <summary>The order of the colours that the target takes fastest.</summary>
+    /// <summary>The pixel format that the target takes fastest.</summary>
     public SKColorType Colors => context is null ? SKImageInfo.PlatformColorType : SKColorType.Rgba8888;
 
-    // How many times as much a window shows as one of the designed size.
+    // How many times as many pixels the window has as one of the designed size, and at least 1.
     private float Larger => MathF.Max(1, scale * scale);
 
     /// <summary>Starts a frame.</summary>
@@ -57,7 +63,7 @@ internal sealed class Sheets(Func<SKSizeI, ITexture>? makeShared = null) : IDisp
         {
             if (Frame - scaledSince > SteadyFrames)
             {
-                // Another window size: all that is shown is made anew, and soon nobody wants the rest.
+                // All pictures are baked anew for the new window size. The old sheets go once nothing on them is drawn.
                 sheets.ForEach(static sheet => sheet.IsClosed = true);
             }
 
@@ -76,7 +82,7 @@ internal sealed class Sheets(Func<SKSizeI, ITexture>? makeShared = null) : IDisp
         }
     }
 
-    /// <summary>Gives pixels a place. They are no longer needed afterwards.</summary>
+    /// <summary>Puts pixels on a sheet, and disposes of the bitmap.</summary>
     public void Place(Patch patch, SKBitmap pixels)
     {
         using (pixels)
@@ -91,7 +97,7 @@ internal sealed class Sheets(Func<SKSizeI, ITexture>? makeShared = null) : IDisp
         patch.Sheet!.Patches.Add(patch);
     }
 
-    /// <summary>Lets go of all pixels. What is shown is made anew.</summary>
+    /// <summary>Drops all pixels. What is shown is baked anew.</summary>
     public void Clear()
     {
         for (var i = sheets.Count - 1; i >= 0; i--)
@@ -130,7 +136,7 @@ internal sealed class Sheets(Func<SKSizeI, ITexture>? makeShared = null) : IDisp
             }
         }
 
-        // Rather than to take ever more memory, the sheets lose what nobody has seen for the longest time.
+        // All shared sheets are full: drops the pictures that were out of sight for the longest time.
         for (var frames = 32 * SteadyFrames; frames >= SteadyFrames; frames /= 2)
         {
             foreach (var sheet in sheets)
@@ -197,7 +203,7 @@ internal sealed class Sheets(Func<SKSizeI, ITexture>? makeShared = null) : IDisp
         }
     }
 
-    // What nobody has wanted for so many frames, or for as many as it is kept.
+    // Drops the pictures that were out of sight for this many frames, or for as many as their own Patience.
     private void DropUnseen(Sheet sheet, int frames)
     {
         for (var i = sheet.Patches.Count - 1; i >= 0; i--)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Finds places for rectangles on a sheet, on shelves of like heights, and takes them back.</summary>
+/// <summary>Packs rectangles onto a sheet, in rows of similar heights (shelves), and frees them again.</summary>
 internal sealed class ShelfPacker
 {
     private readonly int width;
@@ -48,7 +48,7 @@ internal sealed class ShelfPacker
         Join(at - 1);
     }
 
-    // In few heights, a half or a third apart: the room of what has gone fits what comes.
+    // Shelves have few different heights (16, 24, 32, 48 …), so that new rectangles fit where old ones were.
     private static int HeightFor(int high)
     {
         var height = 16;
@@ -70,7 +70,7 @@ internal sealed class ShelfPacker
         }
     }
 
-    // Two empty shelves are one.
+    // Merges a shelf with the next one if both are empty.
     private void Join(int at)
     {
         if (at >= 0 && at + 1 < shelves.Count && shelves[at].IsEmpty && shelves[at + 1].IsEmpty)

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A picture, or a piece of one, that can be drawn at any size: it is baked once at the size it is shown in.</summary>
+/// <summary>
+/// A picture, or a part of one. Its drawing is rasterised ("baked") for each size in which it is shown.
+/// </summary>
 public sealed class Sprite
 {
     private Sprite? twin;
@@ -15,7 +17,7 @@ public sealed class Sprite
         Source = source;
     }
 
-    /// <summary>The key it was asked for under, such as icon_currency/gold.</summary>
+    /// <summary>Its key, such as icon_currency/gold.</summary>
     public string Name { get; }
 
     /// <summary>Where it lies in its drawing, in the drawing's own units.</summary>
@@ -24,22 +26,30 @@ public sealed class Sprite
     /// <summary>The edges that keep their size when it is stretched (left, top, right, bottom), if it has any.</summary>
     public SKRect? Slice { get; }
 
-    /// <summary>How far it reaches beyond what it is stretched over: light, or a shadow.</summary>
+    /// <summary>How far its light or shadow reaches beyond the rectangle that it is drawn into.</summary>
     public float Overhang { get; init; }
 
     /// <summary>The same picture lit for being shown mirrored. Draw it with a mirroring matrix.</summary>
     public Sprite Mirrored => twin ??=
         new Sprite(Name, Box, Slice, Source with { IsMirrored = !Source.IsMirrored }) { twin = this };
 
-    /// <summary>It is never baked larger than this, compared to how it is drawn: for large soft ones that come closer.</summary>
+    /// <summary>
+    /// The largest scale that it is baked for, compared to how it is drawn. Beyond it soft pictures are enlarged.
+    /// </summary>
     public float MostDetail { get; set; } = float.PositiveInfinity;
 
-    /// <summary>How much of its width is clear on either side of its lower edge, and ever less further up.</summary>
-    /// <remarks>A graphics card is spared it, which tells where large rays lie on each other.</remarks>
+    /// <summary>
+    /// The part of its width that is transparent at both ends of its lower edge, and ever less further up.
+    /// </summary>
+    /// <remarks>These corners aren't drawn, which saves the graphics card much work where large rays overlap.</remarks>
     public float Taper { get; set; }
 
-    /// <summary>From where to where it hides all behind it now, across its whole width, in the drawing's units.</summary>
-    /// <remarks>Known of what is laid side by side with others. As long as there are no pixels of it, it hides nothing.</remarks>
+    /// <summary>
+    /// The rows that are opaque now across the whole width, in the drawing's units: they hide what lies behind them.
+    /// </summary>
+    /// <remarks>
+    /// Only determined for sprites that are laid side by side with others, and empty until they are baked.
+    /// </remarks>
     internal (float Top, float Bottom) Whole
     {
         get

@@ -25,7 +25,7 @@ internal sealed unsafe partial class SpriteBatch
     /// <param name="matrix">From there to the pixels of the canvas.</param>
     /// <param name="color">Multiplies it.</param>
     /// <param name="through">Changes its colours further, if given.</param>
-    /// <param name="cut">So much of its width is left out at both ends of its lower edge, and ever less further up.</param>
+    /// <param name="cut">The part of its width that is cut off at both ends of the lower edge; less further up.</param>
     public void Add(SKCanvas canvas, SKPaint with, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color,
         SKColorFilter? through = null, float cut = 0) => Add(canvas, with, from,
         Vector2.Transform(new Vector2(to.Left, to.Top), matrix),
@@ -66,11 +66,11 @@ internal sealed unsafe partial class SpriteBatch
             return;
         }
 
-        // The library's own call wants arrays of the exact length and leaves objects behind in each frame.
+        // SkiaSharp's own method needs arrays of the exact length, and allocates in each frame.
         canvas.ResetMatrix();
         brush!.ColorFilter = filter;
 
-        // Most are shown in their own colours: to multiply each pixel by white would cost as much as a tenth of them.
+        // Mostly all colours are white, and are left out: multiplying by them would cost a tenth more.
         var isPlain = !colors.AsSpan(0, count * 4).ContainsAnyExcept((uint)SKColors.White);
         fixed (Vector2* place = places, pixel = pixels)
         fixed (uint* color = colors)

@@ -2,17 +2,21 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>What sprites have been baked to, in each scale in which they are shown. What is lacking is baked.</summary>
+/// <summary>
+/// Finds the baked pixels of a sprite for the scale in which it is shown, and has them baked where they are missing.
+/// </summary>
 internal sealed class Stock(Bakery bakery, Sheets sheets)
 {
-    /// <summary>So many pixels are handed to the graphics card in one frame of a running game.</summary>
+    /// <summary>The most pixels that are uploaded to the graphics card in one frame of a running game.</summary>
     private const int MostFetchedPixels = 1 << 18;
 
-    /// <summary>For how many frames another size must be wanted before it is baked: what grows or shrinks is not.</summary>
+    /// <summary>
+    /// For how many frames a sprite must keep a new size before it is baked for it: none is while it grows or shrinks.
+    /// </summary>
     private const int SteadyFrames = 10;
     private const int SteadyFramesOfLarge = 40;
 
-    /// <summary>What is enlarged by more is baked anew at once.</summary>
+    /// <summary>If its pixels would be enlarged by more than this, a sprite is baked anew at once.</summary>
     private const float MostBlur = 1.5f;
 
     private float scale = 1;
@@ -22,13 +26,15 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
     /// <remarks>Without a limit nothing is ever missing, for hosts that draw single frames.</remarks>
     public TimeSpan? Patience { get; set; }
 
-    /// <summary>Whether nobody sees the world. The first frame in which it is seen again waits for all that it shows.</summary>
+    /// <summary>
+    /// Whether the window is hidden or covered. The first frame after that waits for all its pictures.
+    /// </summary>
     public bool IsUnseen { get; set; }
 
     /// <summary>Whether a frame waits for all its pictures. Nothing has to be baked before it, then.</summary>
     public bool IsWhole => IsUnseen || Patience is null;
 
-    /// <summary>Starts a frame: what was baked meanwhile gets its place.</summary>
+    /// <summary>Starts a frame: puts what was baked meanwhile on sheets.</summary>
     /// <param name="pixels">How many pixels one unit takes.</param>
     public void Begin(float pixels)
     {
@@ -38,11 +44,11 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
         Fetch();
     }
 
-    /// <summary>The pixels to show a sprite with, or none while there are none yet.</summary>
+    /// <summary>Returns the best pixels to show a sprite with, or null while there are none yet.</summary>
     /// <param name="sprite">What is shown.</param>
     /// <param name="shown">How many pixels one unit of its drawing takes on the target.</param>
-    /// <param name="laidOut">How many it takes where it was laid out, if that is known: what pops up or turns over comes to
-    /// rest there.</param>
+    /// <param name="laidOut">How many it takes without the present animation, if that is known: what pops up or turns
+    /// over comes to rest at this size.</param>
     public BakedSprite? Find(Sprite sprite, float shown, float laidOut = 0)
     {
         shown = Math.Min(shown, sprite.MostDetail * scale);
@@ -108,7 +114,7 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
     private static bool IsLarge(Sprite sprite, float scale) =>
         sprite.Box.Width * sprite.Box.Height * scale * scale > Sheets.LargePixels;
 
-    // Better too large than too small.
+    // Returns the pixels of the next larger scale, or of the largest that there is.
     private static BakedSprite? Nearest(Sprite sprite, float scale)
     {
         BakedSprite? nearest = null;
@@ -126,8 +132,9 @@ internal sealed class Stock(Bakery bakery, Sheets sheets)
 
     private BakedSprite Want(Sprite sprite, float shown)
     {
-        // Large pictures are baked for the very pixels they cover. Others come in quarters of an octave, counted from the
-        // size of the window, so that what is drawn as large as designed is sharp to the pixel. Never too small.
+        // Large pictures are baked for the exact size that they are shown in. Others have four sizes per doubling,
+        // counted from the scale of the window, so that what is shown at its designed size is sharp to the pixel. Sizes
+        // are rounded up.
         var step = MathF.Ceiling((MathF.Log2(Math.Clamp(shown / scale, 1 / 32f, 8)) * 4) - 0.02f);
         var size = IsLarge(sprite, shown)
             ? MathF.Round(sprite.Box.Width * shown) / sprite.Box.Width

@@ -3,7 +3,9 @@ using System.Xml.Linq;
 
 namespace Engine;
 
-/// <summary>Editors may write what shapes look like into a style element, by classes. This puts it where the pen looks for it.</summary>
+/// <summary>
+/// Copies the rules of style elements, which some editors write, into the style attributes of the elements.
+/// </summary>
 internal static partial class StyleSheet
 {
     public static void Apply(string key, XElement root)
@@ -25,7 +27,7 @@ internal static partial class StyleSheet
                     continue;
                 }
 
-                // What comes later counts more, and the pen takes what it finds first.
+                // Later rules override earlier ones, and the pen takes the first match: so they go in front.
                 looks[name] = $"{rule.Groups[2].Value};{looks.GetValueOrDefault(name)}";
             }
         }

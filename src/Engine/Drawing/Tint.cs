@@ -5,9 +5,12 @@ namespace Engine;
 /// <summary>How a picture is coloured when it is drawn. The default changes nothing.</summary>
 public readonly struct Tint : IEquatable<Tint>
 {
+    // Inverted, so that the default is white, which changes nothing.
     private readonly uint taken;
 
-    /// <summary>Multiplies the picture by a colour, its alpha included, and lights it up: at 1 only its ink is still dark.</summary>
+    /// <summary>
+    /// Multiplies the picture by a colour with its alpha. Flash lights it up: at 1 only the outlines are still dark.
+    /// </summary>
     public Tint(SKColor color, float flash = 0)
     {
         taken = ~(uint)color;
@@ -18,7 +21,9 @@ public readonly struct Tint : IEquatable<Tint>
 
     public float Flash { get; }
 
-    /// <summary>How much of it is lost in the air, as of what stands far away.</summary>
+    /// <summary>
+    /// How much the picture fades into the colour of the air, from 0 to 1, as things do that are far away.
+    /// </summary>
     public float Haze { get; init; }
 
     public bool Equals(Tint other) => taken == other.taken && Flash == other.Flash && Haze == other.Haze;
