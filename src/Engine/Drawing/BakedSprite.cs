@@ -35,8 +35,8 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : Patch
     public float Scale { get; } = scale;
 
     /// <summary>
-    /// The stage of its pixels. Only the game's thread sets it; other threads call <see cref="Claim"/> and <see
-    /// cref="Finish"/>.
+    /// The stage of its pixels. Only the game's thread sets it; other threads call <see cref="Claim"/> and
+    /// <see cref="Finish"/>.
     /// </summary>
     public BakedStage Stage
     {

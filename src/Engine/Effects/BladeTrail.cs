@@ -11,13 +11,15 @@ internal sealed class BladeTrail(Figure figure)
 {
     private const float Lasts = 0.13f;
 
-    /// <summary>Slower than this, in canvas units a second, the air stays clear.</summary>
+    /// <summary>The slowest tip that leaves a trail, in canvas units a second.</summary>
     private const float Swing = 1200;
 
     /// <summary>How much of the blade leaves a trace, from its tip on.</summary>
     private const float Share = 0.6f;
 
-    /// <summary>The longest arc: a whirl must not bite its own tail.</summary>
+    /// <summary>
+    /// The longest arc in radians. It is less than a full turn, so that the trail of a whirl never overlaps itself.
+    /// </summary>
     private const float LongestTurn = 3.6f;
 
     private const float FinestTurn = 0.11f;
@@ -82,7 +84,7 @@ internal sealed class BladeTrail(Figure figure)
         var now = See(last.Turn);
         if (figure.IsStriking && (now.Tip - last.Tip).Length() > Swing * seconds)
         {
-            // Each blow draws its own.
+            // Each blow begins a new trail.
             if (count == 0 || moments[count - 1].Age > seconds)
             {
                 count = 0;
@@ -139,7 +141,7 @@ internal sealed class BladeTrail(Figure figure)
         return 0;
     }
 
-    // A curve through all moments, without corners.
+    // Interpolates between the moments with a Catmull-Rom spline.
     private Moment At(float place)
     {
         var i = Math.Clamp((int)place, 0, count - 2);

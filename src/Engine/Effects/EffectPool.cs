@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Effects that have ended and wait to be shown again.</summary>
+/// <summary>An object pool: effects that have ended are shown again.</summary>
 internal sealed class EffectPool
 {
     private readonly Dictionary<string, Stack<EffectVisual>> spare = [];

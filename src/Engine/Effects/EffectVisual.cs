@@ -17,7 +17,8 @@ public sealed class EffectVisual : Visual, IUpdate
     private float fading;
     private bool isFinished;
 
-    /// <param name="key">Its drawing, such as skills/skill_101_impact. One with _back behind its name is shown with it.</param>
+    /// <param name="key">Its drawing, such as skills/skill_101_impact. If there is another with _back after its name,
+    /// both are shown.</param>
     public EffectVisual(string key)
     {
         toEnd = Leave;
@@ -48,7 +49,7 @@ public sealed class EffectVisual : Visual, IUpdate
     /// <summary>Raised when all of it is gone.</summary>
     public event Action? Ended;
 
-    /// <summary>Its drawing.</summary>
+    /// <summary>The key of its drawing.</summary>
     public string Key { get; }
 
     public Figure Figure { get; }
@@ -67,7 +68,9 @@ public sealed class EffectVisual : Visual, IUpdate
 
     internal EffectPool? Pool { get; init; }
 
-    /// <summary>Shows an effect at a place of an object. When it has ended it is used again: keep it no longer.</summary>
+    /// <summary>
+    /// Shows an effect at a place of an object. It returns to the pool when it has ended: don't keep it beyond that.
+    /// </summary>
     public static EffectVisual Show(SceneObject parent, string key, Vector2 at) =>
         Game.Single<EffectPool>().Show(parent, key, at);
 
@@ -111,7 +114,7 @@ public sealed class EffectVisual : Visual, IUpdate
             return;
         }
 
-        // What flies left is mirrored rather than upside down, so that the light stays above.
+        // An effect that flies to the left is mirrored rather than turned upside down, so that the light stays above.
         var flips = MathF.Cos(Course * (MathF.PI / 180)) < -0.01f;
         var turn = flips ? Course - 180 + Heading : Course - Heading;
         Figure.FacesLeft = flips;

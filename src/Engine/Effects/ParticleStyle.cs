@@ -76,13 +76,13 @@ public sealed record ParticleStyle(string Picture)
     /// <summary>Where they start to, in degrees clockwise from the right.</summary>
     public float Course { get; init; }
 
-    /// <summary>How many degrees the courses cover together.</summary>
+    /// <summary>The angle that the courses spread over, in degrees.</summary>
     public float Spread { get; init; }
 
-    /// <summary>What pulls or lifts them.</summary>
+    /// <summary>Their acceleration, in units a second squared.</summary>
     public Vector2 Gravity { get; init; }
 
-    /// <summary>The share of their speed that the air takes in a second; above 1 they soon stand.</summary>
+    /// <summary>How much the air slows them: their speed falls by the factor exp(-Drag) in each second.</summary>
     public float Drag { get; init; }
 
     /// <summary>The smallest and the largest, as shares of the drawing.</summary>
@@ -97,6 +97,6 @@ public sealed record ParticleStyle(string Picture)
     /// <summary>How far they swing from side to side.</summary>
     public float Sway { get; init; }
 
-    /// <summary>Colours that take turns to colour them; none leaves them as they are drawn.</summary>
+    /// <summary>Colours that the particles take in turn; without any they stay as they are drawn.</summary>
     public SKColor[] Colors { get; init; } = [];
 }

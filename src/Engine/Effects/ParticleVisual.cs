@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A swarm of particles in the world. They stay behind when their object moves on.</summary>
+/// <summary>A particle system in the world. Its particles stay behind when the object moves on.</summary>
 public sealed class ParticleVisual : Visual, IUpdate
 {
     private Vector2 last;
@@ -22,7 +22,7 @@ public sealed class ParticleVisual : Visual, IUpdate
 
     public void Update()
     {
-        // Particles are only looked at: without drawing there is nothing to compute.
+        // Particles have no effect on the game: without drawing there is nothing to compute.
         if (!Game.Options.Draws)
         {
             return;

@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A swarm of small pictures that fly, turn and fade. It has a fixed size: when it is full, the oldest give way.</summary>
+/// <summary>
+/// A particle system: small pictures that fly, turn and fade. When it is full, new ones replace the oldest.
+/// </summary>
 public sealed class Particles(ParticleStyle style, int most = 64)
 {
     private const float FadeIn = 0.12f;
@@ -12,13 +14,14 @@ public sealed class Particles(ParticleStyle style, int most = 64)
     private int next;
     private float due;
 
-    // Looks never draw from the game's chance: a battle runs the same whether somebody watches or not.
+    // The state of a random generator of their own (xorshift). Particles never use the game's, so that a battle runs
+    // the same whether it is drawn or not.
     private uint chance = 2463534242;
 
     /// <summary>How many start each second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>Where they start: anywhere in this area around the swarm's place.</summary>
+    /// <summary>Where they start: anywhere in this area around the origin.</summary>
     public SKRect Area { get; set; }
 
     /// <summary>How many are in the air.</summary>
@@ -38,7 +41,7 @@ public sealed class Particles(ParticleStyle style, int most = 64)
 
     /// <summary>Starts some at once.</summary>
     /// <param name="count">How many.</param>
-    /// <param name="at">From where, beside the swarm's area.</param>
+    /// <param name="at">An offset to the area in which they start.</param>
     public void Burst(int count, Vector2 at = default)
     {
         for (; count > 0; count--)
@@ -61,14 +64,14 @@ public sealed class Particles(ParticleStyle style, int most = 64)
         }
     }
 
-    /// <summary>Takes all out of the air.</summary>
+    /// <summary>Removes all particles.</summary>
     public void Clear()
     {
         Array.Clear(swarm);
         due = 0;
     }
 
-    /// <summary>Moves those in the air, while new ones start where they did.</summary>
+    /// <summary>Moves the particles in the air, but not the place where new ones start.</summary>
     public void Shift(Vector2 way)
     {
         if (way == Vector2.Zero)
@@ -104,7 +107,7 @@ public sealed class Particles(ParticleStyle style, int most = 64)
         }
     }
 
-    /// <summary>Draws them around the painter's place.</summary>
+    /// <summary>Draws them around the painter's origin.</summary>
     public void Draw(Painter painter)
     {
         if (painter.Pictures.Get(style.Picture) is not { } sprite)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The way of something that moved a moment ago: the oldest points first, each with the two edges of a band.</summary>
+/// <summary>
+/// The latest path of a moving thing, as a band: each point has two edges, and the oldest comes first.
+/// </summary>
 internal sealed class Ribbon(int most, float life)
 {
     private readonly Vector2[] upper = new Vector2[most];

@@ -62,7 +62,7 @@ internal static class Stages
             score.Lines.Add((Name(stage), Channel.Alpha, Shown(start, end, !loops && stage == stages.Length)));
             if (!loops && !stages[stage - 1].HasThings)
             {
-                // Light flares up and swells; things keep their size.
+                // Stages of light swell as they flare up. Solid things, drawn as toy groups, keep their size.
                 var keys = new Keys([start, end], [stage == 1 ? 0.7f : 0.96f, 1.04f], [Ease.Linear, Ease.Out], 0);
                 score.Lines.Add((Name(stage), Channel.Sx, keys));
                 score.Lines.Add((Name(stage), Channel.Sy, keys));
@@ -74,7 +74,8 @@ internal static class Stages
         return score;
     }
 
-    // Visible from its start to its end, and for a moment behind the next; the last of all fades away.
+    // The opacity of a stage: visible from its start to its end, and for a moment behind the next one. The last stage
+    // of all fades away.
     private static Keys Shown(float start, float end, bool fades) => new(
         [0, start, start, fades ? (start + end) / 2 : end, fades ? end : end + Afterglow],
         [0, 0, 1, 1, 0],

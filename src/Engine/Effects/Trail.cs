@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A band that follows an object through the world, such as a shot or a glowing eye.</summary>
+/// <summary>A band that an object, such as a shot or a glowing eye, trails behind it in the world.</summary>
 /// <param name="width">How wide it is at the object, in world units.</param>
-/// <param name="seconds">How long it stays behind.</param>
-/// <param name="picture">What is bent along it, its right end at the object.</param>
+/// <param name="seconds">How long each point of it stays.</param>
+/// <param name="picture">The picture that is bent along it, with its right end at the object.</param>
 public sealed class Trail(float width = 0.2f, float seconds = 0.25f, string picture = "particles/streak") : Visual, IUpdate
 {
     private readonly Ribbon ribbon = new(32, seconds);
@@ -34,7 +34,7 @@ public sealed class Trail(float width = 0.2f, float seconds = 0.25f, string pict
 
     public override void Draw(Painter painter)
     {
-        // The band lies in the scene, however its object is turned.
+        // The points of the band are in the space of the scene: undo the rotation and the scale of the object.
         if (painter.Pictures.Get(picture) is { } sprite &&
             Matrix3x2.Invert(Object.WorldMatrix with { M31 = 0, M32 = 0 }, out var back))
         {
@@ -44,7 +44,7 @@ public sealed class Trail(float width = 0.2f, float seconds = 0.25f, string pict
         }
     }
 
-    /// <summary>Forgets where it was.</summary>
+    /// <summary>Removes the band.</summary>
     public void Clear()
     {
         last = Object.WorldPosition;
