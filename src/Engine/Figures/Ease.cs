@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a value runs from where it was to where it goes.</summary>
+/// <summary>An easing curve.</summary>
 public enum Ease { Smooth, Linear, In, Out, Snap, Back }
 
 public static class Easing

@@ -27,14 +27,14 @@ public sealed partial class Figure
 
     public Tint Tint { get; set; }
 
-    /// <summary>The canvas of its drawing, seen from the point of the ground between its feet.</summary>
+    /// <summary>The canvas of its drawing, relative to the ground point between its feet.</summary>
     public SKRect Box => SKRect.Create(data.Box.Left - data.Ground.X, data.Box.Top - data.Ground.Y, data.Box.Width,
         data.Box.Height);
 
     /// <summary>The size of what is drawn, without what it holds, in canvas units.</summary>
     public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (pictures ??= data.Skin(skin)).Reach.Size;
 
-    /// <summary>What it covers in the pose of its drawing, without what it holds, seen from the ground between its feet.</summary>
+    /// <summary>Its bounds in the pose of its drawing, without what it holds, relative to the ground point.</summary>
     public SKRect Shape
     {
         get
@@ -59,7 +59,7 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>How high the present motion lifts it off the ground, and how far it shifts it, in canvas units.</summary>
+    /// <summary>How far the present motion moves it from its place, to the right and down, in canvas units.</summary>
     public Vector2 Shift
     {
         get
@@ -69,7 +69,7 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>How visible the present motion leaves it.</summary>
+    /// <summary>The opacity that the present motion gives it.</summary>
     public float Alpha
     {
         get
@@ -129,7 +129,10 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>Where a slot such as the muzzle is now, seen from the ground point in canvas units. None: the chest.</summary>
+    /// <summary>
+    /// Returns where a slot such as the muzzle is now, relative to the ground point, in canvas units. Without such a
+    /// slot it is the chest.
+    /// </summary>
     public Vector2 Point(string slot)
     {
         foreach (var (name, part, place) in data.Slots)
@@ -146,7 +149,7 @@ public sealed partial class Figure
             : new Vector2(0, -data.Box.Height / 3);
     }
 
-    /// <summary>Draws it with the ground point at the painter's place, in canvas units.</summary>
+    /// <summary>Draws it with the ground point at the painter's origin, in canvas units.</summary>
     public void Draw(Painter painter)
     {
         TakePose();
@@ -155,7 +158,7 @@ public sealed partial class Figure
             return;
         }
 
-        // What fades is one body, not a heap of parts that shine through each other.
+        // A figure that fades is drawn as one layer, so that its parts don't shine through each other.
         var isFaint = pose[5] * painter.Alpha < 1;
         if (isFaint)
         {
@@ -203,7 +206,7 @@ public sealed partial class Figure
         }
     }
 
-    // The picture of a piece and its place, or none while its motion leaves nothing of it.
+    // Returns the picture of a piece and its place, or null while the motion hides it.
     private Sprite? Find(int piece, out Matrix3x2 place)
     {
         var part = data.Pieces[piece].Part;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A cut-out figure that plays motions: on track 1 those of the body, on tracks 0, 2 and 3 what is laid over them.
+/// A cut-out figure that plays motions. Track 1 moves the body; the motions of tracks 0, 2 and 3 are added to it.
 /// </summary>
 public sealed partial class Figure
 {
@@ -27,7 +27,8 @@ public sealed partial class Figure
     private float ahead;
 
     /// <summary>The figure of a drawing.</summary>
-    /// <param name="key">Folder and name, such as heroes/hero_101. One that is missing keeps time all the same.</param>
+    /// <param name="key">Folder and name, such as heroes/hero_101. If it is missing, nothing is drawn, but motions take
+    /// their time all the same.</param>
     public Figure(string key)
         : this(Game.Current.Single<FigureLibrary>().Get(key))
     {
@@ -53,7 +54,10 @@ public sealed partial class Figure
     /// <summary>How fast all motions run: 1 as drawn, 0 is frozen.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>How fast it moves over the ground, in its canvas units a second: runs keep their feet on it. 0 runs as drawn.</summary>
+    /// <summary>
+    /// How fast it moves over the ground, in canvas units a second. Steps keep pace with it, so that the feet don't
+    /// slide; with 0 they run as drawn.
+    /// </summary>
     public float GroundSpeed { get; set; }
 
     /// <summary>Whether it looks to the left. The light stays in the upper left.</summary>
@@ -94,7 +98,7 @@ public sealed partial class Figure
 
     /// <summary>Starts a motion in place of what its track shows. Without a name nothing happens.</summary>
     /// <param name="motion">Its name, such as attack1.</param>
-    /// <param name="loop">Whether it starts again at its end; none for as it was made.</param>
+    /// <param name="loop">Whether it starts again at its end; null for the motion's own setting.</param>
     /// <param name="track">0 to 3.</param>
     public MotionRun Play(string motion, bool? loop = null, int track = Body)
     {
@@ -109,7 +113,7 @@ public sealed partial class Figure
 
     /// <summary>Starts a motion when what its track shows has come to its end, or to the end of its round.</summary>
     /// <param name="motion">Its name.</param>
-    /// <param name="loop">Whether it starts again at its end; none for as it was made.</param>
+    /// <param name="loop">Whether it starts again at its end; null for the motion's own setting.</param>
     /// <param name="delay">The seconds to wait after that end.</param>
     /// <param name="track">0 to 3.</param>
     public MotionRun Queue(string motion, bool? loop = null, float delay = 0, int track = Body)
@@ -126,14 +130,14 @@ public sealed partial class Figure
     /// <summary>Whether a motion is what a track shows, running or resting in its last pose.</summary>
     public bool Shows(string motion, int track = Body) => tracks[track]?.Motion?.Name == motion;
 
-    /// <summary>Ends what a track shows, with all that waits behind it: at once, or softly.</summary>
+    /// <summary>Ends what a track shows, and empties its queue: at once, or softly by blending out.</summary>
     public void Clear(int track, bool softly = false)
     {
         tracks[track]?.Clear(softly);
         isPosed = false;
     }
 
-    /// <summary>Back to the pose of the drawing, as a pooled figure starts its next life.</summary>
+    /// <summary>Resets the figure to the pose of its drawing, so that a pool can show it again.</summary>
     public void Reset()
     {
         foreach (var track in tracks)
@@ -147,17 +151,21 @@ public sealed partial class Figure
         isPosed = false;
     }
 
-    /// <summary>Lets time pass. All events and ends on the way are told in order; listeners may do what they like.</summary>
+    /// <summary>
+    /// Lets time pass, and raises all events and ends on the way in order. Listeners may start and clear motions.
+    /// </summary>
     public void Advance(float seconds)
     {
         AdvanceMotions(seconds);
         Glide(0, seconds);
     }
 
-    /// <summary>Tells no more events of the time that is passing, because the figure has left the stage.</summary>
+    /// <summary>
+    /// Stops a running <see cref="Advance"/> before its next event, because the figure is no longer shown.
+    /// </summary>
     public void Halt() => IsAdvancing = false;
 
-    /// <summary>Lets go of the strings: it flies, tumbles and stays down, whatever its motions do.</summary>
+    /// <summary>Turns it into a ragdoll: it flies, tumbles and stays down, whatever its motions do.</summary>
     /// <param name="velocity">Canvas units a second, right and down.</param>
     /// <param name="rest">How many seconds it lies on the ground before it fades.</param>
     public void Throw(Vector2 velocity, float rest = 0.4f)
@@ -169,10 +177,10 @@ public sealed partial class Figure
             FacesLeft ? velocity with { X = -velocity.X } : velocity, rest);
     }
 
-    /// <summary>Leads back from where it was thrown to its motions.</summary>
+    /// <summary>Blends from the ragdoll back to its motions.</summary>
     public void Recover(float seconds = 0.25f) => ragdoll.Recover(seconds);
 
-    /// <summary>Lets time pass for its motions alone.</summary>
+    /// <summary>Lets time pass for its motions, but not for the ragdoll.</summary>
     internal void AdvanceMotions(float seconds)
     {
         IsAdvancing = true;
@@ -186,7 +194,9 @@ public sealed partial class Figure
         IsAdvancing = false;
     }
 
-    /// <summary>Shows its motions so many seconds further than they are, and lets who was thrown fly on.</summary>
+    /// <summary>
+    /// Shows its motions this many seconds ahead of where they are, and lets time pass for the ragdoll.
+    /// </summary>
     internal void Glide(float further, float seconds)
     {
         isPosed = false;

@@ -4,16 +4,19 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A cut-out figure as it is kept once for all who look like it: parts, joints, slots and motions.</summary>
+/// <summary>
+/// The parts, joints, slots and motions of a cut-out figure, shared by all figures with the same drawing.
+/// </summary>
 internal sealed class FigureData
 {
     public const string Root = "root";
     private readonly Dictionary<string, Motion> motions = [];
     private readonly Dictionary<string, FigureSkin> skins = [];
 
-    /// <param name="drawing">The drawing, or none: then it is a figure without parts that still keeps time.</param>
+    /// <param name="drawing">The drawing. Null gives a figure without parts, whose motions still take their
+    /// time.</param>
     /// <param name="rig">The motions of its rig.</param>
-    /// <param name="own">What it does in its own way.</param>
+    /// <param name="own">The motions that only this figure has, or that differ from those of its rig.</param>
     public FigureData(Drawing? drawing, MotionSheet rig, MotionSheet own)
     {
         Drawing = drawing;
@@ -76,7 +79,9 @@ internal sealed class FigureData
 
     public bool Has(string motion) => motions.ContainsKey(motion);
 
-    /// <summary>The motion of a name. One that nobody drew is a short rest, so that whoever waits for its end goes on.</summary>
+    /// <summary>
+    /// The motion of a name. A missing one is a short rest, so that callers that wait for its end go on.
+    /// </summary>
     public Motion this[string name]
     {
         get
@@ -129,7 +134,7 @@ internal sealed class FigureData
         };
     }
 
-    // A slot with a picture in it is a part of its own; it splits the drawings of its part into those behind and before.
+    // A slot with a picture in it is a part of its own, and splits its part into a piece behind it and one before it.
     private void Cut(XElement element, string name, List<FigurePart> parts, List<FigurePiece> pieces, MotionSheet own,
         MotionSheet rig)
     {
@@ -178,7 +183,7 @@ internal sealed class FigureData
         var place = PlaceOf(element) * outer;
         if ((string?)element.Attribute("data-slot") is { } slot && !element.HasElements)
         {
-            // Its own transform leads from its pivot to what it may hold.
+            // The slot's own transform is left out: it is for what the slot may hold.
             var point = Vector2.Transform(Pivot(element), outer);
             var same = Slots.Count(one => one.Name.StartsWith(slot, StringComparison.Ordinal));
             Slots.Add((same == 0 ? slot : $"{slot}{same + 1}", part, Matrix3x2.CreateTranslation(point)));
@@ -243,7 +248,7 @@ internal sealed class FigureData
 
             if (depth > Parts.Length)
             {
-                // Parents that form a circle: this part hangs on the whole figure instead.
+                // The parents form a cycle: this part moves with the whole figure instead.
                 Parts[part].Parent = 0;
             }
 
@@ -277,7 +282,7 @@ internal sealed class FigureData
 
 /// <summary>A part of a figure: one stiff piece that turns around its pivot.</summary>
 /// <param name="Name">What the drawing calls it.</param>
-/// <param name="Keys">Whose keys move it.</param>
+/// <param name="Keys">The name under which motions have its keys: its own, or that of another part.</param>
 /// <param name="Pivot">The joint, in canvas units.</param>
 internal sealed record FigurePart(string Name, string Keys, Vector2 Pivot)
 {
@@ -285,7 +290,7 @@ internal sealed record FigurePart(string Name, string Keys, Vector2 Pivot)
     public int Parent { get; set; }
 }
 
-/// <summary>Drawings of one part that lie on each other without another part between them.</summary>
+/// <summary>Successive elements of one part, which are drawn as one picture.</summary>
 internal sealed record FigurePiece(int Part, string Name, XElement[] Elements)
 {
     /// <summary>The slot whose picture this is, if it can be exchanged.</summary>

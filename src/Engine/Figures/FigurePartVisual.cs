@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows one part of a figure apart from the rest: so a giant stands behind somebody and reaches before them.</summary>
+/// <summary>
+/// Draws one part of a figure apart from the rest: a giant can stand behind somebody and reach in front of them.
+/// </summary>
 public sealed class FigurePartVisual(Figure figure, string part) : Visual
 {
     private readonly int index = figure.Data.Find(part);

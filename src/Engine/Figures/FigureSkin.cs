@@ -16,7 +16,7 @@ internal sealed class FigureSkin
         }
     }
 
-    /// <summary>Where everything lies but what is held in slots.</summary>
+    /// <summary>The bounds of all pieces but those that are held in slots.</summary>
     public SKRect Reach { get; }
 
     /// <summary>The picture of a piece, in the order of the drawing.</summary>

@@ -8,7 +8,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
     private const float Settling = 12;
     private const float Slowest = 5;
 
-    // Who turns round is a little narrower for two frames, but never thin.
+    // A figure that turns round is drawn a little narrower for two frames.
     private const int TurnFrames = 2;
     private const float Narrowing = 0.14f;
     private readonly Shadow shadow = new(figure);
@@ -40,7 +40,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
     public Vector2 Point(string slot) =>
         Vector2.Transform(figure.Point(slot) / Figure.PerUnit, Object.WorldMatrix);
 
-    // Blows fall in the same steps however many frames are drawn.
+    // Motions advance in fixed steps, so that blows fall at the same time at any frame rate.
     void IPhysicsStep.PhysicsStep() => figure.AdvanceMotions(Clock.Step);
 
     public void Update()
@@ -80,7 +80,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
 
     protected override void Disabled() => figure.Halt();
 
-    // Physics moves it by whole steps, so its speed is read over several frames.
+    // Physics moves the figure in whole steps, so its speed is averaged over several frames.
     private void KeepFeetOnGround()
     {
         var x = Object.WorldPosition.X;

@@ -8,7 +8,9 @@ internal sealed record Held(Sprite Sprite, Matrix3x2 Place)
     // An icon is drawn smaller than what a figure holds, and its outline with it.
     private const float Scale = 1.35f;
 
-    /// <summary>The picture of a key, its grip in the slot. None if there is no such picture.</summary>
+    /// <summary>
+    /// Returns the picture of a key, placed with its grip in the slot. Null if there is no such picture.
+    /// </summary>
     public static Held? Of(string key, FigureData figure, string slot)
     {
         if (Game.Current.Pictures.Open(key) is not { } drawing || Game.Current.Pictures.Get(key) is not { } sprite)

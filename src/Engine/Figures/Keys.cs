@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The course of one value of a part through a motion.</summary>
+/// <summary>The keyframes of one value of a part in a motion.</summary>
 internal sealed class Keys
 {
     private readonly float[] times;
@@ -10,8 +10,8 @@ internal sealed class Keys
 
     /// <param name="times">Seconds, rising.</param>
     /// <param name="values">The value at each of them.</param>
-    /// <param name="eases">How the value runs toward each of them.</param>
-    /// <param name="round">The length of a loop, or 0: then the ends hold.</param>
+    /// <param name="eases">The easing towards each of them.</param>
+    /// <param name="round">The length of a loop. 0 for none: then the first and the last value hold.</param>
     public Keys(float[] times, float[] values, Ease[] eases, float round)
     {
         this.times = times;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What moves of a part.</summary>
+/// <summary>The values of a part that motions change: its angle, position, scale and opacity.</summary>
 internal enum Channel { Turn, X, Y, Sx, Sy, Alpha }
 
 /// <summary>A moment of a motion that others wait for, such as the blow of an attack.</summary>
@@ -10,7 +10,7 @@ internal readonly record struct MotionEvent(float Time, string Name)
     public bool IsBlow { get; } = Name is "attack" or "skill" or "skill1" or "skill2";
 }
 
-/// <summary>One value of one part of a figure, and its course.</summary>
+/// <summary>The keyframes of one value of one part.</summary>
 internal readonly record struct MotionLine(int Part, Channel Channel, Keys Keys);
 
 /// <summary>A motion as one figure performs it.</summary>
@@ -20,7 +20,7 @@ internal sealed record Motion(string Name, float Length)
 
     public bool Loops { get; init; }
 
-    /// <summary>The seconds in which the pose before turns into this motion.</summary>
+    /// <summary>The seconds that blending from the pose before takes.</summary>
     public float Mix { get; init; } = UsualMix;
 
     /// <summary>The canvas units of ground that one round covers, or 0 if it fits any speed.</summary>

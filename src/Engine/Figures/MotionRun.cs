@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>One performance of a motion. The empty handle stands for none.</summary>
+/// <summary>A handle to one run of a motion. The default stands for none.</summary>
 public readonly struct MotionRun : IEquatable<MotionRun>
 {
     private readonly MotionTrack? track;
@@ -12,7 +12,7 @@ public readonly struct MotionRun : IEquatable<MotionRun>
         this.number = number;
     }
 
-    /// <summary>False for the empty handle.</summary>
+    /// <summary>False for the default.</summary>
     public bool Exists => track is not null;
 
     /// <summary>Calls back when the motion has come to its end. One that loops, is replaced or cleared never does.</summary>

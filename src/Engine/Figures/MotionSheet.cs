@@ -3,7 +3,9 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>A file of content/motions: the motions of a rig, or what one figure does in its own way.</summary>
+/// <summary>
+/// A file of content/motions, with the motions of a rig, or with those that a single figure has of its own.
+/// </summary>
 internal sealed class MotionSheet
 {
     public static readonly MotionSheet Empty = new();
@@ -121,14 +123,16 @@ internal sealed class MotionSheet
         return count > 0 ? new Keys(times, values, eases, round) : throw new FormatException("A line has no keys.");
     }
 
-    /// <summary>A motion as it is written down, for any figure that has the parts.</summary>
+    /// <summary>A motion as the file has it, for any figure that has the parts.</summary>
     internal sealed record Score(string Name, float Length)
     {
         public bool Loops { get; init; }
 
         public float Mix { get; init; }
 
-        /// <summary>A round covers the first, and the second for each unit of the leg's length.</summary>
+        /// <summary>
+        /// The canvas units of ground that one round covers: a fixed part, and one for each unit of the leg's length.
+        /// </summary>
         public (float Ground, float PerLeg) Stride { get; init; }
 
         public List<MotionEvent> Events { get; } = [];

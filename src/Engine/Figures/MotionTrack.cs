@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>One of the tracks of a figure: the motion it shows, those that wait, and what is left of the pose before.</summary>
+/// <summary>
+/// One of the tracks of a figure: its present motion, the queue of the next ones, and the pose that it blends from.
+/// </summary>
 internal sealed class MotionTrack(Figure figure)
 {
     private static readonly Motion Rest = new("", Motion.UsualMix);
@@ -13,12 +15,13 @@ internal sealed class MotionTrack(Figure figure)
     private float played;
     private float rested;
 
-    // What was left of the last advance when the motion ended. Who plays another before the next one loses none of it.
+    // The seconds that were left of the last step when the motion ended. If another one is played before the next step,
+    // it gets them, so that no time is lost.
     private float left;
     private int nextEvent;
     private Action? onEnd;
 
-    /// <summary>The number of the present performance, or 0 for none.</summary>
+    /// <summary>The number of the present run, or 0 for none.</summary>
     public long Number { get; private set; }
 
     public Motion? Motion { get; private set; }
@@ -79,7 +82,7 @@ internal sealed class MotionTrack(Figure figure)
         }
     }
 
-    /// <summary>Lets time pass and tells of every event and end on the way, in order.</summary>
+    /// <summary>Lets time pass, and raises every event and end on the way in order.</summary>
     public void Advance(float seconds)
     {
         var step = seconds;
@@ -121,7 +124,7 @@ internal sealed class MotionTrack(Figure figure)
             }
             else
             {
-                // No more than a step, or motions that are shorter than one would gather ever more.
+                // At most one step: otherwise motions that are shorter than a step would gather ever more time.
                 EndRound(motion, Math.Min(seconds, step));
             }
 
@@ -133,7 +136,7 @@ internal sealed class MotionTrack(Figure figure)
         }
     }
 
-    /// <summary>Whether a blow falls within one time, or has fallen less than another ago. Loops have none.</summary>
+    /// <summary>Whether a blow falls in the next or fell in the last seconds, as given. Loops have no blows.</summary>
     public bool IsNearEvent(float before, float after)
     {
         foreach (var moment in loops ? [] : Motion?.Events ?? [])
@@ -147,7 +150,7 @@ internal sealed class MotionTrack(Figure figure)
         return false;
     }
 
-    /// <summary>The pose that this track shows, or will show in so many seconds.</summary>
+    /// <summary>Writes the pose that this track shows, or will show in so many seconds.</summary>
     public void Write(Span<float> pose, float ahead = 0)
     {
         var moment = ended ? time : time + (ahead * figure.RateOf(Motion!));

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The values of all parts of a figure at one moment, six for each part.</summary>
+/// <summary>
+/// The values of all parts of a figure at one moment: six for each part, in the order of <see cref="Channel"/>.
+/// </summary>
 internal static class Pose
 {
     public const int Size = 6;
@@ -14,7 +16,7 @@ internal static class Pose
         }
     }
 
-    /// <summary>Leads from one pose to another; a half-turned part takes the short way.</summary>
+    /// <summary>Interpolates linearly between two poses.</summary>
     public static void Mix(ReadOnlySpan<float> from, Span<float> to, float share)
     {
         for (var i = 0; i < to.Length; i++)
@@ -37,7 +39,9 @@ internal static class Pose
         }
     }
 
-    /// <summary>Takes full turns out, so that no somersault is unwound.</summary>
+    /// <summary>
+    /// Brings all angles into -180 to 180 degrees, so that blending out of a somersault doesn't turn it back.
+    /// </summary>
     public static void Unwind(Span<float> pose)
     {
         for (var i = 0; i < pose.Length; i += Size)

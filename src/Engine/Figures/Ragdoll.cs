@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A figure without its strings: the body flies, bounces and comes to lie, its parts swing loosely on their joints.
+/// The physics of a figure that was thrown: the body flies, bounces and comes to lie, while its parts swing loosely on
+/// their joints.
 /// </summary>
 internal sealed class Ragdoll
 {

@@ -20,7 +20,7 @@ internal sealed class Shadow : Visual
 
     public override void Draw(Painter painter) => Draw(painter, Figure.PerUnit);
 
-    /// <summary>Draws it with the ground point at the painter's place.</summary>
+    /// <summary>Draws it with the ground point at the painter's origin.</summary>
     /// <param name="painter">The painter.</param>
     /// <param name="perUnit">How many units of the figure's canvas are one of the painter's.</param>
     /// <param name="widening">How much wider it is than in a battle.</param>
