@@ -1,26 +1,27 @@
 namespace Engine;
 
 /// <summary>
-/// Moves the ends of lines so that a text reads well: no line has a single word or character left over, and sentences
-/// begin on lines of their own where that costs none.
+/// Moves line breaks so that a text reads well: no line has a single word or character left over, and sentences begin
+/// on lines of their own where that needs no more lines.
 /// </summary>
 internal static class Balance
 {
-    // How uneven a text may be for each line that ends behind a sentence or a part of one. The more lines, the less.
+    // The cost of a line that ends within a sentence, and how much less it is at a comma or the like. These costs are
+    // weighed against how uneven the lines are.
     private const float Sentence = 0.4f;
     private const float Clause = 0.08f;
 
-    // What a line tears: a number and what it counts, or, between two Chinese or Japanese characters, a word.
+    // The cost of a line that ends between a number and what it counts, or within a Chinese or Japanese word.
     private const float Torn = 0.7f;
 
     /// <summary>A last line shorter than this share of the longest looks forgotten.</summary>
     private const float Forgotten = 0.3f;
 
-    /// <summary>The same glyphs on as many lines, none of which is wider than before.</summary>
-    /// <param name="text">What the glyphs show.</param>
+    /// <summary>Returns the same glyphs on as many lines, none of which is wider than the width.</summary>
+    /// <param name="text">The text of the glyphs.</param>
     /// <param name="glyphs">All of them.</param>
-    /// <param name="lines">How they fill a width.</param>
-    /// <param name="width">That width.</param>
+    /// <param name="lines">The lines when each takes as many words as fit.</param>
+    /// <param name="width">The width that a line may take.</param>
     /// <param name="always">Whether to move words even if no line is too short, as in centred texts.</param>
     public static List<TextLine> Even(string text, Glyph[] glyphs, List<TextLine> lines, float width, bool always)
     {
@@ -44,10 +45,11 @@ internal static class Balance
         return even;
     }
 
-    // Chinese and Japanese words have no spaces between them; only signs tell where one is over.
+    // Chinese and Japanese words have no spaces between them; only punctuation tells where one ends.
     private static bool IsInWord(char character) => LineBreaks.IsIdeograph(character) && char.IsLetter(character);
 
-    // Within a word, behind a number, which belongs to what it counts, or behind the first word of a sentence, which looks lost there.
+    // Whether a line ends within a word, behind a number, which belongs to what it counts, or behind the first word of
+    // a sentence, which looks lost there.
     private static bool EndsBadly(string text, int first, int last)
     {
         var space = text.LastIndexOf(' ', last, last - first + 1);
@@ -68,13 +70,13 @@ internal static class Balance
         return false;
     }
 
-    /// <summary>The best way to end so many lines, or none if a word is too long for any.</summary>
+    /// <summary>Returns the best division into as many lines, or null if a word is too long for any.</summary>
     private static List<TextLine>? Divide(string text, Glyph[] glyphs, List<TextLine> lines, float width)
     {
         var spots = Spots(text, glyphs, lines[0].First, lines[^1].End);
         var middle = (spots[^1].Inked - spots[0].Start) / lines.Count;
 
-        // For each number of lines and each spot: the least cost to come there, and the spot before.
+        // Dynamic programming. For each number of lines and each spot: the least cost to get there, and from where.
         var costs = new float[lines.Count + 1, spots.Count];
         var before = new int[lines.Count + 1, spots.Count];
         for (var line = 0; line <= lines.Count; line++)
@@ -147,9 +149,9 @@ internal static class Balance
 
     /// <summary>A place where a line may end.</summary>
     /// <param name="First">The first glyph behind it.</param>
-    /// <param name="End">One behind the last glyph before it that is seen.</param>
+    /// <param name="End">One behind the last visible glyph before it.</param>
     /// <param name="Start">Where the glyph behind it stands if no line ends.</param>
-    /// <param name="Inked">Where the last one that is seen ends.</param>
+    /// <param name="Inked">Where the last visible glyph before it ends.</param>
     /// <param name="Cost">How badly a line ends here.</param>
     private readonly record struct Spot(int First, int End, float Start, float Inked, float Cost);
 }

@@ -9,7 +9,9 @@ internal sealed class Face
 {
     private const int SemiBold = 600;
 
-    /// <summary>Joined letters such as fi could be neither coloured nor touched one by one.</summary>
+    /// <summary>
+    /// Turns ligatures off: joined letters such as fi could be neither coloured nor clicked one by one.
+    /// </summary>
     private static readonly Feature[] Unjoined = [Feature.Parse("-liga")];
 
     private readonly Font shaper;

@@ -34,13 +34,14 @@ public static class Fonts
         }
     }
 
-    /// <summary>Where they lie in the folder with all content.</summary>
+    /// <summary>The paths of the shipped fonts within the content folder.</summary>
     internal static IReadOnlyList<string> Files { get; } =
         ["fonts/OpenSans-Bold.ttf", "fonts/OpenSans-ExtraBold.ttf", "fonts/NotoSansSC-Bold.otf", "fonts/NotoSansTC-Bold.otf"];
 
     private static bool IsTraditional => language is "zh-Hant" or "zh-TW" or "zh-HK";
 
-    // Linux knows these names only, not those of the scripts.
+    // The language for which system fonts are searched. Linux only knows names with a region, not those with a script
+    // such as zh-Hans.
     private static string Region => language switch
     {
         ['j', 'a', ..] => "ja",
@@ -70,7 +71,7 @@ public static class Fonts
 
             if (!Unknown.Contains(character))
             {
-                // The system's search is slow, so each font that it finds serves whatever else it has.
+                // The system's search is slow, so each font that it finds is asked first for all later characters.
                 if (SKFontManager.Default.MatchCharacter(null, SKFontStyle.Bold, [Region], character) is { } found)
                 {
                     Others.Add(new Face(found));
@@ -89,7 +90,7 @@ public static class Fonts
 
     private static Face? Shipped(int character, Face main)
     {
-        // Rare spaces and marks of direction need no picture of their own.
+        // Rare spaces and direction marks need no glyph.
         if (main.Has(character) ||
             Rune.GetUnicodeCategory(new Rune(character)) is UnicodeCategory.SpaceSeparator or UnicodeCategory.Format)
         {

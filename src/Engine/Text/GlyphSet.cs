@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Ready characters of one style at one scale, for short texts that change all the time.</summary>
+/// <summary>Cached glyphs of one style at one scale, for short texts that change all the time.</summary>
 /// <remarks>
 /// To draw a text, draw first the outlines of all its characters and then their fills: a neighbour's outline must not
 /// lie on a fill. A character goes to (pen - Margin, top - Margin), where the pen moves on by its advance. Pen and top
@@ -11,7 +11,7 @@ namespace Engine;
 /// </remarks>
 internal sealed class GlyphSet
 {
-    /// <summary>How far signs lean out of their own width, and marks out of their line, as a share of the size.</summary>
+    /// <summary>How far glyphs may reach beyond their advance and their line, as a share of the size.</summary>
     private const float Overhang = 0.08f;
     private const int MostSets = 64;
 
@@ -56,16 +56,17 @@ internal sealed class GlyphSet
     /// <summary>The set to draw a style with.</summary>
     /// <param name="style">How the text looks.</param>
     /// <param name="scale">How many pixels one unit takes where the text is drawn.</param>
-    /// <param name="canvasScale">The same where nothing is enlarged: there the set fits pixel by pixel.</param>
+    /// <param name="canvasScale">The scale of the canvas. Texts in this scale fit the glyphs pixel by pixel.</param>
     public static GlyphSet For(TextStyle style, float scale, float canvasScale)
     {
-        // A text that grows or shrinks uses one set for each quarter of an octave, never enlarged.
+        // There are four sets for each doubling of the scale, so that a text that grows or shrinks needs few. Their
+        // glyphs are shrunk to fit, never enlarged.
         var step = Math.Clamp(MathF.Ceiling((MathF.Log2(scale / canvasScale) * 4) - 0.01f), -16, 12);
         var key = (style, canvasScale * MathF.Pow(2, step / 4));
         sets ??= [];
         if (!sets.TryGetValue(key, out var set))
         {
-            // A window that is being resized asks for ever new ones.
+            // A window that is being resized asks for ever new sets.
             if (sets.Count == MostSets)
             {
                 sets.Clear();
@@ -106,7 +107,10 @@ internal sealed class GlyphSet
         return bitmap;
     }
 
-    /// <summary>Takes out of an outline what the fill beside it covers, so that it does not shine through one that fades.</summary>
+    /// <summary>
+    /// Removes from an outline what its fill, which lies beside it in the bitmap, will cover. Otherwise it would shine
+    /// through a text that fades.
+    /// </summary>
     private static void Hollow(Span<uint> pixels, SKSizeI size)
     {
         var row = 2 * size.Width;

@@ -4,13 +4,15 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A text taken apart into what is shown, its colours, and where each shown character stood.</summary>
+/// <summary>
+/// A text without its colour tags, with the colours that they give, and where each character was in the source.
+/// </summary>
 internal sealed class Markup
 {
     private const string Open = "<color=";
     private const string Close = "</color>";
 
-    /// <summary>Names stand for the tones of the interface, which can be read on its panels.</summary>
+    /// <summary>Names stand for colours of the palette, which can be read on panels.</summary>
     private static readonly Dictionary<string, SKColor> Names = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = SKColors.White,
@@ -37,7 +39,7 @@ internal sealed class Markup
         Colors = colors;
     }
 
-    /// <summary>What is shown.</summary>
+    /// <summary>The text without its tags.</summary>
     public string Text { get; }
 
     /// <summary>Where in <see cref="Text"/> each colour begins; none is the colour of the style.</summary>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>One character as it is drawn in short texts: its pixels are its outline, if it has one, with its fill beside it.</summary>
+/// <summary>The cached pixels of one character: its outline, if it has one, with its fill beside it.</summary>
 /// <param name="character">The character.</param>
 /// <param name="advance">How far the next character stands, in units of the text.</param>
 /// <param name="size">The size of its fill in pixels, which is that of its outline too.</param>

@@ -63,7 +63,7 @@ internal static class Shaping
     private static bool IsRightToLeft(int character) =>
         character is (>= 0x590 and <= 0x8FF) or (>= 0xFB1D and <= 0xFDFF) or (>= 0xFE70 and <= 0xFEFE);
 
-    // Spaces and signs between two words that run backward run with them.
+    // Spaces and punctuation between two right-to-left words run from right to left, too.
     private static bool StaysBackward(string text, int index)
     {
         while (index < text.Length && text[index] != '\n' && !char.IsLetterOrDigit(text[index]))

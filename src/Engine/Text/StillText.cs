@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The pixels of a text that stands still, so that it is drawn like a picture.</summary>
+/// <summary>The cached pixels of a text, so that it is drawn like a picture.</summary>
 internal sealed class StillText : Patch
 {
-    /// <summary>For how many frames another size must be wanted before the text is drawn anew for it.</summary>
+    /// <summary>For how many frames a text must be shown in a new size before its pixels are made anew.</summary>
     private const int SteadyFrames = 10;
 
     private float shown;
@@ -37,8 +37,11 @@ internal sealed class StillText : Patch
         LastWanted = frame;
     }
 
-    /// <summary>Whether it is time to draw its pixels.</summary>
-    /// <param name="atOnce">Whether nothing may come later.</param>
+    /// <summary>
+    /// Whether its pixels are to be made now. A text must be shown for two frames first, as one that changes in each
+    /// frame isn't worth it.
+    /// </summary>
+    /// <param name="atOnce">Whether this frame has to be complete, so that nothing can wait.</param>
     public bool IsDue(bool atOnce) => Sheet is null
         ? atOnce || LastWanted > wantedSince
         : shown != Scale && LastWanted - shownSince >= SteadyFrames;

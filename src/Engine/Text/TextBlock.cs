@@ -54,7 +54,7 @@ public sealed class TextBlock
 
     public TextStyle Style { get; }
 
-    /// <summary>Its pixels, while it stands still.</summary>
+    /// <summary>Its cached pixels, if it was drawn.</summary>
     internal StillText? Still { get; set; }
 
     /// <summary>The width within which its lines lie.</summary>
@@ -79,7 +79,7 @@ public sealed class TextBlock
 
     public int LineCount => Lines.Count;
 
-    /// <summary>The widest that a word without a break takes.</summary>
+    /// <summary>The width of the widest part without a place where a line may end.</summary>
     public float LongestWord => Wrapping.LongestWord(markup.Text, Glyphs) * Style.Size;
 
     private float Pitch => Style.Size * Style.LineHeight;
@@ -94,7 +94,7 @@ public sealed class TextBlock
 
     private Glyph Ellipsis => Shaping.Shape("…", Style.Heavy)[0];
 
-    /// <summary>The same text as large as fits one line of a width, never below a size.</summary>
+    /// <summary>Returns the text on one line, shrunk to fit a width, but never below a size.</summary>
     public static TextBlock Shrunk(string text, TextStyle style, float width, float smallest = 22,
         TextAlign align = TextAlign.Left)
     {
@@ -105,7 +105,7 @@ public sealed class TextBlock
             full.shaped);
     }
 
-    /// <summary>The same text on as many lines, which end where it reads best.</summary>
+    /// <summary>Returns the text on as many lines, with the breaks where it reads best.</summary>
     public TextBlock Evened() => LineCount == 1 ? this : new TextBlock(Text, Style, limit, align, maxLines, markup, Glyphs)
     {
         wrapped = Balance.Even(markup.Text, Glyphs, Lines, limit / Style.Size, align == TextAlign.Center),
@@ -138,9 +138,9 @@ public sealed class TextBlock
         return boxes;
     }
 
-    /// <summary>Draws the text to pixels; none if it is empty, or so large that this is no gain.</summary>
+    /// <summary>Rasterises the text. Null if it is empty, or so large that caching is no gain.</summary>
     /// <param name="scale">How many pixels one unit takes.</param>
-    /// <param name="colors">The order of the colours.</param>
+    /// <param name="colors">The pixel format.</param>
     /// <param name="corner">Where the pixels begin, seen from the corner of the text.</param>
     internal SKBitmap? Render(float scale, SKColorType colors, out SKPointI corner)
     {
@@ -339,7 +339,7 @@ public sealed class TextBlock
         }
     }
 
-    /// <summary>All that lies within the outline.</summary>
+    /// <summary>Returns the area within the outer edge of the outline, with all holes closed.</summary>
     private SKPath Solidify()
     {
         using var letters = new SKPathBuilder();

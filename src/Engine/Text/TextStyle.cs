@@ -19,7 +19,7 @@ public sealed record TextStyle
 
     public static readonly TextStyle Body = new() { Size = 28 };
 
-    /// <summary>What a window has to say.</summary>
+    /// <summary>The main text of a window.</summary>
     public static readonly TextStyle Message = Body with { Size = 34 };
 
     public static readonly TextStyle Soft = new() { Size = 27, Color = Palette.Soft };
@@ -28,16 +28,16 @@ public sealed record TextStyle
     private const float LeastPixels = 9.5f;
     private const float MostRoom = 26;
 
-    /// <summary>Smaller letters cannot be read in a window as large as people have it.</summary>
+    /// <summary>The smallest size that can be read in a window as large as the present one.</summary>
     public static float Smallest { get; private set; } = Small.Size;
 
     public float Size { get; init; } = 28;
 
-    /// <summary>This style, or one that is as large as it must be to be read.</summary>
+    /// <summary>This style, enlarged to <see cref="Smallest"/> if it is smaller.</summary>
     public TextStyle Readable => Size < Smallest ? this with { Size = Smallest } : this;
 
-    /// <summary>Lets the smallest letters be larger in a small window, as far as views have room.</summary>
-    /// <remarks>That holds for texts that are made from now on.</remarks>
+    /// <summary>Sets <see cref="Smallest"/>: letters are larger in a small window, as far as views have room.</summary>
+    /// <remarks>Texts that exist already keep their size.</remarks>
     /// <param name="scale">Pixels to a unit of the canvas.</param>
     internal static void FitTo(float scale) => Smallest = Math.Clamp(LeastPixels / scale, Small.Size, MostRoom);
 

@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>Divides shaped glyphs into lines. All measures are in ems.</summary>
 internal static class Wrapping
 {
-    /// <summary>Rounding must not break a text that was given exactly the width it measured.</summary>
+    /// <summary>
+    /// A tolerance, so that rounding never wraps a text that is given exactly the width that it measured.
+    /// </summary>
     public const float Slack = 0.001f;
 
     public static List<TextLine> Wrap(string text, Glyph[] glyphs, float width, int maxLines, float ellipsis)
@@ -48,7 +50,9 @@ internal static class Wrapping
         return longest;
     }
 
-    /// <summary>Takes what fits one line, and gives the first glyph of the next; beyond the end if there is none.</summary>
+    /// <summary>
+    /// Fills one line, and returns the first glyph of the next one, or an index beyond the end if there is none.
+    /// </summary>
     private static int Fill(string text, Glyph[] glyphs, int first, float width, out TextLine line)
     {
         var pen = 0f;
@@ -101,7 +105,7 @@ internal static class Wrapping
 
     private static TextLine Cut(string text, Glyph[] glyphs, TextLine line, float width, float ellipsis)
     {
-        // The whole line may have room for the ellipsis; else words go, and in a single word characters.
+        // If the ellipsis doesn't fit, words are removed, or characters if there is only one word.
         var end = line.End;
         var pen = line.Width;
         var whole = true;
