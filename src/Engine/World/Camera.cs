@@ -28,13 +28,13 @@ public sealed class Camera : Component
     /// <summary>The line of the canvas on which the ground lies.</summary>
     public float GroundLine { get; set; } = 1308;
 
-    /// <summary>How many times larger the picture is than the canvas asks for.</summary>
+    /// <summary>The factor by which the picture is larger than <see cref="Size"/> alone would make it.</summary>
     public float Magnification { get; set; } = 1.3f;
 
     /// <summary>How far ahead of its targets it looks, as a share of half the canvas; to the right if positive.</summary>
     public float Ahead { get; set; }
 
-    /// <summary>Whether it looks ahead at all, and not for a moment at its targets themselves.</summary>
+    /// <summary>Whether <see cref="Ahead"/> applies. Without it the camera looks at its targets themselves.</summary>
     public bool LooksAhead { get; set; } = true;
 
     /// <summary>The time in seconds by which it lags behind.</summary>
@@ -43,7 +43,9 @@ public sealed class Camera : Component
     /// <summary>How far its targets may go, in world units, before it follows.</summary>
     public float Slack { get; set; }
 
-    /// <summary>The part of the road beyond which it shows nothing, if it can.</summary>
+    /// <summary>
+    /// The part of the road that it may show. If this is narrower than the view, it stands in the middle.
+    /// </summary>
     public (float Left, float Right) Limits { get; set; } = (float.NegativeInfinity, float.PositiveInfinity);
 
     /// <summary>The place on the road at which it looks.</summary>
@@ -55,8 +57,8 @@ public sealed class Camera : Component
     /// <summary>From the world to the canvas.</summary>
     public Matrix3x2 View { get; private set; }
 
-    /// <summary>Follows an object too. Of several, those with more weight draw it nearer.</summary>
-    /// <param name="target">Whom to follow, as long as it is switched on.</param>
+    /// <summary>Adds a target. The camera looks at the mean of all targets by weight.</summary>
+    /// <param name="target">What to follow, as long as it is switched on.</param>
     /// <param name="weight">Its share among all targets.</param>
     /// <param name="seconds">The time until it has its full weight.</param>
     public void Follow(SceneObject target, float weight = 1, float seconds = 0)
@@ -65,7 +67,7 @@ public sealed class Camera : Component
         targets.Add(new Target(target, weight, seconds));
     }
 
-    /// <summary>Lets go of all targets, at once or little by little.</summary>
+    /// <summary>Removes all targets, at once or little by little.</summary>
     public void LeaveAll(float seconds = 0)
     {
         foreach (var target in targets)
@@ -113,7 +115,7 @@ public sealed class Camera : Component
     /// <summary>Shakes until it is told to stop.</summary>
     public void StartShake(CameraShake shake) => tremors.Add(new Tremor(shake, ++shakes) { IsLasting = true });
 
-    /// <summary>Lets all that shakes without an end die down.</summary>
+    /// <summary>Lets the shakes of <see cref="StartShake"/> die down.</summary>
     public void StopShake(float seconds)
     {
         foreach (var tremor in tremors)
@@ -169,7 +171,7 @@ public sealed class Camera : Component
 
     protected override void Created() => Look();
 
-    // A spring without overshoot.
+    // A critically damped spring.
     private static float Approach(float from, float to, ref float speed, float time, float seconds)
     {
         if (time <= 0.001f)
@@ -247,7 +249,7 @@ public sealed class Camera : Component
             Weight = seconds > 0 ? Weight : 0;
         }
 
-        /// <summary>False when it no longer counts.</summary>
+        /// <summary>Returns false when it can be removed.</summary>
         public bool Advance(float seconds)
         {
             Weight += Math.Clamp(goal - Weight, -change * seconds, change * seconds);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How the picture trembles.</summary>
+/// <summary>How the camera shakes.</summary>
 /// <param name="Strength">How far it goes at the beginning, in world units.</param>
 /// <param name="Seconds">How long it takes to die down.</param>
 /// <param name="Swings">How often it goes to and fro in a second.</param>

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Places the layers of a land by how far away they are: when the view comes closer, near and far ones part.</summary>
+/// <summary>
+/// The parallax of a scenery: how much larger and how far aside each layer is, depending on its distance.
+/// </summary>
 /// <param name="Size">Half the height of the view, in world units.</param>
 /// <param name="X">Where on the road it looks.</param>
 public readonly record struct DepthParallaxBackground(float Size, float X)
@@ -11,6 +13,6 @@ public readonly record struct DepthParallaxBackground(float Size, float X)
     /// </summary>
     public float ScaleOf(float nearness) => 1 + (((Camera.PlainSize / Size) - 1) * nearness);
 
-    /// <summary>How far a layer has passed, in its own units.</summary>
+    /// <summary>How far a layer is shifted to the left, in its own units.</summary>
     public float ShiftOf(float nearness) => X * Camera.PlainUnit * nearness;
 }

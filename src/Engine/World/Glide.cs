@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Smooths what physics moves: frames fall between its steps, so the last step is shown bit by bit.</summary>
+/// <summary>
+/// Interpolates what physics moves, as frames fall between its steps: objects are shown up to one step late.
+/// </summary>
 internal struct Glide()
 {
-    // An object that is further away after one step was placed there; it did not move.
+    // An object that moved further than this in one step, in world units, was placed there: that isn't interpolated.
     private const float Leap = 3;
 
     private Vector2 before = new(float.NaN);
@@ -22,7 +24,7 @@ internal struct Glide()
         }
     }
 
-    /// <summary>How far from its true place it is to be shown.</summary>
+    /// <summary>How far from its true place an object has to be drawn.</summary>
     /// <param name="passed">How much of the time to the next step has passed, from 0 to 1.</param>
     public readonly Vector2 Shift(float passed) => step * (passed - 1);
 }

@@ -13,18 +13,20 @@ internal sealed class Land
     private const float Height = 960;
     private const float GroundLine = 800;
 
-    // The sky of a window of the usual shape, compared to that of the drawing. In a higher one all grows that is far away.
+    // The height of the sky in a window of the usual shape, compared to the drawing. In a higher window distant layers
+    // are enlarged, by Growth times what it has more.
     private const float PlainSky = 1.39f;
     private const float Growth = 1.4f;
 
-    // What passes as slowly as peaks, or slower, grows as the sky does. Its upper edge must not come into sight.
+    // Layers with this parallax or less, such as peaks, are enlarged as much as the sky, so that their upper edge stays
+    // out of sight. Nearer ones are enlarged less, with this exponent.
     private const float Remote = 0.1f;
     private const float Remoteness = 2.4f;
 
-    // What is far away is soft, and needs no finer pixels, however far it grows.
+    // The largest scale that distant layers are baked for. They are soft, and can be enlarged beyond it.
     private const float FarDetail = 1.7f;
 
-    // From here upward: what stands behind a hill goes on standing behind it.
+    // The line of the drawing from which layers are enlarged upwards: what stands behind a hill stays behind it.
     private const float Horizon = 640;
 
     private readonly List<SceneryLayer> sheets = [];
@@ -59,7 +61,7 @@ internal sealed class Land
             above = Beyond(layer);
             var sky = pictures.Cut(drawing, "air", [parts[0]], ramps, joins: true);
 
-            // It only changes from top to bottom, so that a strip of it is enough.
+            // The air is a vertical gradient, so that a strip of it is enough.
             air = new Sprite(sky.Name, SKRect.Create(0, 0, 1, Height), null, sky.Source);
             foreach (var group in parts.Skip(1).GroupBy(part => part.Attribute("data-once") is not null))
             {
@@ -81,16 +83,16 @@ internal sealed class Land
     /// <summary>All pictures that it consists of.</summary>
     public IEnumerable<Sprite?> Sprites => sheets.Select(sheet => sheet.Sprite).Append(air);
 
-    /// <summary>Draws it as a camera sees it. The painter stands on the canvas.</summary>
+    /// <summary>Draws it as a camera sees it, in canvas space.</summary>
     public void Draw(Painter painter, Camera camera, SKRect seen) => Draw(painter,
         new DepthParallaxBackground(camera.Size, camera.X), camera.View.M31 + (camera.X * camera.UnitSize), camera.View.M32,
         camera.Magnification, seen);
 
-    /// <summary>Draws it in any frame.</summary>
-    /// <param name="painter">It stands on the canvas.</param>
-    /// <param name="view">How its layers lie.</param>
-    /// <param name="middle">The line of the canvas at which the view looks.</param>
-    /// <param name="ground">The line on which the ground lies.</param>
+    /// <summary>Draws it for any view, in canvas space.</summary>
+    /// <param name="painter">The painter.</param>
+    /// <param name="view">The parallax of its layers.</param>
+    /// <param name="middle">The x coordinate on the canvas of the place at which the view looks.</param>
+    /// <param name="ground">The y coordinate on the canvas of the ground.</param>
     /// <param name="magnification">How large it is.</param>
     /// <param name="seen">The part of the canvas that it fills.</param>
     public void Draw(Painter painter, DepthParallaxBackground view, float middle, float ground, float magnification, SKRect seen)
@@ -126,7 +128,7 @@ internal sealed class Land
     private static Place FindPlace(SceneryLayer sheet, DepthParallaxBackground view, float middle, float ground, float magnification,
         float rise)
     {
-        // A whole number of pixels wide: neither do seams show nor are the pictures blurred.
+        // Layers are a whole number of pixels wide, so that they have no seams and aren't blurred.
         var growth = 1 + ((rise - 1) * MathF.Pow((1 - Math.Max(sheet.Parallax, Remote)) / (1 - Remote), Remoteness));
         var width = Round(Width * magnification * view.ScaleOf(sheet.Parallax) * growth);
         var scale = width / Width;
@@ -138,7 +140,8 @@ internal sealed class Land
             Open: default);
     }
 
-    // What a layer leaves open of the layers behind it. A line remains on each side, for what lies between two pixels.
+    // Returns what a layer leaves to be seen of those behind it, with a row of pixels more on each side, as its edge
+    // may lie within one.
     private static SKRect Narrow(Painter painter, SceneryLayer sheet, in Place place)
     {
         var open = place.Open;
@@ -181,7 +184,8 @@ internal sealed class Land
         }
         while (left < seen.Right && !sheet.IsSingle);
 
-        // A roof goes on upward, and the ground downward, both from the last pixel of the drawing. The window may end in a pixel.
+        // Beyond the drawing a roof goes on upwards and the ground downwards, in one colour. This overlaps the drawing
+        // and the edge of the window by a pixel, so that no gap shows.
         if (sheet.Beyond.Alpha > 0)
         {
             var pixel = 1 / Game.Current.Canvas.Scale;

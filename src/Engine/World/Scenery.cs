@@ -2,12 +2,12 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The land behind the road: layers that pass the slower the farther away they are, without an end.</summary>
+/// <summary>The endless land behind the road, in layers with parallax.</summary>
 /// <remarks>
-/// A drawing of it has layers with data-parallax, from 0 (the sky) to 1 (the ground), that repeat to both sides. In its sky
-/// the first shape is the air, and what has data-once, such as the sun, is there only once. The data-beyond of a layer
-/// is the colour with which it goes on where the drawing ends: of the ground below, of a roof and the sky above. With
-/// data-current, units a second, it wants to drift as water does.
+/// The layers are the groups of the drawing with data-parallax, from 0 (the sky) to 1 (the ground). They repeat to both
+/// sides. In the sky the first shape is the air, and elements with data-once, such as the sun, don't repeat. The
+/// data-beyond of a layer is the colour in which it goes on where the drawing ends: the ground below, a roof and the
+/// sky above. Its data-current, in units a second, is how fast it can drift, as water does.
 /// </remarks>
 public sealed class Scenery : Visual
 {
@@ -71,7 +71,7 @@ public sealed class Scenery : Visual
         painter.PopGroup();
     }
 
-    /// <summary>Draws the same land once more, as far as it is seen on another ground line. The painter stands on the canvas.</summary>
+    /// <summary>Draws the same land once more in a part of the canvas, with the ground on another line.</summary>
     public void DrawAgain(Painter painter, float ground, float magnification, SKRect seen)
     {
         painter.PushClip(seen);

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>One layer of a scenery, repeated to both sides.</summary>
 /// <param name="name">What it is, such as clouds.</param>
-/// <param name="sprite">What is on it.</param>
+/// <param name="sprite">Its picture.</param>
 /// <param name="parallax">How fast it passes: 1 as the ground, 0 not at all.</param>
 public sealed class SceneryLayer(string name, Sprite sprite, float parallax)
 {
@@ -21,10 +21,13 @@ public sealed class SceneryLayer(string name, Sprite sprite, float parallax)
     /// <summary>How far it has drifted, in shares of its width and height. One that drifts by a whole width looks as before.</summary>
     public Vector2 Drift { get; set; }
 
-    /// <summary>How fast it wants to drift, in shares of its width and height a second.</summary>
+    /// <summary>
+    /// How fast it can drift, in shares of its width and height a second. Whoever animates it adds this to
+    /// <see cref="Drift"/>.
+    /// </summary>
     public Vector2 Current { get; init; }
 
-    /// <summary>What it goes on with above or below the drawing, if it does.</summary>
+    /// <summary>The colour in which it goes on above or below the drawing; transparent if it doesn't.</summary>
     internal SKColor Beyond { get; init; }
 
     /// <summary>Whether it is there only once; others repeat to both sides.</summary>

@@ -8,7 +8,7 @@ public abstract class Visual : Component
 {
     public WorldLayer Layer { get; set; } = WorldLayer.Actors;
 
-    /// <summary>Among those of a layer that stand equally deep, higher ones are in front.</summary>
+    /// <summary>The z-order among visuals with the same layer and depth: higher ones are in front.</summary>
     public float Order { get; set; }
 
     /// <summary>Its opacity.</summary>
@@ -17,14 +17,14 @@ public abstract class Visual : Component
     /// <summary>How far from the place of its object it draws, in world units. Out of sight it is not drawn at all.</summary>
     public float Reach { get; set; } = 6;
 
-    /// <summary>Whether the painter stands on the canvas and not at the object's place.</summary>
+    /// <summary>Whether it draws in canvas space, and not in that of its object.</summary>
     internal virtual bool IsOnCanvas => false;
 
-    /// <summary>How deep it stands in this frame.</summary>
+    /// <summary>The depth of its object in this frame.</summary>
     internal float Standing { get; set; }
 
     internal Glide Glide;
 
-    /// <summary>Draws it. The painter stands at the object's place; one unit is one world unit, y runs down.</summary>
+    /// <summary>Draws it with its object's place at the origin. One unit is one world unit, and y runs down.</summary>
     public abstract void Draw(Painter painter);
 }

@@ -4,8 +4,8 @@ namespace Engine;
 
 /// <summary>All that is shown behind the interface, as its camera sees it.</summary>
 /// <remarks>
-/// A unit along the road or upward is a unit on the picture; toward the viewer it is a fifth of one, so that all feet stay
-/// on the path. Who stands nearer to the viewer is in front.
+/// Depth, the distance towards the viewer, is drawn downwards at a fifth of its length, so that all feet stay on the
+/// path. Objects nearer to the viewer are in front.
 /// </remarks>
 public sealed class World
 {
@@ -26,7 +26,9 @@ public sealed class World
 
     public Camera Camera { get; }
 
-    /// <summary>The line of the canvas beyond which only the land is seen, and nobody on it.</summary>
+    /// <summary>
+    /// The x coordinate on the canvas beyond which only the land is drawn, and nothing that stands on it.
+    /// </summary>
     public float End { get; set; } = float.PositiveInfinity;
 
     /// <summary>Where a place of the world lies on the canvas.</summary>
@@ -39,7 +41,7 @@ public sealed class World
     public Vector2 FromCanvas(Vector2 point) =>
         Matrix3x2.Invert(Camera.View, out var back) ? Vector2.Transform(point, back) : default;
 
-    /// <summary>Draws everything that the camera sees. The painter stands on the canvas.</summary>
+    /// <summary>Draws everything that the camera sees, in canvas space.</summary>
     public void Draw(Painter painter)
     {
         Sort();
@@ -56,7 +58,7 @@ public sealed class World
             var reach = visual.Reach * MathF.Sqrt(MathF.Abs(place.GetDeterminant()));
             if (visual.Alpha > 0 && place.M31 + reach > left && place.M31 - reach < right)
             {
-                // The land lies behind all others.
+                // The land comes first, as it lies behind all others, and isn't clipped.
                 if (!isCut && !visual.IsOnCanvas)
                 {
                     painter.PushClip(canvas.Visible with { Right = End });
@@ -75,7 +77,7 @@ public sealed class World
     {
         if (isDrawn)
         {
-            // Drawing forgets those that are gone, but nobody may be looking for hours.
+            // Drawing removes visuals that are gone, but a hidden window isn't drawn for hours.
             if (visuals.Count == visuals.Capacity)
             {
                 visuals.RemoveAll(static entry => entry.Visual.Life != entry.Life);
