@@ -1,10 +1,11 @@
 namespace Engine;
 
-/// <summary>What lives in a scene: an object, or one of its components.</summary>
+/// <summary>The base of all that lives in a scene: objects and their components.</summary>
 /// <remarks>
-/// Life: created once, when the object first becomes active in a scene; enabled each time it is switched on; started
-/// once, at the beginning of the frame after it was enabled, before its first update; disabled; destroyed. A tree is
-/// created whole before any of it is enabled. All of this may be asked for from within any of these calls.
+/// The calls in their order: created once, when the object first becomes active in a scene; enabled each time it is
+/// switched on; started once, at the beginning of the frame after it was enabled, before its first update; disabled;
+/// destroyed. A tree is created whole before any of it is enabled. Any of these calls may itself add, switch or destroy
+/// objects.
 /// </remarks>
 public abstract class Behaviour
 {
@@ -20,11 +21,13 @@ public abstract class Behaviour
     /// <summary>Cancelled when this is destroyed: for awaited work and subscriptions that belong to it.</summary>
     public CancellationToken Lifetime => IsAlive ? (lifetime ??= new CancellationTokenSource()).Token : new(true);
 
-    /// <summary>The number of its present life, from being switched on to being switched off: never the same twice, and 0
-    /// in between. What was meant for one life can so be kept from the next.</summary>
+    /// <summary>
+    /// The number of its present life, from being switched on to being switched off. It is never the same twice, and 0
+    /// while switched off. A callback can compare it to find out whether it is still meant.
+    /// </summary>
     public long Life { get; private set; }
 
-    /// <summary>Whether it is switched on and lives in a scene; callers in its loops need not ask.</summary>
+    /// <summary>Whether it is switched on and lives in a scene. In its own updates it always is.</summary>
     public bool IsEnabled => Life != 0;
 
     /// <summary>The game whose scene this lives in.</summary>
@@ -35,7 +38,7 @@ public abstract class Behaviour
 
     internal bool WasCreated { get; private set; }
 
-    /// <summary>Runs a routine until it ends or this object is switched off. Its first part runs at once.</summary>
+    /// <summary>Runs a coroutine until it ends or this object is switched off. Its first part runs at once.</summary>
     public Routine StartRoutine(IEnumerator<Wait> steps) => Object.IsActive
         ? Object.Scene!.Routines.Start(this, steps)
         : default;
@@ -103,7 +106,7 @@ public abstract class Behaviour
 
     internal void End()
     {
-        // One that is destroyed while it is being switched off may not have had its turn yet.
+        // An object that is destroyed while its tree is being switched off may not be disabled yet.
         Disable();
         if (WasCreated)
         {

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Keeps the fault of one object from ending the frame of all others, or the program.</summary>
+/// <summary>
+/// Catches and logs exceptions, so that the fault of one object ends neither the frame of all others nor the program.
+/// </summary>
 public static class Guard
 {
     public static void Run<T>(T target, Action<T> call)
@@ -16,12 +18,12 @@ public static class Guard
         }
     }
 
-    /// <summary>Has something done soon on another thread, where an unguarded fault would end the program.</summary>
+    /// <summary>Runs a call on another thread, where an unhandled exception would end the program.</summary>
     public static void RunBeside<T>(T target, Action<T> call)
         where T : notnull =>
         ThreadPool.UnsafeQueueUserWorkItem(static work => Run(work.target, work.call), (target, call), preferLocal: false);
 
-    /// <summary>Starts a thread for something that goes on beside the game. It never keeps the program from ending.</summary>
+    /// <summary>Starts a background thread, which doesn't keep the program from ending.</summary>
     public static Thread Start<T>(string name, T target, Action<T> call)
         where T : notnull
     {

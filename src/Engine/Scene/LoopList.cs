@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Those whom one phase of the frame calls, in the order in which they were switched on.</summary>
+/// <summary>The behaviours that one phase of the frame calls, in the order in which they were switched on.</summary>
 internal sealed class LoopList<T>(Action<T> call)
     where T : class
 {

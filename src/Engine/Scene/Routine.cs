@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A handle on a running routine or delay. The empty handle stands for none.</summary>
+/// <summary>A handle to a running coroutine or timer. The default stands for none.</summary>
 public readonly struct Routine
 {
     private readonly Routines.Slot? slot;
@@ -14,7 +14,7 @@ public readonly struct Routine
 
     public bool IsRunning => slot is not null && slot.Life == life;
 
-    /// <summary>Ends it before its time; one that has ended already stays ended.</summary>
+    /// <summary>Ends it early. Does nothing if it has ended already.</summary>
     public void Stop()
     {
         if (IsRunning)

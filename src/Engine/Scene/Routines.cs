@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>The running routines and delays of a scene. Each belongs to a behaviour and ends with its object.</summary>
+/// <summary>
+/// The running coroutines and timers of a scene. Each belongs to a behaviour, and ends when its object is switched off.
+/// </summary>
 internal sealed class Routines(Clock clock)
 {
     private readonly List<Slot> running = [];
@@ -25,7 +27,7 @@ internal sealed class Routines(Clock clock)
         return new Routine(slot);
     }
 
-    /// <summary>Ends what an object and its components have running.</summary>
+    /// <summary>Ends all coroutines and timers of an object and its components.</summary>
     public void StopAll(SceneObject owner)
     {
         for (var i = 0; i < running.Count; i++)
@@ -48,7 +50,10 @@ internal sealed class Routines(Clock clock)
         }
     }
 
-    /// <summary>Runs those whose rest ends in this phase, the longest due first; timers belong to the phase after the updates.</summary>
+    /// <summary>
+    /// Continues the coroutines whose wait ends in this phase, the longest due first. Waits for seconds end in the
+    /// phase after the updates.
+    /// </summary>
     public void Run(WaitKind phase)
     {
         foreach (var slot in running)
@@ -181,14 +186,14 @@ internal sealed class Routines(Clock clock)
             Owner = null;
             Callback = null;
 
-            // A routine that stops itself is still running: it is released as soon as it returns.
+            // A coroutine that stops itself is still running: it is released as soon as it returns.
             if (!IsAdvancing)
             {
                 Release();
             }
         }
 
-        /// <summary>Runs what the routine left in its finally blocks.</summary>
+        /// <summary>Disposes of the coroutine, which runs its finally blocks.</summary>
         public void Release()
         {
             if (Steps is { } steps)

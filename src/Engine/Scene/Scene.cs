@@ -26,7 +26,7 @@ public sealed class Scene
     /// <summary>The one object without a parent; everything else hangs below it.</summary>
     public SceneObject Root { get; }
 
-    /// <summary>What of it is shown, and how.</summary>
+    /// <summary>The visuals of the scene, and the camera.</summary>
     public World World { get; }
 
     /// <summary>Bodies, contacts and gravity.</summary>
@@ -36,10 +36,12 @@ public sealed class Scene
 
     internal Tweens Tweens { get; }
 
-    /// <summary>Newcomers start, then physics steps with their contacts, as many as the scaled time holds.</summary>
+    /// <summary>
+    /// Starts the behaviours that were switched on in the last frame, then runs all physics steps that are due.
+    /// </summary>
     internal void StartAndStep()
     {
-        // Whoever arrives while these start waits for the next frame.
+        // What is switched on while these start waits for the next frame.
         starting.AddRange(arrived);
         arrived.Clear();
         foreach (var (who, life) in starting)
@@ -80,7 +82,9 @@ public sealed class Scene
         Routines.Run(WaitKind.FrameEnd);
     }
 
-    /// <summary>Notes someone who was switched on, to be started in the next frame, and gives out a life.</summary>
+    /// <summary>
+    /// Registers a behaviour that was switched on, to be started in the next frame. Returns the number of its life.
+    /// </summary>
     internal long Welcome(Behaviour newcomer)
     {
         arrived.Add((newcomer, ++lives));

@@ -32,7 +32,9 @@ public class SceneObject : Behaviour
 
     public Vector2 Scale { get; set; } = Vector2.One;
 
-    /// <summary>How far toward the viewer it stands, with all that hangs below it. Only the world draws by it.</summary>
+    /// <summary>
+    /// How far towards the viewer it stands, with all that hangs below it. Nodes of the interface don't use it.
+    /// </summary>
     public float Depth { get; set; }
 
     /// <summary>The children, in their order. Setting it adds them behind those that are there.</summary>
@@ -79,7 +81,7 @@ public class SceneObject : Behaviour
     /// <summary>Whether it lives in a scene with itself and all its ancestors switched on.</summary>
     public bool IsActive => active && IsAlive && (Parent?.IsActive ?? Scene?.Root == this);
 
-    // Below one that still waits for its own turn to be switched on, all others wait too.
+    // While a tree is being switched on, an object waits for its parent.
     internal bool ShouldRun => active && IsAlive &&
         (Parent is null ? Scene?.Root == this : Parent.IsEnabled && Parent.ShouldRun);
 
@@ -107,7 +109,7 @@ public class SceneObject : Behaviour
     /// <summary>From this object's own space to the scene's.</summary>
     public Matrix3x2 WorldMatrix => Parent is null ? LocalMatrix : LocalMatrix * Parent.WorldMatrix;
 
-    /// <summary>Begins an animation of this object. Its steps are asked for on what this gives back.</summary>
+    /// <summary>Begins an animation of this object. Add its steps to the tween that this returns.</summary>
     public Tween Animate() => Game.Scene.Tweens.Start(this);
 
     /// <summary>Adds a child behind the others, or at an index; a child of another object moves here.</summary>
@@ -266,7 +268,9 @@ public class SceneObject : Behaviour
         }
     }
 
-    /// <summary>Called before it is given to a parent: its values are set, and it may add what it consists of.</summary>
+    /// <summary>
+    /// Called before it is added to a parent, when its properties are set. It can add its own children here.
+    /// </summary>
     protected virtual void Complete()
     {
     }
@@ -289,7 +293,7 @@ public class SceneObject : Behaviour
         Settle();
     }
 
-    // Belongs to the scene of its parent from now on, with all below it.
+    // Takes over the scene of its parent, with all below it.
     private void FollowParent()
     {
         if (Scene == Parent?.Scene)
@@ -404,7 +408,7 @@ public class SceneObject : Behaviour
         }
     }
 
-    // After a change of the lists a pass begins again: those who had their turn are left alone.
+    // Begins a loop over children or components again if they have changed. Repeated calls do nothing.
     private void Resume(ref int index, ref int seen)
     {
         if (seen != changes)

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// <summary>How to build one kind of scene object, again and again.</summary>
+/// <summary>A factory for one kind of scene object.</summary>
 public sealed class Template(string key, Func<SceneObject?> build)
 {
     public string Key => key;
 
-    /// <summary>Builds one that hangs in no scene yet. None, and one line in the log, if that fails.</summary>
+    /// <summary>Builds an object, which is in no scene yet. Returns null, and logs it once, if that fails.</summary>
     public SceneObject? Make()
     {
         try

@@ -6,15 +6,17 @@ public sealed class Templates
     private readonly Dictionary<string, Func<string, SceneObject?>> families = [];
     private readonly Dictionary<string, Template> templates = [];
 
-    /// <summary>Tells how to build what has a key.</summary>
+    /// <summary>Registers how to build the object of a key.</summary>
     public void Register(string key, Func<SceneObject> build) => templates[key] = new Template(key, build);
 
-    /// <summary>Tells how to build the members of a family. Their keys are its own, a low line and their name.</summary>
+    /// <summary>
+    /// Registers how to build the members of a family. Their keys are that of the family, an underscore and their name.
+    /// </summary>
     /// <param name="family">The key of the family.</param>
     /// <param name="build">Builds the member of a name; none if there is no such member.</param>
     public void Register(string family, Func<string, SceneObject?> build) => families[family] = build;
 
-    /// <summary>The template for a key, always the same one. None, and one line in the log, if nobody knows the key.</summary>
+    /// <summary>Returns the template for a key, always the same one. Null, logged once, if there is none.</summary>
     public Template? Find(string key)
     {
         if (templates.TryGetValue(key, out var template))
@@ -22,7 +24,7 @@ public sealed class Templates
             return template;
         }
 
-        // The longest family counts: player_skill_101 is no player.
+        // The longest family wins: player_skill_101 belongs to player_skill, not to player.
         for (var end = key.LastIndexOf('_'); end > 0; end = key.LastIndexOf('_', end - 1))
         {
             if (families.TryGetValue(key[..end], out var build))
@@ -36,6 +38,6 @@ public sealed class Templates
         return null;
     }
 
-    /// <summary>Builds what has a key, in no scene yet; none if that fails.</summary>
+    /// <summary>Builds the object of a key, which is in no scene yet. Null if that fails.</summary>
     public SceneObject? Make(string key) => Find(key)?.Make();
 }

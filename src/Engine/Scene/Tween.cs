@@ -3,12 +3,14 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>A running animation of an object: the steps that are asked for follow one another.</summary>
+/// <summary>
+/// A running animation of an object. Its steps follow one another in the order in which they were added.
+/// </summary>
 /// <remarks>
-/// Several animations of one object run side by side; where two move the same thing, the one that begins later wins and
-/// the other ends. All of them end when the object is switched off; one that isn't active yet when the next frame comes is
-/// at its end at once. Interface nodes move in real time, all else with the speed of the game, and one that was switched off
-/// comes back as it is to be in the end.
+/// Several animations of one object run side by side; where two change the same property, the one that begins later
+/// ends the other. All of them end when the object is switched off: a node of the interface then takes the final
+/// values. An object that isn't active when the next frame comes takes them at once. Nodes are animated in real time,
+/// all else with the speed of the game.
 /// </remarks>
 public readonly struct Tween
 {
@@ -41,14 +43,16 @@ public readonly struct Tween
     public Tween FadeTo(float alpha, float seconds, Ease ease = Ease.Smooth) =>
         Add(new TweenStep(TweenKind.Alpha, seconds, ease) { To = new Vector4(alpha) });
 
-    /// <summary>Hands a number on its way from one value to another.</summary>
+    /// <summary>Calls back in each frame with a number on its way from one value to another.</summary>
     public Tween Run(float from, float to, float seconds, Action<float> set, Ease ease = Ease.Smooth) => Add(
         new TweenStep(TweenKind.Number, seconds, ease) { From = new Vector4(from), To = new Vector4(to), Set = set });
 
     /// <summary>Waits before the next step.</summary>
     public Tween Rest(float seconds) => Add(new TweenStep(TweenKind.Rest, seconds, Ease.Linear));
 
-    /// <summary>Begins again at the end, so many times in all; to and fro, every second time runs backward.</summary>
+    /// <summary>
+    /// Repeats the animation, so that it runs this many times in all. To and fro: every second time runs backwards.
+    /// </summary>
     public Tween Loop(bool toAndFro = false, int times = int.MaxValue)
     {
         if (IsRunning)
@@ -60,7 +64,7 @@ public readonly struct Tween
         return this;
     }
 
-    /// <summary>Calls back when it has come to its end, but not when it was ended before.</summary>
+    /// <summary>Calls back when it has come to its end, but not when it was stopped before.</summary>
     public Tween Then(Action done)
     {
         if (IsRunning)
@@ -91,7 +95,7 @@ public readonly struct Tween
         }
     }
 
-    /// <summary>Ends once it is over, also if it was ended early.</summary>
+    /// <summary>Lets callers await its end. That also comes if it was stopped early.</summary>
     public Awaiter GetAwaiter() => new(this);
 
     private Tween Add(in TweenStep step)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>An animation as it runs. It serves again and again, each time under another number.</summary>
+/// <summary>The state of a running animation. It is pooled, and gets another number for each use.</summary>
 internal sealed class TweenRun(Clock clock)
 {
     private readonly List<TweenStep> steps = [];
@@ -14,7 +14,7 @@ internal sealed class TweenRun(Clock clock)
     private bool isBackward;
     private bool isEntering;
 
-    /// <summary>0 while it rests.</summary>
+    /// <summary>The number of its present use; 0 while it is in the pool.</summary>
     public long Number { get; private set; }
 
     public int TimesLeft { get; set; }
@@ -26,7 +26,7 @@ internal sealed class TweenRun(Clock clock)
     /// <summary>Called when it has come to its end.</summary>
     public Action? Done { get; set; }
 
-    /// <summary>Called when it is over, however that came.</summary>
+    /// <summary>Called when it is over, also if it was stopped early.</summary>
     public Action? Over { get; set; }
 
     private double Now => isRealTime ? clock.RealTime : clock.Time;
@@ -47,7 +47,7 @@ internal sealed class TweenRun(Clock clock)
 
     public void Add(TweenStep step)
     {
-        // What has a value to start from shows it at once, not a frame late.
+        // A step with a start value of its own shows it at once, not a frame late.
         if (steps.Count == 0 && step.Set is not null)
         {
             step.Show(target!, 0);
@@ -58,11 +58,11 @@ internal sealed class TweenRun(Clock clock)
         steps.Add(step);
     }
 
-    /// <summary>Whether it is moving something of an object right now.</summary>
+    /// <summary>Whether it is changing this property of an object right now.</summary>
     public bool Moves(SceneObject one, TweenKind kind) =>
         target == one && !IsStopped && caught > 0 && at < steps.Count && at >= 0 && steps[at].Kind == kind;
 
-    /// <summary>Shows the present moment. False when it is over.</summary>
+    /// <summary>Applies the values of the present moment. Returns false when it is over.</summary>
     public bool Advance(Tweens others)
     {
         var owner = target!;
@@ -126,7 +126,8 @@ internal sealed class TweenRun(Clock clock)
         Done = Over = null;
     }
 
-    // A node that was switched off in the midst of it comes back as if it were over; one that goes to and fro, as before it.
+    // A node that is switched off during an animation takes the final values, or the first ones if it was to be
+    // repeated or runs backwards.
     private void Settle(Tweens others)
     {
         if (TimesLeft > 0 || isBackward)
@@ -139,7 +140,8 @@ internal sealed class TweenRun(Clock clock)
         }
     }
 
-    // Both tell whether the round still runs at this time, counted from its beginning.
+    // GoOn and GoBack apply the values at a time, counted from the beginning of the round. They return whether it still
+    // runs then.
     private bool GoOn(double time, Tweens others)
     {
         for (; at < steps.Count; at++)

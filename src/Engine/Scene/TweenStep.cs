@@ -4,7 +4,7 @@ namespace Engine;
 
 internal enum TweenKind { Rest, Position, Scale, Rotation, Alpha, Number }
 
-/// <summary>One value on its way, within an animation.</summary>
+/// <summary>One step of an animation: a property that runs from one value to another.</summary>
 internal struct TweenStep(TweenKind kind, float seconds, Ease ease)
 {
     public readonly TweenKind Kind = kind;

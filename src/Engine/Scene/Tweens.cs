@@ -15,7 +15,7 @@ internal sealed class Tweens(Clock clock)
         return new Tween(run);
     }
 
-    /// <summary>Ends others that move the same thing of the same object.</summary>
+    /// <summary>Ends other animations that change the same property of the same object.</summary>
     public void Yield(TweenRun to, SceneObject target, TweenKind kind)
     {
         if (kind is TweenKind.Rest or TweenKind.Number)
@@ -34,7 +34,7 @@ internal sealed class Tweens(Clock clock)
 
     public void Run()
     {
-        // Those that callbacks add wait for the next frame.
+        // Animations that callbacks add wait for the next frame.
         var count = running.Count;
         var kept = 0;
         for (var i = 0; i < count; i++)
@@ -46,7 +46,7 @@ internal sealed class Tweens(Clock clock)
                 continue;
             }
 
-            // It has ended before anybody hears of it: who asks it again must not wait for ever.
+            // The run is cleared before the callback: whoever awaits the tween again there must not wait for ever.
             var over = run.Over;
             run.Clear();
             if (over is not null)

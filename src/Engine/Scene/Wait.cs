@@ -2,7 +2,7 @@ namespace Engine;
 
 internal enum WaitKind { Seconds, RealSeconds, Frame, FrameEnd, Step }
 
-/// <summary>What a routine yields: how long it rests before its next part.</summary>
+/// <summary>What a coroutine yields: how long it waits before it goes on.</summary>
 public readonly struct Wait
 {
     internal readonly WaitKind Kind;
