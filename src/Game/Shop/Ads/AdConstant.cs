@@ -2,7 +2,7 @@ namespace Ads;
 
 public static class AdConstant
 {
-    /// <summary>Days or seconds without ads that never end.</summary>
+    /// <summary>Stands for days or seconds without ads that never end.</summary>
     public const int INFINITY_DURATION = -1;
 
     /// <summary>Seconds between saves while double speed runs.</summary>

@@ -1,6 +1,6 @@
 namespace Ads;
 
-/// <summary>So many ads a day for one thing, and a pause after each.</summary>
+/// <summary>The rules for an offer of ads: so many a day, with a pause after each.</summary>
 /// <remarks>
 /// The collection has a <see cref="DailyAds"/>, which its service resets each day, and the service has an offer:
 /// <code>
@@ -16,18 +16,19 @@ public sealed class AdOffer
     private readonly Func<int> limit;
     private readonly Action save;
 
-    /// <param name="ads">Where they are counted; asked each time, because another save may take its place.</param>
-    /// <param name="limit">How many there are a day, as things stand.</param>
+    /// <param name="ads">Returns where they are counted. Called each time, as the player may choose another
+    /// save.</param>
+    /// <param name="limit">Returns how many there are a day.</param>
     /// <param name="save">Saves the collection.</param>
     public AdOffer(Func<DailyAds> ads, Func<int> limit, Action save) => (this.ads, this.limit, this.save) = (ads, limit, save);
 
     /// <summary>How long it takes from one ad to the next.</summary>
     public TimeSpan Pause { get; init; }
 
-    /// <summary>The code for those who have watched all ads of today.</summary>
+    /// <summary>The refusal after all ads of today were watched.</summary>
     public int NoneLeftCode { get; init; } = LogicCode.REACH_MAX_NUMBER_WATCH_AD;
 
-    /// <summary>The code for those who have to wait for the next ad.</summary>
+    /// <summary>The refusal during the pause.</summary>
     public int TooSoonCode { get; init; } = LogicCode.AD_IN_COUNT_DOWN;
 
     /// <summary>How many ads there are a day.</summary>
@@ -54,10 +55,12 @@ public sealed class AdOffer
     public ResultCode Check() => new ResultCode().WithLogicCode(
         Left == 0 ? NoneLeftCode : Wait > TimeSpan.Zero ? TooSoonCode : LogicCode.SUCCESS);
 
-    /// <summary>Shows an ad, and counts it once it was watched. Without one now it says why.</summary>
+    /// <summary>
+    /// Shows an ad, and counts it once it was watched. If there is none now, a note tells the player why.
+    /// </summary>
     /// <param name="placement">Where the player watches.</param>
-    /// <param name="callback">Hears whether the reward is earned, and pays it.</param>
-    /// <param name="placementParam">What tells offers of one place apart.</param>
+    /// <param name="callback">Called with whether the reward is earned; gives it.</param>
+    /// <param name="placementParam">Tells offers of the same placement apart.</param>
     public void Watch(AdPlacementType placement, Action<bool> callback, string placementParam = "")
     {
         if (!CanWatch)

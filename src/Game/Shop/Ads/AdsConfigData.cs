@@ -1,6 +1,6 @@
 namespace Ads;
 
-/// <summary>The numbers of everything that ads give.</summary>
+/// <summary>The tables about ads.</summary>
 public sealed class AdsConfigData : IConfigData<AdsConfigData>
 {
     private AdsConfigData(Content content)
@@ -17,7 +17,7 @@ public sealed class AdsConfigData : IConfigData<AdsConfigData>
 
     public FirstAdBonusCsv FirstAdBonusCsv { get; }
 
-    /// <summary>The valley's own ads.</summary>
+    /// <summary>The ads that the game plays itself.</summary>
     public IReadOnlyList<AdSpotCsv> AdSpots { get; }
 
     public static AdsConfigData Load(Content content) => new(content);
@@ -36,7 +36,7 @@ public sealed record AdsX2SpeedCsv(float TimeScale, float Duration)
 /// <param name="Duration">The seconds that it takes across the screen.</param>
 /// <param name="MaxNumberWatchAd">How many can be opened a day.</param>
 /// <param name="GemQuantity">The gems in it, if it holds gems.</param>
-/// <param name="GoldIdleRewardTime">The seconds of rest whose gold is in it, if it holds gold.</param>
+/// <param name="GoldIdleRewardTime">If it holds gold, it is as much as so many seconds of rest earn.</param>
 public sealed record AdsMovableCsv(
     float TimeCoolDown, float Duration, int MaxNumberWatchAd, int GemQuantity, float GoldIdleRewardTime)
 {
@@ -45,7 +45,7 @@ public sealed record AdsMovableCsv(
         row["gold_rest_time"].Float);
 }
 
-/// <summary>The hero for the first ads.</summary>
+/// <summary>The hero that players get for their first ads.</summary>
 /// <param name="NumberWatchAdRequire">How many ads it takes.</param>
 /// <param name="HeroId">The hero.</param>
 public sealed record FirstAdBonusCsv(int NumberWatchAdRequire, int HeroId)

@@ -6,7 +6,9 @@ using Tracking;
 
 namespace Ads;
 
-/// <summary>Rewards for watching, and what else ads can give: double speed, and chests that fly by.</summary>
+/// <summary>
+/// Shows ads for rewards, and has the rules for days without ads, double speed, and the chests that fly by.
+/// </summary>
 public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.AdsCollection), IUpdateRealTime
 {
     private readonly RewardedAdController rewardedAd = new();
@@ -21,7 +23,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <summary>How many ads were watched for that hero.</summary>
     public int FirstAdBonusCount => Collection.FirstAdBonusCount;
 
-    /// <summary>The picture of what an ad gives: who has none sees a gift.</summary>
+    /// <summary>The icon on buttons that show an ad. It is a gift while ads are removed.</summary>
     public static string Sign => Singleton.Of<AdsService>().CanActiveRemoveAd() ? "icon_menu/gift" : "icon_menu/ad";
 
     /// <summary>Whether double speed is on while ads are removed.</summary>
@@ -38,14 +40,14 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
 
     private bool IsX2Speed => CanActiveRemoveAd() ? Collection.X2SpeedRemoveAd : Collection.X2SpeedDuration > 0;
 
-    /// <summary>Starts the ad network. That needs nothing of the player.</summary>
+    /// <summary>Starts the ad network. The player's data isn't needed for this.</summary>
     public void InitializeAdSdk()
     {
         PlatformServices.Current.AdScreen = new AdScreen();
         rewardedAd.Initialize();
     }
 
-    /// <summary>Goes on where the player left off, once their data is loaded.</summary>
+    /// <summary>Continues with the player's saved data, once that is loaded.</summary>
     public void Initialize()
     {
         EachDay(static mine => mine.RefreshNewDayTime,
@@ -58,14 +60,16 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <summary>All rewarded ads ever watched.</summary>
     public int GetAdCount() => Collection.AdCount;
 
-    /// <summary>Counts an ad that something else stood for.</summary>
+    /// <summary>
+    /// Counts an ad as watched. Also called for what counts as an ad without one, such as a tonic that refills itself.
+    /// </summary>
     public void IncreaseNumberWatchAds()
     {
         Collection.AdCount++;
         SavePlayerCollection();
     }
 
-    /// <summary>Whether ads are removed at present; rewards for watching come without.</summary>
+    /// <summary>Whether ads are removed now. Rewards are then given without one.</summary>
     public bool CanActiveRemoveAd() => GetRemoveAdRemainTime() != 0;
 
     /// <summary>Seconds without ads that are left, -1 for ever.</summary>
@@ -82,12 +86,11 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         }
     }
 
-    /// <summary>Offers an ad. Who has removed them is rewarded without.</summary>
-    /// <param name="callback">
-    /// Hears whether the reward is earned, and pays it. Who leaves the ad too early is not answered.
-    /// </param>
+    /// <summary>Shows an ad. While ads are removed, the reward is given without one.</summary>
+    /// <param name="callback">Called with whether the reward is earned; gives it. Not called if the player leaves the
+    /// ad too early.</param>
     /// <param name="adPlacementType">Where the player watches.</param>
-    /// <param name="placementParam">What tells offers of one place apart, or an empty text.</param>
+    /// <param name="placementParam">Tells offers of the same placement apart; may be empty.</param>
     public void ShowAd(Action<bool>? callback, AdPlacementType adPlacementType, string placementParam)
     {
         FirebaseAdsTracker.LogAdsClick();
@@ -127,7 +130,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
 
     /// <summary>Opens a chest that flew by, for an ad, and counts it.</summary>
     /// <param name="chest">What is in it.</param>
-    /// <param name="callback">Hears what came out. Without an ad that was watched it hears nothing.</param>
+    /// <param name="callback">Called with what the player got. Not called if the ad wasn't watched.</param>
     public void OpenMovableChest(ResourceItem chest, Action<ResultCode> callback) => ShowAndCount(
         static collection => collection.MovableAdCount++,
         isWatched =>
@@ -148,7 +151,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     public bool CanClaimFirstAdBonus() =>
         !IsClaimFirstAdBonus() && FirstAdBonusCount >= GetFirstAdBonusCsv.NumberWatchAdRequire;
 
-    /// <summary>Gives the first hero. Whoever calls asks <see cref="CanClaimFirstAdBonus"/> first.</summary>
+    /// <summary>Gives the first hero. Callers have to check <see cref="CanClaimFirstAdBonus"/> first.</summary>
     public ResourceItem ClaimFirstAdBonus()
     {
         var reward = new ResourceItem(ResourceType.hero, GetFirstAdBonusCsv.HeroId, 1);
@@ -157,17 +160,17 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         return reward;
     }
 
-    /// <summary>Whether the player has that hero, from wherever.</summary>
+    /// <summary>Whether the player has that hero, whatever it came from.</summary>
     public bool IsClaimFirstAdBonus() => PlayerService.HeroService.IsHeroOwned(GetFirstAdBonusCsv.HeroId);
 
-    /// <summary>Gives battles the speed that the player has.</summary>
+    /// <summary>Sets battles to normal or double speed.</summary>
     public void SetTimeScale()
     {
         wasRemoved = CanActiveRemoveAd();
         Singleton.Of<GameSpeed>().Normal = IsX2Speed ? config.AdsX2SpeedConfig.TimeScale : 1;
     }
 
-    /// <summary>Begins double speed, or begins it anew.</summary>
+    /// <summary>Begins double speed. If it runs already, its time begins anew.</summary>
     public void OnWatchAdsX2SpeedSuccess() => SetX2SpeedDuration(config.AdsX2SpeedConfig.Duration);
 
     /// <summary>Seconds of double speed that are left from an ad.</summary>

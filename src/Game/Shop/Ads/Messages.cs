@@ -1,8 +1,8 @@
 namespace Ads.Message;
 
 /// <summary>
-/// An ad counts as watched, also where none had to be shown. Published once counted and saved, before whoever offered
-/// it pays. It carries the name of the placement and what the placement added to it.
+/// An ad was watched, or none was needed because ads are removed. Published after it was counted and saved, before the
+/// reward is given. PlacementId is the name of the placement, followed by its parameter.
 /// </summary>
 public readonly record struct WatchAdSucceed(string PlacementId);
 

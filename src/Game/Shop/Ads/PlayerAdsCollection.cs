@@ -1,6 +1,6 @@
 namespace Ads;
 
-/// <summary>What the player watched, and for how long they need not.</summary>
+/// <summary>The saved data about ads: how many were watched, and for how long they are removed.</summary>
 public sealed class PlayerAdsCollection : BasePlayerComponent
 {
     /// <summary>The days without ads.</summary>
@@ -25,7 +25,9 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
     public int MovableAdCount { get; set; }
 
     /// <summary>Seconds without ads that are left, -1 for ever.</summary>
-    /// <remarks>Worked out each time: what a wrong clock found to be over is there again when the clock is right.</remarks>
+    /// <remarks>
+    /// Computed each time: days that a wrong clock found to be over are there again when the clock is right.
+    /// </remarks>
     public long GetRemainTime() =>
         WithoutAds.IsForEver ? AdConstant.INFINITY_DURATION : (long)Math.Ceiling(WithoutAds.Left.TotalSeconds);
 

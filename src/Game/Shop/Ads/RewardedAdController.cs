@@ -3,9 +3,10 @@ using Tracking;
 
 namespace Ads;
 
-/// <summary>The game's only way to the ad network: it keeps one ad ready, and lets battles stand still while one plays.</summary>
+/// <summary>The only access to the ad network. It keeps one ad loaded, and pauses battles while one plays.</summary>
 public sealed class RewardedAdController : IRewardedAdListener
 {
+    // A failed load is repeated after 2, 4, 8 … seconds, and at most after 2 to this power.
     private const int MostPatience = 6;
 
     // Real seconds after which the battle goes on even if the ad never reported its end.
@@ -31,9 +32,8 @@ public sealed class RewardedAdController : IRewardedAdListener
 
     /// <summary>Shows an ad.</summary>
     /// <param name="placement">Where in the game it is shown.</param>
-    /// <param name="whenShown">
-    /// Hears how it went. Who leaves before the reward leaves it unanswered: until the next ad the reward may still come.
-    /// </param>
+    /// <param name="whenShown">Called with the result. If the player leaves before the reward, it isn't called yet:
+    /// until the next ad the reward may still come.</param>
     public void ShowRewardedAd(string placement, Action<ShowAdResult>? whenShown)
     {
         if (!IsHaveVideoRewarded())

@@ -5,7 +5,9 @@ using MovableAds;
 
 namespace MovableAds;
 
-/// <summary>The sky through which a chest flies whenever the ads service sends one. Who catches it may open it for an ad.</summary>
+/// <summary>
+/// The chest that flies by whenever the ads service sends one. Players who click it may open it for an ad.
+/// </summary>
 public sealed class ActivityMovableAds : Activity, ILateUpdate
 {
     private const float FadeDuration = 0.5f;
@@ -14,10 +16,10 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
     private const float High = 330;
     private const float Low = 460;
 
-    // How fast it gives way to what opens beside the battle.
+    // How fast the chest makes room when a sheet opens beside the battle.
     private const float Haste = 8;
 
-    // While something is open below a smaller battle: above the heads of those who fight.
+    // While a sheet is open below the battle, the chest is smaller and flies higher, above the heads of the fighters.
     private const float Smaller = 0.6f;
     private const float Higher = -190;
 
@@ -35,7 +37,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
     private Chest? flying;
     private Tween flight;
 
-    // How far it is on its way, and where it turns.
+    // How far the chest is on its way, from 0 to 1, and the x coordinate at which it turns.
     private float way;
     private float turn;
 
@@ -48,7 +50,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
     public override void Initialize(object[] args) =>
         WorldMessenger.Sub<MovableAdsData>(ShowMovableAdsWithData).AddTo(this);
 
-    // The right end of the sky in which it can be seen.
+    // The rightmost x coordinate at which the chest is fully visible.
     private static float Edge => SheetRoom.BattleEnd - Game.Canvas.Visible.Left - ChestSize - Side;
 
     void ILateUpdate.LateUpdate()
@@ -101,7 +103,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
 
     private void OnClickedMovableAds()
     {
-        // The next chest may come while the player still thinks about this one.
+        // The next chest may come while the player is still being asked about this one.
         if (flying is { IsOpened: false } caught)
         {
             UIService.OpenModalAsync(
@@ -128,7 +130,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
         });
     }
 
-    /// <summary>One chest. It is still to be seen for a moment after it was opened.</summary>
+    /// <summary>One chest. It stays visible for a moment after it was opened.</summary>
     private sealed class Chest(ResourceItem reward)
     {
         public ResourceItem Reward { get; } = reward;

@@ -6,7 +6,9 @@ using SkiaSharp;
 
 namespace Ads;
 
-/// <summary>One of the valley's own ads, as large as the window. It only shows the time: the ad counts it.</summary>
+/// <summary>
+/// Shows one of the game's own ads in the whole window. The time that is left is counted by <see cref="RunningAd"/>.
+/// </summary>
 public sealed partial class AdCard : OutsideView, IUpdate
 {
     private const float MotionGap = 2;

@@ -2,7 +2,7 @@ using Platform;
 
 namespace Ads;
 
-/// <summary>Plays the ads of this machine above the game.</summary>
+/// <summary>Shows the ads that the game plays itself, above everything else.</summary>
 internal sealed class AdScreen : IAdScreen
 {
     public Task Open(RunningAd ad) => UIController.Outside.Show(ActivityType.ad_card, args: ad);

@@ -1,4 +1,4 @@
 namespace MovableAds;
 
-/// <summary>What a chest holds that the player has caught, and what opens it.</summary>
+/// <summary>The reward in a caught chest, and the action that shows the ad and opens it.</summary>
 public sealed record ConfirmViewMoveableAdsData(ResourceItem Reward, Action OnViewAd);

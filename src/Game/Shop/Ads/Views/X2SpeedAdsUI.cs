@@ -5,7 +5,9 @@ using UnlockFeature.Message;
 
 namespace Ads;
 
-/// <summary>The button for double speed. It offers it for an ad, counts down while it runs, and is a switch without ads.</summary>
+/// <summary>
+/// The button for double speed. It offers it for an ad, then shows the time left. While ads are removed it is a switch.
+/// </summary>
 public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
 {
     private static readonly TextStyle Factor = TextStyle.Button with { Size = 38 };
@@ -39,7 +41,7 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
 
     private static AdsService Ads => Singleton.Of<AdsService>();
 
-    /// <summary>Shows how things are now.</summary>
+    /// <summary>Updates what it shows.</summary>
     public void LoadData()
     {
         var isOpen = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.x2_speed);
