@@ -4,7 +4,7 @@ using Membership;
 
 namespace Membership;
 
-/// <summary>Greets members with the gift of the day. Whoever closes it has taken it.</summary>
+/// <summary>Greets members with the gift of the day. Closing the view takes the gift.</summary>
 public sealed class ActivityMembershipDailyBonus : Activity
 {
     private Box? container;

@@ -2,7 +2,7 @@ using Membership.Message;
 
 namespace Membership;
 
-/// <summary>A crown in the corner of what only members can do, as long as the player is none.</summary>
+/// <summary>A crown in the corner of buttons that only members can use. It is hidden for members.</summary>
 public sealed class MemberSign : Picture
 {
     public MemberSign()

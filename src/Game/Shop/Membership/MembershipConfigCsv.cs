@@ -1,12 +1,12 @@
 namespace Membership;
 
-/// <summary>A membership.</summary>
+/// <summary>What a membership costs and gives.</summary>
 /// <param name="GameProductId">The product that pays for it.</param>
 /// <param name="Days">How long one purchase lasts.</param>
 /// <param name="RingDungeonLevel">How many levels higher rings begin in the ring dungeon.</param>
 /// <param name="RingDungeonFreeRefresh">How many more times a run's cards can be swapped for an ad.</param>
-/// <param name="MinigameUnlockLevel">The floor of the tower from which heroes climb alone.</param>
-/// <param name="DailyBonus">What each day brings.</param>
+/// <param name="MinigameUnlockLevel">The floor of the tower from which heroes can climb by themselves.</param>
+/// <param name="DailyBonus">The gift of each day.</param>
 public sealed record MembershipConfigCsv(
     string GameProductId, int Days, int RingDungeonLevel, int RingDungeonFreeRefresh, int MinigameUnlockLevel,
     IReadOnlyList<ResourceItem> DailyBonus)

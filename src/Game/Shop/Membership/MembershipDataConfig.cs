@@ -1,6 +1,6 @@
 namespace Membership;
 
-/// <summary>What a membership is worth.</summary>
+/// <summary>The table about the membership.</summary>
 public sealed class MembershipDataConfig : IConfigData<MembershipDataConfig>
 {
     private MembershipDataConfig(Content content) => Config = content.Table("membership").Read(MembershipConfigCsv.Read)[^1];

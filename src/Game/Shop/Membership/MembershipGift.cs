@@ -32,7 +32,7 @@ public sealed class MembershipGift : Column
         ];
     }
 
-    /// <summary>Takes the gift, if it still waits.</summary>
+    /// <summary>Takes the gift, if that wasn't done yet.</summary>
     public void Claim()
     {
         if (PlayerService.MembershipService.OnClaimDailyBonus(shown).LogicCode == LogicCode.SUCCESS)

@@ -1,8 +1,8 @@
 namespace Membership;
 
-/// <summary>Something that members may do all the time.</summary>
+/// <summary>A benefit that members have all the time.</summary>
 /// <param name="Picture">Its picture.</param>
-/// <param name="Text">What it is.</param>
+/// <param name="Text">Its description.</param>
 public sealed record MembershipPerk(string Picture, string Text)
 {
     public static IReadOnlyList<MembershipPerk> All

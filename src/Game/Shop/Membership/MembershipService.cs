@@ -23,17 +23,17 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     /// <summary>How many days one purchase lasts.</summary>
     public int Days => config.Days;
 
-    /// <summary>The floor of the tower from which on members let their heroes climb alone.</summary>
+    /// <summary>The floor of the tower from which a member's heroes can climb by themselves.</summary>
     public int MinigameUnlockLevel => config.MinigameUnlockLevel;
 
-    /// <summary>Whether what members may do is shown: they are there, or can be.</summary>
+    /// <summary>Whether benefits of members are shown: the player is one, or can become one.</summary>
     public bool IsThere => IsInActiveTime() || Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.membership);
 
     public bool IsInActiveTime() => GetTimeRemain() > TimeSpan.Zero;
 
     public TimeSpan GetTimeRemain() => Collection.Days.Left;
 
-    /// <summary>The product that makes a member.</summary>
+    /// <summary>The store product that pays for a membership.</summary>
     public string GetGameProductId() => config.GameProductId;
 
     /// <summary>How many levels higher a member's rings begin in the ring dungeon.</summary>
@@ -46,7 +46,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
 
     public bool IsUnlockInMiniGame(int miniGameFloor) => miniGameFloor >= MinigameUnlockLevel;
 
-    /// <summary>Whether today's gift waits for a member.</summary>
+    /// <summary>Whether the player is a member and hasn't taken today's gift.</summary>
     public bool CanClaimDailyBonus() => IsInActiveTime() && TimeService.IsOnNewDay(Collection.DailyBonusReceived);
 
     /// <summary>Takes today's gift.</summary>
@@ -54,7 +54,9 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
         ? OnClaimDailyBonus(TimeService.CurrentTime)
         : new ResultCode().WithLogicCode(LogicCode.MEMBERSHIP_IS_NOT_ACTIVED);
 
-    /// <summary>Takes the gift that a member was shown then: it is promised, even if the day or the membership is over by now.</summary>
+    /// <summary>
+    /// Takes the gift that was shown at this time, even if that day or the membership is over by now.
+    /// </summary>
     internal ResultCode OnClaimDailyBonus(DateTime shown)
     {
         var day = TimeService.NotAhead(shown);
@@ -69,7 +71,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
         return new ResultCode().WithLogicCode(LogicCode.SUCCESS);
     }
 
-    /// <summary>Makes the player a member for one purchase more. That is saved when this returns; then come the thanks.</summary>
+    /// <summary>Adds the days of one purchase. They are saved when this returns; the thanks are shown later.</summary>
     public bool OnPurchaseMembershipPack()
     {
         Collection.Days.Add(config.Days);

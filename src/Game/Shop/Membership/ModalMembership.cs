@@ -6,7 +6,7 @@ using Membership.Message;
 
 namespace Membership;
 
-/// <summary>Tells what members get, and sells a month of it.</summary>
+/// <summary>Shows what members get, and sells the membership.</summary>
 public sealed class ModalMembership : Modal, IUpdateRealTime
 {
     private readonly Label remainTxt = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true };
@@ -20,7 +20,7 @@ public sealed class ModalMembership : Modal, IUpdateRealTime
 
     private static MembershipService Service => PlayerService.MembershipService;
 
-    /// <summary>Makes the player a member without any thanks, to look at what that changes.</summary>
+    /// <summary>Makes the player a member without showing the thanks, for samples.</summary>
     internal static void CheatMember() => Service.CheatDays(Service.Days);
 
     public override void Initialize(object[] args)

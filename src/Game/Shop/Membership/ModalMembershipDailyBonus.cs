@@ -4,7 +4,7 @@ using Membership;
 
 namespace Membership;
 
-/// <summary>Hands a new member the first gift. Whoever closes it has taken it.</summary>
+/// <summary>Shows a new member the first gift. Closing the window takes the gift.</summary>
 public sealed class ModalMembershipDailyBonus : Modal
 {
     private MembershipGift? gift;

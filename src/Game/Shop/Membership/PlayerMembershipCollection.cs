@@ -1,6 +1,6 @@
 namespace Membership;
 
-/// <summary>How long the player is a member.</summary>
+/// <summary>The saved data about the membership.</summary>
 public sealed class PlayerMembershipCollection : BasePlayerComponent
 {
     public PaidDays Days { get; } = new("membership_active_time", "membership_duration");
