@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where something lies in the room it has, and whether it fills that room. The default leaves it open.</summary>
+/// <summary>Where a node lies in its room, and whether it fills it. If unset, its parent decides.</summary>
 public readonly record struct Anchor
 {
     public static readonly Anchor TopLeft = new(0, 0);
@@ -39,20 +39,20 @@ public readonly record struct Anchor
 
     public float Y { get; private init; }
 
-    /// <summary>The point of the thing itself that lies there.</summary>
+    /// <summary>The point of the node that lies there, as shares of the node's size.</summary>
     public float OwnX { get; private init; }
 
     public float OwnY { get; private init; }
 
-    /// <summary>Whether a thing without a width of its own is as wide as the room.</summary>
+    /// <summary>Whether a node without a width of its own is as wide as the room.</summary>
     public bool FillsAcross { get; private init; }
 
     public bool FillsDown { get; private init; }
 
-    /// <summary>The middle of the thing on a point of the room, given as shares of its width and height.</summary>
+    /// <summary>Puts the node's middle on a point of the room, given as shares of the room's size.</summary>
     public static Anchor At(float x, float y) => Middle with { X = x, Y = y };
 
-    /// <summary>This one, or another where it is left open.</summary>
+    /// <summary>Returns this anchor, or the other one if this is unset.</summary>
     public Anchor Or(Anchor other) => IsSet ? this : other;
 
     internal static float Place(float start, float room, float size, float at, float own) =>

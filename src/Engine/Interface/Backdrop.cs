@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Darkens all that lies below and keeps touches from it, to the edges of the window.</summary>
+/// <summary>Darkens everything below it, up to the edges of the window, and blocks touches there.</summary>
 public class Backdrop : WindowArea
 {
     public Backdrop(float darkness = 0.7f)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Children above one another, each placed in the whole room by its anchor.</summary>
+/// <summary>Lays its children on top of one another. Each is placed in the whole room by its anchor.</summary>
 public class Box : Node
 {
     private Anchor align = Anchor.Fill;

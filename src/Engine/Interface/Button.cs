@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Something to tap: a row of pictures and texts on a coloured face, or on nothing.</summary>
+/// <summary>A button: a row of pictures and texts, with or without a coloured face behind them.</summary>
 public class Button : Row
 {
     private const float PressTime = 0.075f;
@@ -36,7 +36,7 @@ public class Button : Row
         Touchable = true;
         if (look != ButtonLook.None)
         {
-            // The lip below the face is not part of the room for a text.
+            // The picture of the face has a raised lower rim, which texts must not cover.
             Padding = (12, 4, 12, 12);
             MinHeight = 64;
         }
@@ -49,19 +49,19 @@ public class Button : Row
 
     public ButtonLook Look { get; set; }
 
-    /// <summary>Called when it is tapped, and again and again while it is held if it repeats.</summary>
+    /// <summary>Called when the button is tapped; with <see cref="Repeat"/> also repeatedly while it's held.</summary>
     public Action? Clicked { get; set; }
 
     /// <summary>Called when the finger that pressed it is lifted, wherever that is.</summary>
     public Action? Released { get; set; }
 
-    /// <summary>If set, it clicks when it is pressed and goes on while it is held.</summary>
+    /// <summary>If set, the button clicks as soon as it is pressed, and goes on clicking while it is held.</summary>
     public HoldRepeat? Repeat { get; set; }
 
-    /// <summary>Whether Enter clicks it too, while nobody writes and a tap could reach it.</summary>
+    /// <summary>Whether the Enter key clicks it too, while nothing has the focus and nothing covers it.</summary>
     public bool TakesEnter { get; init; }
 
-    /// <summary>The first text in it.</summary>
+    /// <summary>The text of the first label in the button.</summary>
     public string Text
     {
         get => Find<Label>()?.Text ?? "";
@@ -82,12 +82,12 @@ public class Button : Row
     /// <summary>Whether a finger holds it down.</summary>
     public bool IsPressed => isDown;
 
-    /// <summary>Another number once it is called something else, as it does something else then.</summary>
+    /// <summary>Counts the changes of the text, except those of a mere number: it does something else then.</summary>
     internal int Meaning { get; private set; }
 
     protected override float SmallestTouch => 88;
 
-    /// <summary>Whether its face is grey: when it cannot be pressed, unless somebody knows better.</summary>
+    /// <summary>Whether the face is grey. Unless overridden, it is while the button can't be pressed.</summary>
     public virtual bool IsGrey => !Interactable;
 
     /// <summary>Clicks it as a tap would, if it can be pressed.</summary>
@@ -100,7 +100,7 @@ public class Button : Row
         }
     }
 
-    /// <summary>Ends the clicks of a finger that still holds it down.</summary>
+    /// <summary>Stops the repeated clicks of a finger that still holds the button down.</summary>
     public void StopHolding() => untilRepeat = float.PositiveInfinity;
 
     /// <summary>Shakes it, to say no.</summary>
@@ -220,7 +220,7 @@ public class Button : Row
         }
     }
 
-    /// <summary>How far it is pressed: 1 is wholly, -1 when it has sprung up after a click.</summary>
+    /// <summary>How far the button is pressed, from 0 to 1; -1 is the top of its bounce after a click.</summary>
     private float Sunk
     {
         get
@@ -236,7 +236,7 @@ public class Button : Row
         }
     }
 
-    // Only a number may have changed.
+    // Compares the letters only, so that a new price or count makes no difference.
     private static bool SaysTheSame(string one, string other) =>
         one == other || one.Where(char.IsLetter).SequenceEqual(other.Where(char.IsLetter));
 
@@ -272,7 +272,7 @@ public class Button : Row
     {
         var sunk = Sunk;
 
-        // A wide one moves its edges no further than a small one.
+        // Wide buttons shrink by a smaller share, so that their edges move no further than those of small ones.
         Zoom = 1 - (sunk * Math.Min(Swing, WidestSwing / Math.Max(Extent.X, 1)));
         var at = Math.Min(sinceRefusal / ShakeTime, 1) * (Shake.Length - 1);
         var step = Math.Min((int)at, Shake.Length - 2);

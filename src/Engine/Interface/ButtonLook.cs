@@ -1,4 +1,4 @@
 namespace Engine;
 
-/// <summary>The colours of a button; without one it shows nothing but what it holds.</summary>
+/// <summary>The colour of a button's face. With None there is no face, only the content.</summary>
 public enum ButtonLook { None, Green, Blue, Gold, Violet, Red, Grey }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Something that the player can pick up, carry above everything else, and drop.</summary>
+/// <summary>A node that the player can drag above everything else, and drop.</summary>
 public class Draggable : Box
 {
     private const float ReturnTime = 0.2f;
@@ -14,16 +14,16 @@ public class Draggable : Box
 
     public Draggable() => Touchable = true;
 
-    /// <summary>Whether it can be picked up now. Without an answer it always can.</summary>
+    /// <summary>Asked whether the node can be dragged now. If unset, it always can.</summary>
     public Func<bool>? CanLift { get; set; }
 
-    /// <summary>Called with the place on the canvas while it is carried.</summary>
+    /// <summary>Called with the finger's place on the canvas while the node is dragged.</summary>
     public Action<Vector2>? Carried { get; set; }
 
-    /// <summary>Called when it is let go, with the zone that took it or none.</summary>
+    /// <summary>Called when the node is dropped, with the zone that accepted it or null.</summary>
     public Action<DropZone?>? Dropped { get; set; }
 
-    /// <summary>Called when it is tapped and not carried.</summary>
+    /// <summary>Called when the node is tapped and not dragged.</summary>
     public Action? Clicked { get; set; }
 
     /// <summary>Whether it glides back to its place when it is let go.</summary>

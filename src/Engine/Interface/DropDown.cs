@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Shows one of several texts. A tap opens all of them; with the focus, arrows and first letters choose.</summary>
+/// <summary>A drop-down list. A tap opens it; with the focus, arrow keys and typed letters choose, too.</summary>
 public class DropDown : Node
 {
     private const float SearchPause = 1;
@@ -24,7 +24,7 @@ public class DropDown : Node
 
     public IReadOnlyList<string> Options { get; }
 
-    /// <summary>Which of them it shows. Setting it calls nobody.</summary>
+    /// <summary>The index of the chosen option. Setting it does not call <see cref="Chosen"/>.</summary>
     public int Index
     {
         get => index;
@@ -36,7 +36,7 @@ public class DropDown : Node
         }
     }
 
-    /// <summary>The text that it shows.</summary>
+    /// <summary>The text of the chosen option.</summary>
     public string Text => index < Options.Count ? Options[index] : "";
 
     public TextStyle Style
@@ -45,7 +45,7 @@ public class DropDown : Node
         set => chosen.Style = value;
     }
 
-    /// <summary>Called when the player chose another one.</summary>
+    /// <summary>Called with the new index when the player has chosen another option.</summary>
     public Action<int>? Chosen { get; set; }
 
     protected internal override bool TakesFocus => true;
@@ -110,7 +110,7 @@ public class DropDown : Node
         open?.Destroy();
     }
 
-    // What is typed in one go is the beginning of one name.
+    // Letters that follow one another quickly are searched for together, as the beginning of one option.
     private int Find(string typed)
     {
         search = Clock.RealTime - lastSearch < SearchPause ? search + typed : typed;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All that a <see cref="DropDown"/> offers, above everything else, until one is tapped or something beside it.</summary>
+/// <summary>The open list of a <see cref="DropDown"/>. A tap on an option or beside the list closes it.</summary>
 internal sealed class DropDownList : WindowArea
 {
     private const float Edge = 8;
@@ -28,7 +28,7 @@ internal sealed class DropDownList : WindowArea
 
     protected override Node Build()
     {
-        // Below its owner, or above where there is more room.
+        // The list opens below its owner, or above it if it doesn't fit below and there is more room above.
         var seen = Game.Canvas.Visible;
         var box = owner.AreaOnCanvas;
         var wish = (items.ItemHeight * items.Count) + (Edge * 2);

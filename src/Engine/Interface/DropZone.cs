@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>A place where something that is carried can be dropped.</summary>
+/// <summary>A place where a <see cref="Draggable"/> can be dropped.</summary>
 public class DropZone : Box
 {
     public DropZone() => Touchable = true;
 
-    /// <summary>Whether it takes a thing. Without an answer it takes all.</summary>
+    /// <summary>Asked whether a node can be dropped here. If unset, every one can.</summary>
     public Func<Draggable, bool>? Accepts { get; set; }
 
-    /// <summary>Called when a thing that it takes comes over it, and with none when that leaves or is dropped.</summary>
+    /// <summary>Called when an accepted node is dragged over it, and with null when that leaves or drops.</summary>
     public Action<Draggable?>? AimedAt { get; set; }
 
-    /// <summary>Called when a thing was dropped here.</summary>
+    /// <summary>Called when an accepted node was dropped here.</summary>
     public Action<Draggable>? Taken { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Distances on the four sides of something: a margin, a padding, a wider touch area.</summary>
+/// <summary>Distances on the four sides of a node, such as its margin or its padding.</summary>
 public readonly record struct Edges(float Left, float Top, float Right, float Bottom)
 {
     internal float Across => Left + Right;

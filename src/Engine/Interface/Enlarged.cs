@@ -3,22 +3,22 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Shows its content larger than that is laid out, where it has more height than the content needs.</summary>
+/// <summary>Enlarges its content where there is more height than the content needs.</summary>
 public sealed class Enlarged : Node
 {
-    // Below that nobody sees a difference, but letters lose their edges.
+    // A smaller enlargement would not be noticed, but would blur the letters.
     private const float Least = 1.03f;
 
     private float needed;
 
-    /// <summary>The height in which the content is as large as it is laid out.</summary>
+    /// <summary>The height that the content needs at its normal size.</summary>
     public required float Needed
     {
         get => needed;
         set => Change(ref needed, value);
     }
 
-    /// <summary>How many times larger it becomes at most.</summary>
+    /// <summary>The highest factor by which the content is enlarged.</summary>
     public required float Most { get; init; }
 
     protected override void ArrangeContent()

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A living figure inside the interface, as large as its place allows, with its feet on the lower edge.</summary>
+/// <summary>An animated figure, as large as its place allows, with its feet on the lower edge.</summary>
 public class FigureView : Node, IUpdate
 {
-    // Figures are large here, and stand on plain colours.
+    // Shadows are wider than in a battle, as figures are larger here and stand on plain colours.
     private const float ShadowWidening = 1.35f;
 
     private string key;
@@ -14,7 +14,7 @@ public class FigureView : Node, IUpdate
 
     public FigureView(string key = "") => this.key = key;
 
-    /// <summary>The drawing, such as heroes/hero_101; empty for none. A new figure stands and breathes.</summary>
+    /// <summary>The key of the drawing, such as heroes/hero_101, or empty. A new figure plays "idle".</summary>
     public string Key
     {
         get => key;
@@ -30,7 +30,7 @@ public class FigureView : Node, IUpdate
         }
     }
 
-    /// <summary>The figure itself, to play motions, change skins or hold things.</summary>
+    /// <summary>The figure itself, for playing motions, changing skins or giving it things to hold.</summary>
     public Figure? Figure
     {
         get
@@ -48,10 +48,10 @@ public class FigureView : Node, IUpdate
         }
     }
 
-    /// <summary>Enlarges it around the ground between its feet; it may then stand out of its place.</summary>
+    /// <summary>Enlarges the figure around the point between its feet. It may then reach beyond this node.</summary>
     public float Magnify { get; set; } = 1;
 
-    /// <summary>Whether it stands on something, and throws a shadow there.</summary>
+    /// <summary>Whether the figure throws a shadow on the ground.</summary>
     public bool HasShadow { get; init; }
 
     public void Update() => Figure?.Advance(Clock.RealDelta);

@@ -38,7 +38,7 @@ public class Grid : Node
         set => Change(ref rowGap, value);
     }
 
-    /// <summary>Where the children lie in their cells, and the cells in the width that they do not need.</summary>
+    /// <summary>Where children lie in their cells, and the columns in a grid that is wider than they need.</summary>
     public Anchor Align
     {
         get => align;
@@ -47,7 +47,7 @@ public class Grid : Node
 
     protected override Anchor ChildAnchor => align;
 
-    /// <summary>How many columns there are in so much width, and how wide they are.</summary>
+    /// <summary>Returns how many columns fit into a width, and how wide they are.</summary>
     internal static (int Columns, float Cell) Divide(float width, int columns, float cell, float gap, int count)
     {
         if (columns <= 0)

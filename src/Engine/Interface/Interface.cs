@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The root of everything that lies on the canvas: lays it out, draws it, and hands the player's touches on.</summary>
+/// <summary>The root node of the interface: lays out and draws the canvas, and passes on the player's input.</summary>
 public sealed class Interface : Box
 {
     private readonly List<Node> moving = [];
@@ -14,7 +14,7 @@ public sealed class Interface : Box
     internal Interface()
         : base("Interface") => touches = new Touches(this);
 
-    /// <summary>The node that gets what is typed.</summary>
+    /// <summary>The node that receives keys and typed text.</summary>
     public Node? Focus
     {
         get => focus;
@@ -30,38 +30,38 @@ public sealed class Interface : Box
         }
     }
 
-    /// <summary>Called after each click that a button or switch answered: the place for its sound.</summary>
+    /// <summary>Called after each click on a button, a switch or the like, to play the sound of it.</summary>
     public Action<Node>? Clicked { get; set; }
 
-    /// <summary>Whether what runs now is the answer to something the player did in this frame.</summary>
+    /// <summary>Whether the player's input is being handled now, so that what happens may be an answer to it.</summary>
     public bool IsAnswering { get; private set; }
 
-    /// <summary>What the player carries: it is drawn above all else and lets touches through.</summary>
+    /// <summary>The node that the player drags now. It is drawn above all else and lets touches through.</summary>
     internal Node? Carried { get; set; }
 
-    /// <summary>Looks for what hides all that is drawn before it, and leaves that out of the next drawing.</summary>
-    /// <returns>Whether something does, so that the world need not be drawn either.</returns>
+    /// <summary>Finds the uppermost node that covers the window. The next drawing leaves out what it hides.</summary>
+    /// <returns>Whether there is such a node: the world need not be drawn then either.</returns>
     internal bool Cover()
     {
         Settle();
 
-        // The edges of the window are found by adding up many places, and are never exact.
+        // Positions are sums of many floats, so that a node which fills the window may miss its edges by a little.
         var seen = Game.Canvas.Visible;
         seen.Inflate(-0.1f, -0.1f);
         cover = FindCover(seen);
         return cover is not null;
     }
 
-    /// <summary>What can be seen of the world: the menu hides all below its upper edge.</summary>
+    /// <summary>Returns the part of the window that shows the world: all above the upper edge of the menu.</summary>
     internal SKRect FindOpen()
     {
-        // That edge may lie within a pixel.
+        // The menu's edge may lie within a pixel, so that the world has to be drawn one pixel further.
         var seen = Game.Canvas.Visible;
         var floor = FindFloor(SKRect.Inflate(seen, -0.1f, -0.1f));
         return seen with { Bottom = Math.Min(floor + (1 / Game.Canvas.Scale), seen.Bottom) };
     }
 
-    /// <summary>Draws everything. The painter stands on the canvas: one unit of it is one unit here.</summary>
+    /// <summary>Draws everything. One unit of the painter must be one unit of the canvas.</summary>
     public void Draw(Painter painter)
     {
         Settle();
@@ -80,7 +80,7 @@ public sealed class Interface : Box
     /// <summary>Brings the layout up to date at once, for those who need a size or place before the next frame.</summary>
     public void Settle()
     {
-        // What a node adds or changes while it is placed is laid out by the next pass.
+        // Nodes may add or change others while they are placed, which takes another pass.
         for (var pass = 0; IsStale && pass < 8; pass++)
         {
             var top = Game.Canvas.Visible.Top;
@@ -88,7 +88,7 @@ public sealed class Interface : Box
         }
     }
 
-    /// <summary>Lets a node move by itself: its Tick is called every frame until it has enough.</summary>
+    /// <summary>Calls the <see cref="Node.Tick"/> of a node every frame, until that returns false.</summary>
     public void Animate(Node node)
     {
         if (!moving.Contains(node))
@@ -97,9 +97,9 @@ public sealed class Interface : Box
         }
     }
 
-    /// <summary>The uppermost node that a touch on the canvas would reach.</summary>
-    /// <param name="point">Where.</param>
-    /// <param name="except">What is looked through, with all that it holds.</param>
+    /// <summary>Returns the uppermost node that a touch on the canvas would reach.</summary>
+    /// <param name="point">The point on the canvas.</param>
+    /// <param name="except">A node that is ignored, with all its children.</param>
     public Node? FindTouched(Vector2 point, Node? except = null)
     {
         Settle();
@@ -109,7 +109,7 @@ public sealed class Interface : Box
         return near is null || (exact is { IsPrecise: true } && !exact.IsAbove(near)) ? exact : near;
     }
 
-    /// <summary>Goes on to what can be typed into next, or before.</summary>
+    /// <summary>Moves the focus to the next node that takes it, or with a negative step to the previous one.</summary>
     internal void MoveFocus(int step)
     {
         List<Node> places = [];
@@ -129,7 +129,7 @@ public sealed class Interface : Box
         }
     }
 
-    /// <summary>Whether a node is left out of this drawing. All that comes after the cover is drawn.</summary>
+    /// <summary>Whether the drawing leaves out a node, because one that covers the window is drawn after it.</summary>
     internal bool Skips(Node node)
     {
         if (node == cover)
@@ -140,7 +140,7 @@ public sealed class Interface : Box
         return cover is not null && !node.IsAbove(cover);
     }
 
-    /// <summary>Hands on what the player did since the last frame, then moves what moves by itself.</summary>
+    /// <summary>Handles the player's input since the last frame, then advances all animated nodes.</summary>
     internal void Update(Input input, float seconds)
     {
         IsAnswering = true;
@@ -187,7 +187,7 @@ public sealed class Interface : Box
             return;
         }
 
-        // What lies below a backdrop is out of reach.
+        // Nodes below a backdrop can't be reached.
         if (node is Backdrop)
         {
             found.Clear();

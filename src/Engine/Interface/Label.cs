@@ -3,12 +3,13 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A text. One line shrinks to the room it has; a wrapping one takes more lines, then shrinks too.</summary>
+/// <summary>A text that shrinks to fit its room. If it wraps, it takes more lines first.</summary>
 public class Label : Node
 {
     private const float LinkLine = 3;
 
-    // Narrower letters are better than small ones, and better than none.
+    // Where a line does not fit at its smallest size, its letters become narrower. The layout reckons with the first
+    // factor; the second is the limit.
     private const float Comfortable = 0.85f;
     private const float Narrowest = 0.7f;
 
@@ -39,7 +40,7 @@ public class Label : Node
         this.style = (style ?? TextStyle.Body).Readable;
     }
 
-    /// <summary>What it says, with colour tags and line breaks.</summary>
+    /// <summary>The text. It may have colour tags and line breaks.</summary>
     public string Text
     {
         get => text;
@@ -149,7 +150,7 @@ public class Label : Node
         }
     }
 
-    /// <summary>Called with the number of a link that was tapped.</summary>
+    /// <summary>Called with the index of a link that was tapped.</summary>
     public Action<int>? LinkClicked { get; set; }
 
     /// <summary>The text as it is laid out now.</summary>
@@ -162,7 +163,7 @@ public class Label : Node
         }
     }
 
-    /// <summary>How much narrower than drawn its letters stand, where even the smallest ones would not fit.</summary>
+    /// <summary>The horizontal scale of the letters: below 1 if the text doesn't fit at its smallest size.</summary>
     internal float Squeeze { get; private set; } = 1;
 
     private TextStyle Shown => colored ??= Dyed(color is { } own ? style with { Color = own, LowerColor = null } : style);
@@ -203,7 +204,7 @@ public class Label : Node
         return new Vector2(Math.Clamp(room.X, least, Natural.Width), Natural.Height);
     }
 
-    // What stands back takes a little of the ground's colour.
+    // Soft and muted texts are tinted to match the panel behind them.
     private TextStyle Dyed(TextStyle plain)
     {
         var dyed = Dyed(plain.Color);
@@ -231,7 +232,7 @@ public class Label : Node
         painter.Draw(Block, corner.X, corner.Y);
         foreach (var (box, link) in LinkBoxes())
         {
-            // Below the dots that Vietnamese sets under letters, and clear of Chinese ones.
+            // The line is below the dots that Vietnamese sets under letters, and does not touch Chinese characters.
             painter.Fill(SKRect.Create(corner.X + box.Left, corner.Y + box.Bottom - (box.Height * 0.03f), box.Width,
                 LinkLine), links[link].Color, LinkLine / 2);
         }
@@ -241,7 +242,7 @@ public class Label : Node
 
     protected internal override void TouchUp(Touch touch)
     {
-        // Where it went down counts: a finger rolls when it is lifted.
+        // The link where the finger went down counts, because a finger rolls a little when it is lifted.
         if (pressedLink >= 0 && Contains(touch.Position, 24))
         {
             LinkClicked?.Invoke(pressedLink);
@@ -252,7 +253,7 @@ public class Label : Node
 
     protected internal override void TouchLost(Touch touch) => pressedLink = -1;
 
-    /// <summary>The number of the link at a point of the canvas, or -1. A finger may miss it by a little.</summary>
+    /// <summary>Returns the index of the link at a point of the canvas, or of one very near to it, or -1.</summary>
     private int LinkAt(Vector2 point)
     {
         const float near = 16;

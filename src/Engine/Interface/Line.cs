@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Children one after another; what they share of it is in <see cref="Row"/> and <see cref="Column"/>.</summary>
+/// <summary>Places its children one after another. The base of <see cref="Row"/> and <see cref="Column"/>.</summary>
 /// <remarks>
 /// Room that is left over goes to children that grow. When there is too little, children without a size of their own
-/// give way: first what scrolls, then texts, which shrink or wrap.
+/// shrink: first scroll views, then those that grow, then all others.
 /// </remarks>
 public abstract class Line : Node
 {
-    /// <summary>The share of a line below which what grows in it no longer gives way alone.</summary>
+    /// <summary>Growing children shrink to this share of the line before any others have to.</summary>
     private const float LeastOfGrowing = 0.3f;
 
     private readonly bool isColumn;
@@ -24,7 +24,7 @@ public abstract class Line : Node
         this.align = align;
     }
 
-    /// <summary>Where the children lie in the room that none of them needs.</summary>
+    /// <summary>Where the children lie if there is more room than they need.</summary>
     public Anchor Align
     {
         get => align;
@@ -77,7 +77,7 @@ public abstract class Line : Node
         }
     }
 
-    /// <summary>Gives each child its share and tells what all take, along the line and across.</summary>
+    /// <summary>Gives each child its share of the room. Returns what all take, along the line and across.</summary>
     private Vector2 Resolve(Vector2 room, bool isFinal)
     {
         count = 0;
@@ -105,7 +105,8 @@ public abstract class Line : Node
                 Squeeze(over, room);
             }
 
-            // A column only grows into the height it is given; a row is as wide as its room, since heights follow widths.
+            // Children of a column grow only once its height is known. In a row they grow while it is measured, too,
+            // because their heights depend on their widths.
             if (growth > 0 && (isFinal || !isColumn))
             {
                 ShareOut(growth, room);
@@ -129,7 +130,7 @@ public abstract class Line : Node
         return total;
     }
 
-    /// <summary>Along the line and across in place of x and y, and back.</summary>
+    /// <summary>Converts (x, y) into (along the line, across it), and back.</summary>
     private protected Vector2 Along(Vector2 size) => isColumn ? new Vector2(size.Y, size.X) : size;
 
     private protected static bool IsInLine(Node child) => child is { Active: true, Floats: false };
@@ -154,7 +155,7 @@ public abstract class Line : Node
 
     private Vector2 Ask(Node child, Vector2 room) => Along(child.MeasureOuter(Along(room)));
 
-    /// <summary>Lets those whose turn it is shrink, each by what it can spare, and tells how much that gave.</summary>
+    /// <summary>Shrinks the children whose turn it is, each by what it can spare. Returns how much it saved.</summary>
     private float GiveWay(Turn turn, float over, Vector2 room)
     {
         var spare = 0f;
@@ -162,7 +163,7 @@ public abstract class Line : Node
         {
             if (IsInLine(child) && IsItsTurn(child, turn))
             {
-                // A name that grows is rather cut off than that the number beside it shrinks.
+                // For example, a long name that grows is cut off before the number beside it shrinks.
                 var least = Ask(child, room with { X = 0 }).X;
                 least = turn == Turn.Growing ? Math.Min(least, room.X * LeastOfGrowing) : least;
                 child.Spare = Math.Max(child.Share.X - least, 0);
@@ -192,7 +193,7 @@ public abstract class Line : Node
         return given;
     }
 
-    /// <summary>Cuts off what is still too much from all that have no size of their own.</summary>
+    /// <summary>Takes what is still too much from all children without a size of their own, needed or not.</summary>
     private void Squeeze(float over, Vector2 room)
     {
         var soft = 0f;
@@ -220,7 +221,7 @@ public abstract class Line : Node
         _ => child.Grow == 0 && !child.IsElastic,
     };
 
-    /// <summary>Shares among those that grow what the others leave.</summary>
+    /// <summary>Divides the room that the other children leave among those that grow.</summary>
     private void ShareOut(float growth, Vector2 room)
     {
         var rest = room.X - (gap * (count - 1));

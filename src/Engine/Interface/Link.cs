@@ -2,5 +2,5 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A run of characters of a label's text, tags included, that can be tapped, and the colour of its line.</summary>
+/// <summary>A part of a label's text, counted with its tags, that can be tapped, and its underline's colour.</summary>
 public readonly record struct Link(int Start, int Length, SKColor Color);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a node answered to the last few rooms it was asked about.</summary>
+/// <summary>A cache of the last three sizes that a node measured, and of the rooms for which it did.</summary>
 internal struct MeasuredSizes
 {
     private (Vector2 Room, Vector2 Size) last;
@@ -28,8 +28,8 @@ internal struct MeasuredSizes
         : count > 2 && Fits(third, room) ? third.Size
         : null;
 
-    // What fitted a larger room looks the same in a smaller one that it fits. Only an endless width is another matter:
-    // there nothing grows.
+    // A size that was measured in a larger room also holds for a smaller one into which it fits. This is not so for an
+    // infinite width, because nothing grows there.
     private static bool Fits((Vector2 Room, Vector2 Size) known, Vector2 room) =>
         known.Room == room ||
         (room.X <= known.Room.X && room.Y <= known.Room.Y && known.Size.X <= room.X && known.Size.Y <= room.Y &&

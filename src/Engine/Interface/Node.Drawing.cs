@@ -5,7 +5,7 @@ namespace Engine;
 
 public partial class Node
 {
-    // Outlines, shadows, hops and shakes leave a node's area by less than this.
+    // Outlines, shadows and small animations reach out of a node's area by less than this.
     private const float Overhang = 96;
 
     private protected static readonly SKRect Everywhere = SKRect.Create(-1e6f, -1e6f, 2e6f, 2e6f);
@@ -14,13 +14,13 @@ public partial class Node
     private string dye = "";
     private Sprite? backgroundSprite;
 
-    /// <summary>All that this and what hangs out of it cover, in its own space, as the layout placed it.</summary>
+    /// <summary>The area that this node and its children cover, in its own space, as the layout placed them.</summary>
     internal SKRect Reach { get; private set; }
 
-    /// <summary>The part of its area where its own look leaves nothing to be seen of what lies below.</summary>
+    /// <summary>The part of its area that the node itself paints without any transparency.</summary>
     protected virtual SKRect Opaque => Fill.Alpha == 255 && Corner == 0 ? Area : SKRect.Empty;
 
-    /// <summary>Draws its own look, below its children. The painter stands at its upper left corner.</summary>
+    /// <summary>Draws the node itself, below its children. The painter's origin is its upper left corner.</summary>
     protected virtual void Paint(Painter painter)
     {
         if (Fill.Alpha > 0)
@@ -38,16 +38,16 @@ public partial class Node
         }
     }
 
-    /// <summary>What a colour of the palette is in this place: what lies on the ground takes its colour.</summary>
+    /// <summary>Returns a colour of the palette as <see cref="Dye"/>, here or further up, changes it.</summary>
     protected SKColor Dyed(SKColor color) => Ramps.IsOfPlace(color) ? Ramps.InPlace(color, FindDye()) : color;
 
-    /// <summary>Draws what lies above its children.</summary>
+    /// <summary>Draws what the node itself shows above its children.</summary>
     protected virtual void PaintAbove(Painter painter)
     {
     }
 
-    /// <summary>Draws this and everything below it that can be seen.</summary>
-    /// <param name="painter">Stands in the parent's space.</param>
+    /// <summary>Draws this node and its children, as far as they can be seen.</summary>
+    /// <param name="painter">The painter, in the parent's space.</param>
     /// <param name="seen">The part of the parent's space that shows on the screen.</param>
     internal void PaintAll(Painter painter, in SKRect seen)
     {
@@ -95,8 +95,8 @@ public partial class Node
         painter.Pop();
     }
 
-    /// <summary>The uppermost node at or below this one that hides all that is drawn before it, if there is one.</summary>
-    /// <param name="seen">What it has to cover, in the parent's space.</param>
+    /// <summary>Returns the uppermost node, this one or one in it, that covers all that can be seen, or null.</summary>
+    /// <param name="seen">The part that can be seen, in the parent's space.</param>
     internal Node? FindCover(in SKRect seen)
     {
         var scale = Scale * Zoom;
@@ -105,7 +105,7 @@ public partial class Node
             return null;
         }
 
-        // Only few reach over the whole window, so that hardly any are looked at.
+        // Few nodes reach over the whole window, so that most are left out here.
         var inside = ToInside(seen, scale);
         if (!Reach.Contains(inside))
         {
@@ -124,8 +124,9 @@ public partial class Node
         return Opaque.Contains(inside) ? this : null;
     }
 
-    /// <summary>The line below which this and what it holds hide all that is drawn before, from edge to edge.</summary>
-    /// <param name="seen">What there is to hide, in the parent's space. Where nothing is hidden the line is its lower edge.</param>
+    /// <summary>Returns the y below which this node and its children hide all that is behind them.</summary>
+    /// <param name="seen">What can be seen, in the parent's space. If nothing is hidden, returns its lower
+    /// edge.</param>
     internal float FindFloor(in SKRect seen)
     {
         var scale = Scale * Zoom;
@@ -154,7 +155,7 @@ public partial class Node
         }
     }
 
-    // What consists of several things fades as one picture: a panel must not shine through its buttons.
+    // A node with children fades as one picture. Otherwise a panel would shine through its buttons.
     private void PushAlpha(Painter painter, in SKRect inside)
     {
         if (Own.Count == 0)
@@ -169,7 +170,7 @@ public partial class Node
         painter.PushGroup(covered, Alpha);
     }
 
-    // A node that cannot be drawn must not take the others with it.
+    // If one node fails, the others are drawn all the same.
     private void PaintOwn(Painter painter, bool isAbove)
     {
         var depth = painter.Depth;
@@ -191,7 +192,7 @@ public partial class Node
         }
     }
 
-    /// <summary>Forgets the colours that this and all that it holds had in their old place.</summary>
+    /// <summary>Drops what was cached in the old colours, here and in all children.</summary>
     private protected virtual void Redye()
     {
         backgroundSprite = null;

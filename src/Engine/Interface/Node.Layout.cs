@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Engine;
 
-// Two passes: measured from the leaves up within the room there is, then placed from the root down. A node keeps what
-// it measured until something in it changes, so that a new layout only walks the branch that needs it.
+// The layout takes two passes: nodes are measured from the leaves up, then placed from the root down. A node keeps its
+// measured sizes until something in it changes, so that a new layout only walks the branch that needs it.
 public partial class Node
 {
     private float width = float.NaN;
@@ -22,7 +22,7 @@ public partial class Node
     private bool isStale = true;
     private Vector2 origin;
 
-    // A container asks for the wish, for the least and for the size in the final room.
+    // Several are kept, because a container asks for the preferred size, the smallest one and that in the final room.
     private MeasuredSizes measured = new();
 
     /// <summary>Its width, or NaN to take what its content needs.</summary>
@@ -77,7 +77,7 @@ public partial class Node
         set => Change(ref grow, value);
     }
 
-    /// <summary>Free room around it. Negative sides let it hang out.</summary>
+    /// <summary>Free room around it. With negative values it reaches beyond its room.</summary>
     public Edges Margin
     {
         get => margin;
@@ -91,21 +91,21 @@ public partial class Node
         set => Change(ref padding, value);
     }
 
-    /// <summary>Where it lies in the room it has, if not where its parent would put it.</summary>
+    /// <summary>Where the node lies in its room. If unset, its parent decides.</summary>
     public Anchor Anchor
     {
         get => anchor;
         set => Change(ref anchor, value);
     }
 
-    /// <summary>A lasting shift from its place; nothing around it moves.</summary>
+    /// <summary>A shift from the place that the layout gives it. Nothing around it moves.</summary>
     public Vector2 Offset
     {
         get => offset;
         set => Change(ref offset, value);
     }
 
-    /// <summary>Whether it lies above the row, column or grid it is in, by its anchor alone, and takes no room there.</summary>
+    /// <summary>Whether it takes no room in its row, column or grid, but lies above that by its anchor alone.</summary>
     public bool Floats
     {
         get => floats;
@@ -118,23 +118,23 @@ public partial class Node
     /// <summary>The place that the last layout gave it, in its parent.</summary>
     public SKRect Frame => new(origin.X, origin.Y, origin.X + Extent.X, origin.Y + Extent.Y);
 
-    /// <summary>All of it, in its own space.</summary>
+    /// <summary>Its whole area, in its own space.</summary>
     public SKRect Area => new(0, 0, Extent.X, Extent.Y);
 
     internal bool IsStale => isStale;
 
     internal Vector2 Origin => origin;
 
-    /// <summary>Whether it can do with less room than it would like, as what scrolls can.</summary>
+    /// <summary>Whether it can be made smaller than its content, as a scroll view can.</summary>
     internal virtual bool IsElastic => false;
 
-    /// <summary>What the line it stands in gives it, margins included: along the line and across.</summary>
+    /// <summary>The room that its row or column gives it, margins included: along the line, and across it.</summary>
     internal Vector2 Share { get; set; }
 
-    /// <summary>How much of its share it could do without.</summary>
+    /// <summary>How much of its <see cref="Share"/> it does not need.</summary>
     internal float Spare { get; set; }
 
-    /// <summary>Whether a limit of its own decides its share.</summary>
+    /// <summary>Whether its smallest or largest size decides its <see cref="Share"/>.</summary>
     internal bool IsBound { get; set; }
 
     /// <summary>The room for its content, in its own space.</summary>
@@ -143,7 +143,7 @@ public partial class Node
     /// <summary>Where children without an anchor of their own lie.</summary>
     protected virtual Anchor ChildAnchor => Anchor.Fill;
 
-    /// <summary>Asks for a new layout: its wish may have changed.</summary>
+    /// <summary>Asks for a new layout, because the size that the node needs may have changed.</summary>
     protected internal void Invalidate()
     {
         for (var up = this; up is not null && !(up.isStale && up.measured.IsEmpty); up = up.Parent as Node)
@@ -153,7 +153,7 @@ public partial class Node
         }
     }
 
-    /// <summary>Sets a field that the layout depends on.</summary>
+    /// <summary>Sets a field that the layout depends on, and asks for a new layout if it has changed.</summary>
     protected void Change<T>(ref T field, T value)
     {
         if (!EqualityComparer<T>.Default.Equals(field, value))
@@ -163,7 +163,7 @@ public partial class Node
         }
     }
 
-    /// <summary>The size that the content would like to have, in so much room. Either side of it may be infinite.</summary>
+    /// <summary>Returns the size that the content needs in a room. Either side of the room may be infinite.</summary>
     protected virtual Vector2 MeasureContent(Vector2 room)
     {
         var wish = Vector2.Zero;
@@ -190,7 +190,7 @@ public partial class Node
         }
     }
 
-    /// <summary>The size it would like to have in so much room.</summary>
+    /// <summary>Returns the size that the node needs in the given room.</summary>
     internal Vector2 Measure(Vector2 room)
     {
         if (measured.Find(room) is { } known)
@@ -209,26 +209,26 @@ public partial class Node
             size = new Vector2(float.IsNaN(width) ? wish.X : width, float.IsNaN(height) ? wish.Y : height);
         }
 
-        // Whole units, so that what just fits still fits after sums and shares.
+        // Rounded up to whole units, so that what just fits still fits after rounding errors.
         size = Clamp(new Vector2(MathF.Ceiling(size.X - 0.01f), MathF.Ceiling(size.Y - 0.01f)));
         measured.Add(room, size);
         return size;
     }
 
-    /// <summary>The same with its margins.</summary>
+    /// <summary>Like <see cref="Measure"/>, but with the node's margins.</summary>
     internal Vector2 MeasureOuter(Vector2 room)
     {
         var edges = new Vector2(margin.Across, margin.Down);
         return Measure(Vector2.Max(room - edges, Vector2.Zero)) + edges;
     }
 
-    /// <summary>Gives it a place and a size.</summary>
+    /// <summary>Gives the node its place in its parent, and its size.</summary>
     internal virtual void Arrange(Vector2 place, Vector2 size)
     {
         origin = new Vector2(MathF.Round(place.X + offset.X), MathF.Round(place.Y + offset.Y));
         if (isStale || size != Extent)
         {
-            // First, so that what changes while the content is placed asks for another layout.
+            // Reset first, so that what changes while the content is placed asks for another layout.
             isStale = false;
             Extent = size;
             ArrangeContent();
@@ -236,13 +236,13 @@ public partial class Node
         }
     }
 
-    /// <summary>Gives it a place in a room by an anchor.</summary>
+    /// <summary>Measures the node and places it in a room by an anchor.</summary>
     internal void ArrangeIn(SKRect room, Anchor at)
     {
         var inside = Vector2.Max(
             new Vector2(room.Width - margin.Across, room.Height - margin.Down), Vector2.Zero);
 
-        // What floats may hang out; all else stays within its room unless its size is given.
+        // A floating node may be larger than its room. Others are not, unless their size is set.
         var size = Measure(new Vector2(
             floats && !at.FillsAcross ? float.PositiveInfinity : inside.X,
             floats && !at.FillsDown ? float.PositiveInfinity : inside.Y));

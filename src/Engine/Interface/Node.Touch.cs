@@ -4,28 +4,28 @@ namespace Engine;
 
 public partial class Node
 {
-    /// <summary>Whether it takes touches. What does not lets them through to what lies below it.</summary>
+    /// <summary>Whether it takes touches. If not, they go through to what lies below it.</summary>
     public bool Touchable { get; set; }
 
-    /// <summary>Whether it and everything below it react. When they do not, touches still do not go through.</summary>
+    /// <summary>Whether this node and its children react to input. If not, they still stop touches.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Called when the back key was released and no node above this one has such a call.</summary>
+    /// <summary>Called when the back key was released, if no node above this one has such a handler.</summary>
     public Action? BackPressed { get; set; }
 
     /// <summary>Whether the mouse points at it.</summary>
     public bool IsHovered { get; internal set; }
 
-    /// <summary>Whether the Tab key leads to it.</summary>
+    /// <summary>Whether the node can have the focus: a tap or the Tab key gives it.</summary>
     protected internal virtual bool TakesFocus => false;
 
-    /// <summary>Whom drags and the wheel go to when this does not want them.</summary>
+    /// <summary>The node that is offered drags and turns of the wheel next, if this one doesn't take them.</summary>
     protected internal virtual Node? Outer => Parent as Node;
 
     /// <summary>The smallest side of the area in which it can be touched, however small it is drawn.</summary>
     protected virtual float SmallestTouch => 0;
 
-    /// <summary>A finger went down on it. It hears of that finger until it is lifted or somebody else takes it.</summary>
+    /// <summary>A finger went down here. Its further events come here too, unless another node takes it over.</summary>
     protected internal virtual void TouchDown(Touch touch)
     {
     }
@@ -38,36 +38,36 @@ public partial class Node
     {
     }
 
-    /// <summary>The finger was taken away: what it began here must end without effect.</summary>
+    /// <summary>The touch was cancelled or taken over by another node: what it began must end without effect.</summary>
     protected internal virtual void TouchLost(Touch touch)
     {
     }
 
-    /// <summary>Whether a finger that went down here or below, and has now moved, drags this.</summary>
+    /// <summary>Whether a finger that went down on this node or a child, and has now moved, drags this node.</summary>
     protected internal virtual bool TakesDrag(Touch touch) => false;
 
-    /// <summary>The finger drags this from now on, and nobody else hears of it.</summary>
+    /// <summary>The finger drags this node from now on, and no other node gets its events.</summary>
     protected internal virtual void DragBegan(Touch touch)
     {
     }
 
-    /// <summary>The mouse wheel turned above it. False leaves it to its parent.</summary>
+    /// <summary>The mouse wheel was turned over the node. If this returns false, its parent is asked.</summary>
     protected internal virtual bool WheelTurned(Vector2 notches) => false;
 
-    /// <summary>A key, typed text or unfinished text, while this has the focus.</summary>
+    /// <summary>Called with each key, typed text or text in composition, while the node has the focus.</summary>
     protected internal virtual void Typed(in InputEvent typed)
     {
     }
 
-    /// <summary>It got or lost the focus.</summary>
+    /// <summary>The node got or lost the focus.</summary>
     protected internal virtual void FocusChanged(bool hasFocus)
     {
     }
 
-    /// <summary>Called each frame in real time once it has asked <see cref="Interface.Animate"/>; false ends that.</summary>
+    /// <summary>Called each frame in real time after <see cref="Interface.Animate"/>, until it returns false.</summary>
     protected internal virtual bool Tick(float seconds) => false;
 
-    /// <summary>Called when it was hidden while it moved: it must look at rest when it is shown again.</summary>
+    /// <summary>Called when the node was hidden during an animation, which has to end at once.</summary>
     protected internal virtual void Rest()
     {
     }
@@ -78,11 +78,11 @@ public partial class Node
         return point.X >= -slack && point.Y >= -slack && point.X < Extent.X + slack && point.Y < Extent.Y + slack;
     }
 
-    /// <summary>The uppermost node that takes touches at a point of the parent's space.</summary>
+    /// <summary>Returns the uppermost node that takes touches at a point of the parent's space.</summary>
     /// <param name="point">The point.</param>
-    /// <param name="except">What is looked through.</param>
-    /// <param name="near">The best one in front of it that is only near, if there is one.</param>
-    /// <param name="distance">How far that one is.</param>
+    /// <param name="except">A node that is ignored, with all its children.</param>
+    /// <param name="near">The nearest node in front of that one which the point misses by little, if any.</param>
+    /// <param name="distance">The distance from the point to that one.</param>
     internal Node? FindTouched(Vector2 point, Node? except, ref Node? near, ref float distance)
     {
         var scale = Scale * Zoom;
@@ -134,7 +134,7 @@ public partial class Node
         return null;
     }
 
-    /// <summary>Whether this is somebody's ancestor.</summary>
+    /// <summary>Whether this node is an ancestor of the other one.</summary>
     public bool IsAbove(Node other)
     {
         var up = other.Parent;

@@ -29,7 +29,7 @@ public partial class Node : SceneObject
     /// <summary>The opacity of this and everything below it.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Among its siblings, the higher one is drawn above and touched first; equal ones by their place.</summary>
+    /// <summary>The z-order among siblings: higher is drawn above and touched first; equal ones by index.</summary>
     public float Order
     {
         get => order;
@@ -46,16 +46,16 @@ public partial class Node : SceneObject
     /// <summary>The point around which it turns and grows, as shares of its size.</summary>
     public Vector2 Pivot { get; set; } = new(0.5f, 0.5f);
 
-    /// <summary>Whether what hangs out of it is cut off, at the round corners if it has some.</summary>
+    /// <summary>Whether children are cut off at its edges, and at its round corners if it has some.</summary>
     public bool Clips { get; set; }
 
-    /// <summary>A plain colour below everything else. One of the palette's grounds takes the colour of its place.</summary>
+    /// <summary>A plain colour behind everything else. <see cref="Dye"/> changes it if it's one of a panel's.</summary>
     public SKColor Fill { get; set; }
 
     /// <summary>The radius of the corners of its colour and of its clip.</summary>
     public float Corner { get; set; }
 
-    /// <summary>The key of a picture that is stretched below everything it holds, or an empty one.</summary>
+    /// <summary>The key of a picture that is stretched behind its content, or empty for none.</summary>
     public string Background
     {
         get => background;
@@ -69,7 +69,7 @@ public partial class Node : SceneObject
         }
     }
 
-    /// <summary>Colour ramps to swap in its background and in those of all that it holds, such as "violet>leaf".</summary>
+    /// <summary>Colour ramps to swap in the backgrounds of this node and its children, such as "violet>leaf".</summary>
     public string Dye
     {
         get => dye;
@@ -106,10 +106,10 @@ public partial class Node : SceneObject
         }
     }
 
-    /// <summary>Its middle on the canvas, with all shifts in force.</summary>
+    /// <summary>Its middle on the canvas, with all animations applied.</summary>
     public Vector2 Center => ToCanvas(Extent / 2);
 
-    /// <summary>Where it lies on the canvas, unless it is turned.</summary>
+    /// <summary>Its area on the canvas. Wrong for a rotated node.</summary>
     internal SKRect AreaOnCanvas
     {
         get
@@ -119,10 +119,10 @@ public partial class Node : SceneObject
         }
     }
 
-    /// <summary>What a scroll view or a press adds to the shifts that animations own.</summary>
+    /// <summary>A shift by scrolling or a press. <see cref="SceneObject.Position"/> belongs to animations.</summary>
     internal Vector2 Drift { get; set; }
 
-    /// <summary>What a press adds to the scale that animations own.</summary>
+    /// <summary>A scale by a press. <see cref="SceneObject.Scale"/> belongs to animations.</summary>
     internal float Zoom { get; set; } = 1;
 
     /// <summary>The children that are nodes, in their order.</summary>
@@ -141,17 +141,17 @@ public partial class Node : SceneObject
         }
     }
 
-    /// <summary>The children from the lowest to the uppermost.</summary>
+    /// <summary>The children in the order in which they are drawn.</summary>
     internal List<Node> Drawn => Own is var own && byOrder is { Count: > 0 } sorted ? sorted : own;
 
-    /// <summary>From a point of this node to the canvas.</summary>
+    /// <summary>Converts a point of this node's space to the canvas.</summary>
     public Vector2 ToCanvas(Vector2 point) => Vector2.Transform(point, WorldMatrix);
 
-    /// <summary>From the canvas to a point of this node.</summary>
+    /// <summary>Converts a point of the canvas to this node's space.</summary>
     public Vector2 FromCanvas(Vector2 point) =>
         Matrix3x2.Invert(WorldMatrix, out var back) ? Vector2.Transform(point, back) : default;
 
-    /// <summary>Shifts it so that its middle lies on a point of the canvas.</summary>
+    /// <summary>Shifts the node so that its middle lies on a point of the canvas.</summary>
     public void MoveTo(Vector2 point)
     {
         if (Parent is not null && Matrix3x2.Invert(Parent.WorldMatrix, out var back))
@@ -160,8 +160,11 @@ public partial class Node : SceneObject
         }
     }
 
-    /// <summary>Makes the content of a node that knows it itself; children it was given besides lie above that.</summary>
-    /// <remarks>Called once, when it is first given to a parent: its values are set, and it is not yet created.</remarks>
+    /// <summary>Creates the node's own content. Children that were added from outside lie above it.</summary>
+    /// <remarks>
+    /// Called once, when the node is first given to a parent: its properties are set, but
+    /// <see cref="Behaviour.Created"/> has not run yet.
+    /// </remarks>
     protected virtual Node? Build() => null;
 
     protected override void Complete()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A short text that may change every frame, such as a number: that allocates nothing.</summary>
+/// <summary>A short text, such as a number, that may change every frame: setting it allocates no memory.</summary>
 public class NumberLabel : Node
 {
     private readonly char[] text = new char[32];
@@ -38,7 +38,7 @@ public class NumberLabel : Node
 
     public ReadOnlySpan<char> Text => text.AsSpan(0, length);
 
-    /// <summary>Shows digits, letters and signs; what is too long is cut off.</summary>
+    /// <summary>Shows a text. What is longer than 32 characters is cut off.</summary>
     public void Set(ReadOnlySpan<char> newText)
     {
         newText = newText[..Math.Min(newText.Length, text.Length)];
@@ -78,7 +78,7 @@ public class NumberLabel : Node
             return;
         }
 
-        // Too long for its room: as narrow as it must be, but never too low to be read.
+        // Too long for its room: the text is squeezed to fit, but stays high enough to be read.
         var narrow = room.Width / wish;
         painter.Push(Matrix3x2.CreateScale(narrow, Math.Clamp(TextStyle.Smallest / style.Size, narrow, 1), new Vector2(x, room.MidY)));
         painter.DrawNumber(Text, style, x, room.MidY - (height / 2), align);

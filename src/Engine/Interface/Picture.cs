@@ -12,7 +12,7 @@ public enum PictureFit
     /// <summary>Fills the room; what is too much is cut off.</summary>
     Cover,
 
-    /// <summary>Stretched; one with slices keeps its edges.</summary>
+    /// <summary>Stretched to the room. A picture with slices keeps its edges as they are.</summary>
     Stretch,
 }
 
@@ -54,7 +54,7 @@ public class Picture : Node
         }
     }
 
-    /// <summary>The picture itself, for one that was found or cut elsewhere.</summary>
+    /// <summary>The picture itself. It can be set instead of a key, for example to a part of another picture.</summary>
     public Sprite? Sprite
     {
         get
@@ -82,7 +82,7 @@ public class Picture : Node
 
     public Tint Tint { get; set; }
 
-    /// <summary>Whether it looks to the other side. The light still comes from the upper left.</summary>
+    /// <summary>Whether the picture is mirrored. Its light still comes from the upper left.</summary>
     public bool Mirrored { get; set; }
 
     protected override Vector2 MeasureContent(Vector2 room)
@@ -93,8 +93,9 @@ public class Picture : Node
             return content;
         }
 
-        // As it was drawn, or smaller where it has no room for that; it never gives way to its neighbours. One given
-        // side decides the other.
+        // The picture is as large as it was drawn, or smaller where there is no room for that. A row that asks for the
+        // smallest size (a room of 0) gets the full one, so that pictures don't shrink before texts do. If one side is
+        // given, the other follows.
         var size = new Vector2(shown.Box.Width, shown.Box.Height);
         var scale = room.X > 0 && room.Y > 0 ? Math.Min(room.X / size.X, room.Y / size.Y) : 1;
         size *= float.IsNaN(Width) && float.IsNaN(Height) ? Math.Min(scale, 1)

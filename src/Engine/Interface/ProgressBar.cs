@@ -5,7 +5,7 @@ namespace Engine;
 
 public enum BarLook { Green, Gold, Blue, Red }
 
-/// <summary>A bar that fills from the left. Give it a text as a child to have it in the middle.</summary>
+/// <summary>A bar that fills from the left. A text that is added as a child stands in its middle.</summary>
 public class ProgressBar : Box
 {
     private const float Edge = 4;
@@ -38,7 +38,7 @@ public class ProgressBar : Box
         }
     }
 
-    /// <summary>How full it is, from 0 to 1. It shows that at once.</summary>
+    /// <summary>How full the bar is, from 0 to 1. Setting it shows the new value at once.</summary>
     public float Value
     {
         get => value;
@@ -49,7 +49,7 @@ public class ProgressBar : Box
         }
     }
 
-    /// <summary>What it shows while it glides to its value.</summary>
+    /// <summary>The value that is shown during the animation of <see cref="GlideTo"/>.</summary>
     private float Shown
     {
         get
@@ -59,7 +59,7 @@ public class ProgressBar : Box
         }
     }
 
-    /// <summary>Fills or empties it to a value before the player's eyes.</summary>
+    /// <summary>Sets the value, and lets the bar move there.</summary>
     public void GlideTo(float newValue)
     {
         from = Shown;
@@ -86,7 +86,7 @@ public class ProgressBar : Box
             return;
         }
 
-        // Never narrower than it is high: its ends are round.
+        // The filling is never narrower than it is high, because its ends are round.
         var inside = new Vector2(Extent.X - (2 * Edge), Extent.Y - (2 * Edge));
         painter.Draw(filling, SKRect.Create(Edge, Edge, Math.Max(inside.Y, inside.X * shown), inside.Y));
     }

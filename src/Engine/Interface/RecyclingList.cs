@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A list or grid of any length inside a <see cref="Scroll"/> that only has the rows one can see.</summary>
+/// <summary>A list or grid of any length in a <see cref="Scroll"/>. Only visible rows have nodes.</summary>
 /// <remarks>Items of a given height are the cheapest; others are measured when they first come into view.</remarks>
 public abstract class RecyclingList : Node
 {
@@ -26,7 +26,7 @@ public abstract class RecyclingList : Node
     {
     }
 
-    /// <summary>How many items there are. Setting it shows all visible ones anew.</summary>
+    /// <summary>The number of items. Setting it refreshes all visible ones.</summary>
     public int Count
     {
         get => count;
@@ -128,7 +128,7 @@ public abstract class RecyclingList : Node
         isShowing = false;
     }
 
-    /// <summary>Makes one more node for an item.</summary>
+    /// <summary>Creates another node that can show an item.</summary>
     private protected abstract Node Make();
 
     /// <summary>Lets a node show an item.</summary>
@@ -157,7 +157,7 @@ public abstract class RecyclingList : Node
 
         if (!IsEven)
         {
-            // What is in view may have changed its height by itself.
+            // Visible items may have changed their height since they were measured.
             FillHeights();
             foreach (var (index, node) in shown)
             {
@@ -192,7 +192,7 @@ public abstract class RecyclingList : Node
         }
         catch (Exception error)
         {
-            // A row that cannot be shown must not take the others with it.
+            // If one row fails, the others are shown all the same.
             Log.ErrorOnce($"A row of {GetType().Name} cannot be shown", error);
         }
 
@@ -209,12 +209,13 @@ public abstract class RecyclingList : Node
         Stack();
         if (before <= top + 1 || TopOf(row) < top)
         {
-            // What turned out higher or lower above the view must not move what is in view.
+            // If a row above the view is higher or lower than was guessed, the view scrolls by the difference, so that
+            // what is visible stays in place.
             scroll?.Shift(TopOf(row + 1) - before);
         }
     }
 
-    /// <summary>How far this lies below the upper end of what a view scrolls.</summary>
+    /// <summary>Returns how far the list begins below the upper end of a scroll view's content.</summary>
     private float Below(Scroll view)
     {
         var way = 0f;
@@ -262,7 +263,7 @@ public abstract class RecyclingList : Node
         }
     }
 
-    /// <summary>Finds where each row begins; one that was never seen is taken to be as high as the first that was.</summary>
+    /// <summary>Computes where each row begins. Rows not measured yet count as high as the first that was.</summary>
     private void Stack()
     {
         tops.Clear();

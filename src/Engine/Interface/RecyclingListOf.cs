@@ -6,7 +6,7 @@ namespace Engine;
 public sealed class RecyclingList<TNode>(Func<TNode> make, Action<TNode, int> show) : RecyclingList
     where TNode : Node
 {
-    /// <summary>The node that shows an item now, or none while that is out of view.</summary>
+    /// <summary>Returns the node that shows an item now, or null while the item is out of view.</summary>
     public TNode? Shown(int index) => (TNode?)FindShown(index);
 
     private protected override Node Make() => make();

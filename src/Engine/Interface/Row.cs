@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Children side by side, in the middle of its height.</summary>
+/// <summary>Places its children side by side, in the middle of the row's height.</summary>
 public class Row : Line
 {
     private bool wraps;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A window onto content that may be larger: dragged, thrown, turned with the wheel, or moved by code.</summary>
+/// <summary>A scroll view. Its content can be dragged, flung, moved with the wheel, or moved by code.</summary>
 public class Scroll : Node
 {
     private const float WheelStep = 170;
@@ -30,7 +30,7 @@ public class Scroll : Node
         Touchable = true;
     }
 
-    /// <summary>What is scrolled. Its width or height is free in each direction that scrolls.</summary>
+    /// <summary>The node that is scrolled. In each direction that scrolls it is as large as it needs to be.</summary>
     public Node? Content
     {
         get => Own.Count > 0 ? Own[0] : null;
@@ -65,13 +65,13 @@ public class Scroll : Node
         set => Change(ref snaps, value);
     }
 
-    /// <summary>Whether a thin bar shows the place while it moves.</summary>
+    /// <summary>Whether a thin scroll bar is shown while the content moves.</summary>
     public bool HasBar { get; set; } = true;
 
     /// <summary>Whether its content fades at each edge beyond which there is more.</summary>
     public bool Fades { get; set; }
 
-    /// <summary>Called when what it shows has moved.</summary>
+    /// <summary>Called when the content has moved.</summary>
     public Action? Scrolled { get; set; }
 
     /// <summary>Called when it is tapped where nothing in it takes taps.</summary>
@@ -86,7 +86,7 @@ public class Scroll : Node
     /// <summary>How far it can be scrolled.</summary>
     public Vector2 Range => new(Math.Max(x.High - x.Low, 0), Math.Max(y.High - y.Low, 0));
 
-    /// <summary>Where it is on its way to, or where it would come to rest by itself.</summary>
+    /// <summary>The position at which the present movement will end.</summary>
     public Vector2 Goal => new(x.End, y.End);
 
     /// <summary>The child of a snapping view that is in its middle, or -1.</summary>
@@ -95,12 +95,12 @@ public class Scroll : Node
     /// <summary>Whether a finger drags it.</summary>
     public bool IsHeld => finger is not null;
 
-    /// <summary>Whether it still rolls from a throw.</summary>
+    /// <summary>Whether the content still moves after the player flung it.</summary>
     public bool IsRolling => finger is null && new Vector2(x.Speed, y.Speed).Length() > 60;
 
     internal override bool IsElastic => true;
 
-    /// <summary>Moves to a place, as far as there is one. Without time it is there at once.</summary>
+    /// <summary>Scrolls to a position, as far as the ends allow. With 0 seconds it is there at once.</summary>
     public void ScrollTo(Vector2 place, float seconds = 0.3f)
     {
         Game.Interface.Settle();
@@ -128,9 +128,9 @@ public class Scroll : Node
     }
 
     /// <summary>Brings something inside the content to the upper edge, as far as the ends allow.</summary>
-    /// <param name="inside">It.</param>
-    /// <param name="margin">How far it stays away from the edge.</param>
-    /// <param name="seconds">How long it moves.</param>
+    /// <param name="inside">A node inside the content.</param>
+    /// <param name="margin">Its distance from the edge afterwards.</param>
+    /// <param name="seconds">The length of the movement.</param>
     public void ScrollToTop(Node inside, float margin, float seconds = 0.3f)
     {
         if (CornerOf(inside) is { } corner)
@@ -271,7 +271,7 @@ public class Scroll : Node
 
     protected internal override bool WheelTurned(Vector2 notches)
     {
-        // A wheel that only turns one way moves what goes to the side, unless the page around it goes up and down.
+        // A vertical wheel also moves a horizontal view, unless that is inside a vertical one that can move.
         var way = new Vector2(notches.X, -notches.Y) * WheelStep;
         if (!down && way.X == 0 && !HasOuter(static outer => outer.down && outer.y.CanMove))
         {
@@ -280,7 +280,8 @@ public class Scroll : Node
 
         if (snaps)
         {
-            // A touchpad turns by many small parts of a notch, and notches may come while the view is still on its way.
+            // A touchpad sends many small parts of a notch, which are added up. More may come while the view still
+            // moves, so that the next child is counted from where it will end.
             var turn = (across ? way.X : way.Y) / WheelStep;
             var goesTo = Nearest(Goal, Vector2.Zero);
             var next = Math.Clamp(goesTo + Math.Sign(turn), 0, Math.Max(Count() - 1, 0));
@@ -328,7 +329,7 @@ public class Scroll : Node
         Jump(Goal);
     }
 
-    /// <summary>Tells a list below how far the view has come.</summary>
+    /// <summary>Tells a list in the content whenever the view has moved, so that it shows the right rows.</summary>
     internal void Watch(RecyclingList list)
     {
         if (!lists.Contains(list))
@@ -337,7 +338,7 @@ public class Scroll : Node
         }
     }
 
-    /// <summary>Keeps what is seen in place when rows before it turned out to be larger or smaller.</summary>
+    /// <summary>Moves the view along when rows above it change their height, so that nothing visible jumps.</summary>
     internal void Shift(float way)
     {
         y.Shift(way);
@@ -353,7 +354,8 @@ public class Scroll : Node
 
     private protected override void PaintChildren(Painter painter, in SKRect inside)
     {
-        // The further it goes on, the longer the fade: nothing jumps when an end comes into view.
+        // The fade is as long as the part that is hidden there, up to a limit. So it shrinks smoothly as an end comes
+        // into view.
         var before = Vector2.Clamp(At, Vector2.Zero, new Vector2(FadeLength));
         var after = Vector2.Clamp(Range - At, Vector2.Zero, new Vector2(FadeLength));
         if (!Fades || before + after == Vector2.Zero)
@@ -386,7 +388,7 @@ public class Scroll : Node
         }
     }
 
-    // At its end it leaves the finger to a scroll view around it that can still move.
+    // At its end, the view leaves the drag to a scroll view around it that moves in the same direction.
     private bool Accepts(in ScrollAxis axis, float way)
     {
         if (!axis.CanMove)
@@ -457,7 +459,7 @@ public class Scroll : Node
         return count;
     }
 
-    /// <summary>Where something inside the content begins, seen from the content's start; none if it is elsewhere.</summary>
+    /// <summary>Returns the corner of a node, from the start of the content, or null if the node isn't in it.</summary>
     private Vector2? CornerOf(Node inside)
     {
         Game.Interface.Settle();
@@ -492,7 +494,7 @@ public class Scroll : Node
         ? Content!.Origin.X + child.Frame.MidX
         : Content!.Origin.Y + child.Frame.MidY;
 
-    /// <summary>The child nearest to the middle of the view at a place. A throw reaches at least the next one.</summary>
+    /// <summary>Returns the child nearest to the middle at a position. After a fling it is never the old one.</summary>
     private int Nearest(Vector2 place, Vector2 speed)
     {
         var middle = place + (Extent / 2);

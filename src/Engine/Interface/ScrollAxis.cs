@@ -1,15 +1,15 @@
 namespace Engine;
 
-/// <summary>How one direction of a scroll view moves: held by a finger, rolling on, springing back, or on its way.</summary>
+/// <summary>One direction of a scroll view: dragged, flung, springing back from an end, or on its way.</summary>
 internal struct ScrollAxis
 {
-    /// <summary>What is left of a roll's speed after a second.</summary>
+    /// <summary>The share of a fling's speed that is left after a second.</summary>
     private const float Glide = 0.135f;
 
-    /// <summary>How hard the ends pull back.</summary>
+    /// <summary>The strength with which the view springs back from beyond its ends.</summary>
     private const float Spring = 16;
 
-    /// <summary>Slower than this it stands still, in units a second.</summary>
+    /// <summary>The speed below which it stops, in units a second.</summary>
     private const float Slowest = 12;
 
     private float pulled;
@@ -19,7 +19,7 @@ internal struct ScrollAxis
     private float elapsed;
     private float duration;
 
-    /// <summary>The first and the last place at rest.</summary>
+    /// <summary>The ends: the lowest and the highest position at which it can rest.</summary>
     public float Low { get; set; }
 
     public float High { get; set; }
@@ -27,10 +27,10 @@ internal struct ScrollAxis
     /// <summary>The length of the view.</summary>
     public float View { get; set; }
 
-    /// <summary>Where it is.</summary>
+    /// <summary>The present position.</summary>
     public float At { get; private set; }
 
-    /// <summary>Units a second.</summary>
+    /// <summary>The speed of the finger or the fling, in units a second.</summary>
     public float Speed { get; private set; }
 
     public bool IsHeld { get; private set; }
@@ -41,7 +41,7 @@ internal struct ScrollAxis
 
     public readonly bool IsAtRest => !IsHeld && !IsOnItsWay && Speed == 0 && At >= Low && At <= High;
 
-    /// <summary>Where it is on its way to, or where it would come to rest.</summary>
+    /// <summary>The position at which the present movement will end.</summary>
     public readonly float End => Math.Clamp(IsOnItsWay ? target : At + (Speed / -MathF.Log(Glide)), Low, High);
 
     public void Hold()
@@ -71,7 +71,7 @@ internal struct ScrollAxis
         }
     }
 
-    /// <summary>Sets out for a place within the ends.</summary>
+    /// <summary>Starts to move to a position, which is limited to the ends.</summary>
     public void Go(float to, float seconds)
     {
         to = Math.Clamp(to, Low, High);
@@ -95,7 +95,7 @@ internal struct ScrollAxis
         Speed = duration = 0;
     }
 
-    /// <summary>Keeps what is seen in place when something before it changes its length.</summary>
+    /// <summary>Moves along when something above the view changes its length, so that nothing visible jumps.</summary>
     public void Shift(float way)
     {
         At += way;
@@ -113,7 +113,7 @@ internal struct ScrollAxis
 
         if (IsHeld)
         {
-            // A finger that rests before it lifts throws nothing.
+            // The speed is smoothed over the last frames: a finger that rests before it is lifted does not fling.
             Speed += ((moved / seconds) - Speed) * (1 - MathF.Exp(-seconds * 30));
             moved = 0;
         }

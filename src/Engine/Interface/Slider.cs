@@ -21,14 +21,14 @@ public class Slider : Node
         Touchable = true;
     }
 
-    /// <summary>Where the knob is, from 0 to 1. Setting it calls nobody.</summary>
+    /// <summary>The position of the knob, from 0 to 1. Setting it does not call <see cref="Moved"/>.</summary>
     public float Value
     {
         get => value;
         set => this.value = Math.Clamp(value, 0, 1);
     }
 
-    /// <summary>How many steps there are; 0 for none.</summary>
+    /// <summary>The number of steps at which the knob can rest, or 0 if it can rest anywhere.</summary>
     public int Steps { get; set; }
 
     /// <summary>Called while the player moves it.</summary>

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Empty room in a row or column: all that is left over, or so much.</summary>
+/// <summary>Empty room in a row or column: a given length, or all that is left over.</summary>
 public sealed class Spacer : Node
 {
     public Spacer() => Grow = 1;

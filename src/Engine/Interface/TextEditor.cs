@@ -8,7 +8,7 @@ internal sealed class TextEditor
     private readonly List<int> marks = [];
     private string text = "";
 
-    /// <summary>The most characters, as a reader counts them; 0 for any number.</summary>
+    /// <summary>The most characters as a reader counts them (graphemes), or 0 for any number.</summary>
     public int Limit { get; set; }
 
     public string Text
@@ -31,7 +31,7 @@ internal sealed class TextEditor
 
     public string Selected => text[Selection.From..Selection.To];
 
-    /// <summary>Writes in place of the selection, as much as the limit allows.</summary>
+    /// <summary>Replaces the selection with a text, as far as the limit allows.</summary>
     public void Write(string added)
     {
         var (from, to) = Selection;
@@ -62,7 +62,7 @@ internal sealed class TextEditor
         Put(!select && from != to ? (forward ? to : from) : Step(Caret, forward, word), select);
     }
 
-    /// <summary>Puts the caret to a place, never into the midst of what a reader sees as one character.</summary>
+    /// <summary>Moves the caret to a place, or to the beginning of the grapheme that this place is in.</summary>
     public void Put(int place, bool select)
     {
         var at = Marks().BinarySearch(Math.Clamp(place, 0, text.Length));
@@ -93,7 +93,7 @@ internal sealed class TextEditor
 
     private static int Length(string text) => new StringInfo(text).LengthInTextElements;
 
-    // One line without control characters.
+    // Removes line breaks and other control characters, and what is longer than the limit.
     private static string Clean(string text, int limit)
     {
         text = string.Concat(text.Where(static character => !char.IsControl(character)));
@@ -103,7 +103,7 @@ internal sealed class TextEditor
 
     private bool IsWord(int index) => char.IsLetterOrDigit(text[index]) || char.IsSurrogate(text[index]);
 
-    /// <summary>One character further as a reader sees it, or to the next word's edge.</summary>
+    /// <summary>Returns the place of the next grapheme, or of the next beginning of a word.</summary>
     private int Step(int from, bool forward, bool word)
     {
         var at = Marks().BinarySearch(from);
@@ -116,7 +116,7 @@ internal sealed class TextEditor
         return marks[at];
     }
 
-    /// <summary>Where characters begin, as a reader sees them, and the end.</summary>
+    /// <summary>Returns where each grapheme begins, and the end of the text.</summary>
     private List<int> Marks()
     {
         marks.Clear();
@@ -125,6 +125,6 @@ internal sealed class TextEditor
         return marks;
     }
 
-    // A word begins here.
+    // Whether a word begins there.
     private bool IsEdge(int place) => IsWord(place) && !IsWord(place - 1);
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A line that the player can write: a tap begins it; Enter, Escape or a tap elsewhere ends it.</summary>
+/// <summary>A text field of one line. A tap gives it the focus; Enter, Escape or a tap elsewhere ends that.</summary>
 public class TextInput : Node
 {
     private const float Blink = 1.1f;
@@ -30,7 +30,7 @@ public class TextInput : Node
         Touchable = true;
     }
 
-    /// <summary>What stands in it. Setting it calls nobody.</summary>
+    /// <summary>The text in it. Setting it does not call <see cref="Edited"/>.</summary>
     public string Text
     {
         get => editor.Text;
@@ -41,7 +41,7 @@ public class TextInput : Node
         }
     }
 
-    /// <summary>What it says while it is empty.</summary>
+    /// <summary>The text that is shown while the field is empty and does not have the focus.</summary>
     public string Hint
     {
         get => hint;
@@ -73,7 +73,7 @@ public class TextInput : Node
     /// <summary>Called after each change by the player.</summary>
     public Action<string>? Edited { get; set; }
 
-    /// <summary>Called when the player ends it with Enter.</summary>
+    /// <summary>Called when the player presses Enter.</summary>
     public Action<string>? Submitted { get; set; }
 
     public bool HasFocus { get; private set; }
@@ -82,7 +82,7 @@ public class TextInput : Node
 
     protected override float SmallestTouch => 88;
 
-    // Spaces at the end of a line would take no room.
+    // Shown with non-breaking spaces: plain ones at the end of a line have no width, so that the caret would not move.
     private TextBlock Block => block ??=
         new TextBlock(editor.Text.Insert(editor.Caret, composed).Replace(' ', '\u00A0'), style);
 
@@ -142,7 +142,7 @@ public class TextInput : Node
         editor.Put(editor.Caret, false);
         if (composed.Length > 0)
         {
-            // Whoever taps a button means all that stands there, also what an input method has not finished.
+            // The player already sees what the input method has not finished, and takes it for a part of the text.
             editor.Write(composed);
             composed = "";
             Edited?.Invoke(editor.Text);

@@ -20,7 +20,7 @@ public class Toggle : Node
         Touchable = true;
     }
 
-    /// <summary>Whether it is on. Setting it calls nobody.</summary>
+    /// <summary>Whether the switch is on. Setting it does not call <see cref="Switched"/>.</summary>
     public bool IsOn
     {
         get => isOn;

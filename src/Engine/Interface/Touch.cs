@@ -8,7 +8,7 @@ public sealed class Touch
     /// <summary>The seconds within which another tap at the same place is the second half of a double click.</summary>
     public const double DoubleClick = 0.5;
 
-    /// <summary>A finger that moved further than this no longer taps.</summary>
+    /// <summary>The distance on the canvas beyond which a touch is a drag, and no longer a tap.</summary>
     internal const float Slack = 20;
 
     /// <summary>0 is the mouse; fingers count from 1.</summary>
@@ -19,21 +19,21 @@ public sealed class Touch
 
     public Vector2 Position { get; internal set; }
 
-    /// <summary>Where it was when its holder last heard of it.</summary>
+    /// <summary>Its position at the previous event.</summary>
     public Vector2 Before { get; internal set; }
 
-    /// <summary>How far it came since the last time.</summary>
+    /// <summary>The distance since the previous event.</summary>
     public Vector2 Step => Position - Before;
 
     /// <summary>Whether it moved so far that it can no longer be a tap.</summary>
     public bool IsDrag { get; internal set; }
 
-    /// <summary>Who hears of it now.</summary>
+    /// <summary>The node that gets its events now.</summary>
     internal Node? Holder { get; set; }
 
-    /// <summary>Whom it will press if it stays, because that has only just come there.</summary>
+    /// <summary>The touched node until it is pressed. One that only just appeared there has to wait.</summary>
     internal Node? Early { get; set; }
 
-    /// <summary>The lowest node that may still take it over as a drag.</summary>
+    /// <summary>The innermost node that may take it over as a drag. After it, those around it are asked.</summary>
     internal Node? Below { get; set; }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Finds out whom the player means: who is touched, dragged, pointed at, typed into or left.</summary>
+/// <summary>Passes the player's input on to nodes: touches, drags, the wheel, keys, text and the back key.</summary>
 internal sealed class Touches(Interface root)
 {
     private readonly List<Touch> touches = [];
@@ -51,7 +51,7 @@ internal sealed class Touches(Interface root)
 
     private static void Tell(Node? node, Touch touch, Phase phase)
     {
-        // Who has been switched off still hears that the finger is gone.
+        // A node that was switched off still has to be told that it has lost the finger.
         if (node is null || (!node.IsActive && phase != Phase.Lost))
         {
             return;
@@ -84,7 +84,7 @@ internal sealed class Touches(Interface root)
         }
     }
 
-    /// <summary>The lowest node from here up that no locked one holds.</summary>
+    /// <summary>Returns the innermost node, from a touched one outwards, that is not inside a locked one.</summary>
     private static Node? Free(Node? touched)
     {
         var free = touched;
@@ -120,7 +120,7 @@ internal sealed class Touches(Interface root)
         touch.Holder = null;
         touches.Add(touch);
 
-        // What is still rolling is caught first: that touch is meant for no button.
+        // A touch stops a view that still moves after a fling. It is not meant for a button in it.
         for (var up = free; up is not null; up = up.Outer)
         {
             if (up is Scroll { IsRolling: true })
@@ -135,7 +135,8 @@ internal sealed class Touches(Interface root)
         Press(touch);
     }
 
-    // What has only just come under a finger takes no tap that was meant for what lay there before, unless the finger stays.
+    // A node that has only just appeared under a finger does not get the tap, which was meant for what was there
+    // before. It is pressed only if the finger stays.
     private void Press(Touch touch)
     {
         if (touch is { Early: { } node, IsDrag: false } && node == under.Node && Free(node) == node && under.IsMeant(touch.Start))
@@ -252,7 +253,8 @@ internal sealed class Touches(Interface root)
         entered = happened.Key == Key.Enter ? Game.Current.Clock.RealTime : entered;
     }
 
-    // Who presses it twice has not read yet what the first one asked.
+    // A second press within the time of a double click is ignored: the player can't have read yet what the first one
+    // opened.
     private void Enter()
     {
         root.Settle();
@@ -271,7 +273,8 @@ internal sealed class Touches(Interface root)
         }
     }
 
-    // Whoever was switched off or locked while it was held no longer hears of the finger, which must be lifted first.
+    // Takes the focus and the touches from nodes that were switched off or locked meanwhile. Such a finger must be
+    // lifted first before it can press anything else.
     private void LetGoOfLost()
     {
         if (root.Focus is { } focus && (!focus.IsActive || Free(focus) != focus))
@@ -299,7 +302,7 @@ internal sealed class Touches(Interface root)
 
     private void Hover()
     {
-        // A finger is gone when it is lifted; a mouse still points.
+        // Only the mouse hovers: a finger points at nothing once it is lifted.
         var now = touches.Count > 0 ? hovered : isMouse ? under.Node : null;
         if (now != hovered)
         {

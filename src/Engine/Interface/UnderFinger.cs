@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Watches what lies under the mouse or the last finger, to tell what has just come there by itself.</summary>
+/// <summary>Watches which node is under the mouse or the last finger, to notice when another appears there.</summary>
 internal sealed class UnderFinger(Interface root)
 {
     private Vector2? place;
@@ -12,10 +12,10 @@ internal sealed class UnderFinger(Interface root)
     private Node? scrolled;
     private (Vector2 Position, double Time) came = (default, double.NegativeInfinity);
 
-    /// <summary>What takes touches there.</summary>
+    /// <summary>The node there that takes touches.</summary>
     public Node? Node { get; private set; }
 
-    /// <summary>The finger goes somewhere. What it finds there it aims at.</summary>
+    /// <summary>The finger or mouse has moved: what is there now did not appear by itself.</summary>
     public void Point(Vector2 position)
     {
         if (position != place)
@@ -30,7 +30,7 @@ internal sealed class UnderFinger(Interface root)
         }
     }
 
-    /// <summary>Looks again. Another node there, below a finger that has not moved, came by itself.</summary>
+    /// <summary>Looks which node is there now. Another one, without a movement, has appeared by itself.</summary>
     public void Watch()
     {
         if (place is not { } point)
@@ -38,7 +38,7 @@ internal sealed class UnderFinger(Interface root)
             return;
         }
 
-        // Who scrolls sees what comes.
+        // What the player scrolls under the finger is no surprise, and does not count.
         var now = root.FindTouched(point);
         if (now != Node && !hasMoved && (now is null || scrolled?.IsAbove(now) != true))
         {
@@ -50,20 +50,20 @@ internal sealed class UnderFinger(Interface root)
         pressed = pressed is { IsAlive: true } ? pressed : null;
     }
 
-    /// <summary>Whether a tap is meant for what lies there, not for what lay there before.</summary>
+    /// <summary>Whether a tap is meant for the node that is there now, and not for the one before.</summary>
     /// <remarks>
-    /// What was pressed last may be pressed again at once: it may have shrunk away from the finger meanwhile. But if the press
-    /// has made another button of it, a double click does not press that one too.
+    /// The node that was pressed last may be pressed again at once: it may have shrunk away from the finger meanwhile.
+    /// But if the press has changed what the button does, a double click does not press it a second time.
     /// </remarks>
     public bool IsMeant(Vector2 position) => Node is not null && Node == pressed
         ? MeaningOf(Node) == press.Meaning || IsLongAgo(press.Time)
         : IsLongAgo(came.Time) || Vector2.Distance(position, came.Position) >= Touch.Slack;
 
-    /// <summary>A tap was taken.</summary>
+    /// <summary>Notes that a node was pressed.</summary>
     public void Press(Node? node) =>
         (pressed, scrolled, press) = (node, null, (MeaningOf(node), Game.Current.Clock.RealTime));
 
-    /// <summary>The player moves what a node holds.</summary>
+    /// <summary>Notes that the player scrolls the content of a node.</summary>
     public void Scroll(Node node) => (came.Time, scrolled) = (double.NegativeInfinity, node);
 
     private static int MeaningOf(Node? node) => (node as Button)?.Meaning ?? 0;

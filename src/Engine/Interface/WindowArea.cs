@@ -3,18 +3,18 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>All that the window shows, around the canvas too: its children's anchors lead to the window's edges.</summary>
-/// <remarks>For layers of a view that stand still: it finds the window when its parent is laid out.</remarks>
+/// <summary>Covers the whole window, also beside the canvas. Children are anchored to the window's edges.</summary>
+/// <remarks>Only for layers that don't move: the place of the window is computed when the parent is laid out.</remarks>
 public class WindowArea : Box
 {
     public WindowArea() => Floats = true;
 
-    /// <summary>The line of the canvas at which it begins, if not its upper margin below the window's upper edge.</summary>
+    /// <summary>The y on the canvas at which it begins, or NaN for the window's upper edge plus the margin.</summary>
     public float From { get; init; } = float.NaN;
 
     internal override void Arrange(Vector2 place, Vector2 size)
     {
-        // What is laid out stands on whole units, and the window's edges may lie between two.
+        // The layout uses whole units, but the window's edges may lie between two: it is rounded outwards.
         var visible = Game.Canvas.Visible;
         var seen = new SKRect(
             MathF.Floor(visible.Left), MathF.Floor(visible.Top), MathF.Ceiling(visible.Right), MathF.Ceiling(visible.Bottom));
