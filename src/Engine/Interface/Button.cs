@@ -103,7 +103,7 @@ public class Button : Row
     /// <summary>Stops the repeated clicks of a finger that still holds the button down.</summary>
     public void StopHolding() => untilRepeat = float.PositiveInfinity;
 
-    /// <summary>Shakes it, to say no.</summary>
+    /// <summary>Shakes the button, to show that a click was refused.</summary>
     public void Refuse()
     {
         sinceRefusal = 0;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Children one below another, as wide as the column unless they have a width or an anchor of their own.</summary>
+/// <summary>Children one below another, as wide as the column unless they have their own width or anchor.</summary>
 public class Column : Line
 {
     public Column()

@@ -77,7 +77,7 @@ public sealed class Interface : Box
         }
     }
 
-    /// <summary>Brings the layout up to date at once, for those who need a size or place before the next frame.</summary>
+    /// <summary>Brings the layout up to date now, for callers that need a size or place in this frame.</summary>
     public void Settle()
     {
         // Nodes may add or change others while they are placed, which takes another pass.

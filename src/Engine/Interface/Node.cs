@@ -6,9 +6,9 @@ namespace Engine;
 /// <summary>A piece of the interface: it has a place, draws itself and its children, and may take touches.</summary>
 /// <remarks>
 /// The layout gives it its <see cref="Frame"/>. <see cref="SceneObject.Position"/>, <see cref="SceneObject.Scale"/> and
-/// <see cref="SceneObject.Rotation"/> move it away from there around its <see cref="Pivot"/>, for animations: they never
-/// cause a new layout. Switched off (<see cref="SceneObject.Active"/>) it gives up its room; with
-/// <see cref="Visible"/> false it keeps it.
+/// <see cref="SceneObject.Rotation"/> move it away from there around its <see cref="Pivot"/>, for animations: they
+/// never cause a new layout. A node that is not <see cref="SceneObject.Active"/> takes no room in the layout; one that
+/// is not <see cref="Visible"/> does.
 /// </remarks>
 public partial class Node : SceneObject
 {
@@ -26,7 +26,7 @@ public partial class Node : SceneObject
     /// <summary>Whether it is drawn and touched. A hidden one keeps its room.</summary>
     public bool Visible { get; set; } = true;
 
-    /// <summary>The opacity of this and everything below it.</summary>
+    /// <summary>The opacity of this node and its children.</summary>
     public float Alpha { get; set; } = 1;
 
     /// <summary>The z-order among siblings: higher is drawn above and touched first; equal ones by index.</summary>

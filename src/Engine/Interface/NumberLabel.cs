@@ -50,7 +50,6 @@ public class NumberLabel : Node
         }
     }
 
-    /// <summary>Shows a whole number.</summary>
     public void Set(long number)
     {
         Span<char> digits = stackalloc char[20];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A finger or the mouse button, from the moment it goes down until it is lifted. Places are on the canvas.</summary>
+/// <summary>A finger or the mouse button, from going down until it is lifted. Places are on the canvas.</summary>
 public sealed class Touch
 {
     /// <summary>The seconds within which another tap at the same place is the second half of a double click.</summary>

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A button that turns the wheel for an ad. While it must wait, it counts down to the next one.</summary>
+/// <summary>The button that spins the roulette for an ad. Until the next ad may be watched, it counts down.</summary>
 public class AdsButtonRemainUI : AdsButtonUI
 {
     private readonly TimeRemainUI timeRemainUI = new() { Style = TextStyle.Button, Active = false };

@@ -3,7 +3,7 @@ using Ads.Message;
 
 namespace UI;
 
-/// <summary>A button that gives something for an ad. Its sign goes where the player needs none.</summary>
+/// <summary>A button that gives something for an ad. Players who have removed all ads don't see its ad icon.</summary>
 public class AdsButtonUI : BaseButtonUI, ISampled
 {
     private const float WordGap = 8;
@@ -25,7 +25,7 @@ public class AdsButtonUI : BaseButtonUI, ISampled
         Add(process);
     }
 
-    /// <summary>The key of words that speak of the ad: they change, too, where the player needs none.</summary>
+    /// <summary>The key of a text that mentions the ad. It is read again when ads are removed, or come back.</summary>
     public string Words
     {
         init

@@ -2,10 +2,10 @@ using Notification;
 
 namespace UI;
 
-/// <summary>A button that can carry a red dot, and that can look closed while it still answers.</summary>
+/// <summary>A button that can have a red dot, and can look disabled while it still reacts to clicks.</summary>
 /// <remarks>
-/// What every button has keeps its name: <see cref="Button.Clicked"/>, <see cref="Button.Text"/>,
-/// <see cref="Node.Interactable"/>. Its click is heard by itself.
+/// Use <see cref="Button.Clicked"/>, <see cref="Button.Text"/> and <see cref="Node.Interactable"/> as with any button.
+/// The sound of clicks is played for all buttons in one place.
 /// </remarks>
 public class BaseButtonUI : Button
 {
@@ -17,12 +17,12 @@ public class BaseButtonUI : Button
     {
     }
 
-    /// <summary>On whose corner the red dot sits.</summary>
+    /// <summary>The node that has the red dot on its corner.</summary>
     protected virtual Node NotiCorner => this;
 
     public override bool IsGrey => !(looksOpen ?? Interactable);
 
-    /// <summary>Names it, unless the name is empty, and says whether it can be pressed.</summary>
+    /// <summary>Sets the text, unless that is empty, and whether the button can be pressed.</summary>
     public void SetData(string buttonName, bool interactable)
     {
         if (!string.IsNullOrEmpty(buttonName))
@@ -33,20 +33,20 @@ public class BaseButtonUI : Button
         SetInteractable(interactable);
     }
 
-    /// <summary>Says whether it can be pressed. Its look follows, unless that is to stay as it is.</summary>
+    /// <summary>Sets whether the button can be pressed and, if changeSprite is true, whether it looks so.</summary>
     public void SetInteractable(bool value, bool changeSprite = true)
     {
         looksOpen = changeSprite ? value : !IsGrey;
         Interactable = value;
     }
 
-    /// <summary>Changes its look alone: a grey one that can be pressed tells its owner, who tells the player why not.</summary>
+    /// <summary>Sets the look only. A grey button can still be pressed, so that its owner can explain it.</summary>
     public void SetSprite(bool interactable) => looksOpen = interactable;
 
-    /// <summary>Shows or takes away the red dot.</summary>
+    /// <summary>Shows or hides the red dot.</summary>
     public void SetNoti(bool value) => SetNoti(value ? ShowNotificationType.dot : ShowNotificationType.none);
 
-    /// <summary>Shows that something can be done, or that an ad waits, or takes that away.</summary>
+    /// <summary>Shows a red dot, a larger one for an ad, or none.</summary>
     public void SetNoti(ShowNotificationType news)
     {
         if (news != ShowNotificationType.none || noti is not null)

@@ -1,12 +1,12 @@
 namespace UI;
 
-/// <summary>A tab that stands for a sheet. The open one is joined to the panel below it.</summary>
+/// <summary>A tab of a sheet. The open one is joined to the panel below it.</summary>
 public sealed class ButtonHeroTabUI(SheetType sheetType, string text) : ButtonSheetUI(sheetType, text), ISampled
 {
     private const float ActiveHeight = 88;
     private const float InactiveHeight = 68;
 
-    // A closed one ends at the upper edge of the panel, the open one covers it.
+    // Closed tabs end above the edge of the panel. The open one covers that edge.
     private const float AboveEdge = 6;
 
     public static Node MakeSample()

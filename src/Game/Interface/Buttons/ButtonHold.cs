@@ -3,7 +3,7 @@ namespace UI;
 /// <summary>A button that clicks at once, and again and again while it is held.</summary>
 public class ButtonHold : BaseButtonUI
 {
-    /// <summary>Half a second after the first click come twenty in each second of the game's time.</summary>
+    /// <summary>After half a second, twenty clicks per second of game time.</summary>
     public static readonly HoldRepeat Pace = new(After: 0.5f, Every: 0.05f);
 
     public ButtonHold(ButtonLook look = ButtonLook.None, string text = "")

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>One of several choices of which one is taken; it may stand for a sheet.</summary>
+/// <summary>One of several buttons of which one is selected, such as the tab of a sheet.</summary>
 public class ButtonSheetUI : BaseButtonUI
 {
     private static readonly TextStyle InactiveName = TextStyle.Row with { Color = Palette.Muted };
@@ -20,7 +20,7 @@ public class ButtonSheetUI : BaseButtonUI
 
     public void SetOnClick(Action<ButtonSheetUI> action) => Clicked = () => action(this);
 
-    /// <summary>Shows whether it is the one that is taken.</summary>
+    /// <summary>Shows whether the button is the selected one.</summary>
     public virtual void SetStateButton(bool active)
     {
         Background = active ? "ui/choice_on" : "ui/choice_off";

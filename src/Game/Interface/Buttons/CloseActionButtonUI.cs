@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>Lets its owner do the closing.</summary>
+/// <summary>A close button that calls an action of its owner.</summary>
 public sealed class CloseActionButtonUI(Action close) : CloseButtonUI
 {
     protected override void Close() => close();

@@ -1,6 +1,5 @@
 namespace UI;
 
-/// <summary>Closes an activity.</summary>
 public sealed class CloseActivityButtonUI(ActivityType activityType, bool playAnim = true) : CloseButtonUI
 {
     protected override void Close() => UIService.CloseActivityAsync(activityType, playAnim).Forget();

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The red cross on the corner of what it closes.</summary>
+/// <summary>The red cross on the corner of a window, which closes that.</summary>
 public abstract class CloseButtonUI : BaseButtonUI
 {
     protected CloseButtonUI()

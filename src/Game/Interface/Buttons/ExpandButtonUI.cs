@@ -1,14 +1,14 @@
 namespace UI;
 
-/// <summary>A button that folds something out and in. Its owner decides, and tells it what to show.</summary>
+/// <summary>A button to expand and collapse something, which its owner does.</summary>
 public class ExpandButtonUI : BaseButtonUI, ISampled
 {
     private readonly Picture icon = new();
     private readonly string expandIcon;
     private readonly string unExpandIcon;
 
-    /// <param name="expandIcon">The picture while it would fold something out.</param>
-    /// <param name="unExpandIcon">The picture while it would fold it in.</param>
+    /// <param name="expandIcon">The picture while collapsed.</param>
+    /// <param name="unExpandIcon">The picture while expanded.</param>
     public ExpandButtonUI(string expandIcon, string unExpandIcon)
         : base(ButtonLook.Blue)
     {
@@ -28,6 +28,6 @@ public class ExpandButtonUI : BaseButtonUI, ISampled
         return new Row { Gap = 16, Children = [folded, open] };
     }
 
-    /// <summary>Shows whether something is folded out.</summary>
+    /// <summary>Shows whether its owner has expanded or collapsed something.</summary>
     public void SetIconExpand(bool expand) => icon.Key = expand ? unExpandIcon : expandIcon;
 }

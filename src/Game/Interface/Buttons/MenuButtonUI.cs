@@ -3,7 +3,7 @@ using Tracking;
 
 namespace UI;
 
-/// <summary>A button of the menu at the bottom: it stands for a sheet, and rises while that is open.</summary>
+/// <summary>A tab of the menu at the bottom. It is higher while its sheet is open.</summary>
 public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
 {
     private const float PlainHeight = 164;
@@ -25,7 +25,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
     {
         SheetType = sheetType;
         this.icon = new Picture(icon) { Anchor = Anchor.Middle };
-        // Only the open tab has the colour of its place.
+        // The menu takes the colours of the open sheet. The names of the tabs keep their own.
         name = new Label(text) { Align = TextAlign.Center, Dye = Hues.Swap(Hues.Home) };
         Align = Anchor.Bottom;
         Add(new Column { Grow = 1, Padding = (10, 0, 10, 18), Gap = 2, Children = [this.icon, name] });
@@ -60,7 +60,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
         name.Style = value ? OpenName : PlainName;
     }
 
-    /// <summary>Says who opens the sheet.</summary>
+    /// <summary>Sets the action that opens the sheet.</summary>
     public void SetOnClick(Action<MenuButtonUI> action) => Clicked = () =>
     {
         action(this);

@@ -1,6 +1,5 @@
 namespace UI;
 
-/// <summary>A button that opens a modal.</summary>
 public class OpenModalButtonUI : BaseButtonUI
 {
     public OpenModalButtonUI(ModalType modalType, ButtonLook look = ButtonLook.None, string text = "")

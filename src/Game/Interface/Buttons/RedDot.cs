@@ -2,7 +2,7 @@ using Notification;
 
 namespace UI;
 
-/// <summary>The dot on the corner of whatever waits for the player. It pops when it appears.</summary>
+/// <summary>The red dot on the corner of a button behind which something waits for the player.</summary>
 public sealed class RedDot : Picture
 {
     private const float PopTime = 0.25f;
@@ -14,7 +14,7 @@ public sealed class RedDot : Picture
         Offset = new Vector2(-14, 8);
     }
 
-    /// <summary>Shows a plain dot, or a larger one for an ad, or goes.</summary>
+    /// <summary>Shows a plain dot, a larger one for an ad, or none.</summary>
     public void Show(ShowNotificationType news)
     {
         Active = news != ShowNotificationType.none;

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A button with a price that buys on and on while it is held.</summary>
+/// <summary>A button with a price that buys repeatedly while it is held.</summary>
 public class SpentButtonHoldUI : SpentButtonUI
 {
     public SpentButtonHoldUI(MoneyType money = MoneyType.none, string text = "", ButtonLook look = ButtonLook.Green)

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A button with a price. One too high is red on grey; a tap still reaches the owner, who tells the player.</summary>
+/// <summary>A button with a price. If that can't be paid, it is red on grey, but clicks still work.</summary>
 public class SpentButtonUI : BaseButtonUI, ISampled
 {
     private readonly Picture moneyIcon = new() { Size = 50 };
@@ -8,8 +8,8 @@ public class SpentButtonUI : BaseButtonUI, ISampled
     private TextStyle enoughStyle = TextStyle.Button;
     private TextStyle notEnoughStyle = TextStyle.Button with { Color = Palette.Lack };
 
-    /// <param name="money">What is paid with, if an icon shall say so.</param>
-    /// <param name="text">What is bought, if the price alone does not tell.</param>
+    /// <param name="money">The currency whose icon is shown, or none.</param>
+    /// <param name="text">The text beside the price, or an empty one.</param>
     /// <param name="look">Its colour while the price can be paid.</param>
     public SpentButtonUI(MoneyType money = MoneyType.none, string text = "", ButtonLook look = ButtonLook.Green)
         : base(look, text)
@@ -31,7 +31,7 @@ public class SpentButtonUI : BaseButtonUI, ISampled
         }
     }
 
-    /// <summary>The size of the text and of the price below it, for buttons that are high too.</summary>
+    /// <summary>The font size of the text and of the price below it, for buttons with room for larger ones.</summary>
     public float StackedSize
     {
         init
@@ -76,9 +76,9 @@ public class SpentButtonUI : BaseButtonUI, ISampled
     }
 
     /// <summary>Shows a price, and whether it can be paid. That never keeps the button from being tapped.</summary>
-    /// <param name="price">How much.</param>
-    /// <param name="canInteractable">Whether the button looks open.</param>
-    /// <param name="changeColor">Whether the price is red; if not given, when the button looks closed.</param>
+    /// <param name="price">The price.</param>
+    /// <param name="canInteractable">Whether the button looks enabled.</param>
+    /// <param name="changeColor">Whether the price is red. If null, it is when the button looks disabled.</param>
     public void SetData(in BigNumber price, bool canInteractable, bool? changeColor = null)
     {
         quantity.Set(price.RoundUp());
@@ -105,7 +105,8 @@ public class SpentButtonUI : BaseButtonUI, ISampled
         SetSprite(isOpen);
         if (!isOpen)
         {
-            // Who held it until the money was spent knows why it ends.
+            // Ends the clicks of a finger that held the button until the money was spent. The next one would only tell
+            // the player that money is missing.
             StopHolding();
         }
     }

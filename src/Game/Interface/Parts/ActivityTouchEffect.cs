@@ -2,7 +2,7 @@
 
 namespace UI;
 
-/// <summary>Answers every touch of the first finger or the mouse, above everything, and takes none.</summary>
+/// <summary>Shows an effect above everything where the mouse or the first finger touches. Touches go through.</summary>
 public sealed class ActivityTouchEffect : Activity, IUpdate
 {
     private readonly List<TouchEffect> allEffects = [];

@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A sunken place in a window where a figure stands in soft light.</summary>
+/// <summary>A dark recess in a window, with a soft glow behind the figure in it.</summary>
 public sealed class Alcove : Box
 {
-    /// <summary>The post owl, who also tells what there is to know.</summary>
+    /// <summary>The key of the owl, who brings the mail and asks the game's questions.</summary>
     public const string Owl = "pets/pet_2";
 
     private static readonly SKColor Glow = new(0xB07237BC);
 
-    /// <param name="light">How far the light reaches.</param>
+    /// <param name="light">The width and height of the glow.</param>
     public Alcove(float light)
     {
         Corner = 30;
@@ -28,7 +28,7 @@ public sealed class Alcove : Box
         ];
     }
 
-    /// <summary>One in which the owl sleeps, for a window with nothing to show.</summary>
+    /// <summary>Creates an alcove in which the owl sleeps, for a window with nothing to show.</summary>
     public static Alcove MakeAsleep() => new(light: 760)
     {
         Height = 400,

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A big word on a band from edge to edge of the window: golden, or silver when it is a sad one or the band is of gold.</summary>
+/// <summary>A big word on a band across the window. The word is golden, or silver on a grey or golden band.</summary>
 public sealed class Banner : Box, ILateUpdate
 {
     private const float BelowWord = 26;
@@ -17,12 +17,12 @@ public sealed class Banner : Box, ILateUpdate
         ];
     }
 
-    /// <summary>Whether it belongs to the battle, and leaves free what is open beside it.</summary>
+    /// <summary>Whether it covers only the battle, and not a sheet that is open beside it.</summary>
     public bool IsOfBattle { get; init; }
 
     void ILateUpdate.LateUpdate()
     {
-        // Something may open or close beside the battle meanwhile.
+        // A sheet may open or close beside the battle meanwhile.
         if (IsOfBattle)
         {
             Fit();

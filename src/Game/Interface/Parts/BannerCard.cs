@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A card of a rarity with turning light on it, for something that is shown at full length.</summary>
+/// <summary>A large card in the colour of a rarity, with turning rays, for a figure at full length.</summary>
 public sealed class BannerCard : Box
 {
     private const float Edge = 12;
@@ -21,7 +21,7 @@ public sealed class BannerCard : Box
         },
     ];
 
-    /// <summary>The key of the card.</summary>
+    /// <summary>The key of the card's picture.</summary>
     public string Holder
     {
         set => holder.Key = value;

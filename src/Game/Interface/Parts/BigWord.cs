@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A word as large as a feeling: golden or silver, with a pale edge and a dark one.</summary>
+/// <summary>A very large word, golden or silver, with a light and a dark outline.</summary>
 internal sealed class BigWord : Box
 {
     private static readonly TextStyle Dark = new()
@@ -33,7 +33,7 @@ internal sealed class BigWord : Box
     {
         MaxWidth = 900;
 
-        // The strokes of Chinese stand so close that a full edge would fill the gaps between them.
+        // The strokes of Chinese characters are so close together that a full outline would fill the gaps.
         var light = isSilver ? Silver : Gold;
         var edge = word.Any(static letter => letter >= '\u2E80') ? light.Outline / 2 : light.Outline;
         Children = [Layer(word, Dark with { Size = size }), Layer(word, light with { Size = size, Outline = edge })];

@@ -17,7 +17,7 @@ public sealed class ClickableText : Label
         LinkClicked = OnLinkClicked;
     }
 
-    /// <summary>Shows a description. A tap on one of its phrases hands back its id and the phrase's number.</summary>
+    /// <summary>Shows a description. A tap on a phrase passes the text's id and the phrase's number.</summary>
     public void InitData(ClickableTextDescriptionMessage newMessage, Action<int, int>? action)
     {
         message = newMessage;
@@ -30,7 +30,7 @@ public sealed class ClickableText : Label
         numbers.Clear();
         foreach (var phrase in TextDetectCharacterHelper.ExtractLinkTagIndices(content))
         {
-            // No line ends within a phrase.
+            // Non-breaking spaces, so that no line ends within a phrase.
             whole.AsSpan(phrase.StartIndex, phrase.Context.Length).Replace(' ', '\u00A0');
             if (mapping.TryGetValue(phrase.Context, out var number))
             {

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A medal with a picture that stands behind the ribbon of a window.</summary>
+/// <summary>A medal with a picture, which stands behind the ribbon of a window.</summary>
 public sealed class Crest : Box
 {
     public Crest(string picture)

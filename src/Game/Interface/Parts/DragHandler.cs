@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>A place whose drags and wheel turns move a scroll view that it need not lie in.</summary>
+/// <summary>An area whose drags and wheel turns move a scroll view, which it need not be part of.</summary>
 public sealed class DragHandler : Box
 {
     private bool passes;
@@ -10,7 +10,7 @@ public sealed class DragHandler : Box
     /// <summary>The scroll view that moves.</summary>
     public Scroll? MainScroll { get; set; }
 
-    /// <summary>Whether a drag that began here moves it now.</summary>
+    /// <summary>Whether a drag that began here moves the scroll view now.</summary>
     public bool IsDragging => passes && MainScroll is { IsHeld: true };
 
     protected override Node? Outer => MainScroll ?? base.Outer;

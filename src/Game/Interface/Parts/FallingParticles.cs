@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>Something light that falls over the view below it for as long as it is open.</summary>
+/// <summary>Particles that fall over a view for as long as it is open.</summary>
 public class FallingParticles : Node, IUpdate
 {
     private const float BurstHeight = 1200;
@@ -10,20 +10,20 @@ public class FallingParticles : Node, IUpdate
     private readonly Particles particles;
     private readonly int burst;
 
-    /// <param name="style">What falls.</param>
-    /// <param name="most">The most of them at one time.</param>
-    /// <param name="rate">How many come each second.</param>
-    /// <param name="burst">How many come at once when the view opens.</param>
+    /// <param name="style">The kind of particles.</param>
+    /// <param name="most">The most particles at one time.</param>
+    /// <param name="rate">The number of new particles each second.</param>
+    /// <param name="burst">The number of particles that appear at once when the view opens.</param>
     public FallingParticles(ParticleStyle style, int most, float rate, int burst)
     {
         this.burst = burst;
         particles = new Particles(style, most) { Rate = rate, Area = SKRect.Create(-Canvas.Width / 2, 0, Canvas.Width, 40) };
 
-        // Behind what the view says, before the light.
+        // Behind the view's texts, but in front of its light.
         Order = -1;
     }
 
-    /// <summary>Whether it belongs to the battle, and leaves free what is open beside it.</summary>
+    /// <summary>Whether they cover only the battle, and not a sheet that is open beside it.</summary>
     public bool IsOfBattle { get; init; }
 
     public void Update() => particles.Advance(Clock.RealDelta);
@@ -32,7 +32,7 @@ public class FallingParticles : Node, IUpdate
     {
         particles.Clear();
 
-        // What comes at once is all over the view, what follows falls in from above.
+        // The first particles are spread over the whole view. Those that follow fall in from above.
         var edge = particles.Area;
         particles.Area = edge with { Bottom = BurstHeight };
         particles.Burst(burst);
@@ -41,7 +41,7 @@ public class FallingParticles : Node, IUpdate
 
     protected override void Paint(Painter painter)
     {
-        // Beside the canvas of a wide window the same falls once more.
+        // If the window is wider than the canvas, the same particles are drawn again on both sides.
         var seen = Game.Canvas.Visible;
         var sides = (int)MathF.Ceiling((Math.Max(-seen.Left, seen.Right - Canvas.Width) / Canvas.Width) - 0.05f);
         if (IsOfBattle)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>Three colours, one below the other, over the whole window.</summary>
+/// <summary>A vertical gradient of three colours that fills the window.</summary>
 internal class Gradient(SKColor top, SKColor middle, SKColor bottom) : WindowArea
 {
     private readonly SKPaint paint = new();
@@ -29,7 +29,8 @@ internal class Gradient(SKColor top, SKColor middle, SKColor bottom) : WindowAre
         paint.Dispose();
     }
 
-    // Where the processor draws, a shader for each pixel of the window takes three times as long as a strip that is stretched.
+    // Draws the gradient into a strip one pixel wide, which is then stretched. Without a graphics card, a shader for
+    // each pixel of the window would take three times as long.
     private SKImage MakeStrip(int rows)
     {
         using var surface = SKSurface.Create(new SKImageInfo(1, rows));

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>One thing that a window explains: a picture, a heading and a few lines.</summary>
+/// <summary>A row that explains one thing: a picture, a heading and a few lines.</summary>
 public sealed class HelpRow : Row
 {
     private static readonly TextStyle Heading = TextStyle.Button with { Color = Palette.Gold };

@@ -2,10 +2,10 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>The colour of each place: a ramp in which its windows are kept, and its great moments shine.</summary>
+/// <summary>The colour of each area of the game: the name of a colour ramp for its windows and effects.</summary>
 public static class Hues
 {
-    /// <summary>Of the house and its heroes, and of all that belongs to no other place.</summary>
+    /// <summary>The main screen and the heroes, and everything that belongs to no other area.</summary>
     public const string Home = "violet";
     public const string Items = "sky";
     public const string Dungeons = "rose";
@@ -25,13 +25,13 @@ public static class Hues
     public const string Fruit = "leaf";
     public const string NewYear = "ruby";
 
-    /// <summary>Of what is about the program and not the valley: settings, accounts, versions.</summary>
+    /// <summary>What is about the program and not about the game's world: settings, accounts, versions.</summary>
     public const string Desk = "stone";
 
-    /// <summary>Of foes, and of what can't be taken back.</summary>
+    /// <summary>Enemies, and what can't be undone.</summary>
     public const string Danger = "ruby";
 
-    /// <summary>The colour of what is so rare.</summary>
+    /// <summary>Returns the colour of a rarity.</summary>
     public static string Of(RarityEnum rarity) => rarity switch
     {
         RarityEnum.common => "umber",
@@ -43,7 +43,7 @@ public static class Hues
         _ => Home,
     };
 
-    /// <summary>The colour of the place where a feature lives.</summary>
+    /// <summary>Returns the colour of the area that a feature belongs to.</summary>
     public static string Of(FeatureType feature) => feature switch
     {
         FeatureType.item or FeatureType.item_linking or (>= FeatureType.skill and <= FeatureType.pet_slot4) => Items,
@@ -60,6 +60,6 @@ public static class Hues
         _ => Home,
     };
 
-    /// <summary>What turns a drawing in the colours of the house into one of another place.</summary>
+    /// <summary>Returns the swap of ramps (see <see cref="Node.Dye"/>) from the colours of Home to a hue.</summary>
     public static string Swap(string hue) => $"{Home}>{hue} dusk>dusk_{hue}";
 }

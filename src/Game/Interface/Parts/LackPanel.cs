@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>The frame of a window that opens when something has run out: what it is, a word about it, and room for ways out.</summary>
+/// <summary>The frame of a window about something that has run out: a picture, a text, and room for offers.</summary>
 public sealed class LackPanel : ModalPanel
 {
     /// <param name="money">What has run out.</param>
-    /// <param name="light">The light behind its picture.</param>
+    /// <param name="light">The colour of the light behind its picture.</param>
     /// <param name="title">The key of the title.</param>
-    /// <param name="text">The key of the word about it.</param>
+    /// <param name="text">The key of the text.</param>
     public LackPanel(MoneyType money, SKColor light, string title, string text)
         : base(Text(title))
     {

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>Stands where the button was that raised something, once there is nothing left to raise.</summary>
+/// <summary>Takes the place of an upgrade button once the highest level is reached.</summary>
 public sealed class MaxMark : Row
 {
     public MaxMark()

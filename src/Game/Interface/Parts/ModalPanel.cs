@@ -3,10 +3,10 @@ namespace UI;
 /// <summary>The frame of a modal: a ribbon with its title, a button to close it, and room for its content.</summary>
 public class ModalPanel : Panel
 {
-    /// <summary>How far the content of any window stays away from its sides.</summary>
+    /// <summary>The distance between the content of a window and its left and right edge.</summary>
     public const float Side = 40;
 
-    /// <summary>How far what ends it stays away from its lower rim, which is thicker.</summary>
+    /// <summary>The distance between the content and the lower edge, where the frame is thicker.</summary>
     public const float Foot = 46;
 
     private readonly Ribbon ribbon;
@@ -21,27 +21,27 @@ public class ModalPanel : Panel
         ribbon = Add(new Ribbon(text));
     }
 
-    /// <summary>Windows differ above and below their content only: its sides are the same in all of them.</summary>
+    /// <summary>The padding. Only the top and the bottom can be set: the sides are the same in all windows.</summary>
     public new Edges Padding
     {
         get => base.Padding;
         set => base.Padding = value with { Left = Side, Right = Side };
     }
 
-    /// <summary>What the ribbon says; without it there is none.</summary>
+    /// <summary>The text on the ribbon. Without a text there is no ribbon.</summary>
     public string Title
     {
         get => ribbon.Text;
         set => ribbon.Text = value;
     }
 
-    /// <summary>The colour of the place that it belongs to.</summary>
+    /// <summary>The colour of the area that the window belongs to. See <see cref="Hues"/>.</summary>
     public string Hue
     {
         init => Dye = Hues.Swap(value);
     }
 
-    /// <summary>The key of a picture that tells what it is about, above the ribbon: for one that begins with none.</summary>
+    /// <summary>The key of a picture above the ribbon, for windows whose content doesn't begin with one.</summary>
     public string Sign
     {
         init
@@ -65,7 +65,7 @@ public class ModalPanel : Panel
         }
     }
 
-    /// <summary>What a cross in the corner does, where it closes anything but a modal.</summary>
+    /// <summary>What the cross in the corner does, if it closes anything but a modal.</summary>
     public Action Closing
     {
         init => AddCross(new CloseActionButtonUI(value));

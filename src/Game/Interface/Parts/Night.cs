@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A deep night in one hue, over the whole window: nothing shines through.</summary>
+/// <summary>A dark, opaque gradient in one hue that fills the window.</summary>
 internal sealed class Night(string hue) : Gradient(Dark(hue), Deep(hue), Dark(hue))
 {
     private static SKColor Deep(string hue) => Ramps.Find(hue)!.Value.Deep;

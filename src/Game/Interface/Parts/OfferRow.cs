@@ -1,13 +1,13 @@
 namespace UI;
 
-/// <summary>One way out of a lack: a picture in a well, what it is, what it gives, and a button.</summary>
+/// <summary>An offer to a player who lacks something: a picture, its title, what it gives, and a button.</summary>
 public sealed class OfferRow : Row
 {
     /// <param name="icon">The key of the picture.</param>
-    /// <param name="title">What it is.</param>
+    /// <param name="title">The title.</param>
     /// <param name="detail">What it gives.</param>
-    /// <param name="button">What takes the player there.</param>
-    /// <param name="height">How high it is; the picture follows.</param>
+    /// <param name="button">The button that accepts the offer.</param>
+    /// <param name="height">The height of the row. The size of the picture follows from it.</param>
     public OfferRow(string icon, string title, string detail, Button button, float height = 130)
     {
         var isHigh = height > 160;

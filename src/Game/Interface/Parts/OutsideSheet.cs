@@ -1,6 +1,9 @@
 namespace UI;
 
-/// <summary>A sheet from below in which the machine asks the player something. Leaving it answers nothing.</summary>
+/// <summary>
+/// A question that comes from the system and not from the game, on a sheet that slides in from below. Leaving it gives
+/// the default answer.
+/// </summary>
 public abstract class OutsideSheet<T> : OutsideView
 {
     private const float SlideTime = 0.25f;
@@ -20,7 +23,7 @@ public abstract class OutsideSheet<T> : OutsideView
 
     protected abstract string Title { get; }
 
-    /// <summary>Opens the sheet, and ends with the player's answer once it has gone.</summary>
+    /// <summary>Opens the sheet. Returns the player's answer once it has closed.</summary>
     public static async Task<T?> Ask(ActivityType type, params object[] args)
     {
         var answer = new TaskCompletionSource<T?>(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -41,7 +44,7 @@ public abstract class OutsideSheet<T> : OutsideView
 
     protected void Answer(T? answer) => (Args is [.., TaskCompletionSource<T?> waiting] ? waiting : null)?.TrySetResult(answer);
 
-    /// <summary>What stands below the title.</summary>
+    /// <summary>Returns what is shown below the title.</summary>
     protected abstract IReadOnlyList<Node> Content();
 
     protected override Node Build()

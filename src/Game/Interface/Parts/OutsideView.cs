@@ -1,8 +1,8 @@
 namespace UI;
 
-/// <summary>What the machine shows above the game. Whoever opened it closes it; the player only says that they leave.</summary>
+/// <summary>A view of the system above the game, such as an ad. Its opener closes it, not the player.</summary>
 public abstract class OutsideView : Activity
 {
-    /// <summary>The player wants back to the game.</summary>
+    /// <summary>Called when the player wants to return to the game.</summary>
     public abstract void Leave();
 }

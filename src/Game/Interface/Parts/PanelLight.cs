@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>Faint light that turns behind what stands in the upper part of a window, and stays within its frame.</summary>
+/// <summary>Faint rays that turn behind the upper part of a window. They are cut off at its frame.</summary>
 public sealed class PanelLight : Box
 {
-    /// <param name="height">Twice the way from the window's upper edge to the heart of the light.</param>
+    /// <param name="height">Twice the distance from the window's upper edge to the middle of the rays.</param>
     public PanelLight(float height)
     {
         Floats = true;

@@ -1,9 +1,9 @@
 namespace UI;
 
-/// <summary>A picture as high as its room, and its mirror images beside it as far as the window goes.</summary>
+/// <summary>A picture as high as its room, repeated on both sides as mirror images to fill the window.</summary>
 internal sealed class Panorama(string key) : Node
 {
-    // Soft edges side by side would show as a line.
+    // The images overlap, because there would be a line between their soft edges.
     private const float Overlap = 2;
 
     /// <summary>Colour ramps to swap, such as "sky>leaf".</summary>

@@ -1,27 +1,27 @@
 namespace UI;
 
-/// <summary>Rays that turn slowly around its middle, however small it is itself.</summary>
-/// <param name="picture">One ray, its tip below.</param>
-/// <param name="ramps">Colour ramps to swap in it.</param>
+/// <summary>Rays that turn slowly around the middle of the node. They reach beyond it.</summary>
+/// <param name="picture">The key of a picture of one ray, with its tip at the bottom.</param>
+/// <param name="ramps">Colour ramps to swap in that picture.</param>
 public sealed class Rays(string picture, string ramps = "") : Node
 {
     private const int Count = 16;
     private const float DegreesPerSecond = 8;
 
-    // They are pointed; a little is left for their soft edges.
+    // The share of the picture's width that is clear on each side of the tip. The soft edges need the rest.
     private const float Taper = 0.4f;
 
-    // Their ends are straight: the middle of one is a little nearer than its corners.
+    // The outer end of a ray is straight, so that its middle is a little nearer than its corners.
     private const float Slant = 1.01f;
 
     private Sprite? ray;
 
     public Tint Tint { get; set; }
 
-    /// <summary>How long they are, compared to the picture.</summary>
+    /// <summary>The length of the rays, as a factor of the picture's.</summary>
     public float Stretch { get; set; } = 1;
 
-    /// <summary>Whether they are at least so long that none ends in sight, however wide the window is.</summary>
+    /// <summary>Whether the rays are long enough to end outside of the window, however wide that is.</summary>
     public bool FillsWindow { get; init; }
 
     protected override void Paint(Painter painter)

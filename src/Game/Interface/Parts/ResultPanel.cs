@@ -1,11 +1,11 @@
 namespace UI;
 
-/// <summary>The frame of a result, as large as the window: turning light, a big word, and room for what was won.</summary>
+/// <summary>A result that fills the window: turning rays, a big word, and room for what was won.</summary>
 public class ResultPanel : Box
 {
     /// <param name="word">The word.</param>
-    /// <param name="hue">The colour of the place where it was won.</param>
-    /// <param name="hint">What stands below, if not that a tap goes on.</param>
+    /// <param name="hue">The colour of the area of the game. See <see cref="Hues"/>.</param>
+    /// <param name="hint">The text at the bottom, or null to say that a tap closes the window.</param>
     public ResultPanel(string word, string hue = Hues.Home, string? hint = null)
     {
         Anchor = Anchor.FillAcross;
@@ -25,6 +25,6 @@ public class ResultPanel : Box
         ];
     }
 
-    /// <summary>What shines behind everything.</summary>
+    /// <summary>The light behind everything.</summary>
     public TurningLight Light { get; }
 }

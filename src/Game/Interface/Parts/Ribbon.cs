@@ -20,7 +20,7 @@ public sealed class Ribbon : Box
         Add(title);
     }
 
-    /// <summary>Its title; without one it is not there.</summary>
+    /// <summary>The title. Without one, the ribbon is hidden.</summary>
     public string Text
     {
         get => title.Text;
@@ -31,7 +31,7 @@ public sealed class Ribbon : Box
         }
     }
 
-    /// <summary>Its colour, if not that of what holds it.</summary>
+    /// <summary>Its colour, if that is not the one of the panel.</summary>
     public string Hue
     {
         init => Dye = Hues.Swap(value);

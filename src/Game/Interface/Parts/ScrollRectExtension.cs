@@ -3,13 +3,12 @@ namespace Utils;
 /// <summary>Ways to move a scroll view.</summary>
 public static class ScrollRectExtension
 {
-    /// <summary>Moves to the upper end.</summary>
     public static void ScrollToTop(this Scroll scrollRect, float duration) =>
         scrollRect.ScrollTo(new Vector2(scrollRect.Range.X / 2, 0), duration);
 
-    /// <summary>Brings an item of a grid into view, away from the edge where it can be.</summary>
+    /// <summary>Scrolls to an item of a grid, so that it is not at the edge of the view if that is possible.</summary>
     /// <param name="scrollRect">The view of the grid.</param>
-    /// <param name="item">The item; one that is not there leads to the top.</param>
+    /// <param name="item">The item. If it is not in the grid, the view scrolls to the top.</param>
     /// <param name="allItems">What the grid shows, in its order.</param>
     /// <param name="column">How many columns it has.</param>
     public static void ScrollTo<T>(this Scroll scrollRect, T item, IReadOnlyList<T> allItems, int column)
@@ -19,10 +18,13 @@ public static class ScrollRectExtension
         scrollRect.ScrollTo(new Vector2(scrollRect.At.X, scrollRect.Range.Y * share), 0.5f);
     }
 
-    /// <summary>The number of rows that so many items fill.</summary>
+    /// <summary>Returns the number of rows that a number of items needs.</summary>
     public static int GetRow(int value, int column) => (value / column) + (value % column > 0 ? 1 : 0);
 
-    /// <summary>How far down the range an item is looked for: two rows further up in the upper half, further down in the lower.</summary>
+    /// <summary>
+    /// Returns how far to scroll for an item, as a share of the range. Two rows less in the upper half, and two more in
+    /// the lower, keep it away from the edge.
+    /// </summary>
     internal static float GetShare(int index, int count, int column)
     {
         if (count == 0)

@@ -1,9 +1,9 @@
 namespace Utils;
 
-/// <summary>Places inside scroll views.</summary>
+/// <summary>Positions inside scroll views.</summary>
 public static class ScrollRectService
 {
-    /// <summary>How far a view must be scrolled for something in its content to stand at its upper left corner.</summary>
+    /// <summary>Returns how far to scroll a view so that a node in its content is at the upper left corner.</summary>
     public static Vector2 GetAnchoredPosition(Scroll scrollRect, Node contentPanel, Node target)
     {
         Game.Current.Interface.Settle();

@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Utils;
 
-/// <summary>Finds the phrases of a text that stand in colour tags.</summary>
+/// <summary>Finds phrases in colour tags in a text.</summary>
 public static partial class TextDetectCharacterHelper
 {
-    /// <summary>The phrases in colour tags, in their order.</summary>
+    /// <summary>Returns the phrases in colour tags, in their order.</summary>
     public static List<LinkTagIndices> ExtractLinkTagIndices(string input)
     {
         var found = new List<LinkTagIndices>();
@@ -18,7 +18,7 @@ public static partial class TextDetectCharacterHelper
         return found;
     }
 
-    /// <summary>Where each phrase is marked: where it is coloured first or, if it never is, where it stands first.</summary>
+    /// <summary>Returns where to underline each phrase: where it is first coloured, or else first found.</summary>
     public static List<LinkTagIndices> GetLinkPosition(string input, IEnumerable<string> phrases)
     {
         var colored = ExtractLinkTagIndices(input);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A ring that opens where the player touched, and throws sparks. Switched off, it can serve again.</summary>
+/// <summary>A ring that grows where the player touched, with sparks. It is reused once it is inactive.</summary>
 public sealed class TouchEffect : Node, IUpdate
 {
     private const float Length = 0.35f;

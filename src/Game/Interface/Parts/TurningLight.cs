@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A night with turning light in the colour of a place, behind what the player has won there.</summary>
+/// <summary>A dark background with turning rays in the colour of an area, behind what was won there.</summary>
 public sealed class TurningLight : Box
 {
     private readonly Rays beams = new("ui/beam") { Anchor = Heart };

@@ -1,8 +1,11 @@
 namespace UI;
 
-/// <summary>Begins the motion of something anew each time its own node is shown. It appears once the motion has taken hold.</summary>
-/// <param name="target">What moves.</param>
-/// <param name="tweenAnimation">Its motion from the beginning.</param>
+/// <summary>
+/// Restarts an animation each time the component's node is shown. The animated node appears two frames later, when the
+/// animation has taken effect.
+/// </summary>
+/// <param name="target">The animated node.</param>
+/// <param name="tweenAnimation">Starts the animation.</param>
 public sealed class TweenReset(Node target, Func<Node, Tween> tweenAnimation) : Component
 {
     private Tween running;
@@ -14,7 +17,7 @@ public sealed class TweenReset(Node target, Func<Node, Tween> tweenAnimation) : 
         StartRoutine(Show());
     }
 
-    /// <summary>Hides it until the next time.</summary>
+    /// <summary>Hides the animated node until the next restart.</summary>
     public void Reset() => target.Active = false;
 
     protected override void Enabled() => RestartTween();

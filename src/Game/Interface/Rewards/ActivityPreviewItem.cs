@@ -4,7 +4,7 @@ using Preview;
 
 namespace Preview;
 
-/// <summary>Tells in a few words what something in the shop is.</summary>
+/// <summary>Explains something in the shop with a picture and a short text.</summary>
 public sealed class ActivityPreviewItem : Activity
 {
     public override IReadOnlyList<Sample> Samples =>

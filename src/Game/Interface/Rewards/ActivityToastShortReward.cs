@@ -5,7 +5,7 @@ namespace UI;
 /// <summary>Shows single rewards for a moment, above whatever the player does.</summary>
 public sealed class ActivityToastShortReward : Activity
 {
-    // Between the sky's notes and the fighters.
+    // Between the short notes at the top and the fighters.
     private readonly PoolShortItemReward pool = new() { Offset = new Vector2(0, -280) };
 
     public override IReadOnlyList<Sample> Samples =>
@@ -21,7 +21,7 @@ public sealed class ActivityToastShortReward : Activity
         },
     ];
 
-    /// <summary>Whether a reward is still to be seen.</summary>
+    /// <summary>Whether a reward is still visible.</summary>
     public static bool IsShowing => UIController.ActivitiesNotification.Find<ActivityToastShortReward>()?.pool.IsShowing == true;
 
     public void ShowReward(ResourceItem resourceItem) => pool.Show(resourceItem);

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A summoned thing under a cover, until its turn has come to be shown. The rarer it is, the more it shines.</summary>
+/// <summary>A summoned item, under a cover until it is revealed. The rarer it is, the more it shines.</summary>
 public sealed class GachaRewardUI : Box
 {
     private const float MinScale = 0.1f;
@@ -9,7 +9,7 @@ public sealed class GachaRewardUI : Box
     private const float BestTime = 0.3f;
     private const float LightTime = 1;
 
-    // What is rare goes on shining.
+    // The light that stays around rare items.
     private const float LastingLight = 0.75f;
 
     private readonly ModuleUiItemReward reward;
@@ -32,10 +32,10 @@ public sealed class GachaRewardUI : Box
         Setup(false);
     }
 
-    /// <summary>Puts a thing under the cover.</summary>
-    /// <param name="item">What it is.</param>
+    /// <summary>Sets the item, and covers it.</summary>
+    /// <param name="item">The item.</param>
     /// <param name="isNew">Whether the player never had it before.</param>
-    /// <param name="isBest">Whether it is the one of which players will tell.</param>
+    /// <param name="isBest">Whether it is the best one of the summon, which is shown larger and with rays.</param>
     public void InitData(ResourceItem item, bool isNew = false, bool isBest = false)
     {
         reveal.Stop();
@@ -46,7 +46,7 @@ public sealed class GachaRewardUI : Box
         var isRare = rarity >= RarityEnum.epic;
         var color = RarityService.GetColor(rarity);
 
-        // Their light falls on those around them.
+        // Rare items are drawn above others, so that their light falls on those.
         Order = isBest ? 2 : isRare ? 1 : 0;
         fullScale = isBest ? BestScale : 1;
         lasting = isRare ? LastingLight : 0;
@@ -58,7 +58,7 @@ public sealed class GachaRewardUI : Box
         reward.Amount.Active = false;
     }
 
-    /// <summary>Lets it pop up, takes the cover away, and then the light.</summary>
+    /// <summary>Reveals the item: it pops up, then its cover fades, then its light.</summary>
     public void PlayAnim()
     {
         Setup(true);
@@ -69,7 +69,7 @@ public sealed class GachaRewardUI : Box
             .Run(1, lasting, LightTime, alpha => lightEffect.Alpha = alpha);
     }
 
-    /// <summary>Shows or hides it; its place stays free.</summary>
+    /// <summary>Shows or hides it. Its place in the layout stays free.</summary>
     public void Setup(bool isShown) => Visible = isShown;
 
     private void Uncover(float covered)

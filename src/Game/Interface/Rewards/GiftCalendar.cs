@@ -1,7 +1,7 @@
 namespace UI;
 
-/// <summary>A page of a calendar with a gift for each day. Its last line stands in the middle.</summary>
-/// <remarks>The rules belong to the feature: it says how each day stands, and what taking a gift means.</remarks>
+/// <summary>A page of a calendar with a gift for each day. Its last line is centred.</summary>
+/// <remarks>It has no rules of its own: the feature sets the state of each day, and handles claims.</remarks>
 public sealed class GiftCalendar : Row, ISampled
 {
     private readonly float dayWidth;
@@ -34,7 +34,7 @@ public sealed class GiftCalendar : Row, ISampled
         return calendar;
     }
 
-    /// <summary>Shows these days. Those that were there keep their places.</summary>
+    /// <summary>Shows the given days. Nodes that exist already are reused in their order.</summary>
     public void SetData(IReadOnlyList<GiftDay> gifts)
     {
         while (days.Count < gifts.Count)

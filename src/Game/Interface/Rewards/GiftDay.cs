@@ -2,14 +2,14 @@ namespace UI;
 
 /// <summary>One day of a calendar of gifts.</summary>
 /// <param name="Day">Its number, from 1.</param>
-/// <param name="Reward">What it brings.</param>
-/// <param name="State">Whether the player can have it, or has it.</param>
+/// <param name="Reward">The gift.</param>
+/// <param name="State">Whether the gift can be claimed, or was claimed.</param>
 public sealed record GiftDay(int Day, ResourceItem Reward, GiftState State);
 
-/// <summary>How a gift stands that a certain day or step brings.</summary>
+/// <summary>The state of a gift for a certain day or step.</summary>
 public enum GiftState
 {
-    /// <summary>Its day has not come.</summary>
+    /// <summary>Its day or step has not come yet.</summary>
     Normal,
     Claimable,
     Claimed,

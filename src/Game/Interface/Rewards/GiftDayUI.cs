@@ -8,7 +8,7 @@ public sealed class GiftDayUI : BaseButtonUI
 {
     private const float HopTime = 0.13f;
 
-    // Below the rings, which are as large on each leaf.
+    // Below the rings of the leaf, which are equally large on leaves of any size.
     private const float DayLine = 50;
     private static readonly Tint Pale = new(new SKColor(0x9CFFFFFF));
 
@@ -20,7 +20,7 @@ public sealed class GiftDayUI : BaseButtonUI
     private readonly BaseButtonUI claimBtn;
     private GiftState? state;
 
-    /// <param name="width">Its width; all on it follows.</param>
+    /// <param name="width">Its width. All other sizes follow from it.</param>
     /// <param name="claim">Called when the player takes the gift.</param>
     public GiftDayUI(float width, Action claim)
     {
@@ -92,7 +92,7 @@ public sealed class GiftDayUI : BaseButtonUI
         icon.Tint = claimedMark.Active ? Pale : default;
         day.Color = claimedMark.Active ? Palette.Soft : null;
 
-        // Beside the picture when the button takes its place.
+        // The number moves beside the picture when the button takes its place.
         quantity.Anchor = light.Active ? Anchor.BottomRight : Anchor.Bottom;
         quantity.Margin = light.Active ? (0, 0, Width * 0.1f, Width * 0.42f) : (0, 0, 0, Width * 0.12f);
         if (state == GiftState.Claimable && claimedMark.Active)

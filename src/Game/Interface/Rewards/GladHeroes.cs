@@ -1,9 +1,9 @@
 namespace UI;
 
-/// <summary>The hero in use and its pet, glad of what was won. Stands below the banner of a result.</summary>
+/// <summary>The hero in use and his pet, celebrating below the banner of a result.</summary>
 public sealed class GladHeroes : Box
 {
-    /// <summary>Where it ends, from the upper edge of the result.</summary>
+    /// <summary>The distance of its lower edge from the upper edge of the result.</summary>
     public const float End = 882;
 
     private const float Light = 760;
@@ -35,7 +35,7 @@ public sealed class GladHeroes : Box
         Present(PlayerService.HeroService.GetHeroUsing());
     }
 
-    /// <summary>Shows this hero, whoever is in use.</summary>
+    /// <summary>Shows the given hero instead of the one in use.</summary>
     public void Present(int heroId)
     {
         hero.Key = LoadSpriteService.LoadHeroBanner(heroId);

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A place in a market where nothing lies twice: a thing and its price, or that it is sold.</summary>
+/// <summary>An item of a market that can be bought once: with its price, or marked as sold.</summary>
 public sealed class GoodsElement : Column, ISampled
 {
     private readonly MoneyType money;
@@ -12,8 +12,8 @@ public sealed class GoodsElement : Column, ISampled
 
     private int cost;
 
-    /// <param name="money">What is paid with.</param>
-    /// <param name="size">The size of the thing; all else follows.</param>
+    /// <param name="money">The currency.</param>
+    /// <param name="size">The size of the item's card. All other sizes follow from it.</param>
     public GoodsElement(MoneyType money, float size = 232)
     {
         this.money = money;
@@ -30,7 +30,7 @@ public sealed class GoodsElement : Column, ISampled
         ];
     }
 
-    /// <summary>Called when the player wants it, also without the money for it.</summary>
+    /// <summary>Called when the player wants to buy the item, even without enough money.</summary>
     public Action? Bought { get; set; }
 
     public static Node MakeSample()

@@ -2,7 +2,7 @@ using Preview;
 
 namespace UI;
 
-/// <summary>One reward in a line of text: its picture, and how much of it behind. A hero comes with face and name.</summary>
+/// <summary>One reward in a line of text: its picture and its amount, or a hero's face and name.</summary>
 public sealed class InlineReward : Button, ISampled
 {
     private const float FaceScale = 1.8f;

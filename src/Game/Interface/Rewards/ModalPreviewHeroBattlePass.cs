@@ -6,7 +6,7 @@ using Preview;
 
 namespace Preview;
 
-/// <summary>The hero of the season pass says his name, shows what he can do, and then tells more of himself.</summary>
+/// <summary>Presents the hero of the season pass: his name, a show of his skill, and then a description.</summary>
 public sealed class ModalPreviewHeroBattlePass : Modal
 {
     private const float Pause = 1.5f;

@@ -5,7 +5,7 @@ using UI.Model.ShowRewards;
 
 namespace UI.Model.ShowRewards;
 
-/// <summary>Shows what there would be to win.</summary>
+/// <summary>Shows rewards that the player could win.</summary>
 public sealed class ModalShowPreviewReward : Modal
 {
     private readonly ModuleShowItemRewards moduleShowItemRewards = new() { CellSize = 150, Margin = (0, 20) };

@@ -5,10 +5,10 @@ using UI.Message;
 
 namespace UI;
 
-/// <summary>Celebrates what the player has just been given. A tap goes on.</summary>
+/// <summary>Celebrates rewards that the player has just got. A tap closes it.</summary>
 public sealed class ModalShowRewardUI : Modal
 {
-    // As many as there is room for; more of them scroll.
+    // The most rewards that fit without scrolling.
     private const int Most = 20;
 
     private readonly ModuleShowItemRewards rewards = new() { CellSize = 176 };
@@ -33,7 +33,7 @@ public sealed class ModalShowRewardUI : Modal
             rewards.Pop();
             if (items.Count > Most)
             {
-                // A tall window shows more of them.
+                // A tall window has room for more rewards.
                 scroll.FindUp<ResultPanel>()!.Height = Canvas.Height + Board.Extra;
             }
 
@@ -44,7 +44,7 @@ public sealed class ModalShowRewardUI : Modal
             }
         }
 
-        // Two voices of one tune: they begin together, however long it took to open this.
+        // These two sounds are parts of one tune, and have to start in the same frame.
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.reward));
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
     }

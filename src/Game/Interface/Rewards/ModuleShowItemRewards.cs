@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A list of rewards side by side, in as many lines as they need. Its cells are kept for the next list.</summary>
+/// <summary>Rewards side by side, in as many lines as they need. The cells are reused for the next list.</summary>
 public class ModuleShowItemRewards : Row, ISampled
 {
     private const float PopTime = 0.25f;
@@ -18,7 +18,7 @@ public class ModuleShowItemRewards : Row, ISampled
     /// <summary>The width and height of a cell.</summary>
     public float CellSize { get; init; } = 160;
 
-    /// <summary>The cells. Those behind the last reward are switched off.</summary>
+    /// <summary>The cells. Those that the present list does not need are inactive.</summary>
     public IReadOnlyList<ModuleUiItemReward> Items => items;
 
     public static Node MakeSample()
@@ -45,9 +45,9 @@ public class ModuleShowItemRewards : Row, ISampled
         return new Column { Gap = 30, Children = [money, others] };
     }
 
-    /// <summary>Shows rewards in place of those before.</summary>
+    /// <summary>Shows rewards instead of the present ones.</summary>
     /// <param name="rewards">The rewards, in order.</param>
-    /// <param name="isShowPreview">Whether a tap on one tells what it is.</param>
+    /// <param name="isShowPreview">Whether a tap on a reward explains it.</param>
     public virtual void InitData(IReadOnlyList<ResourceItem> rewards, bool isShowPreview)
     {
         for (var i = items.Count; i < rewards.Count; i++)
@@ -65,7 +65,7 @@ public class ModuleShowItemRewards : Row, ISampled
         }
     }
 
-    /// <summary>Lets them pop up one after another, the first after so many seconds.</summary>
+    /// <summary>Lets the rewards pop up one after another, the first one after a number of seconds.</summary>
     public void Pop(float after = 0)
     {
         for (var i = 0; i < items.Count && items[i].Active; i++)

@@ -4,7 +4,7 @@ using Preview;
 namespace UI;
 
 /// <summary>One reward: its picture on a card in the colour of its rarity, and how much of it.</summary>
-/// <remarks>It can show another one at any time; nothing of the one before remains.</remarks>
+/// <remarks>It can be reused for another reward at any time.</remarks>
 public class ModuleUiItemReward(float size = 160) : ItemCard(size)
 {
     private const int Unlimited = -1;
@@ -12,7 +12,7 @@ public class ModuleUiItemReward(float size = 160) : ItemCard(size)
     /// <summary>Whether the amount is written out instead of shortened.</summary>
     public bool ShowAllValues { get; init; }
 
-    /// <summary>Writes how much there is of a reward.</summary>
+    /// <summary>Shows the amount of a reward in a label.</summary>
     public static void ShowValue(NumberLabel label, ResourceItem item, bool showAllValues = false)
     {
         label.Active = ResourceKinds.Find(item.ResourceType, item.ResourceId)?.IsCounted != false;
@@ -32,7 +32,7 @@ public class ModuleUiItemReward(float size = 160) : ItemCard(size)
 
     /// <summary>Shows a reward.</summary>
     /// <param name="item">The reward.</param>
-    /// <param name="isShowPreview">Whether a tap tells what it is. Otherwise touches go through to what lies below.</param>
+    /// <param name="isShowPreview">Whether a tap explains the reward. Otherwise touches go through it.</param>
     public void InitData(ResourceItem item, bool isShowPreview = false)
     {
         SetData(item.ResourceType, item.ResourceId);

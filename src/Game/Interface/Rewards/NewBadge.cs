@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>Says on the corner of a card that the player never had it before.</summary>
+/// <summary>A badge on the corner of a card: the player has got this for the first time.</summary>
 public sealed class NewBadge : Box
 {
     public NewBadge()

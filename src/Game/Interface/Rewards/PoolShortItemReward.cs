@@ -1,8 +1,8 @@
 namespace UI;
 
 /// <summary>
-/// Lets rewards pop up one after another, in its middle. Each rises when the next one comes; equal ones are added up, and
-/// the more there are, the faster they follow.
+/// Lets rewards pop up in its middle, one after another. Each rises when the next one comes. Equal rewards that are
+/// still waiting are added up, and the more are waiting, the faster they follow.
 /// </summary>
 public sealed class PoolShortItemReward : Box
 {
@@ -14,7 +14,7 @@ public sealed class PoolShortItemReward : Box
     private ShortItemReward? latest;
     private Routine turn;
 
-    /// <summary>Whether one is still to be seen.</summary>
+    /// <summary>Whether a reward is still visible.</summary>
     public bool IsShowing => latest?.Active == true;
 
     public void Show(ResourceItem item)

@@ -3,19 +3,19 @@ using UnlockFeature;
 
 namespace Preview;
 
-/// <summary>Tells the player what a reward is.</summary>
+/// <summary>Explains rewards to the player.</summary>
 public static class PreviewService
 {
     private const int PassHero = 104;
 
-    /// <summary>Lets a tap tell what something is. If there is nothing to tell, touches go through to what lies below.</summary>
+    /// <summary>Lets a tap on a button explain a reward. Without an explanation, touches go through it.</summary>
     public static void PreviewOnTap(this Button button, ResourceType resourceType, int resourceId, bool previewHeroBp = false)
     {
         button.Touchable = HasPreview(resourceType, resourceId, previewHeroBp);
         button.Clicked = () => ShowPreview(resourceType, resourceId, previewHeroBp);
     }
 
-    /// <summary>Whether there is anything to tell.</summary>
+    /// <summary>Whether there is an explanation.</summary>
     public static bool HasPreview(ResourceType resourceType, int resourceId, bool previewHeroBp = false) =>
         resourceType == ResourceType.hero ? previewHeroBp && resourceId == PassHero
             : IsOwnedThing(resourceType, resourceId) || Find(resourceType, resourceId).Length > 0;
@@ -48,7 +48,7 @@ public static class PreviewService
         }
     }
 
-    /// <summary>What opens the feature that uses something; empty once it is open.</summary>
+    /// <summary>Returns how to unlock the feature that uses a reward, or an empty text if it is unlocked.</summary>
     public static string WhenOfUse(ResourceType resourceType, int resourceId) =>
         FeaturePlaces.FindUse(resourceType, resourceId) is { } feature
             ? Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(feature).UnlockLocalizedMessage

@@ -1,6 +1,6 @@
 namespace ScreenNavigator;
 
-/// <summary>A view that comes and goes by itself, whatever others are open beside it.</summary>
+/// <summary>A view that opens and closes independently of all others.</summary>
 public abstract class Activity : View
 {
     public virtual void WillEnter()

@@ -1,20 +1,19 @@
 namespace ScreenNavigator;
 
-/// <summary>Activities side by side, each at most once, the latest above the others.</summary>
+/// <summary>A layer of activities. Each is shown at most once, the latest above the others.</summary>
 public sealed class ActivityContainer : ViewContainer
 {
     private readonly List<(ActivityType Key, Activity Activity, Task HasCome)> shown = [];
 
-    /// <summary>How many activities are shown.</summary>
     public int Count => shown.Count;
 
     /// <summary>The key of the uppermost activity.</summary>
     public ActivityType? CurrentKey => shown.Count > 0 ? shown[^1].Key : null;
 
-    /// <summary>The activity under a key, if it is shown.</summary>
+    /// <summary>Returns the activity with a key, or null if it is not shown.</summary>
     public Activity? Find(ActivityType type)
     {
-        // A plain loop, as some ask in each frame.
+        // A plain loop, which allocates nothing: some callers ask in each frame.
         foreach (var (key, activity, _) in shown)
         {
             if (key == type)
@@ -26,7 +25,7 @@ public sealed class ActivityContainer : ViewContainer
         return null;
     }
 
-    /// <summary>Shows an activity, unless it is shown already. Ends when it has come.</summary>
+    /// <summary>Shows an activity, unless it is shown already. The task ends when it has appeared.</summary>
     public async Task Show(ActivityType type, bool playAnimation = true, params object[] args)
     {
         if (Find(type) is not null)
@@ -52,7 +51,7 @@ public sealed class ActivityContainer : ViewContainer
         }
     }
 
-    /// <summary>Hides an activity. Ends when it has gone; without animation that is at once.</summary>
+    /// <summary>Hides an activity. The task ends when it has disappeared; without animation that is at once.</summary>
     public async Task Hide(ActivityType type, bool playAnimation = true)
     {
         var index = shown.FindIndex(entry => entry.Key == type);

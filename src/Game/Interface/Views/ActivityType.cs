@@ -37,12 +37,12 @@ public enum ActivityType
     activity_christmas_pack_suggest = 54,
     activity_splash_art = 55,
 
-    // What the machine itself shows above the game.
+    // Views of the system, such as the store, and not of the game.
     ad_card = 101,
     store_confirm = 102,
     account_chooser = 103,
 
-    // Stays as long as the disk takes nothing.
+    // Shown for as long as saving fails.
     activity_saving_fails = 104,
     store_review = 105,
 }

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The views that the back key leaves alone.</summary>
+/// <summary>The activities that the back key does not close.</summary>
 public static class BackKeyHelper
 {
     private static readonly ActivityType[] NotBackKeyActivity =
@@ -12,7 +12,7 @@ public static class BackKeyHelper
         ActivityType.activity_data_conflict_select,
     ];
 
-    // They go by themselves, and hide nothing that could be closed.
+    // These close by themselves. The back key closes what is below them instead.
     private static readonly ActivityType[] Passing = [ActivityType.activity_campaign_win, ActivityType.activity_campaign_defeated];
 
     public static bool IsPassing(ActivityType type) => Passing.Contains(type);

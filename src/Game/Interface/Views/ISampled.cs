@@ -1,8 +1,8 @@
 namespace ScreenNavigator;
 
-/// <summary>A widget that shows developers what it can look like, as views do by their <see cref="View.Samples"/>.</summary>
+/// <summary>A widget with examples of its look for developers, like the <see cref="View.Samples"/> of views.</summary>
 public interface ISampled
 {
-    /// <summary>One of each kind, as wide as the window or narrower.</summary>
+    /// <summary>Creates an example of each kind, together no wider than the window.</summary>
     static abstract Node MakeSample();
 }

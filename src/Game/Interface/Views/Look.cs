@@ -1,11 +1,11 @@
 namespace ScreenNavigator;
 
-/// <summary>How a view looks at one end of its way.</summary>
+/// <summary>How a view looks at the beginning or the end of a transition.</summary>
 public readonly record struct Look(float Alpha, float Scale, Vector2 Place)
 {
-    /// <summary>As its layout says.</summary>
+    /// <summary>Visible, at the place and in the size that the layout gives it.</summary>
     public static readonly Look There = new(1, 1, Vector2.Zero);
 
-    /// <summary>Not to be seen.</summary>
+    /// <summary>Invisible.</summary>
     public static readonly Look Gone = There with { Alpha = 0 };
 }

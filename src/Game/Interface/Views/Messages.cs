@@ -1,18 +1,16 @@
 namespace UI.Message;
 
-/// <summary>
-/// The main menu is free of sheets, or no longer. Published by the menu bar before the sheet itself moves.
-/// </summary>
+/// <summary>Whether no sheet covers the main screen. Published by the menu bar before the sheet itself moves.</summary>
 public readonly record struct InMainMenu(bool Value);
 
-/// <summary>The player has seen a reward. Published when its view has closed or begins to fade.</summary>
+/// <summary>The player has seen a reward. Published when its view has closed or a short reward has popped up.</summary>
 public readonly record struct ClosePopUpReward;
 
-/// <summary>The hero's power is another than the one shown last. Published by the note that shows the change.</summary>
+/// <summary>The hero's power has changed. Published by the note that shows the change.</summary>
 public readonly record struct UpdatePowerMessage(BigNumber Value);
 
 /// <summary>A hero has gained levels. Published once the points for them are granted.</summary>
 public readonly record struct UpdateLevelMessage;
 
-/// <summary>A view that was to open could not be made. Published by the container that tried.</summary>
+/// <summary>A view could not be created. Published by the container that tried to open it.</summary>
 public readonly record struct ViewFailedMessage(Enum Key);

@@ -3,7 +3,7 @@ namespace ScreenNavigator;
 /// <summary>A window in the middle, above a backdrop that darkens and locks all that lies below.</summary>
 public abstract class Modal : Window
 {
-    // Never wholly clear: from the first moment on it keeps touches from what lies below.
+    // Not fully transparent, because an invisible backdrop would let touches through.
     private static readonly Look Clear = Look.There with { Alpha = 0.01f };
     private static readonly Transition Darken = new(Clear, Look.There, 0.15f);
     private static readonly Transition Lighten = new(Look.There, Look.Gone, 0.13f);
@@ -24,7 +24,7 @@ public abstract class Modal : Window
 
     internal override Task Go(bool playAnimation) => MoveAll(Lighten, Going, playAnimation);
 
-    // The backdrop stands still while what Build gave moves.
+    // The backdrop only fades. The content that Build returned also moves.
     private Task MoveAll(Transition backdrop, Transition content, bool playAnimation)
     {
         Alpha = 1;

@@ -1,9 +1,9 @@
 namespace ScreenNavigator;
 
-/// <summary>A stack of screens, of which only the uppermost is there.</summary>
+/// <summary>A stack of screens, of which only the uppermost is active.</summary>
 public sealed class ScreenContainer : WindowContainer<ScreenType, Screen>
 {
-    /// <summary>Opens a screen in place of the present one, which comes back when it closes. Ends when it has come.</summary>
+    /// <summary>Opens a screen above the present one, which is hidden. The task ends when it has appeared.</summary>
     public Task Push(ScreenType type, bool playAnimation = true, params object[] args) =>
         Open(type, playAnimation, args);
 

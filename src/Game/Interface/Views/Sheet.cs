@@ -1,9 +1,9 @@
 namespace ScreenNavigator;
 
-/// <summary>One of several pages that take each other's place. It is made once and shown again and again.</summary>
+/// <summary>One of several pages of which one is shown at a time. It is created once, and reused.</summary>
 public abstract class Sheet : View
 {
-    /// <summary>It is about to be shown, with what was given this time.</summary>
+    /// <summary>Called before the sheet appears, with the arguments of this time.</summary>
     public virtual void WillEnter(object[] args)
     {
     }

@@ -1,11 +1,11 @@
 namespace ScreenNavigator;
 
-/// <summary>A place in which one sheet at a time is shown. Each is made when it is first asked for, and kept.</summary>
+/// <summary>A layer that shows one sheet at a time. Each is created when it is first shown, and kept.</summary>
 public sealed class SheetContainer : ViewContainer
 {
     private readonly Dictionary<SheetType, Sheet> sheets = [];
 
-    /// <summary>Whether a sheet is coming or going.</summary>
+    /// <summary>Whether a sheet is appearing or disappearing.</summary>
     public bool IsInTransition { get; private set; }
 
     /// <summary>The key of the sheet that is shown, or none.</summary>
@@ -14,17 +14,17 @@ public sealed class SheetContainer : ViewContainer
     /// <summary>The sheet that is shown.</summary>
     public Sheet? ActiveSheet => sheets.GetValueOrDefault(ActiveType);
 
-    /// <summary>Hides the sheet that is shown. Ends when it has gone; without animation that is at once.</summary>
+    /// <summary>Hides the sheet. The task ends when it has disappeared; without animation that is at once.</summary>
     public Task Hide(bool playAnimation = true) => Show(SheetType.none, playAnimation);
 
-    /// <summary>Tells the sheet that is shown that somebody enters it anew, with something else to show.</summary>
+    /// <summary>Calls the methods for entering on the present sheet again, with other arguments.</summary>
     public void EnterAgain(params object[] args)
     {
         Tell(ActiveSheet, entered => entered.WillEnter(args));
         Tell(ActiveSheet, entered => entered.DidEnter(args));
     }
 
-    /// <summary>Shows a sheet in place of the present one. Ends when it has come.</summary>
+    /// <summary>Shows a sheet instead of the present one. The task ends when it has appeared.</summary>
     public async Task Show(SheetType type, bool playAnimation = true, params object[] args)
     {
         if (IsInTransition || type == ActiveType)

@@ -1,6 +1,6 @@
 namespace ScreenNavigator;
 
-/// <summary>The way of a view from one look to another. It takes real time, whatever the speed of the game.</summary>
+/// <summary>An animation of a view from one look to another. It takes real time, whatever the game's speed.</summary>
 public sealed record Transition(Look From, Look To, float Seconds, Ease Ease = Ease.Smooth)
 {
     public static readonly Transition FadeIn = new(Look.Gone, Look.There, 0.15f);
@@ -8,7 +8,7 @@ public sealed record Transition(Look From, Look To, float Seconds, Ease Ease = E
     public static readonly Transition PopIn = new(Look.Gone with { Scale = 0.85f }, Look.There, 0.22f, Ease.Back);
     public static readonly Transition PopOut = new(Look.There, Look.Gone with { Scale = 0.9f }, 0.13f, Ease.In);
 
-    /// <summary>Ends when the node looks as it should.</summary>
+    /// <summary>Plays the animation. The task ends with it.</summary>
     public async Task Play(Node node)
     {
         Show(node, From);
@@ -21,7 +21,7 @@ public sealed record Transition(Look From, Look To, float Seconds, Ease Ease = E
         Show(node, To);
     }
 
-    /// <summary>Shows the end at once.</summary>
+    /// <summary>Shows the last look without an animation.</summary>
     public void End(Node node) => Show(node, To);
 
     private static void Show(Node node, Look look)

@@ -3,7 +3,7 @@ using UI.Message;
 
 namespace UI;
 
-/// <summary>The layers of the interface, from the lowest to the uppermost. The world is drawn below all of them.</summary>
+/// <summary>The layers of the interface, from the lowest to the uppermost. The world is drawn below them.</summary>
 public sealed class UIController : Box
 {
     private readonly ActivityContainer activitiesHub = new() { Name = nameof(ActivitiesHub) };
@@ -26,7 +26,7 @@ public sealed class UIController : Box
         Components = [new ToggleSound()];
     }
 
-    /// <summary>What belongs to the main screen and lies below it.</summary>
+    /// <summary>Activities that belong to the main screen, and lie below it.</summary>
     public static ActivityContainer ActivitiesHub => Instance.activitiesHub;
 
     public static ScreenContainer Screens => Instance.screens;
@@ -35,7 +35,7 @@ public sealed class UIController : Box
 
     public static ActivityContainer Activities => Instance.activities;
 
-    /// <summary>Modals above everything that the player was doing, such as rewards of an activity.</summary>
+    /// <summary>Modals above all activities, such as the rewards of one.</summary>
     public static ModalContainer ModalPreview => Instance.modalPreview;
 
     public static ActivityContainer ActivitiesNotification => Instance.activitiesNotification;
@@ -44,7 +44,10 @@ public sealed class UIController : Box
 
     public static ActivityContainer ActivitySleepMode => Instance.activitySleepMode;
 
-    /// <summary>How far from the middle of the canvas is told what belongs to an open window, which does not step aside.</summary>
+    /// <summary>
+    /// How far short notes are moved to the right of the canvas's middle, to be in the middle of an open window. The
+    /// canvas moves to the left when a sheet opens beside the battle, but windows do not.
+    /// </summary>
     public static float NoteAside =>
         Modals is { Count: > 0 } or { IsInTransition: true } || ModalPreview is { Count: > 0 } or { IsInTransition: true } ||
         (Activities.CurrentKey is { } activity && !BackKeyHelper.IsPassing(activity))
@@ -65,7 +68,7 @@ public sealed class UIController : Box
         }
     }
 
-    /// <summary>What is no part of the game, and stops it while it is there: ads, and the store's questions.</summary>
+    /// <summary>Views of the system and not of the game: the store's questions, and ads, which stop the game.</summary>
     public static ActivityContainer Outside => Instance.outside;
 
     private static UIController Instance =>
@@ -76,7 +79,7 @@ public sealed class UIController : Box
         Game.Canvas.Moved += StayInMiddle;
         WorldMessenger.Sub<ViewFailedMessage>(static failed =>
         {
-            // The note itself may be what fails.
+            // If it is the note that fails, another note would fail, too.
             if (failed.Key is not ActivityType.activity_toast_notification)
             {
                 UIService.ShowToastNotification(Text(LocalizeConstant.VIEW_FAILED));
@@ -84,7 +87,7 @@ public sealed class UIController : Box
         }).AddTo(this);
     }
 
-    // What covers all else does not step aside with the canvas.
+    // Keeps layers that cover everything in the middle of the window when the canvas moves to the side.
     private void StayInMiddle()
     {
         foreach (var layer in (ReadOnlySpan<Node>)[modals, activities, modalPreview, activitySleepMode, outside])

@@ -7,7 +7,7 @@ namespace UI;
 
 public static partial class UIService
 {
-    /// <summary>Goes one step back. Whoever hears Escape or a back key calls this once for each press.</summary>
+    /// <summary>Handles one press of Escape or a back key: closes the uppermost view that can be closed.</summary>
     public static async Task OnAndroidBackButtonTrigger()
     {
         if (UIController.Outside.CurrentKey is { } outside)

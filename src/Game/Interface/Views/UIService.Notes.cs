@@ -14,7 +14,7 @@ public static partial class UIService
     public static void ShowLogicCodePopup(int logicCode) =>
         ShowToastNotification(TextOf(LocalizeConstant.LOGIC_CODE, logicCode));
 
-    /// <summary>Shows what became of an action: why it was refused, or what it gave. Tells whether it was done.</summary>
+    /// <summary>Shows what an action gave, or why it was refused. Returns whether it succeeded.</summary>
     public static bool ShowResult(ResultCode result)
     {
         if (result.LogicCode != LogicCode.SUCCESS)
@@ -31,7 +31,7 @@ public static partial class UIService
     public static void ShowToastPowerChange(BigNumber power) =>
         UIController.ActivitiesNotification.Find<ActivityToastPower>()?.ShowPower(power);
 
-    /// <summary>Keeps the player waiting for something outside, ten seconds at the most.</summary>
+    /// <summary>Lets the player wait for an outside service, for ten seconds at the most.</summary>
     public static void OpenLoadingActivity() =>
         UIController.ActivitiesNotification.Show(ActivityType.activity_loading, playAnimation: false).Forget();
 

@@ -4,24 +4,24 @@ namespace UI;
 
 public static partial class UIService
 {
-    /// <summary>Asks the player something. One of the two calls comes, once, when the question has gone.</summary>
+    /// <summary>Asks the player a question. One of the two actions is called, once, after it has closed.</summary>
     /// <param name="onClickYes">Called when the player said yes.</param>
     /// <param name="content">The question.</param>
-    /// <param name="textYes">What the button for yes says, if not yes.</param>
-    /// <param name="textNo">What the button for no says, if not no.</param>
+    /// <param name="textYes">The text of the yes button, or an empty one for the usual text.</param>
+    /// <param name="textNo">The text of the no button, or an empty one for the usual text.</param>
     /// <param name="onClickNo">Called when it was closed in any other way.</param>
-    /// <param name="playAnimation">Whether it takes its time.</param>
+    /// <param name="playAnimation">Whether it appears with an animation.</param>
     /// <param name="haveNoButton">Whether there is a button for no.</param>
     /// <param name="reverseButton">Whether yes stands on the left.</param>
-    /// <param name="aboveActivities">Whether it must be seen whatever activity is shown, as while the game starts.</param>
+    /// <param name="aboveActivities">Whether it opens above all activities, as while the game starts.</param>
     public static Task OpenModalPopupConfirm(Action? onClickYes, string content, string textYes = "", string textNo = "",
         Action? onClickNo = null, bool playAnimation = true, bool haveNoButton = true, bool reverseButton = false,
         bool aboveActivities = false) => Ask(ModalType.modal_pop_up_confirm, onClickYes, content, textYes, textNo, onClickNo,
         playAnimation, haveNoButton, reverseButton, aboveActivities);
 
     /// <summary>
-    /// Asks about a dungeon, like <see cref="OpenModalPopupConfirm"/>, but only its button says no: who closes it otherwise
-    /// leaves all as it is.
+    /// Asks about a dungeon, like <see cref="OpenModalPopupConfirm"/>. But if the question is closed without a button,
+    /// neither action is called.
     /// </summary>
     public static Task OpenModalPopupDungeonConfirm(Action? onClickYes, string content, string textYes = "",
         string textNo = "", Action? onClickNo = null, bool playAnimation = true, bool haveNoButton = true,
@@ -34,8 +34,8 @@ public static partial class UIService
         ModalType.modal_pop_up_warning, onClickYes, content, "", "", onClickCancel, playAnimation, haveNoButton,
         reverseButton);
 
-    /// <summary>Leaves the battle for another place. Who would leave a giant is asked first, as it won't be there later.</summary>
-    /// <param name="go">Goes there.</param>
+    /// <summary>Leaves the battle. In a fight with a giant the player is asked first, as it can't be resumed.</summary>
+    /// <param name="go">Called to go to the other place.</param>
     public static void LeaveBattle(Action go)
     {
         if (ManagerModeBase.Instance is { IsGiantThere: true })
@@ -49,12 +49,12 @@ public static partial class UIService
     }
 
     /// <summary>Lets the player choose how often something is done at once.</summary>
-    /// <param name="onSweep">Called with the number, if it is not 0, once the question has gone.</param>
-    /// <param name="resourceItem">What each time takes one of, and how much of that the player has.</param>
-    /// <param name="sweepAdQuantity">How often an ad can pay instead.</param>
+    /// <param name="onSweep">Called with the number, if it is not 0, after the window has closed.</param>
+    /// <param name="resourceItem">What is spent each time, and how much of it the player has.</param>
+    /// <param name="sweepAdQuantity">How many times can be paid with an ad instead.</param>
     /// <param name="title">The title.</param>
-    /// <param name="description">What it is.</param>
-    /// <param name="sweepButtonName">The button that begins it.</param>
+    /// <param name="description">The description.</param>
+    /// <param name="sweepButtonName">The text of the button that starts it.</param>
     public static Task OpenModalSweepConfirm(Action<int> onSweep, ResourceItem resourceItem, int sweepAdQuantity,
         string title, string description, string sweepButtonName) => OpenModalAsync(
         ModalType.modal_sweep_confirm,

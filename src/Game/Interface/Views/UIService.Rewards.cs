@@ -14,14 +14,14 @@ public static partial class UIService
         UIController.ActivitiesNotification.Find<ActivityToastShortReward>()?.ShowReward(reward);
     }
 
-    /// <summary>Shows what the tower gave for a moment.</summary>
+    /// <summary>Shows rewards of the tower for a moment.</summary>
     public static void ShowMiniGameRewards(IReadOnlyList<ResourceItem> rewards) =>
         UIController.ActivitiesNotification.Find<ActivityMiniGameShortReward>()?.ShowRewards(rewards);
 
     /// <summary>Shows rewards: a single one for a moment, several until the player goes on.</summary>
     /// <param name="rewards">The rewards.</param>
-    /// <param name="checkCondition">Whether their number decides; otherwise they always stay.</param>
-    /// <param name="useActivity">Whether they must be seen whatever activity is shown.</param>
+    /// <param name="checkCondition">Whether a single reward is only shown for a moment. If false, it stays.</param>
+    /// <param name="useActivity">Whether they are shown above all activities.</param>
     public static void ShowRewards(IReadOnlyList<ResourceItem> rewards, bool checkCondition, bool useActivity)
     {
         if (!checkCondition || rewards.Count > 1)
@@ -41,11 +41,11 @@ public static partial class UIService
         OpenModalIn(container, ModalType.modal_show_rewards, true, true, Dark, [rewards]).Forget();
     }
 
-    /// <summary>Shows what there would be to win.</summary>
+    /// <summary>Shows rewards that the player could win.</summary>
     public static void ShowPreviewReward(IReadOnlyList<ResourceItem> rewards) =>
         OpenModalAsync(ModalType.modal_preview_rewards, args: [rewards]).Forget();
 
-    /// <summary>Shows what became of things that were fused or enhanced. Only its button closes it.</summary>
+    /// <summary>Shows the result of fusing or enhancing items. Only its button closes it.</summary>
     public static void ShowFuseEnhanceModal(params object[] args) =>
         OpenModalAsync(
             ModalType.modal_fuse_enhance, closeWhenClickOnBackDrop: false, backDropAlpha: Dark, args: args).Forget();

@@ -5,24 +5,24 @@ namespace UI;
 
 /// <summary>Opens and closes every view of the game.</summary>
 /// <remarks>
-/// What is awaited ends when the view has come or gone; without animation that is when the call returns. A view that
-/// cannot be made costs a note to the player and nothing else.
+/// The tasks end when the view has appeared or disappeared; without animation that is when the call returns. If a view
+/// can't be created, the player sees a note, and the game goes on.
 /// </remarks>
 public static partial class UIService
 {
     private const float Dim = 0.7f;
 
-    /// <summary>Whether no sheet hides the main view. Only the menu bar changes that.</summary>
+    /// <summary>Whether no sheet covers the main view. Only the menu bar sets this.</summary>
     public static bool IsInMainMenu
     {
         get => Game.Current.Single<State>().IsInMainMenu;
         set => Game.Current.Single<State>().IsInMainMenu = value;
     }
 
-    /// <summary>Whether the main screen is there and no sheet hides it. In a dungeon it is not.</summary>
+    /// <summary>Whether the main screen is open and no sheet covers it. In a dungeon it is not open.</summary>
     public static bool IsAtHome => IsInMainMenu && UIController.Screens.CurrentKey == ScreenType.screen_main_menu;
 
-    /// <summary>Whether the main screen can be seen: the player is at home, or what is open stands beside the battle.</summary>
+    /// <summary>Whether the main screen is visible: no sheet is open, or one that is beside the battle.</summary>
     public static bool IsHomeSeen => IsAtHome || UIController.Screens.Current is ScreenMainMenu { IsOpenBeside: true };
 
     /// <summary>Whether the player watches the battle and nothing else, so that something may open by itself.</summary>
@@ -43,7 +43,7 @@ public static partial class UIService
         return UIController.Screens.Current as ScreenMainMenu;
     }
 
-    /// <summary>Opens a screen in place of the present one, after those that are asked for already.</summary>
+    /// <summary>Opens a screen instead of the present one, once all earlier requests are done.</summary>
     public static async Task OpenScreenAsync(ScreenType screenType, bool playAnimation = true, params object[] args)
     {
         await UIController.Screens.Settled();
@@ -51,30 +51,30 @@ public static partial class UIService
         WorldMessenger.Pub<TutorialScope, TutorialScreenOpen>(new TutorialScreenOpen(screenType));
     }
 
-    /// <summary>Closes the present screen; the one before comes back.</summary>
+    /// <summary>Closes the present screen and returns to the one before.</summary>
     public static async Task CloseScreenAsync(bool playAnimation = true)
     {
         await UIController.Screens.Settled();
         await UIController.Screens.Pop(playAnimation);
     }
 
-    /// <summary>Opens a modal. While another one comes or goes it waits; a tap that came too early opens nothing.</summary>
+    /// <summary>Opens a modal once no other is opening or closing. A tap that came too early opens nothing.</summary>
     public static Task OpenModalAsync(ModalType modalType, bool playAnimation = true,
         bool closeWhenClickOnBackDrop = true, float backDropAlpha = Dim, params object[] args) => OpenModalIn(
         UIController.Modals, modalType, playAnimation, closeWhenClickOnBackDrop, backDropAlpha, args);
 
-    /// <summary>Opens a modal that tells more of what the player has tapped, above the activity in which that may be.</summary>
+    /// <summary>Opens a modal with details of what the player tapped, above the activity that has it.</summary>
     public static Task OpenModalAboveAsync(ModalType modalType, params object[] args) => OpenModalIn(
         UIController.Activities.Count > 0 || UIController.ModalPreview.Count > 0 ? UIController.ModalPreview : UIController.Modals,
         modalType, playAnimation: true, closes: true, Dim, args);
 
-    /// <summary>Closes the uppermost modal, unless another one comes or goes right now.</summary>
+    /// <summary>Closes the uppermost modal, unless one is opening or closing now.</summary>
     public static void CloseModal(bool playAnimation = true) => CloseModalAsync(playAnimation).Forget();
 
     /// <inheritdoc cref="CloseModal(bool)"/>
     public static Task CloseModalAsync(bool playAnimation = true) => UIController.Modals.Pop(playAnimation);
 
-    /// <summary>Closes the modal that a node belongs to, wherever it was opened: how a modal closes itself.</summary>
+    /// <summary>Closes the modal that a node belongs to, in whichever layer. Modals close themselves with it.</summary>
     public static void CloseModal(Node node, bool playAnimation = true) => CloseModalAsync(node, playAnimation).Forget();
 
     /// <inheritdoc cref="CloseModal(Node, bool)"/>
@@ -89,7 +89,6 @@ public static partial class UIService
     /// <inheritdoc cref="CloseAllModals"/>
     public static Task CloseAllModalsAsync() => UIController.Modals.Clear();
 
-    /// <summary>Shows an activity.</summary>
     public static Task OpenActivityAsync(ActivityType activityType, bool playAnimation = true, params object[] args) =>
         UIController.Activities.Show(activityType, playAnimation, args);
 
@@ -100,17 +99,17 @@ public static partial class UIService
     /// <summary>Shows the banner of a won stage, if nothing lies over the battle.</summary>
     public static Task OpenWinCampaignActivity() => OpenBanner(ActivityType.activity_campaign_win);
 
-    /// <summary>Tells of a lost battle if nothing lies over it, and advises who wants that and is watching nothing else.</summary>
+    /// <summary>Shows that a battle was lost, if it is visible: with advice if wanted and no sheet is open.</summary>
     public static Task OpenLoseCampaignActivity(bool showTip) =>
         OpenBanner(showTip && UIController.Screens.Current is not ScreenMainMenu { IsOpen: true }
             ? ActivityType.activity_campaign_lose
             : ActivityType.activity_campaign_defeated);
 
-    /// <summary>Shows what lies around the main view.</summary>
+    /// <summary>Shows the buttons and displays around the main view.</summary>
     public static Task ShowActivityHubMainMenu(bool playAnimation = true) =>
         UIController.ActivitiesHub.Show(ActivityType.activity_hub_main_menu, playAnimation);
 
-    /// <summary>Switches off what lies around the main view, or on again.</summary>
+    /// <summary>Shows or hides the buttons and displays around the main view.</summary>
     public static void ActiveActivityHubMainMenu(bool active) =>
         UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)?.Active = active;
 

@@ -2,28 +2,29 @@ namespace ScreenNavigator;
 
 /// <summary>A whole view that opens and closes as one: a screen, a modal, an activity or a sheet.</summary>
 /// <remarks>
-/// A new one is a class with a Build that gives its tree, and one line above it that the compiler checks:
-/// <c>[assembly: ModalView&lt;ModalSetting&gt;(ModalType.modal_setting)]</c>. Its calls come in this order: Build,
-/// Created, Initialize, those around its coming and going, Destroyed. Subscriptions added to it end with it.
+/// To add a view, write a class whose Build returns its nodes, and register it with one line above the class:
+/// <c>[assembly: ModalView&lt;ModalSetting&gt;(ModalType.modal_setting)]</c>. Its methods are called in this order:
+/// Build, Created, Initialize, those for appearing and disappearing, Destroyed. Subscriptions that are added to a view
+/// end with it.
 /// </remarks>
 public abstract class View : Box
 {
-    /// <summary>States in which developers look at it.</summary>
+    /// <summary>Examples of the view for developers.</summary>
     public virtual IReadOnlyList<Sample> Samples => [];
 
-    /// <summary>What its opener gave. Build may rely on it: <c>Args is [ModalConfirmData data]</c>.</summary>
+    /// <summary>The arguments from its opener. Build can use them: <c>Args is [ModalConfirmData data]</c>.</summary>
     protected internal object[] Args { get; internal set; } = [];
 
-    /// <summary>How it appears.</summary>
+    /// <summary>The animation with which it appears.</summary>
     protected virtual Transition Coming => Transition.FadeIn;
 
-    /// <summary>How it disappears.</summary>
+    /// <summary>The animation with which it disappears.</summary>
     protected virtual Transition Going => Transition.FadeOut;
 
-    /// <summary>Makes its tree, once.</summary>
+    /// <summary>Creates its nodes. Called once.</summary>
     protected abstract override Node Build();
 
-    /// <summary>Called once when it stands, before it is shown.</summary>
+    /// <summary>Called once after its nodes were created, before it is shown.</summary>
     public virtual void Initialize(object[] args)
     {
     }

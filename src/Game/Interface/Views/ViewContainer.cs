@@ -1,12 +1,12 @@
 using UI.Message;
 namespace ScreenNavigator;
 
-/// <summary>A layer that holds views: it makes them, tells them what happens, and is locked while they move.</summary>
+/// <summary>A layer of views. It creates them, calls their methods, and takes no touches while they move.</summary>
 public abstract class ViewContainer : Box
 {
     private int moving;
 
-    /// <summary>Tells a view something. Its fault must not keep others from hearing theirs.</summary>
+    /// <summary>Calls a method of a view. If that throws, the other views still get their calls.</summary>
     protected static void Tell<T>(T? view, Action<T> hook)
         where T : View
     {
@@ -25,7 +25,7 @@ public abstract class ViewContainer : Box
         }
     }
 
-    /// <summary>Makes a view. It is there, but not yet to be seen.</summary>
+    /// <summary>Creates a view, which is invisible at first.</summary>
     protected T Make<T>(Enum key, object[] args)
         where T : View
     {
@@ -43,7 +43,7 @@ public abstract class ViewContainer : Box
         }
     }
 
-    /// <summary>Locks this layer to touches until as many ways have ended as began.</summary>
+    /// <summary>Counts the views that are moving. The layer takes no touches until all have arrived.</summary>
     protected void Lock(bool begins)
     {
         moving += begins ? 1 : -1;

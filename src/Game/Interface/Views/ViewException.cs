@@ -1,6 +1,6 @@
 namespace ScreenNavigator;
 
-/// <summary>A view could not be made.</summary>
+/// <summary>Thrown when a view could not be created.</summary>
 public sealed class ViewException(Enum key, Exception cause) : Exception($"{key} cannot be opened", cause)
 {
     public Enum Key => key;

@@ -10,13 +10,12 @@ public static class Views
 
     public static IReadOnlyCollection<Enum> Keys => All.Keys;
 
-    /// <summary>Makes a view known that another assembly brings along.</summary>
+    /// <summary>Registers a view that is in another assembly.</summary>
     public static void Add(ViewAttribute view) => All[view.Key] = view;
 
-    /// <summary>How a view was made known, or none.</summary>
+    /// <summary>Returns how a view was registered, or null.</summary>
     public static ViewAttribute? Find(Enum key) => All.GetValueOrDefault(key);
 
-    /// <summary>Makes a new one.</summary>
     public static View Make(Enum key)
     {
         var view = (Find(key) ?? throw new KeyNotFoundException($"No view has the key {key}.")).Make();

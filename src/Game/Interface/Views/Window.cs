@@ -3,42 +3,42 @@ namespace ScreenNavigator;
 /// <summary>A view in a stack: others may open above it, and it comes to the top again when they close.</summary>
 public abstract class Window : View
 {
-    /// <summary>It is about to appear.</summary>
+    /// <summary>Called before the window appears.</summary>
     public virtual void WillPushEnter()
     {
     }
 
-    /// <summary>It has appeared.</summary>
+    /// <summary>Called after the window has appeared.</summary>
     public virtual void DidPushEnter()
     {
     }
 
-    /// <summary>Another one is about to open above it.</summary>
+    /// <summary>Called before another window opens above this one.</summary>
     public virtual void WillPushExit()
     {
     }
 
-    /// <summary>Another one has opened above it.</summary>
+    /// <summary>Called after another window has opened above this one.</summary>
     public virtual void DidPushExit()
     {
     }
 
-    /// <summary>The one above it is about to close.</summary>
+    /// <summary>Called before the window above this one closes.</summary>
     public virtual void WillPopEnter()
     {
     }
 
-    /// <summary>The one above it has closed.</summary>
+    /// <summary>Called after the window above this one has closed.</summary>
     public virtual void DidPopEnter()
     {
     }
 
-    /// <summary>It is about to close.</summary>
+    /// <summary>Called before the window closes.</summary>
     public virtual void WillPopExit()
     {
     }
 
-    /// <summary>It has closed: the moment to answer whoever opened it.</summary>
+    /// <summary>Called after the window has closed. Actions from its opener are called here.</summary>
     public virtual void DidPopExit()
     {
     }

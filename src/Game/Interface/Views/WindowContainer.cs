@@ -1,6 +1,6 @@
 namespace ScreenNavigator;
 
-/// <summary>A stack of windows. One comes or goes at a time; whoever asks meanwhile is not heard.</summary>
+/// <summary>A stack of windows. One at a time opens or closes; other requests are ignored meanwhile.</summary>
 public abstract class WindowContainer<TKey, TWindow> : ViewContainer
     where TKey : struct, Enum
     where TWindow : Window
@@ -8,13 +8,13 @@ public abstract class WindowContainer<TKey, TWindow> : ViewContainer
     private readonly List<(TKey Key, TWindow Window)> stack = [];
     private long began;
 
-    /// <summary>Whether a window is coming or going.</summary>
+    /// <summary>Whether a window is opening or closing.</summary>
     public bool IsInTransition { get; private set; }
 
-    /// <summary>Whether one was already coming or going when this frame began: who taps now taps too early.</summary>
+    /// <summary>Whether one was already opening or closing when this frame began: a tap now came too early.</summary>
     public bool IsTooEarly => IsInTransition && began < Clock.Frame;
 
-    /// <summary>How many windows stand here. One that is still coming does not count yet.</summary>
+    /// <summary>The number of open windows. One that is still opening does not count yet.</summary>
     public int Count => stack.Count;
 
     /// <summary>The uppermost window.</summary>
@@ -23,11 +23,11 @@ public abstract class WindowContainer<TKey, TWindow> : ViewContainer
     /// <summary>The key of the uppermost window.</summary>
     public TKey? CurrentKey => stack.Count > 0 ? stack[^1].Key : null;
 
-    /// <summary>Closes the uppermost window. Ends when it has gone; without animation that is at once.</summary>
+    /// <summary>Closes the uppermost window. The task ends when it's gone; without animation that is at once.</summary>
     public Task Pop(bool playAnimation = true) =>
         Current is { } top && !IsInTransition ? Close(top, playAnimation) : Task.CompletedTask;
 
-    /// <summary>Closes one window, wherever it stands, as soon as nothing else moves.</summary>
+    /// <summary>Closes a window anywhere in the stack, once no other is opening or closing.</summary>
     public async Task Remove(TWindow window, bool playAnimation = true)
     {
         await Settled();
@@ -37,7 +37,7 @@ public abstract class WindowContainer<TKey, TWindow> : ViewContainer
         }
     }
 
-    /// <summary>Closes all windows that stand here now, one after another from the top.</summary>
+    /// <summary>Closes all windows that are open now, one after another from the top.</summary>
     public async Task Clear()
     {
         foreach (var (_, window) in stack.ToArray().Reverse())
@@ -46,17 +46,17 @@ public abstract class WindowContainer<TKey, TWindow> : ViewContainer
         }
     }
 
-    /// <summary>Ends when no window is coming or going.</summary>
+    /// <summary>Returns a task that ends when no window is opening or closing.</summary>
     public async Task Settled()
     {
-        // Others wait too, and one of them may have begun something new.
+        // Others may wait, too, and may have opened or closed something again.
         while (IsInTransition)
         {
             await GameTask.Until(() => !IsInTransition);
         }
     }
 
-    /// <summary>Opens a window above the others. Ends when it has come.</summary>
+    /// <summary>Opens a window above the others. The task ends when it has appeared.</summary>
     protected async Task Open(TKey key, bool playAnimation, object[] args, Action<TWindow>? prepare = null)
     {
         if (IsInTransition)
@@ -90,10 +90,10 @@ public abstract class WindowContainer<TKey, TWindow> : ViewContainer
         }
     }
 
-    /// <summary>What a window does when another one comes above it.</summary>
+    /// <summary>Called for a window when another one opens above it.</summary>
     protected virtual Task Cover(TWindow? window, bool playAnimation) => Task.CompletedTask;
 
-    /// <summary>What a window does when the one above it goes.</summary>
+    /// <summary>Called for a window when the one above it closes.</summary>
     protected virtual Task Uncover(TWindow? window, bool playAnimation) => Task.CompletedTask;
 
     private async Task Close(TWindow window, bool playAnimation)

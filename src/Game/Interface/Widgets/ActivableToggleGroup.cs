@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>Togglers of which the last one tapped is active, and no other.</summary>
+/// <summary>A group of togglers. Only the one that was tapped last is active.</summary>
 public class ActivableToggleGroup
 {
     private readonly IReadOnlyList<ActivableToggler> togglers;
@@ -14,7 +14,7 @@ public class ActivableToggleGroup
         }
     }
 
-    /// <summary>Makes one the active one; none for nobody.</summary>
+    /// <summary>Activates one toggler and no other, or none at all for null.</summary>
     public void OnClick(ActivableToggler? targetToggler)
     {
         foreach (var toggler in togglers)

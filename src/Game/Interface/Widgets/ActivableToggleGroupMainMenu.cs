@@ -2,10 +2,10 @@ using Direction.Message;
 
 namespace UI;
 
-/// <summary>The buttons of the menu: none is active once its sheet has closed.</summary>
+/// <summary>The buttons of the main menu. None is active once its sheet has closed.</summary>
 public sealed class ActivableToggleGroupMainMenu : ActivableToggleGroup
 {
-    /// <param name="menu">Who holds the buttons; the group ends with it.</param>
+    /// <param name="menu">The menu with the buttons. The group ends with it.</param>
     /// <param name="togglers">The buttons.</param>
     public ActivableToggleGroupMainMenu(Behaviour menu, params IReadOnlyList<ActivableToggler> togglers)
         : base(togglers) => WorldMessenger.Sub<CloseMainMenu>(() => OnClick(null)).AddTo(menu);

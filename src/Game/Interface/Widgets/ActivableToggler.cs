@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A button with something that looks active or not. A tap alone changes nothing: who listens decides.</summary>
+/// <summary>A button and a part that looks active or not. A tap does not change that: its listener decides.</summary>
 public sealed class ActivableToggler
 {
     private readonly IActivableUI activableUI;

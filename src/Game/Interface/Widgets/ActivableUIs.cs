@@ -20,19 +20,19 @@ public sealed record ActivableTextUI(Label Text, SKColor ActiveColor, SKColor In
     public void Toggle(bool value) => Text.Color = value ? ActiveColor : InactiveColor;
 }
 
-/// <summary>One stretched picture or the other behind something.</summary>
+/// <summary>A node with one background or the other.</summary>
 public sealed record ActivableSpriteUI(Node Image, string ActiveSprite, string InactiveSprite) : IActivableUI
 {
     public void Toggle(bool value) => Image.Background = value ? ActiveSprite : InactiveSprite;
 }
 
-/// <summary>Something that is only there while it is active.</summary>
+/// <summary>A node that is only shown while active.</summary>
 public sealed record ActivableObjectReverseUI(Node Object) : IActivableUI
 {
     public void Toggle(bool value) => Object.Active = value;
 }
 
-/// <summary>Something that is only there while it is not active.</summary>
+/// <summary>A node that is only shown while not active.</summary>
 public sealed record ActivableObjectUI(Node Object) : IActivableUI
 {
     public void Toggle(bool value) => Object.Active = !value;

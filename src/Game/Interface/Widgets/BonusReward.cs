@@ -1,8 +1,8 @@
 namespace UI;
 
-/// <summary>What somebody gets who has come so far, once.</summary>
-/// <param name="Require">How far.</param>
-/// <param name="Rewards">All of it. The first one is shown.</param>
+/// <summary>A reward that the player gets once for reaching a certain count.</summary>
+/// <param name="Require">The count.</param>
+/// <param name="Rewards">The rewards. Bars only show the first one.</param>
 public sealed record BonusReward(int Require, IReadOnlyList<ResourceItem> Rewards)
 {
     /// <summary>Reads a row with the columns require and rewards.</summary>

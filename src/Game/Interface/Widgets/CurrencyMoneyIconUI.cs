@@ -3,7 +3,7 @@ using Tracking;
 
 namespace UI;
 
-/// <summary>How much of a currency the player has. The number rolls to its new value, and the icon hops when there is more.</summary>
+/// <summary>The player's amount of a currency. Changes are animated, and the icon hops when there is more.</summary>
 public class CurrencyMoneyIconUI : Row, ISampled
 {
     private const float RollTime = 0.5f;
@@ -43,7 +43,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
         Children = [icon, valueTxt];
     }
 
-    /// <summary>Whether it keeps its number for now, so that nobody reads there what they are still to find out.</summary>
+    /// <summary>Whether the number stays as it is for now, so that it does not give away a result too early.</summary>
     public bool IsHeld
     {
         get;
@@ -58,7 +58,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
 
     private BigNumber Arrived => Balance - coming;
 
-    /// <summary>The number on its way: fast at first, then slower.</summary>
+    /// <summary>The number during the animation, which is fast at first and then slower.</summary>
     private BigNumber Rolling
     {
         get
@@ -98,24 +98,24 @@ public class CurrencyMoneyIconUI : Row, ISampled
         };
     }
 
-    /// <summary>Says who hears, now and after each change, whether there is any of it.</summary>
+    /// <summary>Sets an action that is told, now and after each change, whether the player has any of it.</summary>
     public void Initialize(Action<bool> callback)
     {
         onUpdateValue = callback;
         Report();
     }
 
-    /// <summary>Where what flies to it lands.</summary>
+    /// <summary>The place on the canvas to which coins fly.</summary>
     public Vector2 Landing => icon.Center;
 
-    /// <summary>Leaves out for now what has been paid but still flies to it.</summary>
+    /// <summary>Leaves out an amount that the player has already got, but that still flies here as coins.</summary>
     public void Expect(in BigNumber value)
     {
         coming += value;
         comings++;
     }
 
-    /// <summary>Shows what it has waited for.</summary>
+    /// <summary>Adds an expected amount that has arrived.</summary>
     public void Receive(in BigNumber value)
     {
         coming = --comings > 0 ? coming - value : BigNumber.Zero;

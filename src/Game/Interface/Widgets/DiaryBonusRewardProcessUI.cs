@@ -3,7 +3,7 @@ namespace UI;
 /// <summary>One gift of a <see cref="MilestoneBar"/> above its mark.</summary>
 public sealed class DiaryBonusRewardProcessUI : Column
 {
-    /// <summary>Where its mark begins, from its top.</summary>
+    /// <summary>The distance between its top and its mark.</summary>
     public const float MarkTop = GiftSize + GapBelow;
 
     private const float GiftSize = 104;
@@ -13,7 +13,7 @@ public sealed class DiaryBonusRewardProcessUI : Column
     private readonly ProcessMilestoneUI milestoneUI = new();
     private readonly BonusReward bonus;
 
-    /// <param name="bonus">What waits here, and for whom.</param>
+    /// <param name="bonus">The gift, and the count at which the player gets it.</param>
     /// <param name="claim">Called when the player takes it.</param>
     public DiaryBonusRewardProcessUI(BonusReward bonus, Action claim)
     {
@@ -24,7 +24,7 @@ public sealed class DiaryBonusRewardProcessUI : Column
         rewardUI.SetData(bonus.Rewards, claim);
     }
 
-    /// <summary>Says how far the player has come, and whether this was taken.</summary>
+    /// <summary>Updates how far the player has come, and whether the gift was claimed.</summary>
     public void UpdateData(int reached, bool isClaim)
     {
         var isReached = reached >= bonus.Require;

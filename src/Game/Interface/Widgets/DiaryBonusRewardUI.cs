@@ -2,7 +2,7 @@ using Preview;
 
 namespace UI;
 
-/// <summary>The gift at a mark of a <see cref="MilestoneBar"/>. As long as it can't be taken, a tap tells what is in it.</summary>
+/// <summary>The gift at a mark of a <see cref="MilestoneBar"/>. Until it can be claimed, a tap explains it.</summary>
 public sealed class DiaryBonusRewardUI : ModuleUiItemReward
 {
     private readonly Picture light;
@@ -44,7 +44,7 @@ public sealed class DiaryBonusRewardUI : ModuleUiItemReward
         Touchable = true;
     }
 
-    /// <summary>Says whether it can be taken now, or was.</summary>
+    /// <summary>Updates whether the gift can be claimed, or was claimed.</summary>
     public void UpdateData(bool canClaim, bool isClaim)
     {
         light.Active = IsChosen = canClaim;

@@ -3,7 +3,7 @@ using Effect;
 
 namespace UI;
 
-/// <summary>What an effect changes, by how much now and, if it can still grow, by how much next.</summary>
+/// <summary>Shows what an effect changes, by how much now, and by how much after the next step, if any.</summary>
 public sealed class EffectRow : Row, ISampled
 {
     private readonly Picture icon = new() { Anchor = Anchor.Middle };
@@ -57,16 +57,16 @@ public sealed class EffectRow : Row, ISampled
         return all;
     }
 
-    /// <param name="now">What it does now.</param>
-    /// <param name="next">What it will do after the next step, or none if it stays as it is.</param>
+    /// <param name="now">The effect now.</param>
+    /// <param name="next">The effect after the next step, or null if there is none.</param>
     public void SetData(EffectData now, EffectData? next = null) => Show(
         LoadSpriteService.LoadEffectIcon(now), now.GetDetail(), now.GetChange(), next?.GetChange() ?? "");
 
-    /// <summary>Says in its own words what an effect gives.</summary>
+    /// <summary>Shows an effect with another text than the usual one.</summary>
     public void SetData(EffectData now, string text, string value = "") =>
         Show(LoadSpriteService.LoadEffectIcon(now), text, value, "");
 
-    /// <summary>Shows a stat as it is, not a change of it.</summary>
+    /// <summary>Shows the value of a stat, and not a change of it.</summary>
     public void SetData(StatType stat, string value) => Show(
         LoadSpriteService.LoadStatIcon(stat), Text(stat.ToString()), value, "");
 

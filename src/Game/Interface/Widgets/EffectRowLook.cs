@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>How a row of an effect lies on what is behind it.</summary>
+/// <summary>The look of an <see cref="EffectRow"/>.</summary>
 public enum EffectRowLook
 {
     /// <summary>A bright row with the icon in a well, for lists on a panel.</summary>

@@ -3,15 +3,15 @@ using Character;
 namespace UI;
 
 /// <summary>
-/// The card of a thing: its picture on the colour of its rarity, and whatever else is to be said of it. It knows no rules;
-/// what nobody sets isn't there.
+/// The card of an item: its picture on the colour of its rarity, and optional parts such as a level or an amount. It
+/// knows no rules of the game; parts that are not set are not shown.
 /// </summary>
 public class ItemCard : BaseButtonUI, ISampled
 {
     private const float HopTime = 0.12f;
     private const float IconShare = 0.72f;
 
-    // Nothing else stands on a card that is locked.
+    // The picture is larger on a locked card, as that shows nothing else.
     private const float LockedIconShare = 0.84f;
 
     private static readonly Tint Pale = new(Palette.Muted);
@@ -31,7 +31,7 @@ public class ItemCard : BaseButtonUI, ISampled
     private ProcessLevelItemUI? progress;
     private bool isLocked;
 
-    /// <param name="size">The width and height of the card; all on it follows.</param>
+    /// <param name="size">The width and height of the card. All other sizes follow from them.</param>
     public ItemCard(float size = 176)
     {
         this.size = size;
@@ -44,7 +44,7 @@ public class ItemCard : BaseButtonUI, ISampled
     /// <summary>The key of the card behind the picture.</summary>
     public string Holder => Face.Background;
 
-    /// <summary>How much there is of it, in the lower right.</summary>
+    /// <summary>The amount, in the lower right.</summary>
     public NumberLabel Amount => amount ??= Face.Add(new NumberLabel(Letters(0.19f))
     {
         Anchor = Anchor.BottomRight,
@@ -80,13 +80,13 @@ public class ItemCard : BaseButtonUI, ISampled
         }
     }
 
-    /// <summary>Whether it must still grow for what wants it: it lies in the shade, but its level can be read.</summary>
+    /// <summary>Whether its level is too low for a use. The card is darker then, but its level can be read.</summary>
     public bool IsTooLow
     {
         set => Show(ref shade, value, () => MakeVeil(0x70));
     }
 
-    /// <summary>Whether it is in use.</summary>
+    /// <summary>Whether it is in use, which a tick shows.</summary>
     public bool IsTicked
     {
         set => Show(ref tick, value, () => new Picture("icon_menu/check")
@@ -98,7 +98,7 @@ public class ItemCard : BaseButtonUI, ISampled
         });
     }
 
-    /// <summary>Whether it is the one that the player looks at among others.</summary>
+    /// <summary>Whether it is selected among others.</summary>
     public bool IsChosen
     {
         set => Show(ref frame, value, () => new Box
@@ -113,7 +113,7 @@ public class ItemCard : BaseButtonUI, ISampled
         }, content);
     }
 
-    /// <summary>The card itself, without what stands below it.</summary>
+    /// <summary>The card itself, without the progress bar below it.</summary>
     protected Box Face { get; }
 
     protected override Node NotiCorner => Face;
@@ -154,14 +154,14 @@ public class ItemCard : BaseButtonUI, ISampled
         }
     }
 
-    /// <summary>Shows something, with the letter of its rarity if it has one.</summary>
+    /// <summary>Shows an item, with the letter of its rarity if it has one.</summary>
     public void SetData(ResourceType type, int id) => SetLook(
         LoadSpriteService.LoadIcon(type, id), LoadSpriteService.LoadHolder(type, id),
         type == ResourceType.hero
             ? LoadSpriteService.LoadHeroRarityIcon(PlayerService.HeroService.GetHeroRarity(id))
             : LoadSpriteService.LoadRankRaritySprite(RarityService.GetRarity(type, id)));
 
-    /// <summary>Shows a picture on the card of a rarity, with its letter: not everybody can tell the colours of the cards apart.</summary>
+    /// <summary>Shows a picture on the card of a rarity, and its letter, which colour-blind players need.</summary>
     public void SetLook(string picture, RarityEnum rarity) => SetLook(
         picture, LoadSpriteService.LoadHolderRaritySprite(rarity), LoadSpriteService.LoadRankRaritySprite(rarity));
 
@@ -186,7 +186,7 @@ public class ItemCard : BaseButtonUI, ISampled
         }
     }
 
-    /// <summary>Writes its level, or nothing for 0; in red if it is lower than wanted.</summary>
+    /// <summary>Shows the level, or nothing for 0. It is red if it is lower than wanted.</summary>
     public void SetLevel(int level, int wanted = 0)
     {
         Show(ref levelTxt, level > 0, () => new Label(Letters(0.185f))
@@ -202,7 +202,7 @@ public class ItemCard : BaseButtonUI, ISampled
         }
     }
 
-    /// <summary>Writes how often it was improved, such as "+3", or nothing for 0.</summary>
+    /// <summary>Shows how often the item was improved, such as "+3", or nothing for 0.</summary>
     public void SetStars(int stars)
     {
         Show(ref starsTxt, stars > 0, () => new Label(Letters(0.17f))
@@ -220,7 +220,7 @@ public class ItemCard : BaseButtonUI, ISampled
         }
     }
 
-    /// <summary>Puts a small round sign on the lower right corner, or none for an empty key.</summary>
+    /// <summary>Shows a small round picture on the lower right corner, or none for an empty key.</summary>
     public void SetMark(string picture)
     {
         if (mark is null && picture.Length > 0)
@@ -250,20 +250,20 @@ public class ItemCard : BaseButtonUI, ISampled
         }
     }
 
-    /// <summary>Shows below it how much there is of what is needed.</summary>
+    /// <summary>Shows a progress bar below the card.</summary>
     public void SetProgress(float have, float needed, bool isMax = false)
     {
         progress ??= content.Add(new ProcessLevelItemUI(MathF.Max(28, MathF.Round(size * 0.19f))) { Width = size - 8 });
         progress.SetData(have, needed, isMax);
     }
 
-    /// <summary>Shows or hides how much there is of what is needed. Its room stays.</summary>
+    /// <summary>Shows or hides the progress bar. Its place stays free.</summary>
     protected void ShowProgress(bool isShown) => progress?.Visible = isShown;
 
-    /// <summary>Lets it hop for joy.</summary>
+    /// <summary>Lets the card hop once.</summary>
     protected void Hop() => Face.Animate().ScaleTo(1.14f, HopTime, Ease.Out).ScaleTo(1, HopTime);
 
-    // A long one leaves room for the sign or the number beside it.
+    // A long level leaves room for the small picture or the amount beside it.
     private void PlaceLevel() => levelTxt?.Margin =
         (size * 0.085f, 0, size * (amount is { Active: true } ? 0.38f : mark?.Parent is { Active: true } ? 0.3f : 0.085f), size * 0.035f);
 
@@ -282,7 +282,7 @@ public class ItemCard : BaseButtonUI, ISampled
         Outline = 0.15f,
     };
 
-    /// <summary>Makes a part when it is first needed.</summary>
+    /// <summary>Shows or hides a part, which is created when it is first shown.</summary>
     private void Show<T>(ref T? part, bool isShown, Func<T> make, Node? place = null)
         where T : Node
     {

@@ -2,7 +2,7 @@ using Trait;
 
 namespace UI;
 
-/// <summary>The sign of a people of traits, and how many of its traits are at work. It is dim without any.</summary>
+/// <summary>The icon of a group of traits, and how many of them are active. It is dim if none is.</summary>
 public class ItemViewIconUI : Row, ISampled
 {
     private const float DisableAlpha = 0.45f;

@@ -7,8 +7,8 @@ public sealed class LevelRing : Box
 {
     /// <param name="size">Its width and height.</param>
     /// <param name="line">How thick the ring is.</param>
-    /// <param name="level">What stands in it.</param>
-    /// <param name="inside">The colour behind that, if not that of a row.</param>
+    /// <param name="level">The node with the level.</param>
+    /// <param name="inside">The colour inside the ring, if not that of a row.</param>
     public LevelRing(float size, float line, Node level, SKColor? inside = null)
     {
         var room = size - (2 * line);

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The gold and the gems of the player, above everything.</summary>
+/// <summary>The player's gold and gems, at the top of the screen.</summary>
 public class MainCurrencyUI : Row
 {
     public MainCurrencyUI()

@@ -1,7 +1,7 @@
 namespace UI;
 
 /// <summary>A bar that fills, with a gift at each of its marks.</summary>
-/// <remarks>Its owner calls <see cref="UpdateData"/> at first, and each time when more was done or something was taken.</remarks>
+/// <remarks>Its owner calls <see cref="UpdateData"/> at first, and after each progress and each claim.</remarks>
 public sealed class MilestoneBar : Column, ISampled
 {
     private const float BarHeight = 30;
@@ -20,11 +20,11 @@ public sealed class MilestoneBar : Column, ISampled
 
     private readonly NumberLabel count = new(TextStyle.Heading with { Color = Palette.Gold });
 
-    /// <param name="gifts">What waits, from the first mark to the last, where the bar ends.</param>
-    /// <param name="isClaimed">Whether the gift of a mark was taken.</param>
-    /// <param name="claim">Told the mark whose gift the player takes: one that is reached and still has it.</param>
+    /// <param name="gifts">The gifts in their order. The bar ends at the last one.</param>
+    /// <param name="isClaimed">Whether the gift at a count was claimed.</param>
+    /// <param name="claim">Called with the count of a gift when the player claims it.</param>
     /// <param name="title">What is counted. Without it, the count is not written either.</param>
-    /// <param name="isEven">Whether all marks stand as far apart, for those that would else touch each other.</param>
+    /// <param name="isEven">Whether all marks have the same distance, for those that would overlap otherwise.</param>
     public MilestoneBar(IReadOnlyList<BonusReward> gifts, Func<int, bool> isClaimed, Action<int> claim, string title = "",
         bool isEven = false)
     {
@@ -76,7 +76,7 @@ public sealed class MilestoneBar : Column, ISampled
         }
     }
 
-    /// <summary>Says how far the player has come. The bar fills before the player's eyes.</summary>
+    /// <summary>Updates how far the player has come. The bar moves there.</summary>
     public void UpdateData(int reached)
     {
         count.Set(reached);
@@ -87,7 +87,7 @@ public sealed class MilestoneBar : Column, ISampled
         }
     }
 
-    /// <summary>How far along the bar somebody stands who has come so far, from 0 to 1.</summary>
+    /// <summary>Returns the position of a count on the bar, from 0 to 1.</summary>
     private float PlaceOf(int reached)
     {
         if (!isEven || reached >= gifts[^1].Require)

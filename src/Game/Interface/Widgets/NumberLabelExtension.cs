@@ -1,9 +1,9 @@
 namespace UI;
 
-/// <summary>Shows the numbers of the game without leaving anything behind.</summary>
+/// <summary>Shows numbers of the game without allocating memory.</summary>
 public static class NumberLabelExtension
 {
-    /// <summary>Shows a number as players read it, such as 12.35A, and never more than it is.</summary>
+    /// <summary>Shows a number in the notation of the game, such as 12.35A, rounded down.</summary>
     public static void Set(this NumberLabel label, in BigNumber number)
     {
         Span<char> text = stackalloc char[16];

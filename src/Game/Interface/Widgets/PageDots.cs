@@ -37,7 +37,7 @@ public sealed class PageDots : Row, ISampled
         return dots;
     }
 
-    /// <summary>Says whether something waits on a page.</summary>
+    /// <summary>Sets whether something waits for the player on a page.</summary>
     public void SetNoti(int page, bool value)
     {
         news[page] = value;

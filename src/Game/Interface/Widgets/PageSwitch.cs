@@ -3,10 +3,10 @@ using UnlockFeature.Message;
 
 namespace UI;
 
-/// <summary>A few pages in one place, and above them the buttons that choose one.</summary>
+/// <summary>A few pages of which one is shown, and above them the buttons to choose it.</summary>
 /// <remarks>
-/// The first one lies open; an owner that is entered again and again calls <see cref="Open"/> each time. For pages that are
-/// views of their own there is <see cref="SheetCustomMenuBarController"/>.
+/// The first page is open at first. Owners that are shown repeatedly call <see cref="Open"/> each time. For pages that
+/// are views of their own there is <see cref="SheetCustomMenuBarController"/>.
 /// </remarks>
 public sealed class PageSwitch : Column
 {
@@ -29,10 +29,10 @@ public sealed class PageSwitch : Column
         Mark(0);
     }
 
-    /// <summary>The place of the page that is shown.</summary>
+    /// <summary>The index of the page that is shown.</summary>
     public int Current { get; private set; }
 
-    /// <summary>Whether its buttons are away, because the player has begun something on this page.</summary>
+    /// <summary>Whether the buttons are hidden, because the player has begun something on this page.</summary>
     public bool IsBusy
     {
         get;
@@ -43,10 +43,10 @@ public sealed class PageSwitch : Column
         }
     }
 
-    /// <summary>The button of a page, for a hand that points at it.</summary>
+    /// <summary>Returns the button of a page, for the tutorial's hand to point at.</summary>
     public Node ButtonOf(int index) => buttons[index];
 
-    /// <summary>Shows a page. A closed one says why it is closed, and all stays as it is.</summary>
+    /// <summary>Shows a page. If it is locked, the player is told why, and nothing changes.</summary>
     public void Open(int index)
     {
         Refresh();
@@ -60,7 +60,7 @@ public sealed class PageSwitch : Column
         pages[index].Opened?.Invoke();
     }
 
-    /// <summary>Looks again which pages are there, and which are closed.</summary>
+    /// <summary>Updates which pages are offered, and which are locked.</summary>
     public void Refresh()
     {
         for (var i = 0; i < pages.Count; i++)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace UI;
 
-/// <summary>A level, and the way to the next one.</summary>
+/// <summary>A level, and a progress bar to the next one.</summary>
 public class ProcessLevelDetailUI : Row
 {
     private readonly Label level = new(TextStyle.Strong);

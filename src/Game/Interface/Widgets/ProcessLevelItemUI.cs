@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace UI;
 
-/// <summary>A bar on the way to the next level. It turns gold when there is enough for it.</summary>
+/// <summary>A progress bar to the next level. It is gold when there is enough for that.</summary>
 public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
 {
     /// <summary>Whether it is always gold, as the experience of heroes is.</summary>
@@ -25,7 +25,7 @@ public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
     }
 
     /// <param name="currentProcess">How much there is.</param>
-    /// <param name="maxProcess">How much there is to be; infinity for what never ends.</param>
+    /// <param name="maxProcess">How much is needed, or infinity if there is no end.</param>
     /// <param name="isMaxLevel">Whether there is no next level.</param>
     public void SetData(float currentProcess, float maxProcess, bool isMaxLevel)
     {

@@ -14,7 +14,7 @@ public sealed class ProcessMilestoneUI : Column
         valueTxt,
     ];
 
-    /// <summary>Says what it stands for, and whether the player has come that far.</summary>
+    /// <summary>Sets the number, and whether the player has reached it.</summary>
     public void SetData(int value, bool isUnlock)
     {
         valueTxt.Set(value);

@@ -1,9 +1,9 @@
 namespace UI;
 
-/// <summary>A bar that says how much there is of how much.</summary>
+/// <summary>A progress bar with the numbers on it, such as 3/5.</summary>
 public class ProcessUI : ProgressBar
 {
-    /// <param name="height">Its height; the text follows.</param>
+    /// <param name="height">Its height. The size of the text follows from it.</param>
     /// <param name="look">Its colour.</param>
     public ProcessUI(float height = 36, BarLook look = BarLook.Green)
         : base(look)
@@ -13,7 +13,7 @@ public class ProcessUI : ProgressBar
         Add(Process);
     }
 
-    /// <summary>Whether it fills before the player's eyes. In a list, where it serves others in turn, it must not.</summary>
+    /// <summary>Whether changes are animated. Not in lists, where a bar is reused for other items.</summary>
     public bool Glides { get; init; }
 
     /// <summary>The text on it.</summary>

@@ -1,11 +1,11 @@
 namespace UI;
 
-/// <summary>Five stars in a row to give.</summary>
+/// <summary>Five stars in a row, to give a rating.</summary>
 public sealed class StarRow : Row
 {
     private const int Most = 5;
 
-    // Those that are not given yet.
+    // The colour swap for stars that are not given.
     private const string Dark = "gold>night";
 
     private readonly Picture[] stars;
@@ -18,7 +18,7 @@ public sealed class StarRow : Row
         Children = [.. stars.Select((star, index) => new Button { Children = [star], Clicked = () => Clicked?.Invoke(index + 1) })];
     }
 
-    /// <summary>Hears how many were tapped.</summary>
+    /// <summary>Called with the number of stars that was tapped.</summary>
     public Action<int>? Clicked { get; set; }
 
     public int Given
@@ -34,7 +34,7 @@ public sealed class StarRow : Row
         }
     }
 
-    /// <summary>Lets them stand in a bow, the middle one lowest and largest.</summary>
+    /// <summary>Arranges the stars in an arc. The middle one is the lowest and the largest.</summary>
     public void Bend(float depth)
     {
         for (var i = 0; i < Most; i++)

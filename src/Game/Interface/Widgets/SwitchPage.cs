@@ -2,20 +2,20 @@ using Notification;
 
 namespace UI;
 
-/// <summary>One of the pages between which a <see cref="PageSwitch"/> leads.</summary>
-/// <param name="Name">What stands on its button.</param>
-/// <param name="Content">What is shown once it is chosen.</param>
+/// <summary>A page of a <see cref="PageSwitch"/>.</summary>
+/// <param name="Name">The text on its button.</param>
+/// <param name="Content">The node that is shown when the page is chosen.</param>
 public sealed record SwitchPage(string Name, Node Content)
 {
-    /// <summary>Which red dot its button carries.</summary>
+    /// <summary>The kind of news for which its button has a red dot.</summary>
     public NotificationType Notification { get; init; }
 
-    /// <summary>Whether it is there at all; one page alone needs no button.</summary>
+    /// <summary>Whether the page is offered. If only one is, there are no buttons.</summary>
     public Func<bool>? IsOffered { get; init; }
 
-    /// <summary>Tells the player why it is closed now; null or empty while it is open.</summary>
+    /// <summary>Returns why the page is locked now; null or empty if it is not.</summary>
     public Func<string?>? WhyClosed { get; init; }
 
-    /// <summary>Called each time it is chosen, also anew.</summary>
+    /// <summary>Called each time the page is chosen, even if it is open already.</summary>
     public Action? Opened { get; init; }
 }

@@ -1,7 +1,7 @@
 namespace UI;
 
 /// <summary>Counts down to a moment in real time, such as New deals in 05:42:10.</summary>
-/// <remarks>It knows the moment, not the ticks: however long it was hidden or the machine slept, it shows the truth.</remarks>
+/// <remarks>It stores the end and doesn't add up ticks, so that it stays right while the machine sleeps.</remarks>
 public class TimeRemainUI : Row, IUpdateRealTime, ISampled
 {
     private static readonly TextStyle Soft = TextStyle.Body with { Color = Palette.Soft };
@@ -28,7 +28,7 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
         ? TimeSpan.FromSeconds(Math.Max(Math.Ceiling((moment - TimeService.CurrentTime).TotalSeconds), 0))
         : TimeSpan.Zero;
 
-    /// <summary>How the time is written.</summary>
+    /// <summary>The text style of the time.</summary>
     public TextStyle Style
     {
         get => timeRemain.Style;
@@ -46,12 +46,12 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
         return new Row { Gap = 30, Spread = true, Children = [deals, pass, boss] };
     }
 
-    /// <summary>Begins to count. Without any time left it ends what ran, keeps its text and calls nobody.</summary>
-    /// <param name="timeLeft">How long.</param>
+    /// <summary>Starts the countdown. With no time left it only stops the old one, and calls nothing.</summary>
+    /// <param name="timeLeft">The time until the end.</param>
     /// <param name="whenFinished">Called once when the time is over; it may set the next one.</param>
     /// <param name="showDays">Whether whole days are written as days.</param>
     /// <param name="whenCounted">Called each second before that.</param>
-    /// <param name="text">What stands before the time.</param>
+    /// <param name="text">The text before the time.</param>
     /// <param name="onlyDays">Whether hours are left out while there are days.</param>
     public void SetData(TimeSpan timeLeft, Action? whenFinished = null, bool showDays = false, Action? whenCounted = null,
         string text = "", bool onlyDays = false)
@@ -71,13 +71,13 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
 
     void IUpdateRealTime.UpdateRealTime(float dt)
     {
-        // Somebody else's tick may have ended this one.
+        // Another listener of this tick may have stopped this countdown.
         if (ticks is null)
         {
             return;
         }
 
-        // A clock that is set back makes nobody wait longer.
+        // The wait does not get longer when the machine's clock is set back.
         if (end - TimeService.CurrentTime > longest)
         {
             end = TimeService.CurrentTime + longest;

@@ -2,7 +2,7 @@ using Sound;
 
 namespace UI;
 
-/// <summary>Counts down in the game's time, and can warn when it runs out: it beats red, and a clock ticks.</summary>
+/// <summary>Counts down in game time. It can warn at the end: the text pulses in red, and a clock ticks.</summary>
 public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
 {
     private const float WarnFrom = 16;
@@ -23,8 +23,8 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
     public TimeRemainUiGameTime()
         : base(Calm) => Align = TextAlign.Center;
 
-    /// <summary>Begins to count.</summary>
-    /// <param name="timeLeft">How long.</param>
+    /// <summary>Starts the countdown.</summary>
+    /// <param name="timeLeft">The time until the end.</param>
     /// <param name="whenFinished">Called once when the time is over; it may set the next one.</param>
     /// <param name="showDays">Whether whole days are written as days.</param>
     /// <param name="whenCounted">Called with each tick before that.</param>
@@ -38,7 +38,7 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
         ticks.RegisterUpdateInGameTime(this);
     }
 
-    /// <summary>Shows a time that stands still.</summary>
+    /// <summary>Shows a time without counting down.</summary>
     public void DisplayTimeOnly(TimeSpan time, bool showDays = false)
     {
         Stop();
@@ -46,12 +46,12 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
         Show();
     }
 
-    /// <summary>Gives more time. It is seen with the next tick.</summary>
+    /// <summary>Adds time. It becomes visible with the next tick.</summary>
     public void AddTime(TimeSpan time) => remainTime += time;
 
     void IUpdateInGameTime.UpdateInGameTime(float dt)
     {
-        // Somebody else's tick may have ended this one.
+        // Another listener of this tick may have stopped this countdown.
         if (ticks is null)
         {
             return;

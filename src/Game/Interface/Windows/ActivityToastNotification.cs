@@ -4,7 +4,7 @@ using Preview;
 
 namespace UI;
 
-/// <summary>Short notes that rise, stay a moment and fade. One that follows another too closely is left out.</summary>
+/// <summary>Short notes that rise, stay a moment and fade. One that comes too soon after another is dropped.</summary>
 public sealed class ActivityToastNotification : Activity
 {
     private const float DELAY_TIME = 1.5f;

@@ -5,22 +5,23 @@ using UI.Message;
 
 namespace UI;
 
-/// <summary>Shows for a moment how the hero's power has changed, and tells everyone who shows that power too.</summary>
+/// <summary>Shows for a moment how the hero's power has changed, and publishes the new power.</summary>
 public sealed class ActivityToastPower : Activity
 {
     private const float DurationFade = 0.25f;
     private const float Delay = 0.75f;
 
-    // Less would read as 0.
+    // The smallest change that is shown. Less would be rounded to 0.
     private static readonly BigNumber Least = new(UnitType.normal, 0.5);
 
-    // Below the time that is left in a fight with a giant.
+    // Below the countdown in a fight with a giant.
     private const float Top = 288;
 
-    // While a window is open: below that and its last words, so far above the lower edge of all.
+    // While a window is open: the distance from the lower edge of the screen, so that it is below the window.
     private const float Foot = 106;
 
-    // While something is open below a smaller battle: below the power itself, where no fighter stands.
+    // While a sheet is open below a smaller battle: smaller, and below the display of the power, where no fighter
+    // stands.
     private const float Smaller = 0.6f;
     private static readonly Vector2 Aside = new(-379, 95 - Top);
 
@@ -38,7 +39,7 @@ public sealed class ActivityToastPower : Activity
         WorldMessenger.Sub<ChangeHeroMessage>(() => ShowPower(PlayerService.PlayerStatsService.GetPower())).AddTo(this);
     }
 
-    /// <summary>Shows a power that is another than the last one.</summary>
+    /// <summary>Shows a power, if it is not the same as the last one.</summary>
     public void ShowPower(BigNumber power)
     {
         if (power.CompareTo(lastPower) == 0)
@@ -62,7 +63,7 @@ public sealed class ActivityToastPower : Activity
             : Vector2.Zero;
         powerChange.Scale = new Vector2(Board.IsHigh && !hasWindow ? Smaller : 1);
 
-        // One that is shown already takes the new value and stays as long again.
+        // If a change is still visible, it takes the new value and stays for the whole time again.
         var fadeIn = showing.IsRunning ? 0 : DurationFade;
         showing.Stop();
         showing = powerChange.Animate().FadeTo(1, fadeIn).Rest(Delay).FadeTo(0, DurationFade);

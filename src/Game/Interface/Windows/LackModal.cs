@@ -3,8 +3,8 @@ using Ads;
 namespace UI;
 
 /// <summary>
-/// A window that opens when something has run out. It goes as soon as there is more of that, wherever it comes from, and whoever
-/// opened it hears of it.
+/// A window that opens when something has run out. As soon as the player has more of it, from wherever, the window
+/// calls its opener's action and closes.
 /// </summary>
 public abstract class LackModal : Modal
 {
@@ -27,11 +27,11 @@ public abstract class LackModal : Modal
         }).AddTo(this);
     }
 
-    /// <summary>The way out that costs an ad.</summary>
+    /// <summary>Creates an offer of more for watching an ad.</summary>
     /// <param name="money">What has run out.</param>
     /// <param name="amount">What an ad gives.</param>
-    /// <param name="ads">How many there are.</param>
-    /// <param name="watch">Shows one, and gives what it is worth.</param>
+    /// <param name="ads">The ads of this offer, of which there is a limited number.</param>
+    /// <param name="watch">Shows an ad, and gives the reward for it.</param>
     protected OfferRow OfferAd(MoneyType money, int amount, AdOffer ads, Action<Action<bool>> watch)
     {
         var button = new BaseButtonUI(ButtonLook.Green) { Clicked = () => watch(static _ => { }) };

@@ -1,15 +1,15 @@
 namespace UI;
 
-/// <summary>A question to the player, and who hears the answer.</summary>
+/// <summary>A question to the player, and the actions for the answers.</summary>
 public sealed record ModalConfirmData(string Title, string Content, string TextYes, string TextNo)
 {
-    /// <summary>Called once it has closed, if the player said yes.</summary>
+    /// <summary>Called after it has closed, if the player said yes.</summary>
     public Action? OnYesClick { get; init; }
 
-    /// <summary>Called once it has closed in any other way.</summary>
+    /// <summary>Called after it has closed in any other way. See also <see cref="NeedsAnswer"/>.</summary>
     public Action? OnNoClick { get; init; }
 
-    /// <summary>Whether who closes it without an answer has said nothing at all.</summary>
+    /// <summary>Whether nothing is called if it is closed without an answer. Otherwise that counts as a no.</summary>
     public bool NeedsAnswer { get; init; }
 
     /// <summary>Whether there is a button that says no.</summary>

@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>Asks the player something. The one answer comes when it has closed; to close it otherwise is a no.</summary>
+/// <summary>Asks the player a question. The answer is reported after it has closed; closing it is a no.</summary>
 public sealed class ModalPopUpConfirm : Modal
 {
     private static readonly SKColor Alarm = new(0xB0F04E58);

@@ -35,7 +35,7 @@ public sealed class ModalSwapHero : Modal
         {
             if (PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(id, out _))
             {
-                // Without locks: whoever stands here can be chosen.
+                // Without locks, because all heroes in this list can be chosen.
                 var item = new HeroChangeHeroItem();
                 item.InitData(id, OnSelectAction);
                 item.SetEquipped(heroSelected);
@@ -66,7 +66,7 @@ public sealed class ModalSwapHero : Modal
         allItems.ForEach(item => item.SelectItem(heroId));
         heroNameTxt.Text = heroBanner.ShowHeroBanner(heroId) ? TextOf(LocalizeConstant.HERO_NAME_X, heroId) : "";
 
-        // Nobody shall spend a choice on a hero who is on the way.
+        // Warns the player not to spend a choice on a hero that will be a gift anyway.
         comesAnyway.Text = PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero) &&
             HeroPlace.Find(hero.UnlockCondition) is { IsGift: true } place ? Text(place.Hint) : "";
     }

@@ -1,16 +1,16 @@
 namespace UI;
 
-/// <summary>One note. It serves again once it has faded.</summary>
+/// <summary>One note. It is reused once it has faded.</summary>
 public sealed class ToastNotificationItem : Box
 {
     private const float TimeFadeIn = 0.25f;
     private const float TimeShow = 1;
 
-    // Gone before the next one may come.
+    // Short enough for the note to be gone before the next one may come.
     private const float TimeFadeOut = 0.25f;
     private static readonly Vector2 Rise = new(0, -120);
 
-    // To the head of what is open, and not before the fighters above it.
+    // While a sheet is open: at its top, and not in front of the fighters above it.
     private static readonly Vector2 Lower = new(0, 132);
 
     private readonly Label content = new(TextStyle.Row) { Align = TextAlign.Center, Wraps = true, MaxLines = 2 };
