@@ -7,22 +7,22 @@ namespace Effect;
 /// <param name="EffectType">What it changes.</param>
 /// <param name="EffectValue">By how much; a share for the kinds that multiply.</param>
 /// <param name="EffectCalculation">How it combines with others.</param>
-/// <param name="EffectTarget">For whom.</param>
-/// <param name="EffectDuration">Seconds, or -1 for a bonus that lasts.</param>
-/// <param name="EffectInterval">Seconds after which it works again, or 0.</param>
-/// <param name="EffectTargetId">Which stat, skill, rarity or family of pets it is about, as its type asks.</param>
+/// <param name="EffectTarget">Whose value it changes.</param>
+/// <param name="EffectDuration">Seconds, or -1 for a bonus without an end.</param>
+/// <param name="EffectInterval">Seconds after which it works again, or 0 if it works once.</param>
+/// <param name="EffectTargetId">The stat, skill, rarity or family of pets that is meant, depending on the type.</param>
 public readonly record struct EffectData(
     EffectType EffectType, float EffectValue, CalculationType EffectCalculation, EffectTarget EffectTarget,
     float EffectDuration = -1, float EffectInterval = 0, int EffectTargetId = 0)
 {
     public bool IsEndless => EffectDuration < 0;
 
-    /// <summary>Whom a lasting bonus reaches: what the player has for himself is the hero's.</summary>
+    /// <summary>The receiver of a lasting bonus. A bonus on "self" is one on the hero.</summary>
     public EffectTarget Receiver => EffectTarget == EffectTarget.self ? EffectTarget.hero : EffectTarget;
 
     /// <summary>
-    /// Reads a bonus as tables hold it: type, what it is about, value, calculation, target, and for a while only duration
-    /// and interval. <c>stat_change:attack:0.05:multiply_add:hero</c>, <c>regen_health::0.02:add:self:10:1</c>.
+    /// Reads a bonus from a table: type, target id, value, calculation, target, and for timed ones also duration and
+    /// interval. <c>stat_change:attack:0.05:multiply_add:hero</c>, <c>regen_health::0.02:add:self:10:1</c>.
     /// </summary>
     public static EffectData Read(TableCell cell)
     {
@@ -32,17 +32,17 @@ public readonly record struct EffectData(
             cell[5].IsEmpty ? -1 : cell[5].Float, cell[6].IsEmpty ? 0 : cell[6].Float, ReadTargetId(type, cell[1]));
     }
 
-    /// <summary>Reads a bonus that ends in its growth with each level: hero_dodge::0.2:add:self:8:0:0.002.</summary>
+    /// <summary>Reads a bonus that ends with its growth per level: <c>hero_dodge::0.2:add:self:8:0:0.002</c>.</summary>
     public static (EffectData Effect, float EnhanceValue) ReadGrowing(TableCell cell) =>
         (Read(cell), cell[7].IsEmpty ? 0 : cell[7].Float);
 
-    /// <summary>What it has grown to at a level, if this is what it is at level 1.</summary>
+    /// <summary>Returns this bonus at a higher level. This one is its state at level 1.</summary>
     /// <param name="level">The level.</param>
-    /// <param name="enhanceValue">What each further level adds.</param>
+    /// <param name="enhanceValue">How much each further level adds.</param>
     public EffectData AtLevel(int level, float enhanceValue) =>
         this with { EffectValue = EffectValue + (enhanceValue * (level - 1)) };
 
-    /// <summary>A lasting bonus on a stat of the hero.</summary>
+    /// <summary>Returns a lasting bonus on a stat of the hero.</summary>
     public static EffectData OfStat(StatType stat, float value, CalculationType calculation = CalculationType.multiply_add) =>
         new(EffectType.stat_change, value, calculation, EffectTarget.hero, EffectTargetId: (int)stat);
 

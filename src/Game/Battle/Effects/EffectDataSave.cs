@@ -1,6 +1,6 @@
 namespace Effect;
 
-/// <summary>An effect that is saved with what the player owns.</summary>
+/// <summary>An effect as it is stored in a save.</summary>
 public sealed class EffectDataSave : ISaved
 {
     public EffectData Effect { get; set; }

@@ -1,6 +1,9 @@
 namespace Effect;
 
-/// <summary>Who gives a timed effect: effects of one kind from different givers work side by side.</summary>
-/// <param name="Type">What it is.</param>
-/// <param name="Id">Which one of these.</param>
+/// <summary>
+/// The origin of a timed effect. Equal effects from different givers run side by side; from the same giver, the new one
+/// replaces the old.
+/// </summary>
+/// <param name="Type">The kind of giver.</param>
+/// <param name="Id">Its id within that kind.</param>
 public readonly record struct EffectGiver(EffectGiverType Type, int Id);

@@ -1,6 +1,6 @@
 namespace Effect;
 
-/// <summary>What can give a timed effect to a fighter. Each counts its own numbers.</summary>
+/// <summary>The kinds of givers of timed effects. Each kind has its own ids.</summary>
 public enum EffectGiverType
 {
     /// <summary>A skill of the bar, by its id.</summary>
@@ -9,15 +9,15 @@ public enum EffectGiverType
     /// <summary>The own skill of a hero, by the hero's id.</summary>
     hero_skill,
 
-    /// <summary>What the player owns, in the order of all lasting bonuses.</summary>
+    /// <summary>A lasting bonus that heals at intervals, by its position in the list of these.</summary>
     lasting,
 
-    /// <summary>A relic that is worn, by its id.</summary>
+    /// <summary>An equipped relic, by its id.</summary>
     relic,
 
-    /// <summary>An artifact that is worn, by its id.</summary>
+    /// <summary>An equipped artifact, by its id.</summary>
     artifact,
 
-    /// <summary>What was won in the run of a dungeon, in the order in which it came.</summary>
+    /// <summary>A bonus won in a dungeon run, by its position in the list of these.</summary>
     run,
 }

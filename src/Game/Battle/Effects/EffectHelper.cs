@@ -3,7 +3,7 @@ using Character;
 
 namespace Effect;
 
-/// <summary>Works out what effects make of a value.</summary>
+/// <summary>Applies effects to a value.</summary>
 public static class EffectHelper
 {
     public static BigNumber CalculateEffectValue(BigNumber valueBase, IReadOnlyList<EffectData> effects) =>
@@ -12,7 +12,7 @@ public static class EffectHelper
     public static float CalculateEffectValue(float valueBase, IReadOnlyList<EffectData> effects) =>
         new EffectSums(effects).Apply(valueBase);
 
-    /// <summary>One effect alone. Several of them one by one multiply each other instead of being summed.</summary>
+    /// <summary>Applies one effect. Use the overload for several, which adds up their percentages.</summary>
     public static float CalculateEffectValue(float valueBase, EffectData effect)
     {
         var sums = default(EffectSums);
@@ -20,7 +20,7 @@ public static class EffectHelper
         return sums.Apply(valueBase);
     }
 
-    /// <summary>The stats with the effects on them, each of which names its stat by its target id.</summary>
+    /// <summary>Returns the stats with the effects applied. The target id of each effect names its stat.</summary>
     public static Stats GetStatChangeFromEffects(IReadOnlyList<EffectData> effects, Stats baseStats)
     {
         var sums = new Dictionary<StatType, EffectSums>();
@@ -38,7 +38,7 @@ public static class EffectHelper
         return stats;
     }
 
-    /// <summary>Puts together what changes the same thing for the same receiver, to show it as one line.</summary>
+    /// <summary>Merges effects that change the same thing for the same receiver, to show them as one line.</summary>
     public static List<EffectData> CombineEffects(IEnumerable<EffectData> effects) =>
     [
         .. effects.GroupBy(static effect => (effect.EffectType, effect.Receiver, effect.EffectTargetId))

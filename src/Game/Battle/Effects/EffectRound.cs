@@ -1,8 +1,8 @@
 namespace Effect;
 
 /// <summary>
-/// The rounds in which lasting bonuses raise the hero's attack: within a round they are summed, and the rounds multiply.
-/// On every other stat all of them are one sum.
+/// The groups of lasting bonuses on the hero's attack. Bonuses of one group add up, and the groups multiply. On every
+/// other stat, all bonuses add up.
 /// </summary>
 public enum EffectRound
 {
@@ -10,6 +10,6 @@ public enum EffectRound
     gear = 1,
     skills = 2,
 
-    /// <summary>All that concerns the whole account: heroes, rings, relics and so on.</summary>
+    /// <summary>Everything else: heroes, rings, relics and so on.</summary>
     others = 3,
 }

@@ -2,7 +2,7 @@ using PlayerData.Message;
 
 namespace Effect;
 
-/// <summary>All lasting bonuses but those of pets, gear and skills, at hand by what they change.</summary>
+/// <summary>The lasting bonuses of <see cref="EffectRound.others"/>, indexed by their type.</summary>
 public sealed class EffectService
 {
     private ILookup<EffectType, EffectData> effects;
@@ -25,11 +25,11 @@ public sealed class EffectService
     public float GetCharacterAttackDistance(EffectTarget target, float baseAttackDistance) =>
         OneByOne(baseAttackDistance, target, EffectType.attack_range);
 
-    /// <summary>The seconds that the player has for a boss.</summary>
+    /// <summary>Returns the seconds that the player has for a boss.</summary>
     public float GetBossBattleTime(float baseValue) =>
         EffectHelper.CalculateEffectValue(baseValue, GetEffectData(EffectType.boss_battle_time));
 
-    /// <summary>The damage factor of a skill.</summary>
+    /// <summary>Returns the damage factor of a skill.</summary>
     public float GetAllSkillChangeAttack(float baseValue, int skillId) => EffectHelper.CalculateEffectValue(
         baseValue,
         [
@@ -37,7 +37,7 @@ public sealed class EffectService
             .. effects[EffectType.skill_damage_change].Where(effect => effect.EffectTargetId == skillId),
         ]);
 
-    /// <summary>The cooldown of a skill.</summary>
+    /// <summary>Returns the cooldown of a skill.</summary>
     public float GetAllSkillsCooldownChange(float baseValue) =>
         EffectHelper.CalculateEffectValue(baseValue, GetEffectData(EffectType.all_skills_cooldown_change));
 

@@ -2,9 +2,9 @@ namespace Effect;
 
 /// <summary>A feature that gives lasting bonuses.</summary>
 /// <remarks>
-/// When they change, the feature works them out anew, saves, and publishes <see cref="ReloadEffectMessage"/>; pets, gear
-/// and skills tell the hero's stats by their own messages.
+/// When its bonuses change, the feature recalculates them, saves, and publishes <see cref="ReloadEffectMessage"/>.
+/// Pets, gear and skills have messages of their own, which the hero's stats listen to.
 /// </remarks>
-/// <param name="Round">The round to which they belong.</param>
-/// <param name="Effects">What it gives now.</param>
+/// <param name="Round">The group in which the bonuses are summed.</param>
+/// <param name="Effects">Returns the bonuses that the feature gives now.</param>
 public sealed record EffectSource(EffectRound Round, Func<IEnumerable<EffectData>> Effects);

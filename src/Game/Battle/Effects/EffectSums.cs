@@ -1,7 +1,7 @@
 namespace Effect;
 
-/// <summary>The effects on one value, summed by how they combine.</summary>
-/// <remarks>In whatever order they came, they work in one: add, take away, then what multiplies.</remarks>
+/// <summary>The effects on one value, summed by their calculation type.</summary>
+/// <remarks>Additions and subtractions apply first, then percentages, in whatever order they were added.</remarks>
 public struct EffectSums
 {
     private float add;
@@ -58,7 +58,9 @@ public struct EffectSums
         return less == 0 ? value : Math.Max(0, value - (value * less));
     }
 
-    /// <summary>What becomes of a part of the value: nothing is added to it again.</summary>
+    /// <summary>
+    /// Applies the effects to a part of the value. Flat additions count once for the whole, so not here.
+    /// </summary>
     public readonly BigNumber ApplyToPart(BigNumber part) => (this with { add = 0 }).Apply(part);
 
     /// <inheritdoc cref="Apply(float)"/>

@@ -1,6 +1,6 @@
 namespace Effect;
 
-/// <summary>Whom an effect works on.</summary>
+/// <summary>Whose value an effect changes.</summary>
 public enum EffectTarget
 {
     self = 0,

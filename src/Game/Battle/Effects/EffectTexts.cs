@@ -5,21 +5,21 @@ using Player;
 
 namespace Effect;
 
-/// <summary>How players read an effect.</summary>
+/// <summary>The texts that describe an effect to the player.</summary>
 public static class EffectTexts
 {
-    /// <summary>The whole sentence, such as "Attack +5%".</summary>
+    /// <summary>Returns the whole sentence, such as "Attack +5%".</summary>
     public static string GetDescription(this EffectData effect) => Fill(
         effect, effect.GetIncrementOrNotLocalized(), effect.GetEffectValue(), effect.GetUnit());
 
-    /// <summary>Only what is changed, such as "Attack".</summary>
+    /// <summary>Returns only the name of the value, such as "Attack".</summary>
     public static string GetDetail(this EffectData effect) =>
         Fill(effect, "", "", "").Replace("  ", " ", StringComparison.Ordinal).Trim();
 
-    /// <summary>Only by how much, such as "5%".</summary>
+    /// <summary>Returns only the amount, such as "5%".</summary>
     public static string GetDescriptionValue(this EffectData effect) => effect.GetEffectValue() + effect.GetUnit();
 
-    /// <summary>By how much and in which direction, such as "+5%"; nothing for what happens or not.</summary>
+    /// <summary>Returns the amount with its sign, such as "+5%", or nothing for effects that have no amount.</summary>
     public static string GetChange(this EffectData effect) =>
         effect.EffectType is EffectType.ring_rarity_up or EffectType.use_skill or EffectType.use_skill_type
             ? ""

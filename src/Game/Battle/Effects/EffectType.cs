@@ -1,6 +1,6 @@
 namespace Effect;
 
-/// <summary>What an effect changes.</summary>
+/// <summary>The value that an effect changes.</summary>
 public enum EffectType
 {
     stat_change = 0,

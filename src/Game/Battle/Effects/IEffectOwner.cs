@@ -1,17 +1,17 @@
 namespace Effect;
 
-/// <summary>What timed effects change on the actor that carries them.</summary>
+/// <summary>An actor with timed effects. <see cref="TimedEffect"/> calls it when they begin, work and end.</summary>
 public interface IEffectOwner
 {
-    /// <summary>An effect on one of its stats begins, or ends.</summary>
+    /// <summary>Called when an effect on a stat begins or ends.</summary>
     void OnStatEffect(EffectData effect, bool isActive);
 
-    /// <summary>An effect on its walking speed begins, or ends.</summary>
+    /// <summary>Called when an effect on the walking speed begins or ends.</summary>
     void OnMoveSpeedEffect(EffectData effect, bool isActive);
 
-    /// <summary>An effect on its reach begins, or ends.</summary>
+    /// <summary>Called when an effect on the attack range begins or ends.</summary>
     void OnAttackRangeEffect(EffectData effect, bool isActive);
 
-    /// <summary>Gives back a share of its full health.</summary>
+    /// <summary>Heals by a share of the full health.</summary>
     void RegenHealthByPercent(float regenPercent);
 }

@@ -3,28 +3,28 @@ using Pet;
 namespace Effect;
 
 /// <summary>
-/// A source of lasting bonuses has changed. Published by its feature once its own sums are right and saved; the effect
-/// service then sums everything anew.
+/// Published by a feature when its lasting bonuses have changed, after it has recalculated and saved them. The effect
+/// service then reads all bonuses again.
 /// </summary>
 public readonly record struct ReloadEffectMessage;
 
-/// <summary>A timed bonus on the campaign's gold begins or ends. Published by the effect.</summary>
+/// <summary>Published by a timed effect on the campaign's gold when it begins or ends.</summary>
 public readonly record struct EffectCampaignGoldEarnMessage(bool IsActive, EffectData EffectData);
 
-/// <summary>Comes with <c>effect_hero_dodge_active</c>: a timed bonus on dodging begins or ends.</summary>
+/// <summary>Published with <c>effect_hero_dodge_active</c> when a timed bonus on dodging begins or ends.</summary>
 public readonly record struct EffectHeroDodgeMessage(bool IsActive, EffectData EffectData);
 
-/// <summary>
-/// Comes with <c>effect_pet_stat_change_active</c>: a timed bonus on the stats of pets begins or ends.
-/// </summary>
+/// <summary>Published with <c>effect_pet_stat_change_active</c> when a timed bonus on pets begins or ends.</summary>
 public readonly record struct EffectPetStatChangeMessage(bool IsActive, EffectData EffectData);
 
 /// <summary>
-/// Comes with <c>effect_pet_type_attack_speed_active</c>: pets of one family attack faster from now on, or no longer.
+/// Published with <c>effect_pet_type_attack_speed_active</c> when a timed bonus on the attack speed of a family of pets
+/// begins or ends.
 /// </summary>
 public readonly record struct EffectPetTypeAttackSpeedChangeMessage(bool IsActive, PetType PetType, EffectData EffectData);
 
 /// <summary>
-/// Comes with <c>effect_pet_type_stat_change_active</c>: pets of one family hit harder from now on, or no longer.
+/// Published with <c>effect_pet_type_stat_change_active</c> when a timed bonus on the attack of a family of pets begins
+/// or ends.
 /// </summary>
 public readonly record struct EffectPetTypeStatChangeMessage(bool IsActive, PetType PetType, EffectData EffectData);

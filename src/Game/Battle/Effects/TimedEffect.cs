@@ -3,7 +3,7 @@ using Pet;
 
 namespace Effect;
 
-/// <summary>An effect that works on an actor for a while. What it gave it takes back, once, however it ends.</summary>
+/// <summary>An effect that changes an actor for a limited time. When it ends, all of its changes are undone.</summary>
 public sealed class TimedEffect(IEffectOwner owner)
 {
     private float sinceInterval;
@@ -11,18 +11,18 @@ public sealed class TimedEffect(IEffectOwner owner)
 
     public EffectData EffectData { get; private set; }
 
-    /// <summary>The seconds that are left of one that ends by itself.</summary>
+    /// <summary>The seconds that are left. Meaningless for an effect without an end.</summary>
     public float Duration { get; private set; }
 
-    /// <summary>Whether it is over, or has not begun.</summary>
+    /// <summary>Whether the effect has ended, or has not begun.</summary>
     public bool StatusExited { get; private set; } = true;
 
-    // These work anew with every interval; bonuses on stats only begin and end.
+    // These effects work again at each interval. All others only begin and end.
     private bool WorksAgain => EffectData.EffectType is
         EffectType.cooldown_all_skills or EffectType.cooldown_longest_skill or EffectType.regen_health or
         EffectType.move_speed or EffectType.attack_range or EffectType.campaign_gold_earn or EffectType.hero_dodge;
 
-    /// <summary>Begins; one that still runs begins anew with the new values.</summary>
+    /// <summary>Begins the effect. One that is still running ends first, and begins again with new values.</summary>
     public void EnterStatus(EffectData effect)
     {
         ExitStatus();
@@ -30,7 +30,10 @@ public sealed class TimedEffect(IEffectOwner owner)
         Give();
     }
 
-    /// <summary>Heals by new values in the beat of the old ones; one that has not begun waits for its first beat.</summary>
+    /// <summary>
+    /// Sets new values for healing at intervals without restarting the interval. If it isn't running, it begins, and
+    /// heals for the first time after one interval.
+    /// </summary>
     public void GoOn(EffectData healing)
     {
         if (StatusExited)
@@ -41,7 +44,7 @@ public sealed class TimedEffect(IEffectOwner owner)
         EffectData = healing;
     }
 
-    /// <summary>Lets time pass.</summary>
+    /// <summary>Advances the time.</summary>
     public void OnUpdate(float dt)
     {
         if (StatusExited)

@@ -2,17 +2,17 @@ using Gameplay;
 
 namespace Character;
 
-/// <summary>What is seen and felt when a motion of a fighter comes to one of its events.</summary>
-/// <param name="Fighter">Whose motion, such as hero_105; empty for everybody.</param>
-/// <param name="Motion">Which motion; empty for all.</param>
-/// <param name="Event">Which event of it.</param>
+/// <summary>A visual effect and a camera shake that go with an event of a fighter's animation.</summary>
+/// <param name="Fighter">The fighter, such as hero_105; empty for all.</param>
+/// <param name="Motion">The animation; empty for all.</param>
+/// <param name="Event">The event of that animation.</param>
 /// <param name="Effect">The drawing of the effect.</param>
-/// <param name="Slot">Where on the figure: one of its slots; empty for the ground between its feet.</param>
-/// <param name="X">How far before that, in units of its canvas.</param>
-/// <param name="Y">How far above that.</param>
-/// <param name="Size">How large, as a share of the drawing.</param>
-/// <param name="Seconds">How long one lasts that would not end by itself.</param>
-/// <param name="Shake">How hard the camera shakes.</param>
+/// <param name="Slot">The slot of the skeleton at which it appears; empty for the ground between the feet.</param>
+/// <param name="X">Distance in front of that point, in units of the figure's canvas.</param>
+/// <param name="Y">Height above that point, in the same units.</param>
+/// <param name="Size">Scale of the drawing.</param>
+/// <param name="Seconds">Seconds after which an effect that loops is ended; 0 for one that ends by itself.</param>
+/// <param name="Shake">Strength of the camera shake.</param>
 public sealed record BattleCueCsv(
     string Fighter, string Motion, string Event, string Effect, string Slot, float X, float Y, float Size,
     float Seconds, CameraShakeLevel Shake)

@@ -2,12 +2,13 @@ using Sound;
 
 namespace Character;
 
-/// <summary>The sounds of blows: three of a family, so that none is heard over and over.</summary>
+/// <summary>The sounds of hits. Each family has three variants, and none plays twice in a row.</summary>
 public sealed class BlowSounds
 {
     private const int Each = 3;
 
-    // Late in the game blows fall twenty times a second: those of one kind that nobody could tell apart are heard as one.
+    // Late in the game there are twenty hits a second. Sounds of one family that would follow within this time are
+    // skipped.
     private const double Gap = 0.18;
     private const double VoiceGap = 0.12;
     private const double MostWait = 0.6;
@@ -15,7 +16,8 @@ public sealed class BlowSounds
     private double nextVoice;
 
     /// <summary>
-    /// One of a family, such as <see cref="AudioConstant.BLADE"/>, and never the one before; none if that has only begun.
+    /// Returns a random sound of a family, such as <see cref="AudioConstant.BLADE"/>, other than the last one, or null
+    /// if the family was heard a moment ago.
     /// </summary>
     public SoundClip? Any(string family)
     {
@@ -40,7 +42,7 @@ public sealed class BlowSounds
         return known.Clips[next];
     }
 
-    /// <summary>The seconds until a skill may be heard: those that are cast together would be a bang.</summary>
+    /// <summary>Returns by how many seconds to delay the sound of a skill, so that no two play at once.</summary>
     public float WaitForVoice()
     {
         var now = Game.Current.Clock.RealTime;
@@ -49,7 +51,7 @@ public sealed class BlowSounds
         return (float)wait;
     }
 
-    /// <summary>How much higher or lower it sounds this time. Notes and the voices of skills stay as they are.</summary>
+    /// <summary>Returns a random pitch, so that repeated sounds differ. Chimes and skills keep their pitch.</summary>
     public static float Pitch(string family) =>
         family == AudioConstant.CHIME || family.StartsWith("skill_", StringComparison.Ordinal)
             ? 1

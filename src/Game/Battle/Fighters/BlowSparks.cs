@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace Character;
 
-/// <summary>What a blow throws off: it flies on in the direction of the blow, a beat after it has landed.</summary>
+/// <summary>The sparks of a hit. They fly on in the direction of the hit, a moment after it has landed.</summary>
 public static class BlowSparks
 {
     private const float Beat = 0.07f;

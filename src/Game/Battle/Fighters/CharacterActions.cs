@@ -1,21 +1,21 @@
 namespace Character;
 
-/// <summary>What a fighter wants to do. Its behaviour decides, its states act.</summary>
+/// <summary>The intentions of a fighter. Its behaviour sets them, and its states act on them.</summary>
 public sealed class CharacterActions
 {
-    /// <summary>Strike at the target.</summary>
+    /// <summary>Whether to attack the target.</summary>
     public bool Attack { get; set; }
 
-    /// <summary>Stand still, whatever else it wants.</summary>
+    /// <summary>Whether to stand still, whatever else is set.</summary>
     public bool Freeze { get; set; }
 
-    /// <summary>Cast its own skill.</summary>
+    /// <summary>Whether to cast the hero's own skill.</summary>
     public bool Skill { get; set; }
 
-    /// <summary>Run at the target as fast as it can.</summary>
+    /// <summary>Whether to dash at the target.</summary>
     public bool CanDash { get; set; }
 
-    /// <summary>Where to walk: -1 to the left, 1 to the right, 0 nowhere.</summary>
+    /// <summary>The direction in which to walk: -1 for left, 1 for right, 0 to stay.</summary>
     public int Movement { get; set; }
 
     public void Reset()
@@ -24,7 +24,7 @@ public sealed class CharacterActions
         Freeze = false;
     }
 
-    /// <summary>Wants nothing any more. Whether it can move is up to others.</summary>
+    /// <summary>Clears all intentions, but leaves the fighter frozen if it is.</summary>
     public void Rest()
     {
         Attack = Skill = CanDash = false;

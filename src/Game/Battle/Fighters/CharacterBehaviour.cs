@@ -3,7 +3,7 @@ using Gameplay.Mode;
 
 namespace Character;
 
-/// <summary>Decides what a fighter wants: whom to fight, and whether to come near or to strike.</summary>
+/// <summary>The AI of a fighter: chooses its target, and whether to approach or to attack.</summary>
 public abstract class CharacterBehaviour : CharacterPart
 {
     private const float MostReachOfSkills = 3;
@@ -13,17 +13,17 @@ public abstract class CharacterBehaviour : CharacterPart
     private CharacterBridge? enemy;
     private int enemyId;
 
-    /// <summary>Whom it fights; none once that one has left.</summary>
+    /// <summary>The target, or null once it has left the battle.</summary>
     public CharacterBridge? Enemy
     {
         get => enemy is not null && enemy.InstanceId == enemyId && enemyId != 0 ? enemy : null;
         protected set => (enemy, enemyId) = (value, value?.InstanceId ?? 0);
     }
 
-    /// <summary>How far it reaches, in units of the world.</summary>
+    /// <summary>The attack range in units of the world.</summary>
     public float AttackDistance { get; private set; }
 
-    /// <summary>The point before it at which its skills work.</summary>
+    /// <summary>The point in front of the fighter at which its skills take effect.</summary>
     public Vector2 PositionWithMaxAttackRange
     {
         get
@@ -34,10 +34,10 @@ public abstract class CharacterBehaviour : CharacterPart
         }
     }
 
-    /// <summary>Whether its fight is over: it wants nothing any more.</summary>
+    /// <summary>Whether the fight is over, so that the fighter stops acting.</summary>
     public bool IsResting { get; set; }
 
-    /// <summary>Begins a life.</summary>
+    /// <summary>Resets the state for a new spawn from the pool.</summary>
     public virtual void InitData()
     {
         IsResting = false;
@@ -45,15 +45,15 @@ public abstract class CharacterBehaviour : CharacterPart
         effects.Clear();
     }
 
-    /// <summary>Decides, before each step of the fighter.</summary>
+    /// <summary>Sets the fighter's intentions. Called before each physics step.</summary>
     public abstract void CalculateAction(float dt);
 
-    /// <summary>How fast it walks, in units of the world a second, with lasting bonuses.</summary>
+    /// <summary>Returns the walking speed in units of the world per second, with lasting bonuses.</summary>
     public abstract float GetBaseMoveSpeed();
 
     public bool CheckIfCurrentEnemyInRange() => Enemy is { } target && CheckIfInRange(target, AttackDistance);
 
-    /// <summary>An effect on its reach begins, or ends.</summary>
+    /// <summary>Called when a timed effect on the attack range begins or ends.</summary>
     public void OnAttackRangeEffect(EffectData effect, bool isActive)
     {
         if (isActive)
@@ -68,15 +68,15 @@ public abstract class CharacterBehaviour : CharacterPart
         SetAttackDistance(attackDistance);
     }
 
-    /// <summary>Whether another fighter is so near along the road, however far toward the viewer it stands.</summary>
+    /// <summary>Whether another fighter is within a distance along the road. Their depth doesn't matter.</summary>
     public bool CheckIfInRange(CharacterBridge target, float distance) =>
         MathF.Abs(target.Object.Position.X - Object.Position.X) <= distance + target.Breadth + CharacterBridge.Breadth;
 
-    /// <summary>Whether a foe will have fallen once all that is on its way has landed.</summary>
+    /// <summary>Whether an enemy is dead, or will be once the hits that are on their way have landed.</summary>
     protected static bool IsBeaten(CharacterBridge foe) =>
         foe.CharacterStatsBridge.IsDead() || foe.CharacterDamageBridge.IsPredictDead();
 
-    /// <summary>Chooses the nearest foe that still has to be beaten.</summary>
+    /// <summary>Targets the nearest enemy that isn't dead or about to die.</summary>
     protected void ChooseNearest()
     {
         Enemy = null;

@@ -5,20 +5,21 @@ using SkiaSharp;
 
 namespace Character;
 
-/// <summary>A fighter as a whole: who it is, what it consists of, and how it comes and goes.</summary>
-/// <remarks>Whoever brings one into battle takes it from its pool, reloads it, and only then gives it own stats.</remarks>
+/// <summary>The root component of a fighter: its identity, its parts, and how it is spawned and removed.</summary>
+/// <remarks>To spawn one, take it from its pool, call <see cref="ReloadData"/>, and then set its own stats.</remarks>
 public sealed class CharacterBridge : Component, IPhysicsStep
 {
     private const double HurtTime = 0.08;
 
-    // Who is hit all the time would be white all the time. The hero's own blows are seen among all others.
+    // Minimum seconds between two flashes. A fighter that is hit all the time would otherwise stay white. Hits of the
+    // hero's own weapon flash more often, so that they stand out.
     private const double BlowPause = 0.25;
     private const double HurtPause = 0.6;
 
-    // How far above its head the health bar stands.
+    // Distance between the head and the damage numbers.
     private const float AboveHead = 0.3f;
 
-    // Foes turn white; the hero, who is hit all the time, only lights up.
+    // Enemies turn white. The hero only lights up a little, because hits on the hero are so frequent.
     private static readonly Tint HurtColor = new(SKColors.White, 0.75f);
     private static readonly Tint HeroHurtColor = new(SKColors.White, 0.25f);
     private readonly Action clearColor;
@@ -29,19 +30,19 @@ public sealed class CharacterBridge : Component, IPhysicsStep
 
     public required CharacterType CharacterType { get; init; }
 
-    /// <summary>The hero that it is, if it is one.</summary>
+    /// <summary>The hero's id, or 0 if this is no hero.</summary>
     public int HeroId { get; init; }
 
-    /// <summary>The pet that it is, if it is one.</summary>
+    /// <summary>The pet's id, or 0 if this is no pet.</summary>
     public int PetId { get; init; }
 
-    /// <summary>The kind of foe that it is, if it is one.</summary>
+    /// <summary>The kind of enemy, if this is one.</summary>
     public EnemyType EnemyType { get; init; }
 
-    /// <summary>Whether it is one of the giants, who stand where they are put.</summary>
+    /// <summary>Whether this is a big boss, which never walks.</summary>
     public bool IsBigBoss { get; set; }
 
-    /// <summary>The number of its present life; the next one of the same object has another.</summary>
+    /// <summary>Identifies one spawn of this pooled object. The next spawn has another id.</summary>
     public int InstanceId => unchecked((int)Life);
 
     public CharacterStatsBridge CharacterStatsBridge => field ??= Object.Get<CharacterStatsBridge>()!;
@@ -56,24 +57,24 @@ public sealed class CharacterBridge : Component, IPhysicsStep
 
     public CharacterEffectBridge CharacterEffectBridge => field ??= Object.Get<CharacterEffectBridge>()!;
 
-    /// <summary>How much farther than usual its body reaches, and can be reached.</summary>
+    /// <summary>How much farther than a usual body this one reaches to each side, in units of the world.</summary>
     public float Breadth => CharacterSpineBridge.Breadth * Object.Scale.X;
 
-    /// <summary>Where blows and shots meet it.</summary>
+    /// <summary>The point in the world at which hits land.</summary>
     public Vector2 ShouldBeHitPos => Vector2.Transform(CharacterSpineBridge.HitPoint, Object.WorldMatrix);
 
-    /// <summary>Where the numbers of its wounds appear.</summary>
+    /// <summary>The point in the world at which damage numbers appear.</summary>
     public Vector2 ShowHealthTxtPos =>
         Vector2.Transform(new Vector2(0, -CharacterSpineBridge.Height - AboveHead), Object.WorldMatrix);
 
-    /// <summary>Makes it as new, wherever it stands.</summary>
+    /// <summary>Resets the fighter for a new spawn. Its position stays.</summary>
     public void ReloadData()
     {
         hurt.Stop();
         lastFlash = double.NegativeInfinity;
         CharacterSpineBridge.InitData();
 
-        // The old effects take back what they gave before there is anything new.
+        // Before the stats are reset, so that ending effects take back their changes from the old ones.
         CharacterEffectBridge.RemoveAllEffect();
         CharacterStatsBridge.InitStats();
         CharacterBehaviour.InitData();
@@ -81,18 +82,17 @@ public sealed class CharacterBridge : Component, IPhysicsStep
         CharacterStateController.InitData();
     }
 
-    /// <summary>Gives it back to its pool.</summary>
     public void DeSpawnCharacter() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
 
-    /// <summary>Freezes it until it may act again.</summary>
+    /// <summary>Freezes the fighter until <see cref="ActiveAction"/> is called.</summary>
     public void StopAction() => CharacterStateController.CharacterActions.Freeze = true;
 
     public void ActiveAction() => CharacterStateController.CharacterActions.Freeze = false;
 
-    /// <summary>Lets hits land without an effect.</summary>
+    /// <summary>Sets whether the fighter takes no damage. Hits still land.</summary>
     public void SetImmortal(bool isImmortal) => CharacterDamageBridge.IsImmortal = isImmortal;
 
-    /// <summary>Lets it rest after a fight that is decided; who has won is glad.</summary>
+    /// <summary>Stops the fighter from acting, as the fight is decided. A winner plays its victory animation.</summary>
     public void EndFight(bool hasWon)
     {
         CharacterBehaviour.IsResting = true;
@@ -103,11 +103,11 @@ public sealed class CharacterBridge : Component, IPhysicsStep
         }
     }
 
-    /// <summary>Turns it to the left or to the right.</summary>
+    /// <summary>Turns the fighter to the left or to the right.</summary>
     public void SetFlipX(bool isFlip) => CharacterSpineBridge.Figure.FacesLeft = isFlip;
 
-    /// <summary>Shudders for a moment, and flashes if it has not just done so.</summary>
-    /// <param name="isBlow">Whether the hero's own weapon struck it.</param>
+    /// <summary>Plays the hurt animation, and flashes unless the last flash was a moment ago.</summary>
+    /// <param name="isBlow">Whether the hit came from the hero's own weapon.</param>
     public void GetHurtColor(bool isBlow)
     {
         CharacterSpineBridge.PlayHurt();
@@ -136,6 +136,6 @@ public sealed class CharacterBridge : Component, IPhysicsStep
 
     protected override void Created() => WorldMessenger.Sub<DeSpawnAllCharacter>(DeSpawnCharacter).AddTo(this);
 
-    // What its effects gave to others must not outlast it.
+    // Some effects change other fighters and skills. They have to end when this fighter leaves.
     protected override void Disabled() => CharacterEffectBridge.RemoveAllEffect();
 }

@@ -2,7 +2,7 @@ using Gameplay.Mode;
 
 namespace Character;
 
-/// <summary>Takes the hits that are dealt to a fighter, or refuses them.</summary>
+/// <summary>Receives the hits on a fighter, and decides whether they deal damage.</summary>
 public class CharacterDamageBridge : CharacterPart
 {
     private BigNumber coming;
@@ -11,7 +11,7 @@ public class CharacterDamageBridge : CharacterPart
     /// <summary>Raised when a hit has landed.</summary>
     public event Action<DamageTransfer>? OnTakenDamageAction;
 
-    /// <summary>Whether hits land without an effect.</summary>
+    /// <summary>Whether the fighter takes no damage. Hits still land.</summary>
     public bool IsImmortal { get; set; }
 
     public virtual void InitData()
@@ -21,7 +21,10 @@ public class CharacterDamageBridge : CharacterPart
         hitsComing = 0;
     }
 
-    /// <summary>Lets a hit land. False if it cannot, as when the two are friends: it then flies on.</summary>
+    /// <summary>
+    /// Lands a hit. Returns false if it can't hit this fighter, for example because both are on the same side. A
+    /// projectile then flies on.
+    /// </summary>
     public bool TakeDamage(DamageTransfer hit)
     {
         if (ManagerModeBase.Instance is { IsSpawningBoss: true } || !CheckCanDealDamage(hit) ||
@@ -42,24 +45,24 @@ public class CharacterDamageBridge : CharacterPart
         return true;
     }
 
-    /// <summary>Counts a hit that is on its way, so that nobody wastes another one on who will fall by it.</summary>
+    /// <summary>Counts a hit that is on its way, so that others choose a new target if this one will die.</summary>
     public virtual void OnDamageComingPredict(DamageTransfer hit)
     {
         coming += hit.DamageStat;
         hitsComing++;
     }
 
-    /// <summary>The hit has come, or never will.</summary>
+    /// <summary>Called when a hit that was on its way has landed, or is lost.</summary>
     public void OnDamageCame(DamageTransfer hit) =>
         coming = --hitsComing > 0 ? coming - hit.DamageStat : BigNumber.Zero;
 
-    /// <summary>Whether it will have fallen once all that is on its way has landed.</summary>
+    /// <summary>Whether the fighter will be dead once all hits on their way have landed.</summary>
     public bool IsPredictDead() => CharacterBridge.CharacterStatsBridge.CurrentHealth <= coming;
 
-    /// <summary>What a hit really does to this one: so much is taken, and so much do all hear who listen.</summary>
+    /// <summary>Returns the hit with the damage that it deals to this fighter. Listeners receive it, too.</summary>
     protected virtual DamageTransfer CalculateDamageTransfer(DamageTransfer hit) => hit;
 
-    /// <summary>Flashes and takes the damage of a hit, unless there is a reason not to.</summary>
+    /// <summary>Flashes, and takes the damage of a hit. Subclasses can refuse it.</summary>
     protected virtual void ProcessTakeDamage(DamageTransfer hit)
     {
         if (!CharacterBridge.IsBigBoss)
@@ -73,7 +76,7 @@ public class CharacterDamageBridge : CharacterPart
         }
     }
 
-    /// <summary>Takes the damage from its health, and shows how much.</summary>
+    /// <summary>Subtracts the damage from the health, and shows its number.</summary>
     protected virtual void LoseHealth(DamageTransfer hit) =>
         CharacterBridge.CharacterStatsBridge.ChangeHealth(isAdd: false, hit.DamageStat, hit.IsCritical, hit.IsBlow);
 

@@ -2,12 +2,12 @@ using Effect;
 
 namespace Character;
 
-/// <summary>The timed effects on a fighter: from each giver one of a kind on the same thing.</summary>
+/// <summary>The timed effects on a fighter. Each giver has at most one of a type with the same target id.</summary>
 public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
 {
     private readonly List<Held> effects = [];
 
-    /// <summary>Begins an effect; the same one from the same giver begins anew. The dead get none.</summary>
+    /// <summary>Begins an effect, or restarts the same one from the same giver. Ignored for dead fighters.</summary>
     public void ActiveEffect(EffectData data, EffectGiver giver)
     {
         if (!CharacterBridge.CharacterStatsBridge.IsDead())
@@ -16,7 +16,7 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
         }
     }
 
-    /// <summary>Begins all that was won in a run. Each counts, also if it was won twice.</summary>
+    /// <summary>Begins all bonuses that were won in a dungeon run. Each counts, even if it was won twice.</summary>
     public void AddEffects(IReadOnlyList<EffectData> list)
     {
         for (var i = 0; i < list.Count; i++)
@@ -25,7 +25,7 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
         }
     }
 
-    /// <summary>Heals by these lasting bonuses from now on. What heals already keeps its beat.</summary>
+    /// <summary>Replaces the lasting bonuses that heal at intervals. Running ones keep their interval.</summary>
     public void SetLastingHealing(IReadOnlyList<EffectData> healings)
     {
         for (var i = 0; i < healings.Count; i++)
@@ -45,7 +45,7 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
     public bool IsActive(EffectType type, EffectGiver giver) =>
         effects.Exists(held => held.Giver == giver && held.Effect is { StatusExited: false } one && one.EffectData.EffectType == type);
 
-    /// <summary>Ends what a giver has given before its time.</summary>
+    /// <summary>Ends all effects of a giver early.</summary>
     public void RemoveEffects(EffectGiver giver)
     {
         for (var i = 0; i < effects.Count; i++)
@@ -57,7 +57,6 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
         }
     }
 
-    /// <summary>Ends all of them.</summary>
     public void RemoveAllEffect()
     {
         for (var i = 0; i < effects.Count; i++)
@@ -68,10 +67,10 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
         effects.Clear();
     }
 
-    /// <summary>Lets time pass for them.</summary>
+    /// <summary>Advances the time of all effects.</summary>
     public void Step(float dt)
     {
-        // What they do may begin and end others.
+        // An index, as effects can begin and end others while this runs.
         for (var i = 0; i < effects.Count; i++)
         {
             effects[i].Effect.OnUpdate(dt);
@@ -92,7 +91,7 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
     void IEffectOwner.RegenHealthByPercent(float regenPercent) =>
         CharacterBridge.CharacterStatsBridge.RegenHealthByPercent(regenPercent);
 
-    // The one that this effect continues or replaces, or a new one.
+    // Returns the running effect that this one continues or replaces, or a new one.
     private TimedEffect Take(EffectData data, EffectGiver giver)
     {
         foreach (var (effect, from) in effects)

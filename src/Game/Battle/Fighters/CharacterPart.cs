@@ -1,8 +1,7 @@
 namespace Character;
 
-/// <summary>One of the components that a fighter consists of.</summary>
+/// <summary>A component of a fighter.</summary>
 public abstract class CharacterPart : Component
 {
-    /// <summary>The fighter.</summary>
     public CharacterBridge CharacterBridge => field ??= Object.Get<CharacterBridge>()!;
 }

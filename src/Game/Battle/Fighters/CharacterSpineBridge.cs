@@ -2,16 +2,16 @@ using Gameplay;
 
 namespace Character;
 
-/// <summary>Plays the motions of a fighter, tells its state of their events, and shows what belongs to them.</summary>
-/// <param name="visual">Its figure.</param>
-/// <param name="cues">What is seen of its motions.</param>
-/// <param name="always">A motion that is laid over all others; empty for none.</param>
+/// <summary>Plays the animations of a fighter. Passes their events to its state, and shows their effects.</summary>
+/// <param name="visual">The skeleton that is animated.</param>
+/// <param name="cues">The visual effects that go with its animations.</param>
+/// <param name="always">An animation that plays over all others; empty for none.</param>
 public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, string always = "") : CharacterPart
 {
-    /// <summary>The event of a motion at which its blow falls.</summary>
+    /// <summary>The animation event at which an attack hits.</summary>
     public const string AttackEvent = "attack";
 
-    /// <summary>The events of a hero's own skill. What each means only its hero knows.</summary>
+    /// <summary>The animation events of a hero's own skill. Their meaning differs from hero to hero.</summary>
     public const string SkillEvent = "skill";
 
     /// <inheritdoc cref="SkillEvent"/>
@@ -22,36 +22,37 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     private const int HurtTrack = 2;
     private const int AlwaysTrack = 3;
 
-    // Below the middle: heads are large, and faces should be seen.
+    // Hits land at this share of the height. That is below the middle, so that effects don't cover the faces, which are
+    // large.
     private const float Body = 0.4f;
     private const float UsualBreadth = 0.85f;
 
-    // More than anybody has, so that nobody has to put the names together anew.
+    // The names of attack animations, made once. No fighter has as many as nine.
     private static readonly string[] Attacks = [.. Enumerable.Range(1, 9).Select(static number => $"attack{number}")];
 
     private readonly int attacks = Array.FindIndex(Attacks, name => !visual.Figure.Has(name));
 
     public Figure Figure => visual.Figure;
 
-    /// <summary>Where blows meet it, in its own space. It stays there whatever the figure does.</summary>
+    /// <summary>The point at which hits land, relative to the fighter. It doesn't follow the animation.</summary>
     public Vector2 HitPoint { get; private set; }
 
-    /// <summary>Whether it jumps for joy instead of standing.</summary>
+    /// <summary>Whether to play the victory animation instead of the idle one.</summary>
     public bool IsGlad { get; set; }
 
-    /// <summary>How high it is, in its own space.</summary>
+    /// <summary>The height of the body, in units of the world before scaling.</summary>
     public float Height { get; private set; }
 
-    /// <summary>How much farther than usual its body reaches from its middle, in its own space.</summary>
+    /// <summary>How much farther than a usual body this one reaches to each side, before scaling.</summary>
     public float Breadth { get; private set; }
 
-    /// <summary>Where its shots start, in the scene.</summary>
+    /// <summary>The point in the world from which projectiles start.</summary>
     public Vector2 Muzzle => visual.Point("muzzle");
 
-    /// <summary>Goes behind all who still fight: who has fallen hides nobody.</summary>
+    /// <summary>Draws the fighter behind all others. A dead one then hides nobody who still fights.</summary>
     public void StepBack() => visual.Layer = WorldLayer.Back;
 
-    /// <summary>Begins a life with the pose of the drawing.</summary>
+    /// <summary>Resets the figure for a new spawn.</summary>
     public virtual void InitData()
     {
         visual.Layer = WorldLayer.Actors;
@@ -60,9 +61,9 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
         Figure.Play(always, track: AlwaysTrack);
     }
 
-    /// <summary>Plays a motion of the body from its beginning.</summary>
-    /// <param name="motion">Its name.</param>
-    /// <param name="speed">How fast all of the figure runs from now on.</param>
+    /// <summary>Plays an animation of the body from its beginning.</summary>
+    /// <param name="motion">The name of the animation.</param>
+    /// <param name="speed">The playback speed of the whole figure from now on.</param>
     public MotionRun Play(string motion, float speed = 1)
     {
         Figure.Speed = speed;
@@ -75,16 +76,16 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
 
     public virtual void PlayDash() => Keep("dash");
 
-    /// <summary>How many ways it has to strike.</summary>
+    /// <summary>Returns the number of attack animations.</summary>
     public virtual int GetTotalAttack() => attacks;
 
-    /// <summary>Strikes in one of its ways, from 0 on.</summary>
+    /// <summary>Plays one of the attack animations, counted from 0.</summary>
     public virtual MotionRun PlayAttackByIndex(int indexAttack, float speed) => Play(Attacks[indexAttack], speed);
 
-    /// <summary>Shudders, whatever else it does.</summary>
+    /// <summary>Plays the hurt animation on top of what the body does.</summary>
     public void PlayHurt() => Figure.Play("hurt", track: HurtTrack);
 
-    /// <summary>Goes on with a motion of the body, or begins it.</summary>
+    /// <summary>Plays an animation of the body, unless it is already playing.</summary>
     protected void Keep(string motion)
     {
         Figure.Speed = 1;

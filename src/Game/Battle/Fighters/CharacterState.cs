@@ -1,11 +1,11 @@
 namespace Character;
 
-/// <summary>One of the things that a fighter can be doing.</summary>
+/// <summary>A state of a fighter's state machine.</summary>
 public abstract class CharacterState
 {
     public abstract CharacterStateType CharacterStateType { get; }
 
-    /// <summary>Whether the fighter looks where it wants to go meanwhile.</summary>
+    /// <summary>Whether the fighter turns to where it wants to go while in this state.</summary>
     public virtual bool CanTurn => true;
 
     protected CharacterBridge CharacterBridge { get; private set; } = null!;
@@ -18,22 +18,22 @@ public abstract class CharacterState
 
     protected CharacterStatsBridge Stats => CharacterBridge.CharacterStatsBridge;
 
-    /// <summary>Learns whose state it is.</summary>
+    /// <summary>Sets the fighter to which this state belongs.</summary>
     public virtual void SetCharacterBridge(CharacterBridge bridge) => CharacterBridge = bridge;
 
-    /// <summary>Forgets what was in another life.</summary>
+    /// <summary>Resets the state for a new spawn.</summary>
     public virtual void InitData()
     {
     }
 
-    /// <summary>Whether it can begin now.</summary>
+    /// <summary>Whether the fighter can enter this state now.</summary>
     public virtual bool CheckEnterTransition() => true;
 
     public virtual void EnterBehaviour(CharacterState fromState)
     {
     }
 
-    /// <summary>Goes on for a step.</summary>
+    /// <summary>Advances the state by one physics step.</summary>
     public virtual void UpdateBehaviour(float dt)
     {
     }
@@ -42,7 +42,7 @@ public abstract class CharacterState
     {
     }
 
-    /// <summary>Asks for what should follow: to fall, to freeze, or what its own rule says. The dead don't freeze.</summary>
+    /// <summary>Requests the next state: death, then freezing, then what <see cref="ChooseNext"/> requests.</summary>
     public virtual void CheckExitTransition()
     {
         if (Stats.IsDead())
@@ -59,12 +59,12 @@ public abstract class CharacterState
         }
     }
 
-    /// <summary>A motion has come to a moment for which somebody waits, such as the blow of an attack.</summary>
+    /// <summary>Called when the animation reaches one of its events, such as the hit of an attack.</summary>
     public virtual void OnAnimationEvent(string name)
     {
     }
 
-    /// <summary>Asks for the states that should follow, the dearest first. Asking for itself means to stay.</summary>
+    /// <summary>Requests the states that could follow, by priority. To request the current one means to stay.</summary>
     protected virtual void ChooseNext()
     {
         if (Actions.Skill)

@@ -2,7 +2,7 @@ using Effect;
 
 namespace Character;
 
-/// <summary>Leads a fighter from state to state, and knows how fast it walks.</summary>
+/// <summary>The state machine of a fighter. It also holds the walking speed.</summary>
 public sealed class CharacterStateController : CharacterPart
 {
     private const float MOVE_PASS_STAGE_MULTIPLIER = 2;
@@ -12,7 +12,7 @@ public sealed class CharacterStateController : CharacterPart
     private float moveSpeed;
     private bool isPassingStage;
 
-    /// <param name="states">All that it can do; it begins with the first, unless it is told otherwise.</param>
+    /// <param name="states">All states of the fighter. It begins with the first, unless FirstState is set.</param>
     public CharacterStateController(params ReadOnlySpan<CharacterState> states)
     {
         CurrentState = states[0];
@@ -23,20 +23,20 @@ public sealed class CharacterStateController : CharacterPart
         }
     }
 
-    /// <summary>Raised when it has gone from one state into another.</summary>
+    /// <summary>Raised after a change of state, with the old and the new one.</summary>
     public event Action<CharacterState, CharacterState>? OnAfterStateChange;
 
     public CharacterActions CharacterActions { get; } = new();
 
-    /// <summary>What it begins a life with.</summary>
+    /// <summary>The state in which the fighter is spawned.</summary>
     public CharacterStateType FirstState { get; set; }
 
     public CharacterState CurrentState { get; private set; }
 
-    /// <summary>In units of the world a second.</summary>
+    /// <summary>The walking speed in units of the world per second.</summary>
     public float MoveSpeed => isPassingStage ? moveSpeed * MOVE_PASS_STAGE_MULTIPLIER : moveSpeed;
 
-    /// <summary>Begins a life.</summary>
+    /// <summary>Resets the state machine for a new spawn.</summary>
     public void InitData()
     {
         effects.Clear();
@@ -54,7 +54,7 @@ public sealed class CharacterStateController : CharacterPart
         CurrentState.EnterBehaviour(first);
     }
 
-    /// <summary>Asks for another state. With the next step comes the first that is willing; the dead never are.</summary>
+    /// <summary>Requests another state. The next step enters the first requested one that is possible.</summary>
     public void EnqueueTransition(CharacterStateType type)
     {
         if (IsEnabled && CurrentState.CharacterStateType != CharacterStateType.Die)
@@ -63,14 +63,14 @@ public sealed class CharacterStateController : CharacterPart
         }
     }
 
-    /// <summary>Works out how fast it walks: twice as fast on the way to the next wave.</summary>
+    /// <summary>Recalculates the walking speed, which is doubled on the way to the next wave.</summary>
     public void ReloadMoveSpeed(bool passStage)
     {
         isPassingStage = passStage;
         LoadMoveSpeed();
     }
 
-    /// <summary>An effect on its pace begins, or ends.</summary>
+    /// <summary>Called when a timed effect on the walking speed begins or ends.</summary>
     public void OnMoveSpeedEffect(EffectData effect, bool isActive)
     {
         if (isActive)

@@ -1,6 +1,6 @@
 namespace Character;
 
-/// <summary>What an actor is doing.</summary>
+/// <summary>The states of a fighter.</summary>
 public enum CharacterStateType
 {
     Spawn = 0,

@@ -4,21 +4,21 @@ using Gameplay;
 
 namespace Character;
 
-/// <summary>The numbers that decide a fight: the stats of a fighter and what is left of its health.</summary>
+/// <summary>The stats of a fighter, and the health that it has left.</summary>
 public abstract class CharacterStatsBridge : CharacterPart
 {
     private const float LowestAttackSpeed = 0.25f;
     private readonly List<EffectData> buffs = [];
 
-    /// <summary>The stats of this life, without what works on them for a while.</summary>
+    /// <summary>The stats without timed effects.</summary>
     public Stats ConstantStats { get; private set; } = new();
 
-    /// <summary>The stats as they are now.</summary>
+    /// <summary>The stats with timed effects.</summary>
     public Stats CurrentStats { get; private set; } = new();
 
     public BigNumber CurrentHealth { get; private set; } = BigNumber.One;
 
-    /// <summary>Begins a life with full health.</summary>
+    /// <summary>Resets the stats for a new spawn, with full health.</summary>
     public virtual void InitStats()
     {
         buffs.Clear();
@@ -31,29 +31,27 @@ public abstract class CharacterStatsBridge : CharacterPart
 
     public BigNumber GetCurrentAttack() => CurrentStats.GetStat(StatType.attack);
 
-    /// <summary>How fast it strikes: also the slowest do so now and then.</summary>
+    /// <summary>Returns the attacks per second, which are limited from below so that nobody stops attacking.</summary>
     public float GetCurrentAttackSpeed() => MathF.Max(LowestAttackSpeed, CurrentStats.GetAttackSpeed());
 
-    /// <summary>What one blow deals.</summary>
+    /// <summary>Returns the damage of one hit, and rolls whether it is critical.</summary>
     public BigNumber GetAttackCalculated(out bool isCritical)
     {
         isCritical = IsLucky(CurrentStats.GetCriticalChance());
         return isCritical ? GetCurrentAttack() * CurrentStats.GetStat(StatType.critical_damage) : GetCurrentAttack();
     }
 
-    /// <summary>How often one attack lands: once, twice or three times.</summary>
+    /// <summary>Rolls how often one attack hits: once, twice or three times.</summary>
     public int GetMultiShoot() =>
         IsLucky(CurrentStats.GetTripleShot()) ? 3 : IsLucky(CurrentStats.GetDoubleShot()) ? 2 : 1;
 
-    /// <summary>The share of its health that is left.</summary>
+    /// <summary>Returns the remaining share of the health, from 0 to 1.</summary>
     public float GetHealthShare() => CurrentHealth / CurrentStats.GetStat(StatType.health);
 
-    /// <summary>
-    /// The share of its health as players see it: in hundredths, and as long as it lives at least one of them.
-    /// </summary>
+    /// <summary>Returns the remaining share of the health for display: in hundredths, above 0 while alive.</summary>
     public float GetCurrentHealthPercent() => IsDead() ? 0 : Math.Max(MathF.Round(GetHealthShare(), 2), 0.01f);
 
-    /// <summary>Heals it, or takes from its health and shows how much. The dead stay as they are.</summary>
+    /// <summary>Heals the fighter, or takes damage from its health and shows it. Ignored for dead fighters.</summary>
     public void ChangeHealth(bool isAdd, BigNumber healthChange, bool isCritical = false, bool isBlow = false)
     {
         if (IsDead())
@@ -78,7 +76,7 @@ public abstract class CharacterStatsBridge : CharacterPart
     public void RegenHealthByPercent(float regenPercent) =>
         ChangeHealth(isAdd: true, CurrentStats.GetStat(StatType.health) * regenPercent);
 
-    /// <summary>Leaves it a share of its full health, if it lives.</summary>
+    /// <summary>Sets the health to a share of the full health, unless the fighter is dead.</summary>
     public void ChangeHealthByPercent(float percent)
     {
         if (!IsDead())
@@ -87,7 +85,7 @@ public abstract class CharacterStatsBridge : CharacterPart
         }
     }
 
-    /// <summary>An effect on one of its stats begins, or ends.</summary>
+    /// <summary>Called when a timed effect on a stat begins or ends.</summary>
     public void OnStatEffect(EffectData effect, bool isActive)
     {
         if (!isActive)
@@ -102,10 +100,10 @@ public abstract class CharacterStatsBridge : CharacterPart
         ChangeStats(ConstantStats);
     }
 
-    /// <summary>What it begins a life with.</summary>
+    /// <summary>Returns the stats with lasting bonuses, but without timed effects.</summary>
     protected abstract Stats LoadStats();
 
-    /// <summary>Goes on with the stats as they are now, if it is on the field.</summary>
+    /// <summary>Recalculates the stats during a battle. Does nothing if the fighter isn't spawned.</summary>
     protected void ReloadStats()
     {
         if (IsEnabled)
@@ -125,7 +123,7 @@ public abstract class CharacterStatsBridge : CharacterPart
 
     private static bool IsLucky(float chance) => Game.Random.NextSingle() < chance;
 
-    // What works on them for a while goes on too, and the share of health stays.
+    // Timed effects stay active, and the share of the health stays the same.
     private void ChangeStats(Stats stats)
     {
         if (!IsEnabled)

@@ -4,8 +4,11 @@ using Sound;
 
 namespace Character;
 
-/// <summary>Falls, each time in its own way, and leaves after a while. Only a new life brings it back.</summary>
-/// <param name="seconds">How long it stays.</param>
+/// <summary>
+/// The state of a dead fighter. It plays one of several ways to fall, and is removed after a while. There is no way out
+/// of this state but a new spawn.
+/// </summary>
+/// <param name="seconds">Seconds until the fighter is removed.</param>
 public sealed class DieState(double seconds) : CharacterState
 {
     private const int Clouds = 6;
@@ -34,7 +37,7 @@ public sealed class DieState(double seconds) : CharacterState
         leaving = CharacterBridge.After(seconds, leave ??= CharacterBridge.DeSpawnCharacter);
     }
 
-    /// <summary>A giant is down: everybody feels it.</summary>
+    /// <summary>Shakes the camera and raises dust when a giant hits the ground.</summary>
     public override void OnAnimationEvent(string name)
     {
         if (name != "land" || !Game.Current.Options.Draws)
@@ -47,7 +50,7 @@ public sealed class DieState(double seconds) : CharacterState
         var behind = Spine.Figure.FacesLeft ? 1 : -1;
         for (var i = 0; i < Clouds; i++)
         {
-            // From the feet to the head, on both sides of the body.
+            // Clouds from the feet to the head, on both sides of the body.
             GamePlayHelper.ShowEffect("effects/dust_puff", CharacterBridge.Object.Position + new Vector2(behind * (i - 1) * 1.2f, 0),
                 CharacterBridge.Object.Depth + (i % 2 == 0 ? 0.4f : -0.4f), size: 1.1f + (0.2f * (i % 3)), isMirrored: i % 2 == 0);
         }
@@ -61,7 +64,7 @@ public sealed class DieState(double seconds) : CharacterState
 
     private void PlayFall()
     {
-        // Giants are too heavy to fly.
+        // Giants are never knocked back.
         var way = CharacterBridge.IsBigBoss ? 0 : Game.Current.Looks.Next(4);
         Spine.Play(way == 1 ? "die2" : "die");
         if (way > 1)
@@ -70,13 +73,13 @@ public sealed class DieState(double seconds) : CharacterState
         }
     }
 
-    // Backward from where it looks, 10 to 49 degrees off the upright; the more level, the weaker.
+    // Throws the body backward, 10 to 49 degrees off the vertical. The flatter the angle, the weaker the throw.
     private void PlayKnockBack()
     {
         var lean = Game.Current.Looks.Next(10, 50);
         var power = lean < 40 ? Game.Current.Looks.Next(1250, 1375) : Game.Current.Looks.Next(1000, 1250);
 
-        // Who has to get up again stays in the picture.
+        // A hero may be revived, and must not leave the picture.
         power = CharacterBridge.CharacterType == CharacterType.Player ? power * 2 / 3 : power;
         var (x, y) = MathF.SinCos(lean * (MathF.PI / 180));
         Spine.Figure.Throw(new Vector2(Spine.Figure.FacesLeft ? x : -x, -y) * power);

@@ -1,6 +1,6 @@
 namespace Character;
 
-/// <summary>Stands as if time had stopped.</summary>
+/// <summary>The state of a fighter that is frozen, together with its animation.</summary>
 public sealed class FreezeState : CharacterState
 {
     public override CharacterStateType CharacterStateType => CharacterStateType.Freeze;

@@ -2,7 +2,7 @@ using Gameplay.Mode;
 
 namespace Character;
 
-/// <summary>Stands and waits for what comes next. While a boss makes its entrance, nobody does anything.</summary>
+/// <summary>The state of a fighter that stands and waits. Nobody leaves it while a boss makes its entrance.</summary>
 public sealed class IdleState : CharacterState
 {
     public override CharacterStateType CharacterStateType => CharacterStateType.Idle;

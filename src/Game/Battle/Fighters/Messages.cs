@@ -1,25 +1,22 @@
 namespace Character.Message;
 
 /// <summary>
-/// An actor has fallen: its health came to nothing and its timed effects are gone. Published by its stats, before
-/// anything is counted or paid.
+/// Published by a fighter's stats when its health has reached 0 and its timed effects have ended, before kills are
+/// counted and rewards are given.
 /// </summary>
 public readonly record struct CharacterDieMessage(int InstanceId);
 
 /// <summary>
-/// Every actor must leave the scene. Published by a mode when it closes, and by whoever replaces a battle: a won or
-/// lost stage, the way to a boss, the next floor of the ring dungeon.
+/// Tells all fighters to leave the scene. Published by a mode when it closes, and whenever a battle is replaced: after
+/// a won or lost stage, on the way to a boss, and on the next floor of the ring dungeon.
 /// </summary>
 public readonly record struct DeSpawnAllCharacter;
 
 /// <summary>
-/// A foe of the campaign has fallen. Published by the battle after it took the foe off its lists, and before it looks
-/// whether the wave is over.
+/// Published by the battle when an enemy of the campaign has died, after it was removed from the lists and before the
+/// battle checks whether the wave is over.
 /// </summary>
 public readonly record struct EnemyCampaignDieMessage(bool IsBoss, Vector2 DiePosition);
 
-/// <summary>
-/// The health of an actor has changed or was set. Published by its stats with every hit and every healing; whoever
-/// shows it writes the text.
-/// </summary>
+/// <summary>Published by a fighter's stats whenever its health is set, which each hit and each healing does.</summary>
 public readonly record struct HealthBarChangeMessage(int InstanceId, float CurrentHealthPercent, BigNumber CurrentHealthValue);

@@ -1,6 +1,6 @@
 namespace Character;
 
-/// <summary>Walks along the road.</summary>
+/// <summary>The state of a fighter that walks along the road.</summary>
 public class MovingState : CharacterState
 {
     public override CharacterStateType CharacterStateType => CharacterStateType.Run;
@@ -9,7 +9,9 @@ public class MovingState : CharacterState
 
     public override void UpdateBehaviour(float dt) => Moving(Controller.MoveSpeed, dt);
 
-    /// <summary>Goes where the fighter wants to, at so many units of the world a second.</summary>
+    /// <summary>
+    /// Moves the fighter in the direction it wants to go. The speed is in units of the world per second.
+    /// </summary>
     protected void Moving(float speed, float dt) =>
         CharacterBridge.Object.Position += new Vector2(Actions.Movement * speed * dt, 0);
 }

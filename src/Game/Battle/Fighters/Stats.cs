@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Character;
 
-/// <summary>The stats of a fighter, or what something adds to them.</summary>
+/// <summary>A set of stats: those of a fighter, or the bonuses of an item.</summary>
 public sealed class Stats
 {
     private readonly Dictionary<StatType, BigNumber> allStats;
@@ -11,7 +11,7 @@ public sealed class Stats
 
     public Stats(Stats other) => allStats = new Dictionary<StatType, BigNumber>(other.allStats);
 
-    /// <summary>What there is, in the order in which it came.</summary>
+    /// <summary>The stats that are present, in the order in which they were added.</summary>
     public IReadOnlyDictionary<StatType, BigNumber> AllStats => allStats;
 
     /// <summary>Reads all eight stats from the columns of their names.</summary>
@@ -29,10 +29,10 @@ public sealed class Stats
         return stats;
     }
 
-    /// <summary>A stat; one that is missing counts as 1, so that multiplying by it changes nothing.</summary>
+    /// <summary>Returns a stat. A missing one counts as 1, so that multiplying by it changes nothing.</summary>
     public BigNumber GetStat(StatType type) => allStats.TryGetValue(type, out var value) ? value : BigNumber.One;
 
-    /// <summary>A stat that stays small, such as a chance; 0 if it is missing.</summary>
+    /// <summary>Returns a stat that never becomes a large number, such as a chance, or 0 if it is missing.</summary>
     public float GetUnScalableStat(StatType type) => allStats.GetValueOrDefault(type).GetUnit(UnitType.normal);
 
     public float GetAttackSpeed() => GetUnScalableStat(StatType.attack_speed);
@@ -47,7 +47,7 @@ public sealed class Stats
 
     public void ReplaceStat(StatType type, BigNumber value) => allStats[type] = value;
 
-    /// <summary>A line for each bonus, as the pages of items show them.</summary>
+    /// <summary>Returns one line of rich text for each stat, as item pages show them.</summary>
     public string GetStatDetailInTextWithColor()
     {
         var text = new StringBuilder();

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Character.UI;
 
-/// <summary>A number that jumps out of a fighter, rises and is gone. Lucky blows are larger and golden.</summary>
+/// <summary>A damage number that rises from a fighter and fades. Critical hits are larger and golden.</summary>
 public sealed class TextHpInGame : Visual, IUpdate
 {
     private static readonly TextStyle Normal = new() { Size = 40, Heavy = true, Outline = 0.14f };
@@ -20,33 +20,34 @@ public sealed class TextHpInGame : Visual, IUpdate
     private static readonly TextStyle CriticalHelper = Critical with { Size = 36 };
     private static readonly TextStyle Hero = Normal with { Size = 34, Color = new SKColor(0xFFFFA898) };
 
-    // So far behind a foe the numbers of helpers rise.
+    // How far behind an enemy the numbers of pets and skills rise.
     private const float Lane = 138;
 
-    // How far below the upper edge of the window all tells how the battle stands, without and with a clock.
+    // Height of the battle's status display at the upper edge of the window, without and with a timer. Numbers stay
+    // below it.
     private const float Ceiling = 246;
     private const float CeilingWithClock = 296;
 
-    // From where it appears to below the health bar.
+    // Distance from where a number appears to just below the health bar.
     private const float BelowBar = 26;
 
-    // So far beside the window a foe can still be seen, and with it its numbers.
+    // Numbers of an enemy beside the window fade out over this distance.
     private const float Sight = 90;
 
-    // So much of the canvas is taken on both sides by the buttons beside the battle.
+    // Width that the button columns on each side take from the canvas.
     private const float Buttons = SideButtonColumns.Reach;
 
     private const float Largest = 2.3f;
     private const float FadeTime = 0.22f;
 
-    // How long a sum stays at least, and how long a number that the next one follows.
+    // How long a sum stays at least after a hit was added, and how long a number stays once the next one follows it.
     private const float SumTime = 0.4f;
     private const float LeaveTime = 0.08f;
 
-    // How fast it makes room for one that matters more.
+    // Speed at which a number moves aside for a more important one.
     private const float StepSpeed = 1500;
 
-    // What stays free between two.
+    // Space between two numbers.
     private const float Gap = 20;
 
     private readonly char[] text = new char[32];
@@ -60,25 +61,26 @@ public sealed class TextHpInGame : Visual, IUpdate
 
     public WoundKind Kind { get; private set; }
 
-    /// <summary>What it shows.</summary>
+    /// <summary>The damage that is shown.</summary>
     public BigNumber Value { get; private set; }
 
-    /// <summary>What it covers, with its share of the gap to others, in units of its own.</summary>
+    /// <summary>The rectangle that the number covers, with its share of the gap to others, in its own units.</summary>
     public SKRect Area => SKRect.Create(
         (Place.X / Unit) + FindShift() - (Width / 2), (Place.Y / Unit) - FindRise() - Line, Width, Line);
 
-    /// <summary>How far away from it, in the world, a foe has a number of its own.</summary>
+    /// <summary>Distance in the world from which on another enemy gets a number of its own.</summary>
     public float Room => (Width + (Kind == WoundKind.Help ? Lane : 0)) * Unit / Game.World.Camera.UnitSize;
 
-    /// <summary>Whether it can go no further aside, as the window ends there.</summary>
+    /// <summary>Whether the edge of the window keeps the number from moving further aside.</summary>
     public bool IsCornered => FindShift() != aside;
 
-    /// <summary>Whether the next one follows in its place.</summary>
+    /// <summary>Whether the number is about to disappear, as the next one takes its place.</summary>
     public bool IsLeaving => end - age <= LeaveTime;
 
     private float LifeTime => isCritical ? 0.8f : 0.6f;
 
-    // What follows so soon is counted in: shots of one attack fly one behind the other.
+    // Hits that follow within this time are added to the number. The projectiles of one attack land one after the
+    // other.
     private float Moment => Kind switch
     {
         WoundKind.Blow => 0.12f,
@@ -97,23 +99,24 @@ public sealed class TextHpInGame : Visual, IUpdate
 
     private float Line => Style.Size * Style.LineHeight;
 
-    // Near enough: all digits are equally wide.
+    // An estimate is good enough, as all digits have the same width.
     private float HalfWidth => ((length * 0.3f) + Style.Outline) * Style.Size;
 
     private float Width => (2 * HalfWidth) + Gap;
 
-    // Where on the canvas it has appeared.
+    // The point on the canvas at which the number appeared.
     private Vector2 Place => Vector2.Transform(Object.WorldPosition, Game.World.Camera.View);
 
-    // The canvas units that one of its own takes. Where the view is wide, as around a giant, it would be too small to be read.
+    // Size of the number's own unit in canvas units. It grows where the camera shows a wide view, as with giant bosses,
+    // as the number would be too small to read there.
     private float Unit => Math.Clamp(
         Camera.PlainUnit * Board.Low.Size / Game.World.Camera.UnitSize, 1, Largest) * Game.World.Camera.UnitSize / Camera.PlainUnit;
 
-    /// <summary>Shows what a hit has taken.</summary>
-    /// <param name="value">How much.</param>
-    /// <param name="isCritical">Whether it was a lucky one.</param>
-    /// <param name="kind">Who dealt it, or suffered it.</param>
-    /// <param name="facesLeft">Where who was hit looks to.</param>
+    /// <summary>Shows the damage of a hit.</summary>
+    /// <param name="value">The damage.</param>
+    /// <param name="isCritical">Whether the hit was critical.</param>
+    /// <param name="kind">Who dealt or took the damage.</param>
+    /// <param name="facesLeft">Whether the fighter that was hit looks to the left.</param>
     public void InitData(BigNumber value, bool isCritical, WoundKind kind, bool facesLeft)
     {
         (Value, this.isCritical, Kind) = (value, isCritical, kind);
@@ -130,7 +133,7 @@ public sealed class TextHpInGame : Visual, IUpdate
         Singleton.Of<WoundNumbers>().Add(this);
     }
 
-    /// <summary>Counts another hit in, if this one has just appeared; else it makes room for the next.</summary>
+    /// <summary>Adds another hit if this number has just appeared. Otherwise it makes room for the next.</summary>
     public bool TryAdd(in BigNumber more, bool isLucky)
     {
         if (age > Moment)
@@ -142,7 +145,7 @@ public sealed class TextHpInGame : Visual, IUpdate
         Value += more;
         Value.TryFormat(text, out length);
 
-        // Golden is only what was lucky as a whole.
+        // A sum is only golden if all of its hits were critical.
         isCritical &= isLucky;
         end = Math.Max(end, age + SumTime);
         return true;
@@ -180,7 +183,7 @@ public sealed class TextHpInGame : Visual, IUpdate
 
     private void Leave() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
 
-    // How far beside its place it is whole in the window, and above a giant clear of the buttons.
+    // Returns the horizontal offset at which the whole number is inside the window, and clear of the side buttons.
     private float FindShift()
     {
         var seen = Game.Canvas.Visible;
@@ -193,7 +196,7 @@ public sealed class TextHpInGame : Visual, IUpdate
         return Math.Clamp(aside, left, Math.Max(left, right));
     }
 
-    // Where it cannot rise above the health bar, it stays below.
+    // Where there is no room above the health bar, the number stays below it.
     private float FindRise()
     {
         var ceiling = ManagerModeBase.Instance is { Countdown.IsRunning: true } ? CeilingWithClock : Ceiling;

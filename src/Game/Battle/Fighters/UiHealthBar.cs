@@ -2,9 +2,9 @@ using SkiaSharp;
 
 namespace Character.UI;
 
-/// <summary>The health of a fighter, above its head. What it has just lost stays white for a moment.</summary>
+/// <summary>The health bar above a fighter's head. Lost health stays white for a moment.</summary>
 /// <param name="color">The colour of what is left.</param>
-/// <param name="alwaysShow">Whether it is there from the start, or only from the first wound on.</param>
+/// <param name="alwaysShow">Whether the bar is also shown at full health.</param>
 public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdate
 {
     private const float Width = 116;

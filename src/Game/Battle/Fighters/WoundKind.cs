@@ -1,14 +1,14 @@
 namespace Character;
 
-/// <summary>What players look for in a number, from the most to the least.</summary>
+/// <summary>The kinds of damage numbers, the most important first.</summary>
 public enum WoundKind
 {
-    /// <summary>The hero's own weapon dealt it.</summary>
+    /// <summary>Damage dealt by the hero's own weapon.</summary>
     Blow,
 
-    /// <summary>The hero has suffered it.</summary>
+    /// <summary>Damage taken by the hero.</summary>
     Own,
 
-    /// <summary>A pet or a skill dealt it. They strike so often that only the sum can be read.</summary>
+    /// <summary>Damage dealt by pets and skills. They hit so often that only the sum can be read.</summary>
     Help,
 }

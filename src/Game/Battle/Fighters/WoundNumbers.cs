@@ -3,15 +3,17 @@ using Character.UI;
 namespace Character;
 
 /// <summary>
-/// The numbers that are in the air. What strikes one spot within a moment is one number: foes stand so close that nobody could
-/// read one for each. A spot is at least as wide as its number.
+/// The damage numbers on the screen. Hits at one spot within a moment are summed into one number, as enemies stand too
+/// close for one number each. A spot is at least as wide as its number.
 /// </summary>
 public sealed class WoundNumbers
 {
     private const float Spot = 2.2f;
     private readonly List<TextHpInGame> texts = [];
 
-    /// <summary>Adds a hit to a number that has just appeared there. False if there is none; older ones then make room.</summary>
+    /// <summary>
+    /// Adds a hit to a number that has just appeared nearby. If there is none, older ones there disappear.
+    /// </summary>
     public bool Join(WoundKind kind, float place, in BigNumber value, bool isCritical)
     {
         foreach (var text in texts)
@@ -27,8 +29,8 @@ public sealed class WoundNumbers
     }
 
     /// <summary>
-    /// Where a number has to go to touch none that matters more, was there before or cannot give way: -1 to the left, 1 to the
-    /// right, 0 if it touches none.
+    /// Returns the direction in which a number has to move so that it covers no other that is more important, older, or
+    /// stuck at the edge: -1 for left, 1 for right, 0 to stay.
     /// </summary>
     public int FindWayOut(TextHpInGame text)
     {

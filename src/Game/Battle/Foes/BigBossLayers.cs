@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Enemy;
 
-/// <summary>A giant in layers: it stands behind the hero, reaches before them, and its eyes draw light into the air.</summary>
-/// <param name="visual">Its figure.</param>
+/// <summary>Splits a giant into layers, so that one arm is drawn in front of the hero. Its eyes leave trails.</summary>
+/// <param name="visual">The giant's skeleton.</param>
 public sealed class BigBossLayers(FigureVisual visual) : CharacterPart, IUpdate
 {
     private const string Arm = "arm_far";

@@ -4,7 +4,7 @@ using Sound;
 
 namespace Enemy;
 
-/// <summary>Makes its entrance before the eyes of all. Its mode says when the fight begins.</summary>
+/// <summary>The state of a big boss that makes its entrance. The mode decides when it ends.</summary>
 public sealed class BigBossSpawnState : CharacterState
 {
     public override CharacterStateType CharacterStateType => CharacterStateType.Spawn;

@@ -2,7 +2,7 @@ using Character;
 
 namespace Enemy;
 
-/// <summary>Strikes at the hero, and catches its breath before the next time.</summary>
+/// <summary>The state of an enemy that attacks the hero. The next attack has to wait for the attack speed.</summary>
 public abstract class EnemyAttackState : CharacterState
 {
     private Action? onEnd;
@@ -40,7 +40,7 @@ public abstract class EnemyAttackState : CharacterState
         }
     }
 
-    /// <summary>Deals the blow.</summary>
+    /// <summary>Deals the damage, or shoots the projectile that does.</summary>
     protected abstract void Strike(DamageTransfer hit);
 
     protected override void ChooseNext()

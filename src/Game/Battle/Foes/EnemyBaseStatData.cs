@@ -1,6 +1,6 @@
 namespace Enemy;
 
-/// <summary>The numbers of all kinds of foes.</summary>
+/// <summary>The stats of all kinds of enemies.</summary>
 public sealed class EnemyBaseStatData(IReadOnlyList<EnemyStatsBaseData> kinds) : IConfigData<EnemyBaseStatData>
 {
     private readonly Dictionary<EnemyType, EnemyStatsBaseData> kindsByType =
@@ -8,6 +8,6 @@ public sealed class EnemyBaseStatData(IReadOnlyList<EnemyStatsBaseData> kinds) :
 
     public static EnemyBaseStatData Load(Content content) => new(content.Table("enemies").Read(EnemyStatsBaseData.Read));
 
-    /// <summary>The numbers of a kind; one without a row fights like the first.</summary>
+    /// <summary>Returns the stats of a kind, or those of the first kind if the table has no row for it.</summary>
     public EnemyStatsBaseData GetEnemyBaseStats(EnemyType enemyType) => kindsByType.GetValueOrDefault(enemyType) ?? kinds[0];
 }

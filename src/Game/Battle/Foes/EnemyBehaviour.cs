@@ -5,23 +5,24 @@ using Gameplay.Mode;
 
 namespace Enemy;
 
-/// <summary>Comes as near to the hero as the other foes leave it room, and strikes if it reaches it from there.</summary>
+/// <summary>The AI of an enemy. It approaches the hero as far as others leave room, and attacks from there.</summary>
 public class EnemyBehaviour : CharacterBehaviour
 {
     private const float BossSize = 1.35f;
 
-    // How near they want to be, as a share of their reach, and how much room each leaves to the next at most.
+    // How near enemies come, as a share of their attack range, and the most room that each leaves to the next, in units
+    // of the world.
     private const float Nearest = 0.65f;
     private const float NearestShooter = 0.8f;
     private const float Room = 1;
 
-    /// <summary>Whether it is the boss of its stage: larger, and with a boss's stats. Set before it is reloaded.</summary>
+    /// <summary>Whether this is the boss of its stage, with other stats and size. Set it before ReloadData.</summary>
     public bool IsBoss { get; set; }
 
-    /// <summary>How fast it walks, as a share of the pace of its kind. Set before it is reloaded.</summary>
+    /// <summary>Factor on the walking speed of its kind. Set it before ReloadData.</summary>
     public float Pace { get; set; } = 1;
 
-    /// <summary>The numbers of its kind.</summary>
+    /// <summary>The base stats of its kind.</summary>
     public EnemyStatsBaseData BaseData => field ??=
         Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(CharacterBridge.EnemyType);
 
@@ -61,8 +62,8 @@ public class EnemyBehaviour : CharacterBehaviour
     public override float GetBaseMoveSpeed() =>
         PlayerService.EffectService.GetCharacterMoveSpeed(EffectTarget.enemy, BaseData.MoveSpeed * Pace);
 
-    // Only foes that already reach the hero block others. The room between them shrinks with their number, so that all
-    // on one side get within reach.
+    // Only enemies that already reach the hero block others. The room between them shrinks with their number, so that
+    // all on one side get within reach.
     private bool IsBehindAnother(CharacterBridge hero, int way, float room)
     {
         var (closest, others) = (float.PositiveInfinity, 0);

@@ -3,7 +3,7 @@ using Effect;
 
 namespace Enemy;
 
-/// <summary>Takes the hits on a foe. What the player has learned about bosses makes the hero hit them harder.</summary>
+/// <summary>Receives the hits on an enemy. Applies the player's bonuses on damage against bosses.</summary>
 public class EnemyDamageBridge : CharacterDamageBridge
 {
     private IReadOnlyList<EffectData> bossDamagedChange = [];

@@ -4,8 +4,8 @@ using Sound;
 
 namespace Enemy;
 
-/// <summary>Strikes with what it has. A hero who has stepped back is missed.</summary>
-/// <param name="impact">The effect where the blow lands.</param>
+/// <summary>The attack of an enemy without projectiles. It misses if the hero has left its range.</summary>
+/// <param name="impact">The visual effect at the point of the hit.</param>
 public sealed class EnemyMeleeAttackState(string impact) : EnemyAttackState
 {
     protected override void Strike(DamageTransfer hit)

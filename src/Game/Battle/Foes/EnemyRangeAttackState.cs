@@ -3,8 +3,8 @@ using Gameplay;
 
 namespace Enemy;
 
-/// <summary>Shoots once, and then waits for the next time.</summary>
-/// <param name="bullet">What it shoots.</param>
+/// <summary>The attack of an enemy that shoots. Each attack fires one projectile only.</summary>
+/// <param name="bullet">The kind of projectile.</param>
 public sealed class EnemyRangeAttackState(string bullet) : EnemyAttackState
 {
     private bool attacked;

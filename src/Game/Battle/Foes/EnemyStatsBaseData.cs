@@ -2,14 +2,14 @@ using Character;
 
 namespace Enemy;
 
-/// <summary>How a kind of foe fights.</summary>
+/// <summary>The base stats of a kind of enemy.</summary>
 /// <param name="EnemyType">The kind.</param>
-/// <param name="AttackDistance">How far it reaches, in units of the world.</param>
-/// <param name="MoveSpeed">How fast it walks, in units of the world a second.</param>
+/// <param name="AttackDistance">Attack range in units of the world.</param>
+/// <param name="MoveSpeed">Walking speed in units of the world per second.</param>
 /// <param name="IsBig">Whether it has the body of a giant.</param>
-/// <param name="Bullet">What it shoots; empty for those who strike.</param>
-/// <param name="Impact">The effect where its blow lands.</param>
-/// <param name="Stats">Its stats, as a foe and as a boss, and what each level adds to them.</param>
+/// <param name="Bullet">The kind of projectile that it shoots; empty for melee.</param>
+/// <param name="Impact">The visual effect of a melee hit.</param>
+/// <param name="Stats">Its stats as a normal enemy and as a boss, with their growth per level.</param>
 public sealed record EnemyStatsBaseData(
     EnemyType EnemyType, float AttackDistance, float MoveSpeed, bool IsBig, string Bullet, string Impact, IReadOnlyList<EnemyStat> Stats)
 {
@@ -30,11 +30,13 @@ public sealed record EnemyStatsBaseData(
     }
 }
 
-/// <summary>One stat of a kind of foe: as a foe and as a boss at level 1, and what each level adds.</summary>
+/// <summary>One stat of a kind of enemy, normal and as a boss: the value at level 1 and the growth per level.</summary>
 public readonly record struct EnemyStat(
     StatType StatType, BigNumber NormalStat, BigNumber BossStat, BigNumber NormalIncrement, BigNumber BossIncrement)
 {
-    /// <summary>Reads <c>health:28:252:7:63</c>; what is left out is as the foe's, and nothing for each level.</summary>
+    /// <summary>
+    /// Reads <c>health:28:252:7:63</c>. The boss's value is the normal one by default, and growth is 0.
+    /// </summary>
     public static EnemyStat Read(TableCell cell)
     {
         var normal = cell[1].Value(BigNumber.Parse);

@@ -3,7 +3,7 @@ using Effect;
 
 namespace Enemy;
 
-/// <summary>The stats of a foe: those of its kind and level, or what its mode puts in their place.</summary>
+/// <summary>The stats of an enemy: those of its kind and level, or the ones that the mode has set instead.</summary>
 public sealed class EnemyStatsBridge : CharacterStatsBridge
 {
     private Stats? replaced;
@@ -16,7 +16,7 @@ public sealed class EnemyStatsBridge : CharacterStatsBridge
         base.InitStats();
     }
 
-    /// <summary>Puts a mode's own health and attack in place of those of its kind, and fills its health.</summary>
+    /// <summary>Replaces the stats of the kind by a mode's own health and attack, and fills the health.</summary>
     public void InitStatCustom(Stats statReplace)
     {
         replaced = statReplace;

@@ -4,13 +4,13 @@ using SkiaSharp;
 
 namespace Enemy;
 
-/// <summary>Builds foes for battle.</summary>
+/// <summary>Builds enemies for battle.</summary>
 public static class EnemyTemplate
 {
     private const double StaysAfterFall = 2;
     private static readonly SKColor HealthColor = new(0xFFF04E58);
 
-    /// <summary>Builds a foe of a kind; none if there is no such kind.</summary>
+    /// <summary>Builds an enemy of a kind, or returns null if there is no such kind.</summary>
     public static SceneObject? Build(string kind)
     {
         if (!Enum.TryParse<EnemyType>(kind, out var enemyType))
@@ -55,7 +55,7 @@ public static class EnemyTemplate
         };
     }
 
-    /// <summary>What makes a kind special; most are not.</summary>
+    /// <summary>Returns the components that only some kinds replace.</summary>
     private static (EnemyDamageBridge Damage, EnemyBehaviour Behaviour) MakeParts(EnemyType kind) => kind switch
     {
         EnemyType.e_trait_dungeon => (new EnemyDamageBridgeDungeonTrait(), new EnemyBehaviourDungeonTrait()),

@@ -1,6 +1,9 @@
 namespace Enemy;
 
-/// <summary>The kinds of foe. The numbers are saved and not in the order of the names; the name in lower case finds the figure.</summary>
+/// <summary>
+/// The kinds of enemies. The numbers are saved, so they never change and don't follow the names. The name is the key of
+/// the figure.
+/// </summary>
 public enum EnemyType
 {
     e1 = 0,

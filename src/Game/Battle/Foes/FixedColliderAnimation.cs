@@ -1,12 +1,12 @@
 namespace Enemy;
 
-/// <summary>Lets the area in which a giant can be hit go where its body goes, when it lunges or bends back.</summary>
-/// <param name="target">The figure whose body moves.</param>
+/// <summary>Moves the hit area of a giant boss with its body when the animation lunges or bends back.</summary>
+/// <param name="target">The skeleton whose movement is followed.</param>
 public sealed class FixedColliderAnimation(FigureVisual target) : Component, IPhysicsStep
 {
     private float offsetX;
 
-    /// <summary>The area.</summary>
+    /// <summary>The hit area.</summary>
     public required Collider Box { get; init; }
 
     void IPhysicsStep.PhysicsStep() =>

@@ -1,12 +1,12 @@
 namespace Character;
 
-/// <summary>How a hero strikes.</summary>
+/// <summary>The normal attack of a hero.</summary>
 /// <param name="Id">The hero.</param>
-/// <param name="Sound">The family of sounds of its blows.</param>
-/// <param name="Impact">The effect where a blow lands.</param>
-/// <param name="Critical">The effect where a lucky blow lands.</param>
-/// <param name="Bullet">The key of what it shoots; empty for those who strike.</param>
-/// <param name="Always">A motion that is laid over all others; empty for none.</param>
+/// <param name="Sound">The family of hit sounds.</param>
+/// <param name="Impact">The visual effect of a normal hit.</param>
+/// <param name="Critical">The visual effect of a critical hit.</param>
+/// <param name="Bullet">The kind of projectile; empty for melee.</param>
+/// <param name="Always">An animation that plays over all others; empty for none.</param>
 public sealed record HeroAttackCsv(int Id, string Sound, string Impact, string Critical, string Bullet, string Always)
 {
     public static HeroAttackCsv Read(TableRow row) => new(

@@ -10,7 +10,7 @@ public static class HeroTemplate
     private const double StaysAfterFall = 2;
     private static readonly SKColor HealthColor = new(0xFF5CD65A);
 
-    /// <summary>Builds the hero of an id; none if there is none.</summary>
+    /// <summary>Builds a hero by its id, or returns null if there is no such hero.</summary>
     public static SceneObject? Build(string id)
     {
         var config = Singleton.Of<LoadResourceService>().LoadCsv<BattleConfigData>();

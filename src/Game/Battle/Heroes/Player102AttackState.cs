@@ -3,7 +3,7 @@ using Gameplay.Mode;
 
 namespace Character;
 
-/// <summary>Hero 102: while its own skill runs, each blow also reaches three more foes on the same side.</summary>
+/// <summary>The attack of hero 102. While its skill is active, each hit also damages three other enemies.</summary>
 public sealed class Player102AttackState(HeroAttackCsv attack) : PlayerAttackState(attack)
 {
     private const int ENEMY_SAME_SIDE_ATTACKED = 3;
@@ -27,7 +27,7 @@ public sealed class Player102AttackState(HeroAttackCsv attack) : PlayerAttackSta
         GameplayCamera.Shake(CameraShakeLevel.Level1);
         var factor = PlayerService.HeroService.GetHeroSkillData(CharacterBridge.HeroId).SkillDamage;
 
-        // A copy, because a foe that dies of the hit is removed from the list during the loop.
+        // A copy, because an enemy that dies of the hit is removed from the list during the loop.
         foreach (var foe in ManagerModeBase.Instance!.GetOthersOnSide(target).Take(ENEMY_SAME_SIDE_ATTACKED).ToArray())
         {
             var hit = LoadDamage(foe);

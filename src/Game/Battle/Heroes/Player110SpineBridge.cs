@@ -2,7 +2,7 @@ using Gameplay.Mode.Message;
 
 namespace Character;
 
-/// <summary>Hero 110: after some blows its lamp is hot, and for a while it strikes with the beam.</summary>
+/// <summary>The animations of hero 110, whose lamp becomes a beam for a while after eight attacks.</summary>
 public sealed class Player110SpineBridge(FigureVisual visual, BattleCueCsv[] cues) : CharacterSpineBridge(visual, cues)
 {
     private const int Blows = 8;
@@ -18,7 +18,7 @@ public sealed class Player110SpineBridge(FigureVisual visual, BattleCueCsv[] cue
         TurnOffLaserMode();
     }
 
-    /// <summary>Aims with the lamp for so many seconds.</summary>
+    /// <summary>Switches to the beam for some seconds.</summary>
     public void TurnOnLaserMode(double duration) => laserEnd = Clock.Time + duration;
 
     public override void PlayIdle()

@@ -2,8 +2,8 @@ using Gameplay;
 
 namespace Character;
 
-/// <summary>Strikes blow after blow while there is somebody to strike. What was begun is brought to its end.</summary>
-/// <param name="attack">How the hero strikes.</param>
+/// <summary>The state of a hero that attacks, again and again while an enemy is in range.</summary>
+/// <param name="attack">The hero's normal attack.</param>
 public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
 {
     private Action? onEnd;
@@ -43,7 +43,7 @@ public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
         }
     }
 
-    /// <summary>Lets a blow land on whom it was meant for, so many times.</summary>
+    /// <summary>Deals one attack to its target, with the given number of hits or projectiles.</summary>
     protected virtual void Strike(CharacterBridge target, int numberShoot)
     {
         var hit = LoadDamage(target);
@@ -69,7 +69,7 @@ public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
         }
     }
 
-    /// <summary>Rolls a blow for a target.</summary>
+    /// <summary>Rolls the damage of one hit on a target.</summary>
     protected DamageTransfer LoadDamage(CharacterBridge target)
     {
         var damage = Stats.GetAttackCalculated(out var isCritical);

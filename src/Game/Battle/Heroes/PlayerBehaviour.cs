@@ -4,29 +4,29 @@ using Player;
 
 namespace Character;
 
-/// <summary>Fights the nearest foe: dashes at it, and strikes. Without one it walks on.</summary>
+/// <summary>The AI of the hero: dashes at the nearest enemy and attacks it. Without an enemy, it walks on.</summary>
 public class PlayerBehaviour : CharacterBehaviour
 {
     private const float TimeFindEnemy = 0.25f;
 
-    // The camera looks toward a foe only if it is farther away than Near, and never farther ahead than FarthestLook.
+    // The camera looks toward an enemy only if it is farther away than Near, and never farther ahead than FarthestLook.
     private const float Near = 0.8f;
     private const float FarthestLook = 1.5f;
 
-    // The hero dashes only if a foe is at least this far out of reach; a shorter way it walks.
+    // The hero dashes only if an enemy is at least this far out of reach; a shorter way it walks.
     private const float ShortestDash = 0.8f;
     private float timerFindEnemy;
 
-    /// <summary>Where the camera looks: at the hero, and toward a foe that is far away.</summary>
+    /// <summary>The point that the camera follows: the hero, shifted toward an enemy that is far away.</summary>
     public SceneObject Focus { get; } = new("Focus");
 
-    /// <summary>From how far away it dashes.</summary>
+    /// <summary>The distance to an enemy from which on the hero dashes.</summary>
     public float DashDistance { get; private set; }
 
-    /// <summary>In units of the world a second.</summary>
+    /// <summary>Speed of a dash in units of the world per second.</summary>
     public float DashSpeed { get; private set; }
 
-    /// <summary>Whether it has met the present wave; until then it hurries.</summary>
+    /// <summary>Whether the hero has reached the current wave. Until then it walks faster.</summary>
     public bool InWave { get; set; }
 
     private static HeroConfigData Config => Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
@@ -66,14 +66,14 @@ public class PlayerBehaviour : CharacterBehaviour
         }
     }
 
-    /// <summary>Chooses the nearest foe that still has to be beaten.</summary>
+    /// <summary>Targets the nearest enemy that isn't dead or about to die.</summary>
     public void FindEnemy()
     {
         timerFindEnemy = TimeFindEnemy;
         ChooseNearest();
     }
 
-    /// <summary>Looks at the foe, or where it goes.</summary>
+    /// <summary>Turns the hero toward its target, or in its walking direction if it has none.</summary>
     public void FlipX()
     {
         var way = Enemy is { } target
@@ -117,7 +117,7 @@ public class PlayerBehaviour : CharacterBehaviour
             return target.Object.Position.X < x ? -1 : 1;
         }
 
-        // On a road with ends it goes up and down.
+        // On a road with ends, the hero walks to and fro.
         return ManagerModeBase.Instance is { Borders: var (left, right) }
             ? x <= left ? 1 : x >= right ? -1 : movement == 0 ? 1 : movement
             : 1;

@@ -3,13 +3,13 @@ using Gameplay;
 
 namespace Character;
 
-/// <summary>Takes the hits on the hero, or lets it dodge them.</summary>
+/// <summary>Receives the hits on the hero, which can dodge them.</summary>
 public sealed class PlayerDamageBridge : CharacterDamageBridge
 {
     private const float HERO_DODGE_MAX = 0.75f;
     private readonly List<EffectData> timed = [];
 
-    /// <summary>The chance to dodge a hit.</summary>
+    /// <summary>The chance to dodge a hit, from 0 to 1.</summary>
     public float DodgePercent { get; private set; }
 
     public override void InitData()

@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace Character;
 
-/// <summary>Dashes at a foe that is near but out of reach. The camera keeps up.</summary>
+/// <summary>The state of a hero that dashes at an enemy. The camera follows more closely meanwhile.</summary>
 public sealed class PlayerDashState : MovingState
 {
     public override CharacterStateType CharacterStateType => CharacterStateType.Dash;

@@ -1,6 +1,6 @@
 namespace Character;
 
-/// <summary>The hero walks, and its pet follows.</summary>
+/// <summary>The state of a hero that walks. It tells the pet when to run and when to stop.</summary>
 public sealed class PlayerRunState : MovingState
 {
     public override void EnterBehaviour(CharacterState fromState)

@@ -3,7 +3,7 @@ using Player.Message;
 
 namespace Character;
 
-/// <summary>The hero's stats as the player has made them, kept in step during the fight, and its healing each second.</summary>
+/// <summary>The stats of the hero, which follow the player's upgrades during the fight. Heals once a second.</summary>
 public sealed class PlayerStatsBridge : CharacterStatsBridge, IPhysicsStep
 {
     // The least seconds between two level-up effects: a held training button raises stats many times a second.

@@ -2,7 +2,7 @@ using Skill;
 
 namespace Character;
 
-/// <summary>How heroes and pets strike, what is shot and what bursts, and what is seen and heard of motions.</summary>
+/// <summary>The tables of attacks, projectiles and explosions, and of the effects that go with animations.</summary>
 public sealed class BattleConfigData : IConfigData<BattleConfigData>
 {
     private readonly Dictionary<int, HeroAttackCsv> heroes;
@@ -22,16 +22,16 @@ public sealed class BattleConfigData : IConfigData<BattleConfigData>
 
     public static BattleConfigData Load(Content content) => new(content);
 
-    /// <summary>How a hero strikes; none if there is no such hero.</summary>
+    /// <summary>Returns the normal attack of a hero, or null if there is no such hero.</summary>
     public HeroAttackCsv? GetHeroAttack(int heroId) => heroes.GetValueOrDefault(heroId);
 
-    /// <summary>How a pet fights; none if there is no such pet.</summary>
+    /// <summary>Returns the attack of a pet, or null if there is no such pet.</summary>
     public PetAttackCsv? GetPetAttack(int petId) => pets.GetValueOrDefault(petId);
 
     public BulletCsv? GetBullet(string id) => bullets.GetValueOrDefault(id);
 
     public BlastCsv? GetBlast(string id) => blasts.GetValueOrDefault(id);
 
-    /// <summary>What is seen and heard of the motions of a fighter, such as hero_105.</summary>
+    /// <summary>Returns the visual effects that go with the animations of a fighter, such as hero_105.</summary>
     public BattleCueCsv[] GetCues(string fighter) => [.. cues[fighter], .. cues[""]];
 }

@@ -5,7 +5,7 @@ using Skill;
 
 namespace Gameplay;
 
-/// <summary>Tells how everything that battles consist of is built: one builder a family.</summary>
+/// <summary>Registers the builders of everything that battles spawn. Each serves all keys with its prefix.</summary>
 internal static class BattleTemplates
 {
     public static void Register(Templates templates)

@@ -2,5 +2,5 @@ using Enemy;
 
 namespace Gameplay.Message;
 
-/// <summary>A giant makes its entrance. Published by its mode, for whoever announces it.</summary>
+/// <summary>Published by a mode when a big boss makes its entrance, so that it can be announced.</summary>
 public readonly record struct BigBossEnterMessage(EnemyType EnemyType);

@@ -1,6 +1,6 @@
 namespace Gameplay;
 
-/// <summary>How hard the camera shakes.</summary>
+/// <summary>The strengths of camera shakes.</summary>
 public enum CameraShakeLevel
 {
     None = -1,

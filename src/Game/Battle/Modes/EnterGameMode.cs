@@ -1,7 +1,7 @@
 namespace Gameplay.Message;
 
 /// <summary>
-/// A mode is open. Published by the mode controller as the last of three: skills vanish, skills are ready, the mode is
-/// entered.
+/// Published by the mode controller when a mode has opened, after <c>SkillRemoveAllActiveObjectMessage</c> and
+/// <c>SkillRefreshColldownNewModeMessage</c>.
 /// </summary>
 public readonly record struct EnterGameMode(GameplayMode GameplayMode);

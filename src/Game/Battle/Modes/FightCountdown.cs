@@ -1,6 +1,6 @@
 namespace Gameplay.Mode;
 
-/// <summary>The time that a mode gives for a fight. It runs in the game's time, whether anybody sees it or not.</summary>
+/// <summary>The time limit of a fight, in game time.</summary>
 public sealed class FightCountdown
 {
     private Routine running;
@@ -10,16 +10,16 @@ public sealed class FightCountdown
     /// <summary>The seconds it began with.</summary>
     public float Total { get; private set; }
 
-    /// <summary>The seconds that are left. Once stopped it stands.</summary>
+    /// <summary>The remaining seconds. They stay the same after <see cref="Stop"/>.</summary>
     public float Left => running.IsRunning ? Math.Max(0, (float)(end - Game.Current.Clock.Time)) : stoppedAt;
 
-    /// <summary>Whether it counts: something is still to be decided.</summary>
+    /// <summary>Whether the countdown is running, which means that the fight isn't decided yet.</summary>
     public bool IsRunning => running.IsRunning;
 
-    /// <summary>Counts down, and calls back when the time is up.</summary>
-    /// <param name="owner">Without it nothing is counted.</param>
-    /// <param name="seconds">How long.</param>
-    /// <param name="onFinish">What happens then.</param>
+    /// <summary>Starts the countdown.</summary>
+    /// <param name="owner">The component that runs the timer. It ends when the object is deactivated.</param>
+    /// <param name="seconds">The time limit in seconds.</param>
+    /// <param name="onFinish">Called when the time is up.</param>
     public void Start(Component owner, float seconds, Action onFinish)
     {
         running.Stop();

@@ -1,8 +1,6 @@
 namespace Gameplay.Mode;
 
-/// <summary>A mode of play that a feature brings.</summary>
-/// <param name="GameplayMode">Its name.</param>
-/// <param name="Parts">
-/// What it consists of: one <see cref="ManagerModeBase"/>, and what else it wants beside that. The land is there already.
-/// </param>
+/// <summary>A mode of play, as a feature registers it.</summary>
+/// <param name="GameplayMode">The key of the mode.</param>
+/// <param name="Parts">Creates its components: a <see cref="ManagerModeBase"/> and others. Scenery is added.</param>
 public sealed record GameMode(GameplayMode GameplayMode, Func<Component[]> Parts);

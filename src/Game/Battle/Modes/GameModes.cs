@@ -3,14 +3,14 @@ using Gameplay.Mode;
 
 namespace PlayerData;
 
-/// <summary>The modes of play. Each feature adds its own in a part of this class.</summary>
+/// <summary>The registry of modes of play. Each feature adds its own in its own part of this class.</summary>
 public sealed partial class GameModes : Registry<GameMode>
 {
-    /// <summary>The names of those that can be played.</summary>
+    /// <summary>The keys of all registered modes.</summary>
     public static IReadOnlyList<GameplayMode> Known =>
         [.. Singleton.Of<GameModes>().Entries.Select(static mode => mode.GameplayMode).Order()];
 
-    /// <summary>Tells how the scene of each is built.</summary>
+    /// <summary>Registers a builder for the scene of each mode.</summary>
     public static void Register(Templates templates)
     {
         foreach (var mode in Singleton.Of<GameModes>().Entries)

@@ -7,11 +7,11 @@ using Sound;
 
 namespace Gameplay;
 
-/// <summary>Brings fighters, shots, and what is seen and heard of hits into the scene.</summary>
-/// <remarks>Where nobody watches, what is only seen or heard is left out.</remarks>
+/// <summary>Spawns fighters, projectiles, explosions, and the visual effects and sounds of hits.</summary>
+/// <remarks>Visual effects and sounds are skipped where nothing is drawn, as in simulations.</remarks>
 public static class GamePlayHelper
 {
-    // Shots of one attack fly one behind the other.
+    // Distance between the projectiles of one attack, which fly one behind the other.
     private const float ShotGap = 0.5f;
 
     private static PoolService Pools => SingleBehaviour.Of<PoolService>();
@@ -24,16 +24,16 @@ public static class GamePlayHelper
     public static CharacterBridge SpawnPet(Vector2 position, int petId) =>
         Spawn<CharacterBridge>($"{GameplayConstant.PET_NAME}_{petId}", position, depth: 0);
 
-    /// <param name="position">Where along the road.</param>
-    /// <param name="depth">How far toward the viewer.</param>
-    /// <param name="enemyType">The kind of foe.</param>
+    /// <param name="position">The position along the road.</param>
+    /// <param name="depth">The distance from the middle of the road toward the viewer.</param>
+    /// <param name="enemyType">The kind of enemy.</param>
     public static CharacterBridge SpawnEnemy(Vector2 position, float depth, EnemyType enemyType) =>
         Spawn<CharacterBridge>($"{GameplayConstant.ENEMY_NAME}_{enemyType}", position, depth);
 
-    /// <summary>Shoots at the target of a hit from where its attacker holds its weapon.</summary>
-    /// <param name="bullet">The key of the shot.</param>
-    /// <param name="hit">What it does to its target.</param>
-    /// <param name="place">Its place among the shots of one attack, from 0 on.</param>
+    /// <summary>Shoots a projectile from the attacker's weapon at the target of a hit.</summary>
+    /// <param name="bullet">The kind of projectile.</param>
+    /// <param name="hit">The hit that it deals.</param>
+    /// <param name="place">The position among the projectiles of one attack, from 0 on.</param>
     public static void Shoot(string bullet, DamageTransfer hit, int place = 0)
     {
         var shooter = hit.SourceDamage;
@@ -42,35 +42,35 @@ public static class GamePlayHelper
         Spawn<Bullet>(bullet, from, shooter.Object.Depth).Launch(hit);
     }
 
-    /// <summary>Shoots from any place of the scene at the target of a hit.</summary>
+    /// <summary>Shoots a projectile from any position at the target of a hit.</summary>
     public static void Shoot(string bullet, DamageTransfer hit, Vector2 from) =>
         Spawn<Bullet>(bullet, from, hit.SourceDamage.Object.Depth).Launch(hit);
 
-    /// <summary>Shoots from any place of the scene at another one.</summary>
+    /// <summary>Shoots a projectile from one position to another.</summary>
     public static void Shoot(string bullet, DamageTransfer hit, Vector2 from, Vector2 to, float depth) =>
         Spawn<Bullet>(bullet, from, depth).Launch(hit, to, depth);
 
-    /// <summary>Lets something burst.</summary>
-    /// <param name="blast">The kind of burst.</param>
-    /// <param name="hit">What it does to all who stand in it.</param>
-    /// <param name="at">Where.</param>
-    /// <param name="depth">How far toward the viewer it is seen.</param>
+    /// <summary>Creates an explosion.</summary>
+    /// <param name="blast">The kind of explosion.</param>
+    /// <param name="hit">The hit that it deals to everybody in its area.</param>
+    /// <param name="at">The position of its centre.</param>
+    /// <param name="depth">The distance from the middle of the road toward the viewer, for drawing.</param>
     public static void Blast(string blast, DamageTransfer hit, Vector2 at, float depth) =>
         Spawn<ExplosionObject>(blast, at, depth).SetDamageTransfer(hit);
 
-    /// <summary>The object that plays a skill for one cast; none if there is no such skill.</summary>
+    /// <summary>Spawns the object that plays one cast of a skill, or returns null if there is no such skill.</summary>
     public static SkillBase? SpawnSkill(int skillId) =>
         Pools.Spawn($"{GameplayConstant.SKILL_NAME}_{skillId}")?.Get<SkillBase>();
 
-    /// <summary>The object that plays a hero's own skill; none if the hero casts it without one.</summary>
+    /// <summary>Spawns the object that plays a hero's own skill, or returns null if the skill needs none.</summary>
     public static HeroSkillBase? SpawnHeroSkill(int heroId) =>
         Pools.Spawn($"{GameplayConstant.PLAYER_SKILL_NAME}_{heroId}")?.Get<HeroSkillBase>();
 
-    /// <summary>Lets a number jump out of a fighter.</summary>
-    /// <param name="target">Who was hit.</param>
-    /// <param name="stat">How much it lost.</param>
-    /// <param name="isCritical">Whether it was a lucky hit.</param>
-    /// <param name="isBlow">Whether the hero's own weapon dealt it, and no helper.</param>
+    /// <summary>Shows the damage number of a hit.</summary>
+    /// <param name="target">The fighter that was hit.</param>
+    /// <param name="stat">The damage.</param>
+    /// <param name="isCritical">Whether the hit was critical.</param>
+    /// <param name="isBlow">Whether it came from the hero's own weapon, and not from a pet or a skill.</param>
     public static void ShowHpTextInGame(CharacterBridge target, BigNumber stat, bool isCritical, bool isBlow)
     {
         var kind = target.CharacterType == CharacterType.Player ? WoundKind.Own : isBlow ? WoundKind.Blow : WoundKind.Help;
@@ -82,20 +82,20 @@ public static class GamePlayHelper
         }
     }
 
-    /// <summary>Shows an effect at a place of the scene, as deep as a fighter stands.</summary>
-    /// <param name="effect">The drawing; none shows nothing.</param>
-    /// <param name="fighter">Who causes it. It is drawn for who looks to the right.</param>
-    /// <param name="at">Where.</param>
-    /// <param name="size">Its size as a share of the drawing.</param>
+    /// <summary>Shows a visual effect at the depth of a fighter, and turned in its direction.</summary>
+    /// <param name="effect">The drawing; nothing is shown if it is empty.</param>
+    /// <param name="fighter">The fighter that causes it. Drawings are made for one that looks to the right.</param>
+    /// <param name="at">The position.</param>
+    /// <param name="size">Scale of the drawing.</param>
     public static EffectVisual? ShowEffect(string effect, CharacterBridge fighter, Vector2 at, float size = 0.5f) =>
         ShowEffect(effect, at, fighter.Object.Depth, size, fighter.CharacterSpineBridge.Figure.FacesLeft);
 
-    /// <summary>Shows an effect at a place of the scene.</summary>
-    /// <param name="effect">The drawing; none shows nothing.</param>
-    /// <param name="at">Where; some belong on the ground below that.</param>
-    /// <param name="depth">How far toward the viewer.</param>
-    /// <param name="size">Its size as a share of the drawing.</param>
-    /// <param name="isMirrored">Whether it is turned to the left.</param>
+    /// <summary>Shows a visual effect.</summary>
+    /// <param name="effect">The drawing; nothing is shown if it is empty.</param>
+    /// <param name="at">The position. Effects that stand on the ground only use its X.</param>
+    /// <param name="depth">The distance from the middle of the road toward the viewer.</param>
+    /// <param name="size">Scale of the drawing.</param>
+    /// <param name="isMirrored">Whether it is mirrored, for a fighter that looks to the left.</param>
     public static EffectVisual? ShowEffect(string effect, Vector2 at, float depth, float size, bool isMirrored = false)
     {
         if (!IsWatched || effect.Length == 0)
@@ -110,9 +110,9 @@ public static class GamePlayHelper
         return shown;
     }
 
-    /// <summary>Lets a blow throw off sparks.</summary>
-    /// <param name="target">Who was struck.</param>
-    /// <param name="isToLeft">Whether the blow goes to the left.</param>
+    /// <summary>Shows the sparks of a hit.</summary>
+    /// <param name="target">The fighter that was hit.</param>
+    /// <param name="isToLeft">Whether the hit goes to the left.</param>
     public static void ShowSparks(CharacterBridge target, bool isToLeft)
     {
         if (IsWatched)
@@ -121,10 +121,10 @@ public static class GamePlayHelper
         }
     }
 
-    /// <summary>Marks the ground for a while.</summary>
-    /// <param name="kind">What struck it: earth, fire, ice or nothing.</param>
-    /// <param name="at">Where on the road.</param>
-    /// <param name="depth">How far toward the viewer.</param>
+    /// <summary>Leaves a stain on the ground for a while.</summary>
+    /// <param name="kind">The kind of damage to the ground, such as fire or ice; no stain if it is empty.</param>
+    /// <param name="at">The position along the road.</param>
+    /// <param name="depth">The distance from the middle of the road toward the viewer.</param>
     public static void LeaveStain(string kind, float at, float depth)
     {
         if (IsWatched && kind.Length > 0)
@@ -133,7 +133,7 @@ public static class GamePlayHelper
         }
     }
 
-    /// <summary>Plays one of the sounds of a family, such as blade.</summary>
+    /// <summary>Plays a random sound of a family, such as blade.</summary>
     public static void PlaySound(string family)
     {
         if (IsWatched && family.Length > 0)
@@ -142,7 +142,7 @@ public static class GamePlayHelper
         }
     }
 
-    /// <summary>Lets a hero be heard, if it has a voice for that.</summary>
+    /// <summary>Plays a voice sound of a hero, if the hero has that one.</summary>
     public static void PlayHeroSound(int heroId, string what)
     {
         if (IsWatched)

@@ -1,6 +1,6 @@
 namespace Gameplay;
 
-/// <summary>What battles ask of the camera. Players who don't like it to shake have it still.</summary>
+/// <summary>Controls the camera in battles. It only shakes if the player's settings allow it.</summary>
 public static class GameplayCamera
 {
     private const float BossWeight = 0.5f;
@@ -16,7 +16,7 @@ public static class GameplayCamera
         CameraShake.Tap, CameraShake.Blow, CameraShake.Blast, CameraShake.Slam, CameraShake.Quake, CameraShake.Storm,
     ];
 
-    /// <summary>The middle of the road that can be seen.</summary>
+    /// <summary>The position along the road that is in the middle of the view.</summary>
     public static float Middle => Camera.X;
 
     private static Camera Camera => Game.Current.World.Camera;
@@ -31,7 +31,7 @@ public static class GameplayCamera
         }
     }
 
-    /// <summary>Shakes like the steps of something very heavy until it is told to stop.</summary>
+    /// <summary>Shakes as from heavy steps, until <see cref="StopConstantShake"/> is called.</summary>
     public static void ConstantShake()
     {
         if (CanShake)
@@ -42,18 +42,18 @@ public static class GameplayCamera
 
     public static void StopConstantShake() => Camera.StopShake(0.3f);
 
-    /// <summary>Follows more closely who is very fast.</summary>
+    /// <summary>Makes the camera follow more closely, for fast movements.</summary>
     public static void KeepUp(bool isFast) => Camera.Smoothness = isFast ? Close : Usual;
 
-    /// <summary>Looks so far ahead of the hero, as a share of half the picture.</summary>
+    /// <summary>Shifts the view ahead of the hero, by a share of half its width.</summary>
     public static void LookAhead(float share) => Camera.Ahead = share;
 
-    /// <summary>Keeps the hero itself in the middle, or looks ahead again.</summary>
+    /// <summary>Centers the view on the hero, or lets it look ahead again.</summary>
     public static void Center(bool isHeroAlone) => Camera.LooksAhead = !isHeroAlone;
 
-    /// <summary>Follows the hero alone, at once.</summary>
-    /// <param name="hero">Whom to follow.</param>
-    /// <param name="hasBigBoss">Whether a giant must fit the view too.</param>
+    /// <summary>Follows only the hero, and jumps there without a transition.</summary>
+    /// <param name="hero">The object to follow.</param>
+    /// <param name="hasBigBoss">Whether the view must have room for a giant boss, too.</param>
     public static void FollowHero(SceneObject hero, bool hasBigBoss)
     {
         Camera.LeaveAll();
@@ -63,7 +63,7 @@ public static class GameplayCamera
         Camera.ZoomTo(hasBigBoss ? CAMERA_SIZE_BIG_BOSS : NORMAL_CAMERA_SIZE, 0);
     }
 
-    /// <summary>Leaves a boss some more room, until it is gone. Who looks ahead has it in sight anyway.</summary>
+    /// <summary>Keeps a boss in view, too, until it is gone. Modes that look ahead have it in view anyway.</summary>
     public static void WatchBoss(SceneObject boss)
     {
         if (Camera.Ahead == 0)
@@ -72,10 +72,10 @@ public static class GameplayCamera
         }
     }
 
-    /// <summary>Looks at a boss that enters.</summary>
+    /// <summary>Moves the camera to a boss that makes its entrance.</summary>
     /// <param name="target">The boss.</param>
-    /// <param name="isGiant">Whether it needs much room.</param>
-    /// <param name="duration">How long the camera takes.</param>
+    /// <param name="isGiant">Whether the boss needs a wide view.</param>
+    /// <param name="duration">The duration of the movement in seconds.</param>
     public static void ZoomInCamera(SceneObject target, bool isGiant, float duration)
     {
         Camera.LeaveAll(duration / 2);
@@ -83,14 +83,14 @@ public static class GameplayCamera
         Camera.ZoomTo(isGiant ? ZOOM_IN_CAMERA_SIZE : ZOOM_IN_SMALL_BOSS, duration);
     }
 
-    /// <summary>Steps back until the hero and the boss fit the view.</summary>
+    /// <summary>Moves the camera back until the hero and the boss are both in view.</summary>
     public static void ZoomOutCamera(SceneObject hero, bool isGiant, float duration)
     {
         Camera.Follow(hero, seconds: duration);
         Camera.ZoomTo(isGiant ? CAMERA_SIZE_BIG_BOSS : NORMAL_CAMERA_SIZE, duration);
     }
 
-    /// <summary>Back to the usual view.</summary>
+    /// <summary>Returns to the normal zoom at once.</summary>
     public static void ResetSizeCamera() => Camera.ZoomTo(NORMAL_CAMERA_SIZE, 0);
 
 }

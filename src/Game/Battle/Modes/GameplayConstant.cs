@@ -1,6 +1,6 @@
 namespace Gameplay;
 
-/// <summary>The keys of everything that battles bring into the scene.</summary>
+/// <summary>The keys under which everything in battles is spawned.</summary>
 public static class GameplayConstant
 {
     public const string GAMEPLAY_MODE = "gameplay_mode";

@@ -6,7 +6,7 @@ using Skill;
 
 namespace Gameplay;
 
-/// <summary>Opens and closes the modes of play. Exactly one is open; where it can't be, the campaign is.</summary>
+/// <summary>Opens and closes the modes of play. Exactly one is open: the campaign, if another one fails.</summary>
 public sealed class GameplayModeController
 {
     // Seconds after which we give up on a mode that is still opening.
@@ -23,7 +23,7 @@ public sealed class GameplayModeController
         _ = SingleBehaviour.Of<SkillPictures>();
     }
 
-    /// <summary>Opens the campaign, as the game begins. It fails if there is nothing to play then.</summary>
+    /// <summary>Opens the campaign at the start of the game. Throws if that fails.</summary>
     public async Task InitializeActive()
     {
         if (!await OpenGameplayModeAsync(GameplayMode.campaign))
@@ -35,9 +35,10 @@ public sealed class GameplayModeController
     public void OpenGameplayMode(GameplayMode gameplayMode) => OpenGameplayModeAsync(gameplayMode).Forget();
 
     /// <summary>
-    /// Closes the present mode and opens another. One after the other, if several ask; a mode that is still opening may not.
+    /// Closes the current mode and opens another. Calls wait for the ones before them. A mode must not call this while
+    /// it is still opening.
     /// </summary>
-    /// <returns>Whether there is anything to play then.</returns>
+    /// <returns>Whether a mode is open afterwards.</returns>
     public Task<bool> OpenGameplayModeAsync(GameplayMode gameplayMode)
     {
         if (opening.Value is { IsOver: false } own)

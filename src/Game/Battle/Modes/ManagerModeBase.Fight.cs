@@ -8,20 +8,20 @@ using Sound;
 
 namespace Gameplay.Mode;
 
-/// <summary>The fight that all modes share: who comes, who falls, and who has won.</summary>
+/// <summary>The fight that all modes share: spawning fighters, counting deaths, and deciding who has won.</summary>
 /// <remarks>
-/// A mode brings the hero and its foes, and calls <see cref="StartWave"/>. From then on exactly one of
-/// <see cref="OnAllEnemyDead"/>, <see cref="OnPlayerDead"/> and <see cref="OnRunOutOfTime"/> follows. What happens after
-/// that belongs to no fight, until the next wave starts.
+/// A mode spawns the hero and the enemies, and calls <see cref="StartWave"/>. After that, exactly one of
+/// <see cref="OnAllEnemyDead"/>, <see cref="OnPlayerDead"/> and <see cref="OnRunOutOfTime"/> is called. Later deaths
+/// don't count until the next wave starts.
 /// </remarks>
 public abstract partial class ManagerModeBase
 {
-    /// <summary>How far from the hero a giant stands.</summary>
+    /// <summary>Distance between the hero and a big boss.</summary>
     protected const float BigBossDistance = 6;
 
     private const float BossDepth = -0.8f;
 
-    // How far the foes of a crowd stand behind and before the hero's line.
+    // How far behind and in front of the hero's line a group of enemies is spread.
     private const float Back = 1.15f;
     private const float Front = 1.25f;
     private const float TimeWaitSpawnBoss = 2;
@@ -34,22 +34,22 @@ public abstract partial class ManagerModeBase
     private int entrances;
     private bool isDecided;
 
-    /// <summary>The hero in battle.</summary>
+    /// <summary>The hero's fighter.</summary>
     public CharacterBridge? Player { get; set; }
 
-    /// <summary>The foes that stand, by the numbers of their lives.</summary>
+    /// <summary>The living enemies by their <see cref="CharacterBridge.InstanceId"/>.</summary>
     public Dictionary<int, CharacterBridge> AliveEnemies { get; } = [];
 
-    /// <summary>Whether a boss makes its entrance. Until all have done so nobody strikes and no hit lands.</summary>
+    /// <summary>Whether a boss is making its entrance. Until that is over, nobody attacks and no hit lands.</summary>
     public bool IsSpawningBoss => entrances > 0;
 
-    /// <summary>Whether a giant stands there, or is about to.</summary>
+    /// <summary>Whether a giant boss is in battle, or makes its entrance.</summary>
     public virtual bool IsGiantThere => IsSpawningBoss || IsHaveBigBoss();
 
-    /// <summary>The time for the present fight, where there is a limit.</summary>
+    /// <summary>The time limit of the current fight, if it has one.</summary>
     public FightCountdown Countdown { get; } = new();
 
-    /// <summary>Brings the hero in use, in place of the one who is there.</summary>
+    /// <summary>Spawns the selected hero, and removes the one that is there.</summary>
     public virtual CharacterBridge SpawnHero(Vector2 position = default)
     {
         StopIfClosed();
@@ -61,17 +61,18 @@ public abstract partial class ManagerModeBase
     }
 
     /// <summary>
-    /// How far toward the viewer one of a crowd stands. Who is farther from the hero is farther back too: so all faces are seen.
+    /// Returns the distance from the middle of the road for one of a group of enemies. Those farther from the hero also
+    /// stand farther back, so that no face is covered.
     /// </summary>
-    /// <param name="place">Its place, from 0 on.</param>
-    /// <param name="number">How many there are.</param>
+    /// <param name="place">The enemy's position in the group, from 0 on.</param>
+    /// <param name="number">The size of the group.</param>
     public static float GetDepth(int place, int number) =>
         Front - ((place + (2 * Game.Current.Random.NextSingle())) * (Front + Back) / (number + 1));
 
-    /// <summary>Brings a foe that walks up to the hero.</summary>
-    /// <param name="foe">Who it is.</param>
-    /// <param name="way">How far from the hero it comes in, to the left if below zero.</param>
-    /// <param name="depth">How far toward the viewer.</param>
+    /// <summary>Spawns an enemy that walks to the hero.</summary>
+    /// <param name="foe">The enemy.</param>
+    /// <param name="way">Distance from the hero at which it appears; negative for the left.</param>
+    /// <param name="depth">Distance from the middle of the road toward the viewer.</param>
     public CharacterBridge SpawnEnemy(EnemySpawn foe, float way, float depth = BossDepth)
     {
         var enemy = Bring(foe, way, depth, isBigBoss: false);
@@ -84,7 +85,7 @@ public abstract partial class ManagerModeBase
         return enemy;
     }
 
-    /// <summary>Brings a boss that stands where it is put, and lets it make its entrance before the eyes of all.</summary>
+    /// <summary>Spawns a boss that never walks, and plays its entrance.</summary>
     /// <returns>The boss, once it fights.</returns>
     public async Task<CharacterBridge> SpawnBigBoss(EnemySpawn foe, float way = BigBossDistance)
     {
@@ -111,7 +112,7 @@ public abstract partial class ManagerModeBase
         return boss;
     }
 
-    /// <summary>Begins a wave, which can be won and lost once. A hero who still lies there is replaced.</summary>
+    /// <summary>Starts a wave, which is won or lost once. A dead hero is replaced.</summary>
     public void StartWave()
     {
         if (Player is not { IsEnabled: true } hero || hero.CharacterStatsBridge.IsDead())
@@ -124,9 +125,9 @@ public abstract partial class ManagerModeBase
         WorldMessenger.Pub(default(WaveStartMessage));
     }
 
-    /// <summary>Gives so many seconds for the fight, however many waves it has.</summary>
-    /// <param name="seconds">How long.</param>
-    /// <param name="isLost">Whether it is lost then. Otherwise it was about how far the hero comes.</param>
+    /// <summary>Starts the time limit of a fight, which may have several waves.</summary>
+    /// <param name="seconds">The time limit in seconds.</param>
+    /// <param name="isLost">Whether the fight is lost when the time is up, and not just over.</param>
     public void StartCountdown(float seconds, bool isLost = true) => Countdown.Start(this, seconds, () =>
     {
         if (isLost)
@@ -141,7 +142,7 @@ public abstract partial class ManagerModeBase
         OnRunOutOfTime().Forget();
     });
 
-    /// <summary>Lets the present fight decide nothing any more, though it may go on for the eyes.</summary>
+    /// <summary>Ends the current fight without a result. The fighters may go on, but take no damage.</summary>
     public void CallOffFight()
     {
         isDecided = true;
@@ -152,7 +153,7 @@ public abstract partial class ManagerModeBase
         SetImmortalAllEnemies();
     }
 
-    /// <summary>Lets everybody rest: the hero and the foes have fought it out.</summary>
+    /// <summary>Ends the current fight with a result. The fighters stop, and the winners celebrate.</summary>
     public void EndFight(bool hasWon)
     {
         CallOffFight();
@@ -160,7 +161,7 @@ public abstract partial class ManagerModeBase
         ForEachEnemy(foe => foe.EndFight(!hasWon));
     }
 
-    /// <summary>Lets the hero hurry on to the next wave.</summary>
+    /// <summary>Makes the hero walk faster until it reaches the next wave.</summary>
     public void PlayerPassStage()
     {
         if (Player is { CharacterBehaviour: PlayerBehaviour behaviour } hero)
@@ -183,7 +184,7 @@ public abstract partial class ManagerModeBase
         return false;
     }
 
-    /// <summary>The foes that stand on the same side of the hero as one of them, without that one.</summary>
+    /// <summary>Returns all enemies on the same side of the hero as the given one, without that one.</summary>
     public IEnumerable<CharacterBridge> GetOthersOnSide(CharacterBridge target)
     {
         var hero = Player!.Object.Position.X;
@@ -197,19 +198,21 @@ public abstract partial class ManagerModeBase
 
     public void SetImmortalAllEnemies() => ForEachEnemy(static foe => foe.SetImmortal(true));
 
-    /// <summary>Takes all foes off the field.</summary>
     public void ClearAllEnemies()
     {
         ForEachEnemy(static foe => foe.DeSpawnCharacter());
         AliveEnemies.Clear();
     }
 
-    /// <summary>A foe has fallen. If it was the last, more follows.</summary>
+    /// <summary>Called when an enemy has died. If it was the last one, <see cref="OnAllEnemyDead"/> follows.</summary>
     protected virtual void OnEnemyDead(CharacterBridge enemy)
     {
     }
 
-    /// <summary>The wave is won, and the hero cannot be hurt before the next. Unless a mode goes on, that was all.</summary>
+    /// <summary>
+    /// Called when the wave is won. The hero takes no damage until the next wave. By default, the mode ends and the
+    /// campaign opens.
+    /// </summary>
     protected virtual Task OnAllEnemyDead()
     {
         EndFight(hasWon: true);
@@ -217,28 +220,28 @@ public abstract partial class ManagerModeBase
         return ReturnToCampaign();
     }
 
-    /// <summary>The hero has fallen, and the fight is over.</summary>
+    /// <summary>Called when the hero has died and the fight is lost. By default, the campaign opens.</summary>
     protected virtual Task OnPlayerDead()
     {
         ShowToastDefeated();
         return ReturnToCampaign();
     }
 
-    /// <summary>The time is up, and the fight is over.</summary>
+    /// <summary>Called when the time is up. By default, the campaign opens.</summary>
     protected virtual Task OnRunOutOfTime()
     {
         ShowToastTimeOut();
         return ReturnToCampaign();
     }
 
-    /// <summary>Goes back to the campaign when everybody has seen how it ended.</summary>
+    /// <summary>Opens the campaign after a pause in which players see how the fight ended.</summary>
     protected async Task ReturnToCampaign()
     {
         await DelayTime(TimeBeforeReturn);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
     }
 
-    // Also smaller ones may stand where they are put.
+    // Enemies of normal size can be big bosses, too. They don't need a wide view.
     private static bool IsGiant(CharacterBridge foe) =>
         foe is { IsBigBoss: true, CharacterBehaviour: EnemyBehaviour { BaseData.IsBig: true } };
 
@@ -263,7 +266,7 @@ public abstract partial class ManagerModeBase
             OnEnemyDead(enemy);
             if (AliveEnemies.Count == 0 && !IsSpawningBoss && !isDecided)
             {
-                // The wave is won: a foe's shot that is still in the air must not kill the hero now.
+                // The wave is won: a projectile that is still in the air must not kill the hero now.
                 isDecided = true;
                 Player?.SetImmortal(true);
                 OnAllEnemyDead().Forget();

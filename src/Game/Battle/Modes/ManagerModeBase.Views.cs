@@ -4,17 +4,17 @@ using Sound;
 
 namespace Gameplay.Mode;
 
-/// <summary>What a mode lets its player see and hear.</summary>
+/// <summary>The scenery, screen and sounds of a mode.</summary>
 public abstract partial class ManagerModeBase
 {
     private Screen? screen;
 
-    /// <summary>What stands above the name of a giant that enters: who it is, or at least where.</summary>
+    /// <summary>The line above a giant's name when it makes its entrance. By default the name of the mode.</summary>
     public virtual string GiantTitle => TextOf(LocalizeConstant.FEATURE_NAME_X, GameplayMode);
 
-    /// <summary>Shows a land. Ends when its pictures and those of who will fight there are ready to be seen.</summary>
+    /// <summary>Shows another background. The task ends when all pictures for the fight are loaded.</summary>
     /// <param name="background">The drawing, such as backgrounds/bg11.</param>
-    /// <param name="enemies">Who will come.</param>
+    /// <param name="enemies">The kinds of enemies that will be spawned.</param>
     public Task ShowScenery(string background, params IEnumerable<EnemyType> enemies)
     {
         var scenery = Object.Get<Scenery>()!;
@@ -49,13 +49,13 @@ public abstract partial class ManagerModeBase
     {
         if (screen is { } window)
         {
-            // The land behind it changes at once too: whatever fades would stand before the wrong one.
+            // Without an animation: the scenery behind changes at once, so a fading screen would cover the wrong one.
             screen = null;
             UIController.Screens.Remove(window, playAnimation: false).Forget();
         }
     }
 
-    /// <summary>Lets the screen follow a boss that stands, or say that nobody is there for so many seconds.</summary>
+    /// <summary>Tells the screen which boss to show, or that there is none for some seconds.</summary>
     protected void TellBoss(int instanceId, float restTime = 0) =>
         MessengerExtension.Pub(MessageId.boss_instance_id, new BossInstanceIdMessage(GameplayMode, instanceId, restTime));
 
@@ -68,7 +68,7 @@ public abstract partial class ManagerModeBase
     /// <summary>Shows the banner of a won fight, whatever else is open.</summary>
     protected static void ShowWinActivity() => UIService.OpenActivityAsync(ActivityType.activity_campaign_win).Forget();
 
-    /// <summary>Ends when the pictures of the hero and of who will fight are ready to be seen.</summary>
+    /// <summary>Loads the pictures of the hero and of the given enemies, in both directions.</summary>
     protected async Task PrepareFighters(IEnumerable<EnemyType> enemies)
     {
         foreach (var key in enemies.Select(static kind => $"enemies/enemy_{kind}")

@@ -2,15 +2,15 @@ using Character.Message;
 
 namespace Gameplay.Mode;
 
-/// <summary>The root of a mode: it opens and closes its place, and knows who is in it.</summary>
+/// <summary>The base of all modes of play: opens and closes the mode, and runs its fights.</summary>
 public abstract partial class ManagerModeBase : Component
 {
-    /// <summary>How far ahead the hero of a dungeon looks.</summary>
+    /// <summary>How far the camera looks ahead of the hero in dungeons, as a share of half the view.</summary>
     private const float LookAhead = 0.2f;
 
     private CancellationTokenSource? delay;
 
-    /// <summary>The mode that was opened last; none before the first.</summary>
+    /// <summary>The current mode, or null before the first.</summary>
     public static ManagerModeBase? Instance
     {
         get => Singleton.Of<Holder>().Mode;
@@ -19,13 +19,13 @@ public abstract partial class ManagerModeBase : Component
 
     public abstract GameplayMode GameplayMode { get; }
 
-    /// <summary>The ends of a road that has any.</summary>
+    /// <summary>The ends of the road, or null if it is endless.</summary>
     public (float Left, float Right)? Borders { get; set; }
 
-    /// <summary>What this mode listens to while it is open.</summary>
+    /// <summary>The subscriptions that end when the mode closes.</summary>
     protected List<ISubscription> Subscriptions { get; } = [];
 
-    /// <summary>Sets everything up. Ends when the mode can be played.</summary>
+    /// <summary>Prepares the mode. The task ends when it can be played.</summary>
     public virtual Task OnOpenModeAsync()
     {
         SetUpCamera();
@@ -33,10 +33,10 @@ public abstract partial class ManagerModeBase : Component
         return Task.CompletedTask;
     }
 
-    /// <summary>Sends everybody home.</summary>
+    /// <summary>Removes all fighters and whatever else belongs to the mode.</summary>
     public virtual void OnCloseMode() => Leave();
 
-    /// <summary>Frees all that every mode uses. Also called when a mode's own closing has failed.</summary>
+    /// <summary>Releases what the base class uses. Also called when a mode's own closing has failed.</summary>
     internal void Leave()
     {
         CancelDelay();
@@ -51,7 +51,8 @@ public abstract partial class ManagerModeBase : Component
     }
 
     /// <summary>
-    /// Waits. A mode has one such wait at a time: a new one cancels the last, and what should have followed it.
+    /// Waits for some seconds. A mode has only one such wait at a time: a new one cancels the last, together with the
+    /// code after it.
     /// </summary>
     public Task DelayTime(double seconds, bool ignoreTimeScale = false)
     {
@@ -61,7 +62,7 @@ public abstract partial class ManagerModeBase : Component
         return GameTask.Delay(seconds, delay.Token, ignoreTimeScale);
     }
 
-    /// <summary>Gives the camera its usual view. A mode without a road leaves it alone.</summary>
+    /// <summary>Sets the camera to its normal view. Modes without a road override this with nothing.</summary>
     protected virtual void SetUpCamera()
     {
         GameplayCamera.ResetSizeCamera();
@@ -69,7 +70,7 @@ public abstract partial class ManagerModeBase : Component
         SetOffSetXCamera();
     }
 
-    /// <summary>Looks ahead as far as this mode wants.</summary>
+    /// <summary>Sets how far the camera looks ahead of the hero in this mode.</summary>
     protected void SetOffSetXCamera() => GameplayCamera.LookAhead(
         GameplayMode is GameplayMode.campaign or GameplayMode.trait_dungeon or GameplayMode.event_angry_giant ? 0 : LookAhead);
 

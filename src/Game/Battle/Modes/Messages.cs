@@ -1,23 +1,23 @@
 namespace Gameplay.Mode.Message;
 
 /// <summary>
-/// Everything that skills have in the air vanishes. Published when a mode has opened, when the campaign changes its
-/// scene, when a run through the ring dungeon begins, and when the hero starts to fall.
+/// Tells skills to remove everything that they have in the scene. Published when a mode has opened, when the campaign
+/// changes its scene, when a run through the ring dungeon begins, and when the hero dies.
 /// </summary>
 public readonly record struct SkillRemoveAllActiveObjectMessage;
 
 /// <summary>
-/// All skills are ready again. Published right after <see cref="SkillRemoveAllActiveObjectMessage"/>, except when the
-/// hero falls.
+/// Resets the cooldowns of all skills. Published right after <see cref="SkillRemoveAllActiveObjectMessage"/>, except
+/// when the hero dies.
 /// </summary>
 public readonly record struct SkillRefreshColldownNewModeMessage;
 
-/// <summary>A wave begins: in the campaign, in each dungeon, and on each floor of the ring dungeon.</summary>
+/// <summary>Published when a wave starts: in the campaign, the dungeons, and each floor of the ring dungeon.</summary>
 public readonly record struct WaveStartMessage;
 
 /// <summary>
-/// A boss stands on the field. In the campaign published on CampaignScope, once the boss has its health and attack; in
-/// the other modes it comes with <c>boss_instance_id</c>. The ring dungeon also announces a pause: no boss, and so many
-/// seconds of rest.
+/// Tells the screen which boss to show. The campaign publishes it on CampaignScope, once the boss has its health and
+/// attack. Other modes publish it with <c>boss_instance_id</c>. In pauses of the ring dungeon there is no boss, only
+/// the seconds until the next.
 /// </summary>
 public readonly record struct BossInstanceIdMessage(GameplayMode GameplayMode, int BossInstanceId, float RestTime);

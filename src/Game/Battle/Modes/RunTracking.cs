@@ -3,14 +3,14 @@ using Tracking;
 
 namespace Gameplay.Mode;
 
-/// <summary>Reports how a run went: its first end, and no other.</summary>
+/// <summary>Reports the result of a run to analytics, once for each run.</summary>
 /// <param name="report">Sends the report.</param>
 public sealed class RunTracking(Action<BattleEndResultEnum, DungeonTrackingBattleEndMemo> report)
 {
     private DungeonTrackingBattleEndMemo? memo;
 
-    /// <summary>A run begins.</summary>
-    /// <param name="stageId">The level that is played.</param>
+    /// <summary>Begins a run.</summary>
+    /// <param name="stageId">The id of the level.</param>
     public void StartTracking(int stageId) => memo = new DungeonTrackingBattleEndMemo
     {
         StageId = stageId,
@@ -18,9 +18,9 @@ public sealed class RunTracking(Action<BattleEndResultEnum, DungeonTrackingBattl
         HeroUsed = [PlayerService.HeroService.GetHeroUsing()],
     };
 
-    /// <summary>The run has ended, unless it had before.</summary>
-    /// <param name="battleResult">How.</param>
-    /// <param name="maxWave">How far the hero has come.</param>
+    /// <summary>Reports the end of the run. Ignored if that was done before.</summary>
+    /// <param name="battleResult">The result.</param>
+    /// <param name="maxWave">The last wave that was reached.</param>
     public void PushTracking(BattleEndResultEnum battleResult, int maxWave)
     {
         if (memo is { } run)

@@ -1,9 +1,9 @@
 namespace Gameplay;
 
-/// <summary>The speed of battles.</summary>
+/// <summary>Changes the speed of battles.</summary>
 public static class TimeScaleHandler
 {
-    /// <summary>Runs at half the speed for so many seconds of the game's time.</summary>
+    /// <summary>Halves the speed of the game for some seconds of game time.</summary>
     public static async Task SlowMotion(float duration)
     {
         using var slow = Singleton.Of<GameSpeed>().Multiply(0.5f);

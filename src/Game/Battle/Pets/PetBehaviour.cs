@@ -2,8 +2,8 @@ using Gameplay.Mode;
 
 namespace Character;
 
-/// <summary>Keeps to the hero's side, and shoots at the nearest foe that the hero can reach too.</summary>
-/// <param name="height">How high it flies.</param>
+/// <summary>The AI of a pet. It stays beside the hero, and shoots at enemies within the hero's range.</summary>
+/// <param name="height">How high the pet flies, in units of the world.</param>
 public sealed class PetBehaviour(float height) : CharacterBehaviour
 {
     private const float TimeFindEnemy = 0.1f;
@@ -11,7 +11,7 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
     private const float Lag = 0.5f;
     private const float Behind = 1.7f;
 
-    // Nearer than this to its place, the pet glides there without its running motion.
+    // Nearer than this to its place, the pet glides there without its running animation.
     private const float Near = 0.3f;
 
     // A little behind the hero's line, so that it never hides the hero.
@@ -30,7 +30,7 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
         Object.Depth = Depth;
     }
 
-    /// <summary>Goes to its place beside a hero at once.</summary>
+    /// <summary>Moves the pet to its place beside a hero at once.</summary>
     public void StandBeside(CharacterBridge hero) => Object.Position = PlaceBeside(hero);
 
     public override void CalculateAction(float dt)
@@ -60,7 +60,7 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
 
     protected override void Created() => MessengerExtension.Sub(this, MessageId.player_move, isMoving =>
     {
-        // It stops when its hero does, whatever it was about to do.
+        // The pet stops when its hero does, even if it was about to attack.
         if (!(bool)isMoving)
         {
             CharacterBridge.CharacterStateController.EnqueueTransition(CharacterStateType.Idle);

@@ -3,7 +3,7 @@ using Owned;
 
 namespace Character;
 
-/// <summary>Lets the pet of the first slot come along with the hero. It fights for all that are in slots.</summary>
+/// <summary>Spawns the pet of the first slot beside the hero. It fights with the stats of all in slots.</summary>
 public sealed class PetManager : Component
 {
     private const int ShownSlot = 1;

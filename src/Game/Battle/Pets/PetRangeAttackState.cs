@@ -2,8 +2,8 @@ using Gameplay;
 
 namespace Character;
 
-/// <summary>Shoots, and rests before the next time.</summary>
-/// <param name="bullet">The key of what it shoots.</param>
+/// <summary>The attack of a pet: one projectile, then a pause that depends on its attack speed.</summary>
+/// <param name="bullet">The kind of projectile.</param>
 public sealed class PetRangeAttackState(string bullet) : CharacterState
 {
     private double struck;

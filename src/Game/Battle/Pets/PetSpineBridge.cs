@@ -1,12 +1,12 @@
 namespace Character;
 
-/// <summary>The motions of a pet. After a shot it looks where it went.</summary>
+/// <summary>The animations of a pet. Shooting plays to its end, even if the state ends before.</summary>
 public sealed class PetSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : CharacterSpineBridge(visual, cues)
 {
     private const string Shot = "shoot";
     private bool isRunning;
 
-    /// <summary>Lets it run after its hero, or stand.</summary>
+    /// <summary>Sets whether the pet runs after its hero or stands.</summary>
     public void KeepUp(bool runs)
     {
         if (isRunning != runs)

@@ -3,7 +3,7 @@ using Pet;
 
 namespace Character;
 
-/// <summary>The stats of the pet in battle: as strong as all in slots together, and as fast as they are on average.</summary>
+/// <summary>The stats of the pet in battle: the summed attack and the average attack speed of all in slots.</summary>
 public sealed class PetStatsBridge : CharacterStatsBridge
 {
     protected override Stats LoadStats()

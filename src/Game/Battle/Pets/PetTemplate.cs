@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Character;
 
-/// <summary>Builds pets for battle. Nobody can hit them.</summary>
+/// <summary>Builds pets for battle. They have no hit area, so nothing can hit them.</summary>
 public static class PetTemplate
 {
-    /// <summary>Builds the pet of an id; none if there is none.</summary>
+    /// <summary>Builds a pet by its id, or returns null if there is no such pet.</summary>
     public static SceneObject? Build(string id)
     {
         var config = Singleton.Of<LoadResourceService>().LoadCsv<BattleConfigData>();

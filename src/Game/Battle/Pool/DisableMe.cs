@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Switches its object off some time after it was shown.</summary>
+/// <summary>Deactivates its object some time after it was activated.</summary>
 public sealed class DisableMe : ShortLived
 {
     protected override void End() => Object.Active = false;

@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Shows something a beat after its own object, each time anew. Where the object is gone by then, it never shows.</summary>
+/// <summary>Activates another object some time after its own, unless its own is deactivated before.</summary>
 public sealed class EffectAppearDelay : Component
 {
     private readonly Action show;
@@ -8,7 +8,7 @@ public sealed class EffectAppearDelay : Component
 
     public EffectAppearDelay() => show = () => Effect!.Active = true;
 
-    /// <summary>What follows.</summary>
+    /// <summary>The object to activate.</summary>
     public required SceneObject Effect { get; init; }
 
     /// <summary>In seconds of the game's time.</summary>

@@ -2,7 +2,7 @@ using Pool;
 
 namespace Utils;
 
-/// <summary>Gives its object back to its pool some time after it was shown.</summary>
+/// <summary>Returns its object to the pool some time after it was activated.</summary>
 public sealed class HideMe : ShortLived
 {
     protected override void End() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);

@@ -1,11 +1,11 @@
 namespace Utils;
 
-/// <summary>Lets particles fly to the other side, for who looks to the left.</summary>
+/// <summary>Mirrors particles for fighters that look to the left.</summary>
 public sealed class ParticleFlipper : Component
 {
     private Vector2 basePosition;
 
-    /// <summary>What is flipped.</summary>
+    /// <summary>The object to mirror.</summary>
     public required SceneObject ParticleSystemTransform { get; init; }
 
     public void SetFlip(bool isFlip)

@@ -1,11 +1,11 @@
 namespace Utils;
 
-/// <summary>Keeps its object upright, or turned as it should be, however its parent turns.</summary>
+/// <summary>Keeps the rotation of its object in the world, whatever its parents do.</summary>
 public sealed class PermanentRotation : Component, IUpdate
 {
     private const float Tolerance = 1e-5f;
 
-    /// <summary>In degrees clockwise, seen in the world.</summary>
+    /// <summary>The rotation in the world, in degrees clockwise.</summary>
     public float EulerPermanent { get; init; }
 
     public void Update()

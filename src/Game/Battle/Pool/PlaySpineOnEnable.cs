@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Plays a motion of a figure from its beginning each time its object is shown.</summary>
+/// <summary>Plays an animation from its beginning each time its object is activated.</summary>
 public sealed class PlaySpineOnEnable : Component
 {
     public Figure? SkeletonAnimation { get; set; }

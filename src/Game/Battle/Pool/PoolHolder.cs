@@ -1,6 +1,6 @@
 namespace Pool;
 
-/// <summary>All objects of one template that wait to be used again.</summary>
+/// <summary>A pool of objects that were built from one template.</summary>
 public sealed class PoolHolder(Template? template)
 {
     private const int MostStored = 10000;
@@ -9,9 +9,9 @@ public sealed class PoolHolder(Template? template)
     private bool isClosed;
     private double lastUse;
 
-    /// <summary>Takes the one that was given back last, or builds one. It is placed first and switched on then.</summary>
-    /// <param name="place">Where in the scene.</param>
-    /// <param name="depth">How far toward the viewer.</param>
+    /// <summary>Returns a stored object or builds one. It is positioned before it is activated.</summary>
+    /// <param name="place">The position in the scene.</param>
+    /// <param name="depth">The distance from the middle of the road toward the viewer.</param>
     public SceneObject? Spawn(Vector2 place, float depth)
     {
         if ((Take() ?? Make()) is not { } instance)
@@ -26,7 +26,7 @@ public sealed class PoolHolder(Template? template)
         return instance;
     }
 
-    /// <summary>Switches one off and keeps it. Given back twice, it is kept once.</summary>
+    /// <summary>Deactivates an object and stores it. A second call for the same object has no effect.</summary>
     public void DeSpawn(SceneObject instance)
     {
         instance.Active = false;
@@ -54,7 +54,7 @@ public sealed class PoolHolder(Template? template)
         stored.Push(identifier);
     }
 
-    /// <summary>Destroys those that wait if nobody has wanted any for so many seconds. New ones are built when they are.</summary>
+    /// <summary>Destroys the stored objects if the pool wasn't used for some seconds.</summary>
     public void ForgetUnused(double seconds)
     {
         if (Game.Current.Clock.RealTime - lastUse > seconds)
@@ -63,7 +63,7 @@ public sealed class PoolHolder(Template? template)
         }
     }
 
-    /// <summary>Destroys all that wait. Those in use follow when they are given back.</summary>
+    /// <summary>Destroys the stored objects and closes the pool. Others are destroyed when they are returned.</summary>
     public void Clear()
     {
         isClosed = true;

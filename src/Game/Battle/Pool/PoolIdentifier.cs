@@ -1,10 +1,10 @@
 namespace Pool;
 
-/// <summary>Tells where an object of a pool belongs.</summary>
+/// <summary>Refers from a pooled object to its pool.</summary>
 public sealed class PoolIdentifier(PoolHolder poolHolder) : Component
 {
     public PoolHolder PoolHolder => poolHolder;
 
-    /// <summary>Whether it waits in its pool.</summary>
+    /// <summary>Whether the object is stored, and not in use.</summary>
     internal bool IsStored { get; set; }
 }

@@ -1,17 +1,18 @@
 namespace Pool;
 
-/// <summary>Keeps what battles make and drop all the time, so that it is built once and used again.</summary>
-/// <remarks>An object is placed, switched on, and then given its values by whoever asked for it.</remarks>
+/// <summary>The object pools for everything that battles spawn again and again.</summary>
+/// <remarks>A spawned object is positioned and active already. The caller then sets its values.</remarks>
 public sealed class PoolService : Component
 {
-    // Else the foes of all the maps that a hero has left would gather in a game that runs for days.
+    // Pools that weren't used for LongestRest seconds are emptied. Otherwise a game that runs for days would keep the
+    // enemies of every map that the hero has left.
     private const float Pause = 60;
     private const float LongestRest = 600;
 
     private readonly Dictionary<Template, PoolHolder> holders = [];
     private readonly Dictionary<string, PoolHolder> holdersByKey = [];
 
-    /// <summary>Brings an object of a template into the scene.</summary>
+    /// <summary>Spawns an object from a template.</summary>
     public SceneObject? Spawn(Template template, Vector2 place = default, float depth = 0)
     {
         if (!holders.TryGetValue(template, out var holder))
@@ -22,7 +23,7 @@ public sealed class PoolService : Component
         return holder.Spawn(place, depth);
     }
 
-    /// <summary>Brings an object of the template under a key into the scene. None if there is no such template.</summary>
+    /// <summary>Spawns an object by the key of its template, or returns null if there is no such template.</summary>
     public SceneObject? Spawn(string key, Vector2 place = default, float depth = 0)
     {
         if (!holdersByKey.TryGetValue(key, out var holder))
@@ -33,11 +34,11 @@ public sealed class PoolService : Component
         return holder.Spawn(place, depth);
     }
 
-    /// <summary>Brings an object into the scene that belongs to no pool: whoever asked for it destroys it.</summary>
+    /// <summary>Builds an object without a pool. The caller has to destroy it.</summary>
     public SceneObject? SpawnNotAddToPool(string key) =>
         Game.Templates.Make(key) is { } made ? Game.Scene.Root.Add(made) : null;
 
-    /// <summary>Gives an object back. One that is off already is left alone; one of no pool is only switched off.</summary>
+    /// <summary>Returns an object to its pool. One without a pool is only deactivated.</summary>
     public void DeSpawn(SceneObject instance)
     {
         if (!instance.Active)
@@ -55,7 +56,7 @@ public sealed class PoolService : Component
         }
     }
 
-    /// <summary>Forgets the pool of a key and destroys what waits in it.</summary>
+    /// <summary>Removes the pool of a key, and destroys its stored objects.</summary>
     public void ClearPoolHolder(string key)
     {
         if (holdersByKey.Remove(key, out var holder))

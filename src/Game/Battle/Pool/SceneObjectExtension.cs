@@ -1,20 +1,20 @@
 namespace Utils;
 
-/// <summary>Ways in which things keep to others, and leave them.</summary>
+/// <summary>Extensions for objects that follow others, or detach from them.</summary>
 public static class SceneObjectExtension
 {
-    /// <summary>Goes toward a place as if it wanted to be there in some seconds: fast at first, then slower.</summary>
-    /// <param name="thing">Who goes. It wants anew in each step, and so never quite arrives while the place moves.</param>
-    /// <param name="target">Where to.</param>
-    /// <param name="dt">The time that passes.</param>
-    /// <param name="lag">The seconds that it would need.</param>
+    /// <summary>Moves an object one step toward a position, fast at first and then slower.</summary>
+    /// <param name="thing">The object to move. While the target moves, it always stays a little behind.</param>
+    /// <param name="target">The position to reach.</param>
+    /// <param name="dt">The duration of the step in seconds.</param>
+    /// <param name="lag">The seconds in which it would reach a target that doesn't move.</param>
     public static void Follow(this SceneObject thing, Vector2 target, float dt, float lag)
     {
         var left = 1 - (dt / lag);
         thing.Position = Vector2.Lerp(target, thing.Position, left * left);
     }
 
-    /// <summary>Lets go of an object: it stays where it is, as it is, and no longer moves with its parent.</summary>
+    /// <summary>Detaches an object from its parent. Its position, depth and scale in the world stay the same.</summary>
     public static void Release(this SceneObject thing)
     {
         var (place, depth, scale) = (thing.WorldPosition, thing.WorldDepth, thing.Scale);

@@ -1,9 +1,9 @@
 namespace Utils;
 
-/// <summary>Four invisible walls just outside of what the camera shows when this starts. They stay where they are.</summary>
+/// <summary>Four invisible walls just outside of the view at the start. They don't follow the camera.</summary>
 public sealed class ScreenEdgeCollider : Component
 {
-    /// <summary>How thick they are, in world units.</summary>
+    /// <summary>Thickness of the walls in units of the world.</summary>
     public float ColThickness { get; init; } = 4;
 
     protected override void Started()

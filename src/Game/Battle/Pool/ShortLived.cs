@@ -1,6 +1,6 @@
 namespace Utils;
 
-/// <summary>Ends its object some time after it was shown, each time anew.</summary>
+/// <summary>Ends its object some time after it was activated. Each activation restarts the time.</summary>
 public abstract class ShortLived : Component
 {
     private readonly Action end;

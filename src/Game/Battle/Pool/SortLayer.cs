@@ -1,6 +1,9 @@
 namespace Utils;
 
-/// <summary>Of things that stand equally deep, draws those farther from the ground line in front, with all that is theirs.</summary>
+/// <summary>
+/// Sets the drawing order of objects at the same depth. Those farther from the ground line are drawn in front, together
+/// with their children.
+/// </summary>
 public sealed class SortLayer : Component
 {
     private const double Settled = 0.5;

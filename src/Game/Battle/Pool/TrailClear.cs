@@ -1,6 +1,9 @@
 namespace Utils;
 
-/// <summary>Wipes the trails of its object when it goes, so that none leads from its last place to its next.</summary>
+/// <summary>
+/// Clears the trails of an object when it is deactivated. A pooled object would otherwise draw a line from its last
+/// position to the next.
+/// </summary>
 public sealed class TrailClear : Component
 {
     private readonly List<Trail> trailRenderers = [];

@@ -1,9 +1,9 @@
 namespace Utils;
 
-/// <summary>Lets a layer of the land drift, as clouds and water do.</summary>
+/// <summary>Scrolls a layer of the scenery, such as clouds or water.</summary>
 public sealed class BackgroundScroller : Component, IUpdate
 {
-    /// <summary>What drifts; if nobody says so, the first layer of the land on the same object.</summary>
+    /// <summary>The layer to scroll. By default the first layer of the scenery on the same object.</summary>
     public SceneryLayer? Img { get; set; }
 
     /// <summary>In widths of the layer a second, to the right.</summary>
@@ -16,7 +16,7 @@ public sealed class BackgroundScroller : Component, IUpdate
     {
         if (Img is not null)
         {
-            // It never goes farther than once around, so that it stays exact all day.
+            // The horizontal offset wraps around, so that it stays small and precise.
             var drift = Img.Drift + (new Vector2(SpeedX, SpeedY) * Clock.Delta);
             Img.Drift = drift with { X = drift.X - MathF.Floor(drift.X) };
         }

@@ -1,6 +1,6 @@
 namespace Gameplay;
 
-/// <summary>Keeps to the camera sideways, at its own height, as the weather does.</summary>
+/// <summary>Follows the camera horizontally, for weather that is always in view.</summary>
 public sealed class BackgroundStatic : Component, ILateUpdate
 {
     void ILateUpdate.LateUpdate() => Object.Position = Object.Position with { X = Game.World.Camera.X };

@@ -2,21 +2,24 @@ using SkiaSharp;
 
 namespace Gameplay;
 
-/// <summary>What moves in a land by itself: its clouds and waters drift, and something is always in the air.</summary>
-/// <remarks>The drawing says what: data-weather on its root, data-current on its layers. Where nobody watches, it stands still.</remarks>
+/// <summary>The moving parts of the scenery: drifting clouds and water, and weather.</summary>
+/// <remarks>
+/// The drawing defines them: data-weather on its root, and data-current on its layers. Nothing moves in simulations,
+/// which don't draw.
+/// </remarks>
 public sealed class LivingLand : Component
 {
-    // In widths a second: a cloud needs some minutes to pass.
+    // Speed of clouds in layer widths per second. They need some minutes to pass.
     private const float Wind = 0.004f;
     private const string Clouds = "clouds";
 
-    // How far around the middle of the view things are in the air, and how high, in units of figures.
+    // The areas around the middle of the view in which weather particles appear, in units of figures.
     private static readonly SKRect Air = new(-1500, -1100, 1500, -300);
     private static readonly SKRect Ground = new(-1500, -260, 1500, 0);
 
     private readonly List<SceneObject> parts = [];
 
-    /// <summary>Brings a land to life that has just been shown.</summary>
+    /// <summary>Replaces the moving parts after another scenery was shown.</summary>
     public void Begin(Scenery scenery)
     {
         foreach (var part in parts)
@@ -57,7 +60,7 @@ public sealed class LivingLand : Component
 
     private static ParticleVisual InAir(ParticleStyle style, SKRect area, float rate)
     {
-        // Behind the fighters: what drifts by must not hide them.
+        // Behind the fighters, so that particles don't cover them.
         var visual = new ParticleVisual(style, 40) { Layer = WorldLayer.Back, Reach = 20, Alpha = 0.8f };
         (visual.Particles.Area, visual.Particles.Rate) = (area, rate);
         return visual;

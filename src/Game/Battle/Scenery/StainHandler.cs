@@ -3,16 +3,16 @@ using Pool;
 
 namespace Utils;
 
-/// <summary>A mark on the ground that fades and then goes back to its pool. There are never more than ten.</summary>
+/// <summary>A stain on the ground that fades out and returns to its pool.</summary>
 public sealed class StainHandler : Component, IUpdate
 {
-    /// <summary>The seconds in which one fades, unless somebody says otherwise.</summary>
+    /// <summary>The default seconds in which a stain fades out.</summary>
     public const float BaseFadeTime = 3;
 
-    /// <summary>How many there can be at once; the oldest gives way to the next.</summary>
+    /// <summary>The maximum number of stains. The oldest one is replaced by the next.</summary>
     public const int MaxCount = 10;
 
-    // One with more time left than that is still too fresh to give way.
+    // Stains with more seconds left than this are not replaced.
     private const float Fresh = 4;
 
     private readonly List<Action> onDisable = [];
@@ -20,15 +20,15 @@ public sealed class StainHandler : Component, IUpdate
     private float fadeTime = BaseFadeTime;
     private float remainFadeTime;
 
-    /// <summary>How many are on the ground.</summary>
+    /// <summary>The number of stains on the ground.</summary>
     public static int TotalCount => All.Count;
 
     private static List<StainHandler> All => Game.Single(static () => new Ground()).Stains;
 
-    /// <summary>Leaves a mark where something has struck, in place of the oldest one if there are too many.</summary>
-    /// <param name="kind">What struck: earth, fire or ice.</param>
-    /// <param name="at">Where on the road.</param>
-    /// <param name="depth">How far toward the viewer.</param>
+    /// <summary>Adds a stain. If there are too many, it replaces the oldest one.</summary>
+    /// <param name="kind">What has hit the ground: earth, fire or ice.</param>
+    /// <param name="at">The position along the road.</param>
+    /// <param name="depth">The distance from the middle of the road toward the viewer.</param>
     public static void Leave(string kind, float at, float depth)
     {
         var place = new Vector2(at, 0);
@@ -51,7 +51,7 @@ public sealed class StainHandler : Component, IUpdate
         }
     }
 
-    /// <summary>Counts a mark until it is gone.</summary>
+    /// <summary>Counts a stain until it is deactivated.</summary>
     public static void AddStain(StainHandler stain)
     {
         var all = All;
@@ -62,7 +62,7 @@ public sealed class StainHandler : Component, IUpdate
         }
     }
 
-    /// <summary>The one that will be gone first; none if all are fresh.</summary>
+    /// <summary>Returns the stain that disappears first, or null if none is old enough to be replaced.</summary>
     public static StainHandler? GetOldestStain()
     {
         StainHandler? oldest = null;
@@ -83,7 +83,7 @@ public sealed class StainHandler : Component, IUpdate
         return new SceneObject($"{GameplayConstant.STAIN_NAME}_{kind}") { Components = [sprite, new StainHandler()] };
     }
 
-    /// <summary>Gives it more or less time; what has passed already counts.</summary>
+    /// <summary>Changes the duration of the fading. The time that has passed still counts.</summary>
     public void SetFadeTime(float seconds)
     {
         remainFadeTime += seconds - fadeTime;
@@ -94,7 +94,7 @@ public sealed class StainHandler : Component, IUpdate
 
     public SpriteVisual GetSprite() => sprite;
 
-    /// <summary>Is as fresh as new, somewhere else.</summary>
+    /// <summary>Restarts the stain at another position.</summary>
     public void ReEnable(Vector2 position, float rotation)
     {
         remainFadeTime = fadeTime;

@@ -5,8 +5,8 @@ using Pool;
 namespace Character;
 
 /// <summary>
-/// A shot on its way. It hits whom it touches, at the latest when it has passed whom it was meant for; or it bursts where
-/// it was aimed.
+/// A projectile. It hits when it touches its target, and at the latest when it has passed it. Without a target, it hits
+/// the first enemy that it touches. Some kinds instead explode at the position at which they were aimed.
 /// </summary>
 public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IPhysicsStep
 {
@@ -28,11 +28,11 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] looks) : Component, IP
 
     private bool HasLanded => Object.Position.Y > 0 && velocity.Y > 0;
 
-    /// <summary>Sends it from where it is to the target of a hit.</summary>
+    /// <summary>Launches the projectile at the target of a hit.</summary>
     public void Launch(DamageTransfer damageTransfer) => Launch(
         damageTransfer, damageTransfer.SpecificTarget!.ShouldBeHitPos, damageTransfer.SpecificTarget.Object.Depth);
 
-    /// <summary>Sends it from where it is to a place of the scene.</summary>
+    /// <summary>Launches the projectile at a position.</summary>
     public void Launch(DamageTransfer damageTransfer, Vector2 to, float depth)
     {
         hit = damageTransfer;

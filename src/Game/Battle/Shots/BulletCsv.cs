@@ -2,19 +2,19 @@ using Gameplay;
 
 namespace Character;
 
-/// <summary>A kind of shot.</summary>
-/// <param name="Id">Its name; its key is bullet_ before it.</param>
-/// <param name="Drawings">What flies; of several, each shot takes one.</param>
-/// <param name="Speed">How fast it flies, in units of the world a second.</param>
-/// <param name="Path">The way in which it flies.</param>
-/// <param name="Spin">How fast it turns, in degrees a second; 0 for what points where it flies.</param>
-/// <param name="Size">Its size as a share of the drawing.</param>
-/// <param name="Impact">The effect where it hits.</param>
-/// <param name="ImpactSize">The size of that as a share of its drawing.</param>
-/// <param name="Sound">What is heard when it hits.</param>
-/// <param name="Blast">What bursts where it was aimed; empty for what hits the one it meets.</param>
-/// <param name="Shake">How hard the camera shakes when it arrives.</param>
-/// <param name="Rest">How many seconds it sticks in whom it has hit.</param>
+/// <summary>A kind of projectile.</summary>
+/// <param name="Id">The id. The key to spawn it is "bullet_" with the id.</param>
+/// <param name="Drawings">The drawings. If there are several, each projectile shows a random one.</param>
+/// <param name="Speed">Speed in units of the world per second.</param>
+/// <param name="Path">The trajectory.</param>
+/// <param name="Spin">Rotation in degrees per second; 0 for projectiles that point in the direction of flight.</param>
+/// <param name="Size">Scale of the drawing.</param>
+/// <param name="Impact">The visual effect of a hit.</param>
+/// <param name="ImpactSize">Scale of that effect's drawing.</param>
+/// <param name="Sound">The family of hit sounds.</param>
+/// <param name="Blast">The explosion at the position it was aimed at; empty for those that hit one enemy.</param>
+/// <param name="Shake">Strength of the camera shake when it hits or explodes.</param>
+/// <param name="Rest">Seconds for which it sticks in its target after the hit.</param>
 public sealed record BulletCsv(
     string Id, IReadOnlyList<string> Drawings, float Speed, BulletPath Path, float Spin, float Size, string Impact,
     float ImpactSize, string Sound, string Blast, CameraShakeLevel Shake, float Rest)

@@ -1,21 +1,21 @@
 namespace Character;
 
-/// <summary>The ways in which shots fly.</summary>
+/// <summary>The kinds of trajectories.</summary>
 public enum BulletPathType
 {
     straight,
 
-    /// <summary>As fast as ever along the road, and falling by so much a second each second.</summary>
+    /// <summary>Constant speed along the road, and the given gravity in units per second squared.</summary>
     thrown,
 
-    /// <summary>In a bow that rises by so much, however near the target is.</summary>
+    /// <summary>An arc that rises by the given height in units of the world, at any distance.</summary>
     arc,
 
-    /// <summary>Thrown at an angle of so many degrees; straight if the target is too high for that.</summary>
+    /// <summary>Launched at the given angle in degrees. Flies straight if the target is too high for that.</summary>
     lob,
 }
 
-/// <summary>How a kind of shot flies, written <c>straight</c> or <c>lob:30</c>.</summary>
+/// <summary>The trajectory of a kind of projectile, written as <c>straight</c> or <c>lob:30</c>.</summary>
 public readonly record struct BulletPath(BulletPathType Type, float Value)
 {
     private const float Gravity = 9.81f;
@@ -23,9 +23,9 @@ public readonly record struct BulletPath(BulletPathType Type, float Value)
     public static BulletPath Read(TableCell cell) =>
         new(cell[0].Enum<BulletPathType>(), cell[1].IsEmpty ? 0 : cell[1].Float);
 
-    /// <summary>How long a flight takes, and what it gains downward in a second.</summary>
-    /// <param name="way">From its start to its end.</param>
-    /// <param name="speed">In units of the world a second.</param>
+    /// <summary>Returns the duration of a flight, and the gravity during it.</summary>
+    /// <param name="way">The vector from the start to the target.</param>
+    /// <param name="speed">Speed in units of the world per second.</param>
     public (float Seconds, float Gravity) Plan(Vector2 way, float speed)
     {
         var along = MathF.Max(MathF.Abs(way.X) / speed, Clock.Step);

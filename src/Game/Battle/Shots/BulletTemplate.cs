@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Character;
 
-/// <summary>Builds shots.</summary>
+/// <summary>Builds projectiles.</summary>
 public static class BulletTemplate
 {
     private const string Plain = "bullets/";

@@ -1,7 +1,7 @@
 namespace Character;
 
-/// <summary>Tells whom the collider of its object begins to touch: a shot, a blast, a whirling blade.</summary>
-/// <remarks>Switched off and on again, it tells anew of all who still stand in it.</remarks>
+/// <summary>Detects the fighters that touch the collider of its object, such as a projectile or an explosion.</summary>
+/// <remarks>When the object is activated again, all fighters that still touch it are reported again.</remarks>
 public sealed class DamageDetector : Component, IContactEnter
 {
     /// <summary>Raised once for each fighter that enters.</summary>

@@ -1,6 +1,6 @@
 namespace Character;
 
-/// <summary>The areas in which fighters and what hits them meet. Nothing else meets there.</summary>
+/// <summary>Creates the colliders of fighters and attacks. Their layers and masks let only some of them meet.</summary>
 public static class HitArea
 {
     private const uint Bodies = 1;
@@ -11,19 +11,17 @@ public static class HitArea
     // So high that only the distance along the road decides who is hit, not the height at which the attack begins.
     private const float Height = 12;
 
-    /// <summary>The body of a fighter, from the ground up: here shots meet it.</summary>
+    /// <summary>The body of a fighter, from the ground up. Projectiles hit it.</summary>
     public static Collider OfBody(Vector2 size) => OfFighter(size, Bodies, Shots);
 
-    /// <summary>
-    /// So much of the road as a fighter takes up with arms, wings and weapons: here it is met by what strikes all around.
-    /// </summary>
+    /// <summary>The width of a fighter with arms, wings and weapons. Attacks on an area hit it.</summary>
     public static Collider OfOutline(float width) => OfFighter(new Vector2(width, 1), Outlines, Areas);
 
-    /// <summary>A shot. It needs a <see cref="DamageDetector"/> beside it.</summary>
+    /// <summary>The hit area of a projectile. Its object also needs a <see cref="DamageDetector"/>.</summary>
     public static Collider OfAttack(float radius) =>
         new CircleCollider { Radius = radius, Layer = Shots, Mask = Bodies };
 
-    /// <summary>So much of the road around it. It needs a <see cref="DamageDetector"/> beside it.</summary>
+    /// <summary>The hit area of an attack on the road. Its object also needs a <see cref="DamageDetector"/>.</summary>
     public static Collider OfRoad(float width) =>
         new BoxCollider { Size = new Vector2(width, Height), Layer = Areas, Mask = Outlines };
 

@@ -2,15 +2,15 @@ using Gameplay;
 
 namespace Skill;
 
-/// <summary>A kind of burst, which hits all who stand in it.</summary>
-/// <param name="Id">Its name; its key is blast_ before it.</param>
-/// <param name="Drawing">What is seen of it.</param>
-/// <param name="Size">Its size as a share of the drawing.</param>
-/// <param name="Width">How much of the road it covers, in units of the world.</param>
-/// <param name="Delay">The seconds from its first light to its hit.</param>
-/// <param name="Sound">What is heard of its hit.</param>
-/// <param name="Shake">How hard the camera shakes when it hits somebody.</param>
-/// <param name="Stain">What it leaves on the ground for a while: earth, fire, ice or nothing.</param>
+/// <summary>A kind of explosion. It hits everybody in its area.</summary>
+/// <param name="Id">The id. The key to spawn it is "blast_" with the id.</param>
+/// <param name="Drawing">The drawing.</param>
+/// <param name="Size">Scale of the drawing.</param>
+/// <param name="Width">Width of its area along the road, in units of the world.</param>
+/// <param name="Delay">Seconds from the beginning of the visual effect to the hit.</param>
+/// <param name="Sound">The family of sounds for the hit.</param>
+/// <param name="Shake">Strength of the camera shake if it hits anybody.</param>
+/// <param name="Stain">The kind of stain that it leaves on the ground: earth, fire or ice; empty for none.</param>
 public sealed record BlastCsv(
     string Id, string Drawing, float Size, float Width, float Delay, string Sound, CameraShakeLevel Shake, string Stain)
 {

@@ -2,7 +2,7 @@ using Character;
 
 namespace Skill;
 
-/// <summary>Builds bursts.</summary>
+/// <summary>Builds explosions.</summary>
 public static class BlastTemplate
 {
     public static SceneObject? Build(string id)

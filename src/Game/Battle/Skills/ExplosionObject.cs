@@ -6,7 +6,7 @@ using Pool;
 
 namespace Skill;
 
-/// <summary>A burst: it deals one hit to everybody who stands in it in the moment in which it is live.</summary>
+/// <summary>An explosion. It deals one hit to everybody in its area, and lasts only a moment.</summary>
 public sealed class ExplosionObject(BlastCsv kind) : Component
 {
     private const float LiveTime = 0.1f;
@@ -14,7 +14,7 @@ public sealed class ExplosionObject(BlastCsv kind) : Component
     private DamageTransfer hit;
     private bool isShake;
 
-    /// <summary>Lights it, and lets it hit as soon as its kind does.</summary>
+    /// <summary>Shows the explosion, and lets it hit after the delay of its kind.</summary>
     public void SetDamageTransfer(DamageTransfer damageTransfer)
     {
         hit = damageTransfer;

@@ -1,6 +1,9 @@
 namespace Skill;
 
-/// <summary>A hero's own skill as an object on the field. It ends with its hero and not with the skills of the bar.</summary>
+/// <summary>
+/// A hero's own skill that is played by a pooled object. It ends when its hero leaves, and not together with the skills
+/// of the skill bar.
+/// </summary>
 public abstract class HeroSkillBase(int heroId) : SkillBase(heroId, sound: "")
 {
     private const int EveryHero = -1;

@@ -2,12 +2,12 @@ using Gameplay;
 
 namespace Skill;
 
-/// <summary>Something falls from the sky, again and again, on the hero's foe and around it.</summary>
+/// <summary>A skill whose projectiles fall from the sky on the hero's target and around it.</summary>
 /// <param name="skillId">The skill.</param>
-/// <param name="bullet">What falls.</param>
-/// <param name="number">How often.</param>
-/// <param name="scatter">How far before and behind the foe it may fall, as the hero sees it.</param>
-/// <param name="slant">How far behind the hero's back each begins to fall.</param>
+/// <param name="bullet">The kind of projectile.</param>
+/// <param name="number">The number of projectiles.</param>
+/// <param name="scatter">How far in front of the target and behind it they can fall, as seen by the hero.</param>
+/// <param name="slant">Horizontal distance of each fall. The projectiles come from behind the hero.</param>
 public abstract class RainSkill(int skillId, string bullet, int number, (float Before, float Behind) scatter, float slant)
     : SkillBase(skillId)
 {

@@ -1,13 +1,13 @@
 
 namespace Skill;
 
-/// <summary>A hornet hovers above the hero and stings its foe from there.</summary>
+/// <summary>Summons a hornet above the hero, which shoots at the target.</summary>
 public sealed class Skill101() : SkillBase(101)
 {
     private static readonly Vector2 Sting = new(0.7f, 0.35f);
     private Summon? hornet;
 
-    // Higher up, the interface would lie over it.
+    // The interface covers everything that is higher up.
     private static Vector2 Place => Board.IsHigh ? new Vector2(-1.6f, -3.1f) : new Vector2(-1, -3.8f);
 
     public override void EnterStatus()

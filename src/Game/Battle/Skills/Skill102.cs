@@ -1,6 +1,6 @@
 namespace Skill;
 
-/// <summary>Icicles turn around the hero like a wheel, and fly off one by one.</summary>
+/// <summary>Icicles rotate around the hero, and fly at the target one by one.</summary>
 public sealed class Skill102() : VolleySkill(102, "skills/skill_102_bullet", "bullet_skill_102", new Vector2(0, -1.5f))
 {
     private const int Icicles = 6;

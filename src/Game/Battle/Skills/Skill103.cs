@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace Skill;
 
-/// <summary>A sword of light falls on the hero's foe.</summary>
+/// <summary>A sword falls on the target from the sky.</summary>
 public sealed class Skill103() : SkillBase(103)
 {
     private const float HEIGHT_GAP = 15;

@@ -1,6 +1,6 @@
 namespace Skill;
 
-/// <summary>Briars grow around the hero, and many a blow gets caught in them.</summary>
+/// <summary>Briars around the hero, with a bonus on the chance to dodge for a while.</summary>
 public sealed class Skill104() : SkillBase(104)
 {
     private LastingEffect briars;

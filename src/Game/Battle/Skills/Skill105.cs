@@ -1,6 +1,6 @@
 namespace Skill;
 
-/// <summary>Feathers fan out behind the hero's head, and dart off one by one.</summary>
+/// <summary>Feathers fan out behind the hero's head, and fly at the target one by one.</summary>
 public sealed class Skill105() : VolleySkill(105, "skills/skill_105_bullet", "bullet_skill_105", new Vector2(0, -1.9f))
 {
     private const int Feathers = 5;

@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace Skill;
 
-/// <summary>Lightning strikes the hero's foe four times. Where it finds nobody it strikes on the right.</summary>
+/// <summary>Lightning strikes the target four times. Without a target nearby, it strikes to the right.</summary>
 public sealed class Skill106() : SkillBase(106)
 {
     private const int TOTAL_STRIKE = 4;

@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace Skill;
 
-/// <summary>An anvil falls on the hero's foe.</summary>
+/// <summary>An anvil falls on the target.</summary>
 public sealed class Skill107() : SkillBase(107)
 {
     private const float HEIGHT_GAP = 10;

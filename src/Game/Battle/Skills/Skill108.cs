@@ -4,7 +4,7 @@ using Gameplay.Mode;
 
 namespace Skill;
 
-/// <summary>Makes the nearest foes so dizzy that they forget to fight. Giants are only hit.</summary>
+/// <summary>Stuns up to three enemies nearby and damages them. Big bosses are only damaged.</summary>
 public sealed class Skill108() : SkillBase(108)
 {
     private const int MostEnemies = 3;
@@ -20,7 +20,7 @@ public sealed class Skill108() : SkillBase(108)
         var hit = LoadDamage();
         var taken = 0;
 
-        // A copy, because a foe that dies of the hit is removed from the list during the loop.
+        // A copy, because an enemy that dies of the hit is removed from the list during the loop.
         foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
         {
             if (taken < MostEnemies && Vector2.Distance(enemy.Object.Position, Owner.Object.Position) <= Reach)

@@ -3,7 +3,7 @@ using Gameplay;
 
 namespace Skill;
 
-/// <summary>A wave rolls along the road, always to the right, and over everybody.</summary>
+/// <summary>A wave that rolls along the road, always to the right, and hits every enemy on its way.</summary>
 public sealed class Skill109() : SkillBase(109)
 {
     private const float SPAWN_GAP_LEFT = 15;

@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace Skill;
 
-/// <summary>The hero throws a bomb full of pepper.</summary>
+/// <summary>Throws a bomb at the target.</summary>
 public sealed class Skill112() : SkillBase(112)
 {
     public override void EnterStatus()

@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace Skill;
 
-/// <summary>A fuse burns after the hero's foe, and bursts six times on the way.</summary>
+/// <summary>A fuse follows the target, and causes six explosions on its way.</summary>
 public sealed class Skill113() : SkillBase(113)
 {
     private const int EXPLOSION_NUMBER = 6;

@@ -3,7 +3,7 @@ using Gameplay;
 
 namespace Skill;
 
-/// <summary>A young drake hovers behind the hero and breathes on all who stand before it.</summary>
+/// <summary>Summons a drake behind the hero, which breathes on all enemies in front of it.</summary>
 public sealed class Skill114() : SkillBase(114)
 {
     private const float Width = 5.5f;

@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace Skill;
 
-/// <summary>The ground bites.</summary>
+/// <summary>An explosion from the ground below the target.</summary>
 public sealed class Skill115() : SkillBase(115)
 {
     public override void EnterStatus()

@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace Skill;
 
-/// <summary>A witch's hat hovers over the foes and drops six hexes on them.</summary>
+/// <summary>Summons a witch's hat above the enemies, which drops six projectiles.</summary>
 public sealed class Skill116() : SkillBase(116)
 {
     private const int BulletNumber = 6;
@@ -10,7 +10,7 @@ public sealed class Skill116() : SkillBase(116)
     private int bulletCount;
     private Summon? hat;
 
-    // Above the numbers, but below what tells how the battle stands.
+    // Above the damage numbers, but below the status display at the upper edge of the window.
     private static float HeightGap => Board.IsHigh ? 3.3f : 4.5f;
 
     private Vector2 Place => Owner.CharacterBehaviour.PositionWithMaxAttackRange - new Vector2(0, HeightGap);

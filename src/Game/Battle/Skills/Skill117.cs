@@ -5,7 +5,7 @@ using Sound;
 
 namespace Skill;
 
-/// <summary>A bear as large as a house comes up behind the hero and strikes with its paw.</summary>
+/// <summary>Summons a huge bear behind the hero, which hits all enemies in front of it with its paw.</summary>
 public sealed class Skill117() : SkillBase(117)
 {
     private const int Impacts = 4;
@@ -64,7 +64,7 @@ public sealed class Skill117() : SkillBase(117)
 
     private void Hit(CharacterBridge target) => target.CharacterDamageBridge.TakeDamage(LoadDamage());
 
-    // The ground breaks open from near to far.
+    // The ground breaks open in several places, from near to far.
     private IEnumerator<Wait> Sprinkle()
     {
         for (var i = 0; i < Impacts; i++)

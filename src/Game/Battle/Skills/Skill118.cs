@@ -2,18 +2,18 @@ using Character;
 
 namespace Skill;
 
-/// <summary>Three acorns with bows stand up on a log before the hero.</summary>
+/// <summary>Summons three acorns with bows in front of the hero.</summary>
 public sealed class Skill118 : SkillBase
 {
     private const float WidthGap = 2;
     private const float AttackRange = 10;
     private const float AppearTime = 0.25f;
 
-    // They stand before the fighters, and so low that they hide nobody's face.
+    // In front of the fighters, but low enough not to cover their faces.
     private const float Depth = 2;
     private const float Size = 0.65f;
 
-    // They shoot one after another, not as one.
+    // Seconds between the first shots of the three, so that they don't all shoot at once.
     private const float Delay = 0.12f;
     private static readonly Vector2 Bow = new(0.35f, -0.35f);
     private static readonly Vector2 Place = new(WidthGap, 0);

@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace Skill;
 
-/// <summary>A seed of a star hangs before the hero, and a second later it is one. All other skills come back sooner.</summary>
+/// <summary>An explosion in front of the hero after a second. It also shortens all other cooldowns.</summary>
 public sealed class Skill119 : SkillBase
 {
     private const float HEIGHT_GAP = 2;

@@ -4,7 +4,7 @@ using Sound;
 
 namespace Skill;
 
-/// <summary>A hooded spirit fights at the hero's side, twice as fast as anybody.</summary>
+/// <summary>Summons a hooded spirit beside the hero, which attacks twice as fast as others.</summary>
 public sealed class Skill120() : SkillBase(120)
 {
     private const float Speed = 2;

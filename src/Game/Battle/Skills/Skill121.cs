@@ -4,7 +4,7 @@ using Sound;
 
 namespace Skill;
 
-/// <summary>A storm gathers around the hero and strikes all who come near. The hero is faster in it.</summary>
+/// <summary>A storm that hits all enemies around the hero at intervals, with a bonus on the attack speed.</summary>
 public sealed class Skill121 : SkillBase
 {
     private const float Lag = 0.2f;
@@ -21,7 +21,7 @@ public sealed class Skill121 : SkillBase
     {
         Object.Position = Owner.Object.Position;
 
-        // Those whom an archer fights never come into a smaller one.
+        // At least as wide as the hero's attack range, because enemies of a hero who shoots stay at a distance.
         area.Scale = new Vector2(2 * MathF.Max(Reach, Owner.CharacterBehaviour.AttackDistance), 1);
         GamePlayHelper.ShowEffect("skills/skill_121_caster", Object.Position, Owner.Object.Depth, size: 1);
         storm = default;

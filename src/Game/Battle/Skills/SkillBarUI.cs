@@ -4,7 +4,7 @@ using UnlockFeature.Message;
 
 namespace Skill;
 
-/// <summary>The skills that the player takes along, and the switch that lets them go off by themselves.</summary>
+/// <summary>The skill bar: the equipped skills, and the button that casts them automatically.</summary>
 public sealed class SkillBarUI : Row
 {
     private readonly BaseButtonUI autoSkillBtn = new(ButtonLook.Blue)
@@ -46,7 +46,7 @@ public sealed class SkillBarUI : Row
 
     private void InitAutoSkill()
     {
-        // Until there are skills, the battle takes this room.
+        // The whole bar is hidden until skills are unlocked, which leaves more room for the battle.
         Visible = Features.IsUnlocked(FeatureType.skill);
         autoSkillBtn.SetSprite(SkillService.GetAutoSkill() && Features.IsUnlocked(FeatureType.auto_skill));
     }

@@ -7,14 +7,14 @@ using Pool;
 
 namespace Skill;
 
-/// <summary>A skill on the field. It lives for one cast, and then waits in its pool for the next.</summary>
+/// <summary>The object that plays one cast of a skill. It is pooled.</summary>
 /// <remarks>
-/// Whoever casts it takes it from its pool, gives it its numbers, asks whether it can begin, and lets it begin. However it
-/// ends, it tells so exactly once.
+/// To cast a skill, take it from its pool, call <see cref="InitData"/>, check <see cref="CanActiveSkill"/>, and call
+/// <see cref="EnterStatus"/>. <see cref="TellExit"/> is called exactly once for each cast, however it ends.
 /// </remarks>
 public abstract class SkillBase : Component, IPhysicsStep
 {
-    /// <summary>How long what keeps to the hero lags behind it.</summary>
+    /// <summary>Seconds by which objects that follow the hero lag behind.</summary>
     protected const float FollowTime = 0.5f;
 
     private readonly Action finish;
@@ -23,7 +23,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     private SkillTime time;
 
     /// <param name="skillId">The skill.</param>
-    /// <param name="sound">What is heard when it begins; if not given, the sound with its number, such as skill_114.</param>
+    /// <param name="sound">The family of sounds for its beginning; null for that of its id, such as skill_114.</param>
     protected SkillBase(int skillId, string? sound = null)
     {
         SkillId = skillId;
@@ -34,29 +34,29 @@ public abstract class SkillBase : Component, IPhysicsStep
 
     public int SkillId { get; }
 
-    /// <summary>The numbers of the present cast.</summary>
+    /// <summary>The values of the current cast.</summary>
     public SkillEffectDataMessage SkillData { get; private set; }
 
-    /// <summary>Whether a cast is on the field, also while it takes its leave.</summary>
+    /// <summary>Whether a cast has begun and its object is still in use, also during its last animation.</summary>
     public bool StatusStarted { get; private set; }
 
-    /// <summary>Whether the cast does nothing more.</summary>
+    /// <summary>Whether the cast has ended. Its object may still be visible.</summary>
     public bool StatusExited { get; private set; }
 
-    /// <summary>The hero who has cast it; none while there is no hero.</summary>
+    /// <summary>The hero who casts the skill, or null if there is no hero.</summary>
     public CharacterBridge? OwnedCharacterBridge { get; private set; }
 
-    /// <summary>The hero of a cast that has begun.</summary>
+    /// <summary>The hero who casts the skill. Only use it during a cast.</summary>
     protected CharacterBridge Owner => OwnedCharacterBridge!;
 
     /// <summary>1 while the hero looks to the right, -1 while it looks to the left.</summary>
     protected int Facing => Owner.CharacterSpineBridge.Figure.FacesLeft ? -1 : 1;
 
-    /// <summary>Whom the hero fights, if it can reach that one.</summary>
+    /// <summary>The hero's target, or null if it is out of range.</summary>
     protected CharacterBridge? EnemyInRange =>
         Owner.CharacterBehaviour.CheckIfCurrentEnemyInRange() ? Owner.CharacterBehaviour.Enemy : null;
 
-    /// <summary>How long it is still seen after it has ended.</summary>
+    /// <summary>Seconds for which the object stays after the cast has ended, to play its last animation.</summary>
     protected virtual float FarewellTime => 0;
 
     private bool IsRunning => StatusStarted && !StatusExited;
@@ -65,7 +65,7 @@ public abstract class SkillBase : Component, IPhysicsStep
 
     public float GetCooldownTime() => SkillData.SkillCooldown;
 
-    /// <summary>Whether there is a hero who can cast it now. May also be asked of one that waits in its pool.</summary>
+    /// <summary>Whether a hero can cast the skill now. Can also be called while the object is in its pool.</summary>
     public bool CanActiveSkill()
     {
         if (!IsRunning)
@@ -77,7 +77,7 @@ public abstract class SkillBase : Component, IPhysicsStep
             owner.CharacterStateController.CurrentState.CharacterStateType != CharacterStateType.Appear && IsReady();
     }
 
-    /// <summary>Begins.</summary>
+    /// <summary>Begins the cast.</summary>
     public virtual void EnterStatus()
     {
         time.Begin(SkillData);
@@ -90,7 +90,7 @@ public abstract class SkillBase : Component, IPhysicsStep
         }
     }
 
-    /// <summary>Ends, and tells of it when it has taken its leave.</summary>
+    /// <summary>Ends the cast. <see cref="TellExit"/> follows after <see cref="FarewellTime"/>.</summary>
     public void ExitStatus()
     {
         if (!IsRunning)
@@ -109,7 +109,6 @@ public abstract class SkillBase : Component, IPhysicsStep
         }
     }
 
-    /// <summary>Gives it back to its pool.</summary>
     public void DeSpawnSkill() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
 
     void IPhysicsStep.PhysicsStep()
@@ -147,34 +146,34 @@ public abstract class SkillBase : Component, IPhysicsStep
         }
     }
 
-    /// <summary>Everything on the field must go: it ends at once, without a farewell.</summary>
+    /// <summary>Called when all skills have to leave the scene. Ends the cast without a last animation.</summary>
     protected virtual void OnForceRemoveActiveSkill() => Finish();
 
-    /// <summary>Whether the hero can cast it now.</summary>
+    /// <summary>Whether the hero can cast this skill now, for example because an enemy is in range.</summary>
     protected virtual bool IsReady() => true;
 
-    /// <summary>Goes on for a step.</summary>
+    /// <summary>Called at each physics step of a cast.</summary>
     protected virtual void UpdateStatus(float dt)
     {
     }
 
-    /// <summary>Chooses when it works the next time.</summary>
+    /// <summary>Sets the time until the next call of <see cref="OnIntervalTrigger"/>.</summary>
     protected virtual void SetInterval() => time.IntervalDuration = SkillData.SkillInterval;
 
-    /// <summary>Works.</summary>
+    /// <summary>Called at each interval of a cast.</summary>
     protected virtual void OnIntervalTrigger()
     {
     }
 
-    /// <summary>Takes back what must not outlast it.</summary>
+    /// <summary>Called when the cast ends, to remove everything that belongs to it.</summary>
     protected virtual void OnExit()
     {
     }
 
-    /// <summary>Tells that it is over.</summary>
+    /// <summary>Announces that the cast is over, so that its cooldown begins.</summary>
     protected virtual void TellExit() => MessengerExtension.Pub(MessageId.skill_exit, SkillId);
 
-    /// <summary>Reads the interval of this skill as how often it works in a second.</summary>
+    /// <summary>Sets the next interval for skills whose table value is a rate per second, not a duration.</summary>
     protected void SetRate() => time.IntervalDuration = 1 / SkillData.SkillInterval;
 
     protected void TriggerEffectForSelf() => SkillData.TriggerEffectForSelf(Owner);
@@ -185,11 +184,11 @@ public abstract class SkillBase : Component, IPhysicsStep
     /// <inheritdoc cref="SkillCasting.LoadDamage(SkillEffectDataMessage, CharacterBridge)"/>
     protected DamageTransfer LoadDamage() => SkillData.LoadDamage(Owner);
 
-    /// <summary>Shows a piece of the skill that stays with it until it ends.</summary>
-    /// <param name="piece">Its drawing.</param>
-    /// <param name="place">Where, seen from the skill.</param>
-    /// <param name="size">Its size as a share of the drawing.</param>
-    /// <param name="course">Where it points, in degrees clockwise from ahead; none for as it was drawn.</param>
+    /// <summary>Shows a visual effect that moves with the skill until it is finished.</summary>
+    /// <param name="piece">The drawing.</param>
+    /// <param name="place">The position relative to the skill.</param>
+    /// <param name="size">Scale of the drawing.</param>
+    /// <param name="course">The direction in degrees clockwise from ahead; null for that of the drawing.</param>
     protected LastingEffect ShowLasting(string piece, Vector2 place = default, float size = 1, float? course = null)
     {
         if (!Game.Options.Draws)
@@ -203,10 +202,10 @@ public abstract class SkillBase : Component, IPhysicsStep
         return new LastingEffect(effect);
     }
 
-    /// <summary>Calls a creature that stays with the skill until it is told to leave.</summary>
-    /// <param name="key">The key of the creature.</param>
-    /// <param name="place">Where, seen from the skill.</param>
-    /// <param name="size">Its size as a share of the drawing.</param>
+    /// <summary>Summons a creature that moves with the skill until it is told to leave.</summary>
+    /// <param name="key">The key to spawn it.</param>
+    /// <param name="place">The position relative to the skill.</param>
+    /// <param name="size">Scale of the drawing.</param>
     internal Summon Call(string key, Vector2 place = default, float size = 1)
     {
         var summon = SingleBehaviour.Of<PoolService>().Spawn(key)!;
@@ -215,25 +214,25 @@ public abstract class SkillBase : Component, IPhysicsStep
         return summon.Get<Summon>()!;
     }
 
-    /// <summary>Shoots at a fighter from a place of the skill.</summary>
+    /// <summary>Shoots a projectile at a fighter, from a position relative to the skill.</summary>
     internal void ShootAt(CharacterBridge target, string bullet, Vector2 from) =>
         GamePlayHelper.Shoot(bullet, LoadDamage(target), Vector2.Transform(from, Object.WorldMatrix));
 
-    /// <summary>Goes to a place beside the hero at once, and looks where it looks.</summary>
+    /// <summary>Moves the skill to a position beside the hero at once, and turns it in the hero's direction.</summary>
     protected void StandBeside(Vector2 place)
     {
         Face();
         Object.Position = BesideOwner(place);
     }
 
-    /// <summary>Keeps to a place beside the hero, a little late.</summary>
+    /// <summary>Moves the skill toward a position beside the hero, with a lag.</summary>
     protected void FollowBeside(Vector2 place, float dt)
     {
         Face();
         Object.Follow(BesideOwner(place), dt, FollowTime);
     }
 
-    /// <summary>A place beside the hero, seen in the direction in which it looks.</summary>
+    /// <summary>Returns the position of an offset from the hero. Positive X is where the hero looks.</summary>
     protected Vector2 BesideOwner(Vector2 place) => Owner.Object.Position + (place * new Vector2(Facing, 1));
 
     private void Face() => Object.Scale = new Vector2(Facing, 1);

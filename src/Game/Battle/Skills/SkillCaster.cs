@@ -3,16 +3,16 @@ using Gameplay.Mode;
 
 namespace Skill;
 
-/// <summary>Brings skills onto the field for whoever casts them: the bar, a relic, an artifact.</summary>
+/// <summary>Spawns skills for everything that casts them: the skill bar, relics and artifacts.</summary>
 public sealed class SkillCaster
 {
     // By skill. Asking the last object first saves us from taking one out of the pool only to put it back.
     private readonly Dictionary<int, SkillBase> lastTries = [];
 
-    /// <summary>A skill that can begin now, with its numbers. None if it can't, and then nothing has happened.</summary>
+    /// <summary>Returns a skill that can begin now, with its values set, or null if it can't.</summary>
     /// <remarks>
-    /// Whoever gets it lets it begin by <see cref="SkillBase.EnterStatus"/>. While a boss makes its entrance none can: no hit
-    /// would land.
+    /// The caller begins the cast with <see cref="SkillBase.EnterStatus"/>. No skill can begin while a boss makes its
+    /// entrance, as no hit would land.
     /// </remarks>
     public SkillBase? Take(int skillId)
     {

@@ -3,10 +3,10 @@ using Effect;
 
 namespace Skill;
 
-/// <summary>What the numbers of a cast mean for the one who casts it.</summary>
+/// <summary>Extensions that apply the values of a cast.</summary>
 public static class SkillCasting
 {
-    /// <summary>Rolls a hit for one fighter, or for all whom it meets.</summary>
+    /// <summary>Rolls a hit on one fighter, or without a target on everybody whom it meets.</summary>
     public static DamageTransfer LoadDamage(
         this SkillEffectDataMessage skill, CharacterBridge caster, CharacterBridge? target)
     {
@@ -14,14 +14,14 @@ public static class SkillCasting
         return new DamageTransfer(damage, isCritical, caster, target);
     }
 
-    /// <summary>Rolls a hit for whom the skill is meant: the foe of the caster alone, or all.</summary>
+    /// <summary>Rolls a hit on the targets that the skill is made for: the caster's target, or everybody.</summary>
     public static DamageTransfer LoadDamage(this SkillEffectDataMessage skill, CharacterBridge caster) =>
         skill.LoadDamage(caster, skill.SkillTarget == SkillTarget.single ? caster.CharacterBehaviour.Enemy : null);
 
-    /// <summary>Gives the caster what the skill does for it.</summary>
-    /// <param name="skill">The numbers of the cast.</param>
-    /// <param name="caster">Who has cast it.</param>
-    /// <param name="type">What kind of skill it is.</param>
+    /// <summary>Begins the effects that the skill has on its caster.</summary>
+    /// <param name="skill">The values of the cast.</param>
+    /// <param name="caster">The fighter who has cast the skill.</param>
+    /// <param name="type">The kind of skill, which identifies the giver of the effects.</param>
     public static void TriggerEffectForSelf(
         this SkillEffectDataMessage skill, CharacterBridge caster, EffectGiverType type = EffectGiverType.skill)
     {

@@ -1,6 +1,6 @@
 namespace Skill;
 
-/// <summary>The rest of a skill that was cast. It begins when the cast is over.</summary>
+/// <summary>The cooldown of a skill. It begins when the cast is over.</summary>
 public sealed class SkillChecker
 {
     // A skill that has been ready for a second needs no checker any more: it is dropped.
@@ -9,29 +9,29 @@ public sealed class SkillChecker
     private readonly float activeTime;
     private float activeLeft;
 
-    /// <param name="cooldownTime">The seconds that it rests.</param>
-    /// <param name="activeTime">The seconds that the cast lasts, or -1 if nobody knows.</param>
+    /// <param name="cooldownTime">The seconds of the cooldown.</param>
+    /// <param name="activeTime">The seconds of the cast, or -1 if it has no fixed duration.</param>
     public SkillChecker(float cooldownTime, float activeTime = -1)
     {
         this.cooldownTime = RemainTime = cooldownTime;
         this.activeTime = activeLeft = activeTime;
     }
 
-    /// <summary>Whether the cast is over, and the rest has begun.</summary>
+    /// <summary>Whether the cast is over and the cooldown counts down.</summary>
     public bool CanCount { get; set; }
 
-    /// <summary>The seconds that are left of the rest; below 0 once it is ready.</summary>
+    /// <summary>The remaining seconds of the cooldown; 0 or less once the skill is ready.</summary>
     public float RemainTime { get; set; }
 
     public bool IsReady => RemainTime <= 0;
 
-    /// <summary>How much of the cast is left, from 1 to 0.</summary>
+    /// <summary>The remaining share of the cast, from 1 to 0.</summary>
     public float ActiveShare => CanCount ? 0 : activeTime > 0 ? Math.Max(0, activeLeft / activeTime) : 1;
 
-    /// <summary>How much of the rest is left, from 1 to 0.</summary>
+    /// <summary>The remaining share of the cooldown, from 1 to 0.</summary>
     public float RestShare => CanCount && cooldownTime > 0 ? Math.Clamp(RemainTime / cooldownTime, 0, 1) : 0;
 
-    /// <summary>Lets time pass. False when there is nothing left to know about it.</summary>
+    /// <summary>Advances the time. Returns false when this object is no longer needed.</summary>
     public bool Count(float dt)
     {
         if (!CanCount)

@@ -4,21 +4,21 @@ using Owned;
 
 namespace Skill;
 
-/// <summary>Casts the skills of the bar, when the player asks for one or by itself, and lets them rest afterwards.</summary>
+/// <summary>Casts the skills of the skill bar, by hand or automatically, and keeps their cooldowns.</summary>
 public sealed class SkillManager : Component, IPhysicsStep
 {
     private readonly Dictionary<int, SkillChecker> skillCooldown = [];
 
-    // The rest that a skill still needed when it was taken out of its slot.
+    // The remaining cooldowns of skills at the time when they were unequipped, by skill id.
     private readonly Dictionary<int, float> skillRemoveWhenActive = [];
     private readonly List<int> rested = [];
 
     private static SkillService SkillService => PlayerService.SkillService;
 
-    /// <summary>How a skill that was cast rests; none if it is ready and has been for a while.</summary>
+    /// <summary>Returns the cooldown of a skill, or null if it has been ready for a while.</summary>
     public SkillChecker? GetChecker(int skillId) => skillCooldown.GetValueOrDefault(skillId);
 
-    /// <summary>Casts a skill. If it cannot begin now, nothing happens and it need not rest.</summary>
+    /// <summary>Casts a skill. Returns false if it can't begin now. In that case no cooldown begins.</summary>
     public bool ActiveSkill(int skillId)
     {
         if (GetChecker(skillId) is { IsReady: false } || Singleton.Of<SkillCaster>().Take(skillId) is not { } skill)
@@ -51,7 +51,7 @@ public sealed class SkillManager : Component, IPhysicsStep
         WorldMessenger.Sub<SkillRefreshColldownNewModeMessage>(RefreshAllSkillCooldown).AddTo(this);
     }
 
-    // One at a time, so that each is seen to begin.
+    // Casts at most one skill at a time, so that players see each of them begin.
     private void UpdateAutoSkill()
     {
         var skills = SkillService.Skills;
@@ -114,7 +114,7 @@ public sealed class SkillManager : Component, IPhysicsStep
         }
     }
 
-    // A skill that shortens the longest rest does not shorten its own.
+    // A skill that shortens the longest cooldown never shortens its own.
     private SkillChecker? FindLongest(int exceptSkill)
     {
         SkillChecker? longest = null;
@@ -129,7 +129,7 @@ public sealed class SkillManager : Component, IPhysicsStep
         return longest;
     }
 
-    // The cooldown stands still while a skill is in no slot. Back in one, it goes on from where it stopped.
+    // A skill that is equipped again continues its cooldown where it was, unless that has run out in the meantime.
     private void OnNewSkillEquipped(EquipSkillMessage message)
     {
         if (GetChecker(message.SkillId) is not { } checker)
@@ -137,7 +137,7 @@ public sealed class SkillManager : Component, IPhysicsStep
             return;
         }
 
-        // Another one may stand in its slot already.
+        // Looks for the skill itself, not at the slot of the message, which may hold another skill by now.
         if (!SkillService.Skills.IsEquipped(message.SkillId))
         {
             skillRemoveWhenActive[message.SkillId] = checker.RemainTime;

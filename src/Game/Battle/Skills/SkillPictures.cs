@@ -3,7 +3,7 @@ using Player.Message;
 
 namespace Skill;
 
-/// <summary>Has the pictures of skills made before they are cast for the first time.</summary>
+/// <summary>Renders the pictures of skills before they are cast for the first time.</summary>
 public sealed class SkillPictures : Component
 {
     protected override void Created()

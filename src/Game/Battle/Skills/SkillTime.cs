@@ -1,24 +1,24 @@
 namespace Skill;
 
-/// <summary>The course of one cast: how long it lasts, and when it works again.</summary>
+/// <summary>The timer of one cast: its duration and its intervals.</summary>
 internal struct SkillTime
 {
     private bool isEndless;
 
-    /// <summary>The seconds that are left, unless it ends by itself.</summary>
+    /// <summary>The remaining seconds. Meaningless for skills without a fixed duration.</summary>
     public float Duration { get; private set; }
 
-    /// <summary>The seconds until it works again.</summary>
+    /// <summary>The seconds until the next interval.</summary>
     public float IntervalDuration { get; set; }
 
     public readonly bool IsOver => !isEndless && Duration <= 0;
 
-    /// <summary>Begins a cast. When it works the next time is left as it was.</summary>
+    /// <summary>Starts the timer. The interval keeps its old value.</summary>
     public void Begin(SkillEffectDataMessage data) => (Duration, isEndless) = (data.SkillDuration, data.IsEndless);
 
     public void Pass(float dt) => Duration -= dt;
 
-    /// <summary>Whether it works in this step. If not, it comes nearer.</summary>
+    /// <summary>Returns whether the interval is over. If it isn't, it is advanced by this step.</summary>
     public bool IsDue(float dt)
     {
         if (IntervalDuration <= 0)

@@ -2,15 +2,15 @@ using Character;
 
 namespace Skill;
 
-/// <summary>A part of the road beside whoever it hangs on. Each time it opens, all who stand in it are struck anew.</summary>
+/// <summary>An area on the road beside its parent. Each time it opens, it hits everybody inside again.</summary>
 public sealed class StrikeArea : SceneObject
 {
     private const float MomentTime = 0.1f;
 
-    /// <param name="width">How much of the road, in units of the world.</param>
-    /// <param name="ahead">How far before its parent its middle lies.</param>
+    /// <param name="width">Width along the road, in units of the world.</param>
+    /// <param name="ahead">Distance of its middle in front of the parent.</param>
     /// <param name="struck">Called for each fighter that stands in it or comes into it.</param>
-    /// <param name="seconds">How long it stays open.</param>
+    /// <param name="seconds">How long the area stays open, in seconds.</param>
     public StrikeArea(float width, float ahead, Action<CharacterBridge> struck, float seconds = MomentTime)
         : base(nameof(StrikeArea))
     {

@@ -3,10 +3,10 @@ using SkiaSharp;
 
 namespace Skill;
 
-/// <summary>A creature that a skill has called. It comes, strikes when it is told to, and goes when it is done.</summary>
+/// <summary>A creature that a skill summons. It appears, attacks when the skill tells it to, and leaves.</summary>
 public sealed class Summon(FigureVisual visual) : Component
 {
-    /// <summary>The seconds in which it goes.</summary>
+    /// <summary>Seconds that the leaving animation takes.</summary>
     public const float LeaveTime = 0.35f;
 
     private const string Blow = "attack";
@@ -15,11 +15,11 @@ public sealed class Summon(FigureVisual visual) : Component
     private const float BehindHaze = 0.3f;
     private Action? leave;
 
-    /// <summary>Called when its blow falls.</summary>
+    /// <summary>Called when an attack hits.</summary>
     public Action? Struck { get; set; }
 
-    /// <summary>Strikes once.</summary>
-    /// <param name="speed">How fast; 1 as drawn.</param>
+    /// <summary>Plays one attack.</summary>
+    /// <param name="speed">Playback speed of the animation.</param>
     public void Attack(float speed = 1)
     {
         visual.Figure.Speed = speed;
@@ -27,15 +27,15 @@ public sealed class Summon(FigureVisual visual) : Component
         visual.Figure.Queue("idle");
     }
 
-    /// <summary>Strikes again and again.</summary>
-    /// <param name="speed">How fast; 1 as drawn.</param>
+    /// <summary>Attacks again and again until it leaves.</summary>
+    /// <param name="speed">Playback speed of the animation.</param>
     public void AttackOn(float speed)
     {
         visual.Figure.Speed = speed;
         visual.Figure.Play("attack1", loop: true);
     }
 
-    /// <summary>Says goodbye where it is.</summary>
+    /// <summary>Detaches the creature from its skill, plays its last animation, and returns it to the pool.</summary>
     public void Leave()
     {
         Struck = null;

@@ -5,7 +5,7 @@ using UnlockFeature.Message;
 
 namespace Skill;
 
-/// <summary>A slot of the skill bar: what is in it, how long its cast lasts, and how long it rests.</summary>
+/// <summary>A slot of the skill bar. Shows the skill in it, the remaining time of its cast, and its cooldown.</summary>
 public sealed class UISkillElement : BaseButtonUI
 {
     private const float Side = 112;
@@ -22,7 +22,7 @@ public sealed class UISkillElement : BaseButtonUI
     private readonly Picture icon = new() { Anchor = Anchor.Middle };
     private readonly char[] text = new char[8];
 
-    /// <param name="slot">Its number, from 1 on.</param>
+    /// <param name="slot">The number of the slot, from 1 on.</param>
     public UISkillElement(int slot)
     {
         this.slot = slot;
@@ -56,7 +56,7 @@ public sealed class UISkillElement : BaseButtonUI
         });
     }
 
-    // A cast that lasts shines around the slot, for as much of its time as is left. What has gone off stays dim until it is ready.
+    // The border lights up for the remaining share of a cast, and is dark during the cooldown.
     protected override void Paint(Painter painter)
     {
         if (SkillId != OwnedConstant.NONE && Manager.GetChecker(SkillId) is { IsReady: false } checker)

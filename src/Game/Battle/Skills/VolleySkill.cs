@@ -2,17 +2,17 @@ using Gameplay;
 
 namespace Skill;
 
-/// <summary>Missiles wait around the hero, and one after another flies at its foe.</summary>
+/// <summary>A skill whose projectiles appear around the hero, and are shot at the target one by one.</summary>
 /// <param name="skillId">The skill.</param>
-/// <param name="missile">The drawing of what waits.</param>
-/// <param name="bullet">What flies.</param>
-/// <param name="center">The middle of the circle on which they wait, seen from the hero.</param>
+/// <param name="missile">The drawing of a projectile that waits.</param>
+/// <param name="bullet">The kind of projectile that is shot.</param>
+/// <param name="center">The centre of the circle on which they wait, relative to the hero.</param>
 public abstract class VolleySkill(int skillId, string missile, string bullet, Vector2 center) : SkillBase(skillId)
 {
     private const float Lag = 0.2f;
     private readonly List<SceneObject> missiles = [];
 
-    /// <summary>What carries the missiles that wait.</summary>
+    /// <summary>The parent of the waiting projectiles. Rotating it rotates all of them.</summary>
     protected SceneObject Rack { get; } = new("Rack");
 
     public override void EnterStatus()
@@ -32,7 +32,7 @@ public abstract class VolleySkill(int skillId, string missile, string bullet, Ve
         Object.Add(Rack);
     }
 
-    // They belong around the hero, not behind it.
+    // With a shorter lag than other skills, so that the projectiles stay around the hero and not behind.
     protected override void UpdateStatus(float dt) => Object.Follow(Owner.Object.Position + center, dt, Lag);
 
     protected override void OnIntervalTrigger()
@@ -48,7 +48,9 @@ public abstract class VolleySkill(int skillId, string missile, string bullet, Ve
         }
     }
 
-    /// <summary>Lets a missile wait at an angle of the circle, in degrees clockwise from the right, and point outward.</summary>
+    /// <summary>
+    /// Adds a waiting projectile that points outward, at an angle in degrees clockwise from the right.
+    /// </summary>
     protected void Hang(float angle, float radius)
     {
         var (y, x) = MathF.SinCos(angle * (MathF.PI / 180));

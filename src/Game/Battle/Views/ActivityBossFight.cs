@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>Announces a giant that makes its entrance: a band with its face and its name rushes over the sky.</summary>
+/// <summary>Announces a big boss: a banner with its portrait and name moves across the sky.</summary>
 public sealed class ActivityBossFight : WindowArea, ILateUpdate
 {
     private const float RushTime = 0.3f;
@@ -30,7 +30,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
     private readonly Row words;
     private readonly Node? background;
 
-    /// <param name="background">What fades away while the band is there.</param>
+    /// <param name="background">A view that is faded out while the banner is shown.</param>
     public ActivityBossFight(Node? background = null)
     {
         this.background = background;
@@ -58,7 +58,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
 
     void ILateUpdate.LateUpdate()
     {
-        // Something may open or close beside the battle meanwhile.
+        // A panel beside the battle may open or close while the banner is shown.
         if (band.Visible)
         {
             Fit();
@@ -82,7 +82,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
 
         Fit();
 
-        // It falls on the land, not on the buttons below.
+        // Only the scenery gets darker, not the buttons below.
         dusk.Margin = (0, 0, 0, Canvas.Height - Board.TopAt(Game.World.Camera.GroundLine));
         dusk.Visible = band.Visible = true;
         dusk.Alpha = 0;
@@ -93,7 +93,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
             .Then(() => dusk.Visible = band.Visible = false);
     }
 
-    // As far as the battle is seen, with the words in the middle of the canvas, wherever that stands.
+    // Limits the banner to the part of the window that shows the battle. The words stay in the middle of the canvas.
     private void Fit()
     {
         var (seen, end) = (Game.Canvas.Visible, SheetRoom.BattleEnd);

@@ -3,15 +3,15 @@ using Gameplay.Mode.Message;
 
 namespace UI;
 
-/// <summary>What stands around a fight against the clock: above how it goes, below the way out.</summary>
-/// <remarks>The bosses whom the mode tells of are followed, if the head has room for their health.</remarks>
+/// <summary>The frame of a fight with a time limit: its status at the top, and a button to run away below.</summary>
+/// <remarks>If the head contains a <see cref="UIBossHealth"/>, it shows the bosses that the mode announces.</remarks>
 public sealed class BattleFrame : Box, IUpdate
 {
     private readonly UIBossHealth? bossHealth;
     private readonly BaseButtonUI runAwayBtn;
 
-    /// <param name="onClickRunAway">What a tap on the way out does.</param>
-    /// <param name="head">What stands above, one below the other.</param>
+    /// <param name="onClickRunAway">Called when the button to run away is clicked.</param>
+    /// <param name="head">The views at the top, from top to bottom.</param>
     public BattleFrame(Action onClickRunAway, params Node[] head)
     {
         bossHealth = head.OfType<UIBossHealth>().FirstOrDefault();
@@ -31,7 +31,7 @@ public sealed class BattleFrame : Box, IUpdate
         ];
     }
 
-    // Once it is decided there is nothing to run away from.
+    // The button is hidden once the fight is decided.
     public void Update() => runAwayBtn.Active =
         ManagerModeBase.Instance is { IsSpawningBoss: true } or { Countdown.IsRunning: true };
 

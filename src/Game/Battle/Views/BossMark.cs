@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A skull on red: here is the boss.</summary>
+/// <summary>The mark of a boss: a skull on red.</summary>
 public sealed class BossMark : Box
 {
     public BossMark()

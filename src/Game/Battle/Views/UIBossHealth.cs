@@ -7,7 +7,8 @@ using Gameplay.Mode.Message;
 namespace UI;
 
 /// <summary>
-/// The name and the health of a boss, above the battle; of several, what is left of all together. It is seen once there is one.
+/// The name and the health bar of a boss at the top of the battle. For several bosses, the bar shows their average
+/// health. Hidden until there is a boss.
 /// </summary>
 public sealed class UIBossHealth : Column
 {
@@ -17,11 +18,11 @@ public sealed class UIBossHealth : Column
     private readonly NumberLabel percent = new(TextStyle.Row with { Size = 30, Outline = 0.14f });
     private readonly ProgressBar healthFill;
 
-    // What is left of each, by the numbers of their lives.
+    // The remaining health of each boss as a share, by <see cref="CharacterBridge.InstanceId"/>.
     private readonly Dictionary<int, float> bosses = [];
     private float currentPercent = 1;
 
-    /// <param name="hasName">Whether its name stands above, where nothing else does.</param>
+    /// <param name="hasName">Whether to show the boss's name above the bar.</param>
     public UIBossHealth(bool hasName = true)
     {
         name.Active = hasName;
@@ -40,7 +41,7 @@ public sealed class UIBossHealth : Column
         ];
     }
 
-    /// <summary>Follows a boss that stands on the field with full health, beside those of the same wave.</summary>
+    /// <summary>Adds a boss to the bar. Its health counts together with that of the other bosses of the wave.</summary>
     public void InitData(int instanceId)
     {
         var foes = ManagerModeBase.Instance!.AliveEnemies;
@@ -55,12 +56,12 @@ public sealed class UIBossHealth : Column
         Show(GetShare(), glides: false);
         foreach (var one in bosses.Keys)
         {
-            // Who is alone needs no second bar above its head.
+            // A single boss needs no second health bar above its head.
             foes.GetValueOrDefault(one)?.Object.Get<UiHealthBar>()?.On = bosses.Count > 1;
         }
     }
 
-    /// <summary>What players call a kind of foe.</summary>
+    /// <summary>Returns the displayed name of a kind of enemy.</summary>
     public static string GetName(EnemyType kind) => TextOf(LocalizeConstant.ENEMY_NAME_X, kind);
 
     protected override void Created()

@@ -2,7 +2,7 @@ using Gameplay.Mode;
 
 namespace UI;
 
-/// <summary>Shows the time that the mode gives for a fight. The mode counts it.</summary>
+/// <summary>Shows the time limit of the current fight.</summary>
 public sealed class UIInGameTimeCount : Box, IUpdate
 {
     private static readonly TextStyle Seconds = TextStyle.Row with { Size = 26, Outline = 0.14f };

@@ -1,17 +1,15 @@
 namespace UI;
 
-/// <summary>
-/// How many waves are won and how many are still to come. With a boss at the end, a skull stands there; else they are numbered.
-/// </summary>
+/// <summary>A progress bar over the waves of a stage. They are numbered, unless there is a boss at the end.</summary>
 public sealed class WaveBar : Box
 {
-    // Where the bar's marks lie.
+    // The positions of the waves, as shares of the bar's width.
     private static readonly float[] Places = [0.046f, 0.284f, 0.523f, 0.762f, 1];
 
     private readonly LoadingBar stageLoadingBar = new() { Height = 24, Anchor = Anchor.FillAcross };
     private readonly StageUi[] waves;
 
-    /// <param name="waves">How many waves, up to five.</param>
+    /// <param name="waves">The number of waves, up to five.</param>
     /// <param name="hasBoss">Whether a boss follows the last one.</param>
     public WaveBar(int waves, bool hasBoss)
     {
@@ -25,9 +23,9 @@ public sealed class WaveBar : Box
         }
     }
 
-    /// <summary>Glides to the wave that is fought.</summary>
-    /// <param name="won">How many are won.</param>
-    /// <param name="seconds">How long it takes.</param>
+    /// <summary>Moves the bar to the current wave.</summary>
+    /// <param name="won">The number of waves that are won.</param>
+    /// <param name="seconds">The duration of the movement in seconds.</param>
     public void SetWave(int won, float seconds)
     {
         stageLoadingBar.SetData(Math.Min(won, Places.Length - 1), seconds);

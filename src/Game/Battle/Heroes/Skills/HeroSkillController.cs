@@ -5,17 +5,20 @@ using Skill;
 
 namespace Character;
 
-/// <summary>Casts a hero's own skill whenever it is ready, as an object on the field.</summary>
+/// <summary>
+/// Casts a hero's own skill whenever it is ready. This base class casts skills that are pooled objects; subclasses can
+/// cast in other ways.
+/// </summary>
 public class HeroSkillController : CharacterPart, IPhysicsStep
 {
     private const float TryTime = 0.25f;
     private SkillChecker? skillChecker;
     private float autoSkillTimer;
 
-    /// <summary>Whether the hero has learned its skill.</summary>
+    /// <summary>Whether the player has unlocked the hero's skill.</summary>
     protected bool IsSkillUnlocked { get; private set; }
 
-    /// <summary>The numbers of the next cast.</summary>
+    /// <summary>The values of the next cast.</summary>
     protected SkillEffectDataMessage SkillMessage { get; private set; }
 
     protected int HeroId => CharacterBridge.HeroId;
@@ -52,14 +55,14 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
         skillChecker = null;
     }
 
-    /// <summary>Goes on for a step.</summary>
+    /// <summary>Called at each physics step.</summary>
     protected virtual void Step(float dt)
     {
     }
 
     protected virtual void OnHeroEnhanced() => CheckSkillIsUnlocked();
 
-    /// <summary>Begins a cast. False if that cannot be now.</summary>
+    /// <summary>Begins a cast. Returns false if the skill has nothing to do now.</summary>
     protected virtual bool TryCast()
     {
         if (GamePlayHelper.SpawnHeroSkill(HeroId) is not { } skill)
@@ -81,7 +84,7 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
 
     protected void LoadSkillMessage() => SkillMessage = PlayerService.HeroService.GetHeroSkillData(HeroId);
 
-    /// <summary>Lets the skill rest once its cast is over, or from now on.</summary>
+    /// <summary>Starts the cooldown. It begins to count when the cast has ended, or at once with canCount.</summary>
     protected void OnUseSkill(bool canCount = false) =>
         skillChecker = new SkillChecker(SkillMessage.SkillCooldown) { CanCount = canCount };
 

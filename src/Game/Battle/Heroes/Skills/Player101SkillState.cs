@@ -3,7 +3,7 @@ using Skill;
 
 namespace Character;
 
-/// <summary>Hobrin spins along the road and strikes all whom he meets.</summary>
+/// <summary>The skill of hero 101: spins along the road, and hits all enemies around at intervals.</summary>
 public sealed class Player101SkillState : PlayerSkillState
 {
     private const float Width = 4.6f;

@@ -3,7 +3,7 @@ using Skill;
 
 namespace Character;
 
-/// <summary>Mumbel gets so strong that each blow reaches others too. He fights on while it lasts.</summary>
+/// <summary>The skill of hero 102: a buff with which each attack also hits other enemies.</summary>
 public sealed class Player102SkillState : PlayerSkillState
 {
     private const int VfxTrack = 0;
@@ -16,7 +16,7 @@ public sealed class Player102SkillState : PlayerSkillState
 
     private EffectGiver Giver => new(EffectGiverType.hero_skill, CharacterBridge.HeroId);
 
-    // The effect normally outlasts this state, as he fights on with it. Only an interrupted cast ends it here.
+    // The buff normally outlasts this state, as the hero fights on with it. Only an interrupted cast ends it here.
     public override void ExitBehaviour(CharacterState toState)
     {
         if (Actions.Skill)

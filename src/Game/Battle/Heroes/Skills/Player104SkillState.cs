@@ -4,7 +4,7 @@ using Skill;
 
 namespace Character;
 
-/// <summary>Ryelin holds his breath, and so does everybody. One stroke from the middle of the picture meets them all.</summary>
+/// <summary>The skill of hero 104: freezes all enemies, and hits them from the middle of the view.</summary>
 public sealed class Player104SkillState : PlayerSkillState
 {
     private readonly List<(CharacterBridge Enemy, int Id)> enemies = [];

@@ -4,7 +4,7 @@ using Skill;
 
 namespace Character;
 
-/// <summary>Pipsoot marks a few foes, and leaves each a present.</summary>
+/// <summary>The skill of hero 105: marks up to four enemies nearby, and blows up a bomb at each.</summary>
 public sealed class Player105SkillState : PlayerSkillState
 {
     private const int PROJECTILE_NUMBER = 4;

@@ -3,7 +3,7 @@ using Skill;
 
 namespace Character;
 
-/// <summary>Wistelle borrows some stars, and puts them down again.</summary>
+/// <summary>The skill of hero 106: stars rise, and fall down on the enemies around after a while.</summary>
 public sealed class Player106SkillState : PlayerSkillState
 {
     private Routine spell;

@@ -3,7 +3,7 @@ using Skill;
 
 namespace Character;
 
-/// <summary>Galessa laughs, and four thunders arrive after her.</summary>
+/// <summary>The skill of hero 107: a thunderstorm in front of the hero, which strikes several times.</summary>
 public sealed class Player107SkillState : PlayerSkillState
 {
     private const float Width = 5.6f;

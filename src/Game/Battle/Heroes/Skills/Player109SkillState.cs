@@ -4,7 +4,7 @@ using Skill;
 
 namespace Character;
 
-/// <summary>Fennimar tells a tale to everybody near, and all of them feel it at once.</summary>
+/// <summary>The skill of hero 109: hits all enemies that were nearby when the cast began.</summary>
 public sealed class Player109SkillState : PlayerSkillState
 {
     private const float Reach = 10;

@@ -3,7 +3,7 @@ using Skill;
 
 namespace Character;
 
-/// <summary>Lampert leaves the light on, and then some more.</summary>
+/// <summary>The skill of hero 110: a beam that hits at intervals, and then an explosion.</summary>
 public sealed class Player110SkillState : PlayerSkillState
 {
     private const float Reach = 10;

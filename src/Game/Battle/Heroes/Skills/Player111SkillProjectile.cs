@@ -4,7 +4,7 @@ using Pool;
 
 namespace Character;
 
-/// <summary>A moon that flies along the road through everybody.</summary>
+/// <summary>The moon that the skill of hero 111 throws. It flies along the road and hits all enemies there.</summary>
 public sealed class Player111SkillProjectile : Component, IPhysicsStep
 {
     private const float MoveSpeed = 11;
@@ -27,7 +27,7 @@ public sealed class Player111SkillProjectile : Component, IPhysicsStep
         ],
     };
 
-    /// <summary>Sends it to the right for 1, to the left for -1.</summary>
+    /// <summary>Starts the flight. The direction is 1 for right and -1 for left.</summary>
     public void InitData(DamageTransfer hit, int way)
     {
         (damageTransfer, direction) = (hit, way);

@@ -3,7 +3,7 @@ using Pool;
 
 namespace Character;
 
-/// <summary>Orlune throws her moon ahead, and then back.</summary>
+/// <summary>The skill of hero 111: throws a moon ahead, and then one behind.</summary>
 public sealed class Player111SkillState : PlayerSkillState
 {
     private static readonly Vector2 Hand = new(0.6f, -1.3f);

@@ -1,4 +1,4 @@
 namespace Character;
 
-/// <summary>Solorin plants his sceptre, and a second later it is day.</summary>
+/// <summary>The skill of hero 112: plants its sceptre, and hits all enemies around with light.</summary>
 public sealed class Player112SkillState() : PlayerBlastState("blast_hero_112");

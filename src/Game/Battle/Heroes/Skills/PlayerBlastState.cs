@@ -1,7 +1,7 @@
 namespace Character;
 
-/// <summary>A hero who blasts all that is close, in one moment of their motion.</summary>
-/// <param name="blast">The blast's key.</param>
+/// <summary>A hero's skill that consists of one explosion around the hero.</summary>
+/// <param name="blast">The kind of explosion.</param>
 public abstract class PlayerBlastState(string blast) : PlayerSkillState
 {
     public override void OnAnimationEvent(string name)

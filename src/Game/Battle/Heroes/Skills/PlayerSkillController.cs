@@ -1,7 +1,7 @@
 namespace Character;
 
-/// <summary>Casts the own skill of a hero who plays it with its whole body, whenever it is ready.</summary>
-/// <remarks>Whoever comes into battle rests first.</remarks>
+/// <summary>Casts a hero's own skill that is a state of the hero, not a separate object.</summary>
+/// <remarks>A hero that is spawned begins with its skill on cooldown.</remarks>
 public sealed class PlayerSkillController(PlayerSkillState skillState) : HeroSkillController
 {
     protected override void Enabled()

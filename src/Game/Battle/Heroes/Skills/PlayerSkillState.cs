@@ -4,10 +4,10 @@ using Skill;
 
 namespace Character;
 
-/// <summary>A hero casts its own skill. However the cast ends, nothing of it stays behind.</summary>
+/// <summary>The state of a hero that casts its own skill. However the cast ends, OnExit cleans up.</summary>
 /// <remarks>
-/// Time passes for a cast from the moment it begins, whether or not the hero is free for it yet. If the hero then finds
-/// that there is nothing to do, the cast is used up.
+/// The duration of a cast counts from <see cref="EnterStatus"/> on, even while the hero isn't free to begin. If there
+/// is nothing to cast it on once the hero is free, the cast is lost.
 /// </remarks>
 public abstract class PlayerSkillState : CharacterState
 {
@@ -23,24 +23,24 @@ public abstract class PlayerSkillState : CharacterState
 
     public override bool CanTurn => false;
 
-    /// <summary>The numbers of the present cast.</summary>
+    /// <summary>The values of the current cast.</summary>
     protected SkillEffectDataMessage SkillData { get; private set; }
 
     /// <summary>1 while the hero looks to the right, -1 while it looks to the left.</summary>
     protected int Facing => Spine.Figure.FacesLeft ? -1 : 1;
 
-    /// <summary>How fast the hero casts: as fast as it strikes, so that a cast never costs more blows than it is worth.</summary>
+    /// <summary>The playback speed of a cast. It grows with the attack speed, as casts cost attacks.</summary>
     protected float CastSpeed => MathF.Max(1, Stats.GetCurrentAttackSpeed());
 
     protected static bool HasEnemies => ManagerModeBase.Instance is { AliveEnemies.Count: > 0 };
 
-    /// <summary>Whom the hero fights.</summary>
+    /// <summary>The hero's target.</summary>
     protected CharacterBridge? Enemy => CharacterBridge.CharacterBehaviour.Enemy;
 
-    /// <summary>Whether that one is so close that a wide blow makes sense.</summary>
+    /// <summary>Whether the target is near enough for a skill that hits everything around.</summary>
     protected bool IsEnemyClose => GetDistance(Enemy) < DISTANCE_TO_USE_SKILL;
 
-    /// <summary>Begins a cast.</summary>
+    /// <summary>Requests a cast. It begins when the hero is free.</summary>
     public void EnterStatus(SkillEffectDataMessage data)
     {
         SkillData = data;
@@ -49,7 +49,7 @@ public abstract class PlayerSkillState : CharacterState
         Actions.Skill = true;
     }
 
-    /// <summary>Lets time pass for the cast.</summary>
+    /// <summary>Advances the time of the cast.</summary>
     public void Step(float dt)
     {
         if (!isRunning)
@@ -97,7 +97,7 @@ public abstract class PlayerSkillState : CharacterState
     {
         GamePlayHelper.PlayHeroSound(CharacterBridge.HeroId, "skill");
 
-        // What was left to wait in the last cast is none of this one's business.
+        // The last cast may have left some of its interval, which would delay the first hit of this one.
         time.IntervalDuration = 0;
         Begin();
     }
@@ -112,18 +112,18 @@ public abstract class PlayerSkillState : CharacterState
         }
     }
 
-    /// <summary>Whether there is something to cast it for.</summary>
+    /// <summary>Whether there is anything to cast the skill on.</summary>
     protected abstract bool CanBegin();
 
-    /// <summary>The hero is free: it begins to move.</summary>
+    /// <summary>Called when the hero begins the cast.</summary>
     protected abstract void Begin();
 
-    /// <summary>Works.</summary>
+    /// <summary>Called at each interval of the skill.</summary>
     protected virtual void OnIntervalTrigger()
     {
     }
 
-    /// <summary>Takes back what must not outlast the cast.</summary>
+    /// <summary>Called when the cast ends, to remove everything that belongs to it.</summary>
     protected virtual void OnExit()
     {
     }
@@ -140,25 +140,25 @@ public abstract class PlayerSkillState : CharacterState
         }
     }
 
-    /// <summary>Plays a motion of the cast.</summary>
+    /// <summary>Plays an animation at the speed of the cast.</summary>
     protected MotionRun Play(string motion) => Spine.Play(motion, CastSpeed);
 
-    /// <summary>Plays the motion with which the cast ends.</summary>
+    /// <summary>Plays the last animation of the cast, which ends with it.</summary>
     protected void PlayToEnd(string motion) => Play(motion).OnEnd(end);
 
     protected bool IsNear(CharacterBridge? enemy, float distance) => GetDistance(enemy) <= distance;
 
-    /// <summary>A place beside the hero, seen in the direction in which it looks.</summary>
+    /// <summary>Returns the position of an offset from the hero. Positive X is where the hero looks.</summary>
     protected Vector2 Beside(Vector2 place) => CharacterBridge.Object.Position + (place * new Vector2(Facing, 1));
 
     /// <inheritdoc cref="SkillCasting.LoadDamage(SkillEffectDataMessage, CharacterBridge)"/>
     protected DamageTransfer LoadDamage() => SkillData.LoadDamage(CharacterBridge);
 
-    /// <summary>Lets something burst beside the hero.</summary>
+    /// <summary>Creates an explosion at an offset from the hero.</summary>
     protected void Blast(string blast, DamageTransfer hit, Vector2 place = default) =>
         GamePlayHelper.Blast(blast, hit, Beside(place), CharacterBridge.Object.Depth);
 
-    /// <summary>Shows something on the hero that stays until it is told to end.</summary>
+    /// <summary>Shows a visual effect on the hero until <see cref="LastingEffect.Finish"/> is called.</summary>
     protected LastingEffect ShowLasting(string effect, Vector2 place = default)
     {
         if (!Game.Current.Options.Draws)
