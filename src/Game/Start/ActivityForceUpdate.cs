@@ -6,7 +6,7 @@ using UI.Model;
 
 namespace UI.Model;
 
-/// <summary>Tells players of too old a game what they have and what they need. There is no way around it.</summary>
+/// <summary>Tells players that their version of the game is too old. It can't be closed.</summary>
 public sealed class ActivityForceUpdate : Activity
 {
     public override IReadOnlyList<Sample> Samples =>

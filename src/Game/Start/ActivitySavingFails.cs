@@ -4,7 +4,7 @@ using Start;
 
 namespace Start;
 
-/// <summary>Says that nothing can be saved, for as long as that is so. It stands between the stage and what comes and goes.</summary>
+/// <summary>A warning that is shown for as long as the game can't be saved.</summary>
 public sealed class ActivitySavingFails : Activity
 {
     protected override Node Build() => new Box

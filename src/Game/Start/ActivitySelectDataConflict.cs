@@ -9,10 +9,10 @@ using UI.Model;
 namespace UI.Model;
 
 /// <summary>
-/// Has the player choose between the progress of this device and that of the cloud. There is no way around it but a cloud
-/// that cannot keep the answer.
+/// Lets the player choose between the progress on this device and that in the cloud. It can't be closed without a
+/// choice, unless the cloud fails to store it.
 /// </summary>
-/// <remarks>It is given an <see cref="Action{T}"/> that hears, once the choice is made, whether it was the device's.</remarks>
+/// <remarks>The argument is an <see cref="Action{T}"/>. It gets true if the player has chosen this device.</remarks>
 public sealed class ActivitySelectDataConflict : Activity
 {
     private readonly Label questionTxt = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Margin = (60, 0) };

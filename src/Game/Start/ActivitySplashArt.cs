@@ -6,7 +6,7 @@ using UI.Model;
 
 namespace UI.Model;
 
-/// <summary>The first picture: the valley, its heroes and the name of the game.</summary>
+/// <summary>The title picture: the valley, the heroes and the name of the game.</summary>
 public sealed class ActivitySplashArt : Activity
 {
     protected override Transition Going => Transition.FadeOut with { Seconds = 0.3f };
@@ -15,7 +15,7 @@ public sealed class ActivitySplashArt : Activity
     {
         Children =
         [
-            // The valley goes on beside the canvas, and fades there too. Nothing behind it can be touched yet.
+            // Covers the whole window, also beside the canvas, so that nothing behind the picture can be clicked.
             new WindowArea { Touchable = true },
             new Valley(),
             new Picture("title/logo") { Width = 900, Anchor = Anchor.Top, Margin = (0, 130, 0, 0) },
@@ -33,7 +33,7 @@ public sealed class ActivitySplashArt : Activity
     /// <summary>The valley without its sky and its heroes. In a wide window it goes on to both sides.</summary>
     internal class EmptyValley : Node
     {
-        // What lies at this height of the picture stays where it is: the hills behind the heroes.
+        // The height in the picture that stays in place when layers are scaled: the hills behind the heroes.
         protected const float Horizon = 1150;
         protected const float Somewhat = 1.2f;
 
@@ -46,14 +46,14 @@ public sealed class ActivitySplashArt : Activity
         private readonly Sprite? leftPost = Cut("left post", static id => id is "splash-post-left");
         private readonly Sprite? rightPost = Cut("right post", static id => id is "splash-post-right");
 
-        /// <summary>How large the picture is for the present window.</summary>
+        /// <summary>The scale of the picture for the current size of the window.</summary>
         internal static float Zoom => Math.Min(Wide, Somewhat);
 
         protected static float Wide => Game.Canvas.Visible.Width / Canvas.Width;
 
         protected override void Paint(Painter painter)
         {
-            // It fades as one picture.
+            // Drawn as a group, so that the layers fade as one picture.
             painter.PushGroup(Game.Canvas.Visible, 1);
             DrawLand(painter, Zoom);
             DrawFront(painter);
@@ -93,7 +93,7 @@ public sealed class ActivitySplashArt : Activity
             painter.Pop();
         }
 
-        /// <summary>Draws a piece as wide as the picture, and mirror images of another beside it as far as the window goes.</summary>
+        /// <summary>Draws a piece in the middle, and mirror images of another one on both sides of it.</summary>
         private static void DrawOn(Painter painter, Sprite? piece, Sprite? beside, float size)
         {
             var seen = Game.Canvas.Visible;
@@ -112,19 +112,21 @@ public sealed class ActivitySplashArt : Activity
     }
 
     /// <summary>
-    /// The valley, with the heroes as large as the canvas. In a tall window the sky rises above them, and the land with it.
-    /// In a somewhat wider window all of it is larger; in a wide one it goes on to both sides, into the dusk.
+    /// The valley with its sky and its heroes, fitted to the window. A tall window shows more sky, and the land grows a
+    /// little. In a slightly wider window the whole picture is larger. In a wide one it continues on both sides, and
+    /// gets darker there.
     /// </summary>
     private sealed class Valley : EmptyValley
     {
-        // Around it the rays go on in a wide window.
+        // The height of the sun. In a wide window the sky is scaled around it, so that the rays still start there.
         private const float Sun = 930;
         private const float LandShare = 0.3f;
 
-        // So far beside the canvas it is as dark as it gets.
+        // Distance from the canvas at which the darkness reaches its full strength.
         private const float DuskEnd = 1700;
 
-        // It is wiped from a little before where it begins: where that is within a pixel, a line would remain.
+        // The gradient begins a little inside the canvas. Otherwise a line would remain where the edge of the canvas
+        // falls within a pixel.
         private const float Overlap = 4;
 
         private static readonly SKColor Dusk = Palette.Night.WithAlpha(0xC0);
@@ -134,7 +136,7 @@ public sealed class ActivitySplashArt : Activity
 
         protected override void Paint(Painter painter)
         {
-            // The canvas stands on the lower edge of the view.
+            // The picture is aligned to the lower edge of the window.
             painter.Push(Matrix3x2.CreateTranslation(0, Extent.Y - Canvas.Height));
             var tall = (Horizon - Game.Canvas.Visible.Top) / Horizon;
             Draw(painter, sky, Math.Max(tall, Wide), Wide > Somewhat ? Sun : Horizon);
@@ -149,7 +151,7 @@ public sealed class ActivitySplashArt : Activity
             painter.Pop();
         }
 
-        /// <summary>Beside the canvas it grows ever darker.</summary>
+        /// <summary>Darkens the picture beside the canvas, more and more toward the edges of the window.</summary>
         private static void DrawDusk(Painter painter, SKRect seen)
         {
             painter.PushSheet(seen);

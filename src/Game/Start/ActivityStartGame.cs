@@ -5,16 +5,17 @@ using UI.Model;
 
 namespace UI.Model;
 
-/// <summary>Tells how far the game has come, above the first picture, until the player can play.</summary>
+/// <summary>Shows the progress of loading in front of the title picture.</summary>
 public sealed class ActivityStartGame : Activity, IUpdate
 {
-    /// <summary>How many tips there are.</summary>
+    /// <summary>The number of tips in the texts.</summary>
     public const int Tips = 6;
 
     private const float LOADING_SECOND = 3;
     private const int LastFrames = 10;
 
-    // Below the hedge, which reaches lower where the picture is larger.
+    // Distance from the lower edge of the window. The bar has to stay below the hedge, which reaches lower where the
+    // picture is larger.
     private const float Foot = 100;
     private const float FootToZoom = -300;
 
@@ -46,7 +47,7 @@ public sealed class ActivityStartGame : Activity, IUpdate
         percentTxt.Set(text[..length]);
     }
 
-    /// <summary>Says what happens now, and lets the bar go on to its mark.</summary>
+    /// <summary>Shows the text of a stage, and moves the bar to its mark.</summary>
     public void Show(StartStage stage)
     {
         var (mark, text) = stage switch

@@ -1,4 +1,4 @@
 namespace UI.Model;
 
-/// <summary>What a player with too old a game is told.</summary>
+/// <summary>The versions that <see cref="ActivityForceUpdate"/> shows.</summary>
 public readonly record struct ForceUpdateData(string OldVersion, string NewVersion);

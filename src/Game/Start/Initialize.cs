@@ -3,15 +3,17 @@ using Start;
 using Tracking;
 using UI.Model;
 
-/// <summary>Stays from the first frame to the last: leads into the game, hears the back key, and saves when the player leaves.</summary>
+/// <summary>
+/// The root component of the game. Starts it, handles the back key, and saves when the player leaves.
+/// </summary>
 public sealed class Initialize : Component, IUpdate
 {
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
 
-    /// <summary>Shows the first picture, and goes on from there until the player can play.</summary>
+    /// <summary>Shows the title picture, and loads everything until the player can play.</summary>
     public void StartGame() => ShowStartGameScreen().Forget();
 
-    /// <summary>Begins the first battle, after the story if there is one to tell.</summary>
+    /// <summary>Starts the first battle. For new players this happens at the end of the story.</summary>
     public Task PlayGame() => Singleton.Of<StartUp>().Play();
 
     void IUpdate.Update()
@@ -40,13 +42,14 @@ public sealed class Initialize : Component, IUpdate
 
         await Singleton.Of<StartUp>().Prepare(loading.Show);
 
-        // Behind the first picture a frame may be late. When it goes, nothing is missing.
+        // While the title picture is shown, frames may wait until all of their pictures are loaded. That way the first
+        // view of the game is complete.
         var patience = Game.Pictures.Patience;
         Game.Pictures.Patience = null;
         var hasStory = !PlayerService.TutorialService.IsPlayStoryGame();
         if (hasStory)
         {
-            // It begins the first battle itself.
+            // The story starts the first battle itself.
             await activities.Show(ActivityType.activity_story, playAnimation: false);
             await GameTask.NextFrame();
         }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Localize;
 
-/// <summary>One language, by the name that it gives itself. The one in use is ticked and cannot be chosen again.</summary>
+/// <summary>A row of the language list. The current language is ticked and can't be selected.</summary>
 public sealed class LanguageSelectElement : Button
 {
     public LanguageSelectElement(Locale locale, int place, Action<Locale> select)
@@ -17,20 +17,20 @@ public sealed class LanguageSelectElement : Button
         Clicked = () => select(locale);
         Children =
         [
-            // Two scripts of one language differ in what their brackets say.
+            // The initial of the part in brackets, if there is one: the two scripts of Chinese differ only there.
             new Initial(name[(name.IndexOf('（') + 1)..], place),
             new Label(name, TextStyle.Button with { Size = 38 }) { Grow = 1 },
             new Picture("icon_menu/check") { Size = 66, Active = isSelected },
         ];
     }
 
-    // Regions are left out, but Chinese has two scripts.
+    // Regions are left out, except for Chinese, where the culture also stands for the script.
     private static string NameOf(Locale locale)
     {
         var culture = locale.Culture;
         var shown = culture.TwoLetterISOLanguageName == "zh" || culture.IsNeutralCulture ? culture : culture.Parent;
 
-        // A machine without culture data has no names for them, but each language has one for itself.
+        // Without culture data on this machine, all languages have the same name. The texts contain the real ones.
         return shown.NativeName == CultureInfo.InvariantCulture.NativeName
             ? LocalizeService.GetOverrideLocalize("start", LocalizeConstant.LANGUAGE_NAME, locale.Identifier)
             : culture.TextInfo.ToTitleCase(shown.NativeName);

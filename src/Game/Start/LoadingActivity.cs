@@ -2,7 +2,7 @@
 
 namespace UI;
 
-/// <summary>Keeps the player waiting while something outside answers, but never for long.</summary>
+/// <summary>Covers the game while it waits for an external service, for at most ten seconds.</summary>
 public sealed class LoadingActivity : Activity
 {
     private const float MAX_TIME_SHOW = 10;
@@ -11,7 +11,7 @@ public sealed class LoadingActivity : Activity
 
     public override void Initialize(object[] args)
     {
-        // It covers all, whether the canvas has stepped aside or not.
+        // Covers the whole window, even while the canvas is moved aside.
         Offset = new Vector2(Game.Canvas.Aside, 0);
         After(MAX_TIME_SHOW, UIService.CloseLoadingActivity);
         coin.Animate().ScaleTo(new Vector2(-1, 1), 0.5f).ScaleTo(Vector2.One, 0.5f).Loop();

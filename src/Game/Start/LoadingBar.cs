@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A bar that glides from mark to mark: one for the beginning and one for each of four stages.</summary>
+/// <summary>A progress bar with five marks: the beginning, and the ends of four stages.</summary>
 public sealed class LoadingBar : ProgressBar
 {
     private static readonly float[] Marks = [0.046f, 0.284f, 0.523f, 0.762f, 1];
@@ -12,7 +12,7 @@ public sealed class LoadingBar : ProgressBar
     {
     }
 
-    /// <summary>Goes to a mark, from 0 to 4, from wherever it is now.</summary>
+    /// <summary>Moves the bar to a mark, from 0 to 4.</summary>
     public void SetData(int index, float duration)
     {
         glide.Stop();

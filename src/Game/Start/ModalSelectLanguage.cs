@@ -2,7 +2,7 @@
 
 namespace Localize;
 
-/// <summary>Lets the player choose the language of the game, which starts anew to speak it.</summary>
+/// <summary>Lets the player choose the language. The game restarts to apply it.</summary>
 public sealed class ModalSelectLanguage : Modal
 {
     private const string Table = "pop_up";
@@ -13,7 +13,7 @@ public sealed class ModalSelectLanguage : Modal
 
     public override void Initialize(object[] args)
     {
-        // A long list opens at the language in use.
+        // Scrolls to the current language.
         if (rows.FirstOrDefault(static row => !row.Interactable) is { } selected)
         {
             scroll.ScrollTo(selected, 0);

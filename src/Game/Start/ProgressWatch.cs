@@ -2,10 +2,10 @@ using Login.Message;
 
 namespace Start;
 
-/// <summary>Tells the player of their progress what they must know, when it is known and they have a moment.</summary>
+/// <summary>Tells the player about problems with their saved progress, as soon as nothing else is in the way.</summary>
 public sealed class ProgressWatch : IUpdateRealTime
 {
-    // Seconds until the cloud is asked again for what it has.
+    // Seconds until the cloud is asked again: normally, and after it has failed to store the player's choice.
     private const float Patience = 60;
     private const float LongPatience = 900;
 
@@ -29,14 +29,14 @@ public sealed class ProgressWatch : IUpdateRealTime
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
-    /// <summary>Has the player choose between the copies while they play.</summary>
+    /// <summary>Lets the player choose between the progress on this device and that in the cloud.</summary>
     public static Task AskWhichProgress()
     {
         Action<bool> finish = OnFinishSelectConflictData;
         return UIService.OpenActivityAsync(ActivityType.activity_data_conflict_select, playAnimation: true, finish);
     }
 
-    /// <summary>Waits with the next question, as the cloud could not keep the last answer.</summary>
+    /// <summary>Postpones the next question, because the cloud couldn't store the last answer.</summary>
     public void AskLater() => wait = LongPatience;
 
     public void UpdateRealTime(float dt)
@@ -70,7 +70,8 @@ public sealed class ProgressWatch : IUpdateRealTime
     private static void Tell(string key) => Openings.Add(new Opening(
         OpeningTurn.progress, key, () => UIService.OpenModalPopupConfirm(null, Text(key), haveNoButton: false)));
 
-    // The cloud takes its time, and the player may have gone into a fight meanwhile.
+    // Loads the copies from the cloud. The question is queued, as the player may be in a fight by the time they are
+    // loaded.
     private async Task Prepare()
     {
         isBusy = true;

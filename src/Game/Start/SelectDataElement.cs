@@ -2,7 +2,7 @@ using Gameplay.Campaign;
 
 namespace UI.Model;
 
-/// <summary>One side of the choice between device and cloud: who plays there and how far they have come.</summary>
+/// <summary>One side of the choice between device and cloud: the player's name and progress there.</summary>
 public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel("row"), IUpdate
 {
     private const string Gems = "money_1";
@@ -18,15 +18,15 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
     private static string Side(bool isLocal) =>
         Text(isLocal ? LocalizeConstant.DEVICE : LocalizeConstant.CLOUD);
 
-    /// <summary>Shows how this side stands now.</summary>
+    /// <summary>Updates the values of this side.</summary>
     public void Refresh()
     {
         var saves = Singleton.Of<PlayerSaveLoadService>();
         var money = Copy(saves.MoneyCollection);
         var profile = Copy(saves.AuthCollection);
 
-        // In the cloud the profile goes along with every round of saving, the gems only when they change. Here it was just
-        // saved with the note that the player has to choose.
+        // In the cloud, the profile is saved each time, but gems only when they have changed. On this device the
+        // profile doesn't count: it was just saved, with the note that the player has to choose.
         var saved = new[] { money?.LastSaveTime, isLocal ? null : profile?.LastSaveTime }.Max() ?? TimeService.CurrentTime.AddDays(-1);
         var canRead = isLocal || !saves.IsCloudUnreadable;
         nameTxt.Text = profile is { PlayerName.Length: > 0 } ? profile.PlayerName : "–";
@@ -42,7 +42,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         selectBtn.Look = !isLocal && saves.IsCloudNewer ? ButtonLook.Green : ButtonLook.Blue;
     }
 
-    // Behind the question the hero of this device fights on.
+    // The hero goes on fighting behind this dialog, which changes the values of this device.
     void IUpdate.Update()
     {
         if (isLocal && Clock.RealTime - shown >= 1)

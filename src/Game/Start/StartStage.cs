@@ -1,23 +1,23 @@
 namespace Start;
 
-/// <summary>The parts of the way into the game. The loading screen has a mark and a line for each.</summary>
+/// <summary>The stages of the start. The loading screen has a mark and a text for each.</summary>
 public enum StartStage
 {
-    /// <summary>Until there are words for the rest.</summary>
+    /// <summary>Loads the texts that the other stages show.</summary>
     Opening,
 
-    /// <summary>Who lies outside: the cloud and other services.</summary>
+    /// <summary>Connects to the cloud and other external services.</summary>
     Outside,
 
-    /// <summary>The tables.</summary>
+    /// <summary>Loads the tables.</summary>
     Tables,
 
-    /// <summary>What the player has.</summary>
+    /// <summary>Loads the player's progress.</summary>
     Progress,
 
-    /// <summary>What runs from the start, and the main screen.</summary>
+    /// <summary>Starts the services, and opens the main screen.</summary>
     Home,
 
-    /// <summary>What begins with the first battle. Where a story is told, it comes before.</summary>
+    /// <summary>Starts the first battle. New players see the story before this stage.</summary>
     Battle,
 }

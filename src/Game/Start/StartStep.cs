@@ -1,9 +1,9 @@
 namespace Start;
 
-/// <summary>One thing that happens while the game starts.</summary>
-/// <param name="Stage">The part of the way that it belongs to.</param>
-/// <param name="Name">What the log calls it.</param>
-/// <param name="Run">Does it. Whatever it throws is a failure.</param>
+/// <summary>A step of the start.</summary>
+/// <param name="Stage">The stage to which the step belongs.</param>
+/// <param name="Name">The name in the log.</param>
+/// <param name="Run">Runs the step. Any exception means that it has failed.</param>
 public sealed record StartStep(StartStage Stage, string Name, Func<Task> Run)
 {
     private readonly double? seconds;
@@ -17,19 +17,22 @@ public sealed record StartStep(StartStage Stage, string Name, Func<Task> Run)
     {
     }
 
-    /// <summary>The longest that the player waits for it before it counts as failed; 0 lets it run beside the others.</summary>
+    /// <summary>The timeout in seconds. With 0 the step runs in the background, and nobody waits for it.</summary>
     public double Seconds
     {
         get => seconds ?? (IsOptional ? 3 : 20);
         init => seconds = value;
     }
 
-    /// <summary>Whether it begins as soon as there are texts, and is only waited for in its turn.</summary>
+    /// <summary>Whether the step begins as soon as the texts are loaded. It is still waited for in its turn.</summary>
     public bool IsEarly { get; init; }
 
-    /// <summary>Whether the game goes on without it when it fails. Else the player is told, and it is tried again.</summary>
+    /// <summary>Whether the start continues if the step fails. Otherwise it is repeated after a message.</summary>
     public bool IsOptional { get; init; }
 
-    /// <summary>What the player is asked then. Only who reads their progress may worry them about it.</summary>
+    /// <summary>
+    /// The text key of the message when the step fails. Only steps that load the player's progress should mention it,
+    /// so that others don't worry players.
+    /// </summary>
     public string Question { get; init; } = LocalizeConstant.START_FAILS;
 }

@@ -12,7 +12,7 @@ using Tracking;
 
 namespace Start;
 
-/// <summary>The way from the first picture to the first battle: one list of steps, each of which ends or is given up.</summary>
+/// <summary>The start of the game, from the title picture to the first battle, as a list of steps.</summary>
 public sealed class StartUp
 {
     private readonly IReadOnlyList<StartStep> steps;
@@ -21,7 +21,7 @@ public sealed class StartUp
 
     public StartUp() => steps =
     [
-        // A feature adds its line where its turn is.
+        // The order matters: each step can use everything that the steps before it have loaded.
         new(StartStage.Opening, "texts", LocalizeService.Initialize),
         new(StartStage.Opening, "notes and touches", ShowActivities),
 
@@ -59,7 +59,7 @@ public sealed class StartUp
 
     private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
 
-    /// <summary>Does all that comes before the first battle, and tells of each part of the way when it begins.</summary>
+    /// <summary>Runs all steps before the first battle, and calls back at the beginning of each stage.</summary>
     public async Task Prepare(Action<StartStage> entered)
     {
         var begun = new Dictionary<StartStep, Task>();
@@ -70,7 +70,7 @@ public sealed class StartUp
             {
                 if (stage == StartStage.Opening)
                 {
-                    // Not before: the first picture needs all there is.
+                    // Not earlier, because showing the title picture takes all the power of the machine.
                     begun = steps.Where(static step => step.IsEarly).ToDictionary(static step => step, StepRunner.Begin);
                 }
 
@@ -82,7 +82,7 @@ public sealed class StartUp
         }
     }
 
-    /// <summary>Begins the first battle.</summary>
+    /// <summary>Runs the steps that start the first battle.</summary>
     public async Task Play()
     {
         foreach (var step in steps.Where(static step => step.Stage == StartStage.Battle))
@@ -91,7 +91,7 @@ public sealed class StartUp
         }
     }
 
-    // They stay, and are filled whenever there is something to tell.
+    // These views stay open during the whole game, and are empty until there is something to show.
     private static async Task ShowActivities()
     {
         var notes = UIController.ActivitiesNotification;
@@ -112,7 +112,7 @@ public sealed class StartUp
             await Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, isOnline);
         }
 
-        // If that took too long, the start has gone on without.
+        // Set at the end. If this step has timed out, the start has already continued without a connection.
         haveInternet = isOnline;
     }
 
@@ -136,7 +136,7 @@ public sealed class StartUp
         var chosen = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         if (progress == LogicCode.ACCOUNT_NEEDS_NEWER_GAME)
         {
-            // There is nothing to choose: this game ends here.
+            // The account needs a newer version of the game. The player can only quit, and this method never returns.
             await UIService.OpenModalPopupConfirm(
                 Game.Current.Quit, TextOf(LocalizeConstant.LOGIC_CODE, progress),
                 onClickNo: Game.Current.Quit, haveNoButton: false, aboveActivities: true);

@@ -1,16 +1,17 @@
 namespace Start;
 
-/// <summary>Does steps of the start, so that none can hold it up without a word.</summary>
+/// <summary>Runs the steps of the start, with timeouts and retries.</summary>
 public static class StepRunner
 {
-    /// <summary>Ends when the step is done, or when the game goes on without it.</summary>
+    /// <summary>Runs a step. The task ends when the step is done, or when it has failed and is optional.</summary>
     /// <param name="step">The step.</param>
-    /// <param name="work">What it does already, if it has begun.</param>
+    /// <param name="work">The task of the step, if it has already begun.</param>
     public static async Task Do(StartStep step, Task? work = null)
     {
         while (true)
         {
-            // One that took too long may still be at it, and never runs twice at a time.
+            // A step that has timed out may still be running. It is then waited for again, and not started a second
+            // time.
             work ??= Begin(step);
             if (await IsDone(step, work) || step.IsOptional)
             {
@@ -22,7 +23,7 @@ public static class StepRunner
         }
     }
 
-    /// <summary>Begins a step. Whatever it throws comes with the task.</summary>
+    /// <summary>Begins a step. Exceptions are stored in the task, even if the step throws at once.</summary>
     public static async Task Begin(StartStep step) => await step.Run();
 
     private static async Task<bool> IsDone(StartStep step, Task work)
@@ -54,7 +55,7 @@ public static class StepRunner
         }
     }
 
-    /// <summary>Ends when the player has read that something failed, however they close that.</summary>
+    /// <summary>Shows an error message. The task ends when the player has closed it.</summary>
     private static async Task AskToRetry(string question)
     {
         var answered = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

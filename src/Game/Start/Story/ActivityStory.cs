@@ -6,12 +6,13 @@ using UI.Model;
 
 namespace UI.Model;
 
-/// <summary>Tells a new player how it all began. Taps hurry it, picture by picture; the first battle starts out of the last one.</summary>
+/// <summary>Tells new players the story. A click skips to the next picture. The last one leads into battle.</summary>
 public sealed class ActivityStory : Activity
 {
     private const float DelayTransitionPage = 3;
 
-    // What of the last picture comes to lie where the hero stands in battle, and how large it becomes.
+    // The point of the last picture that moves to the hero's place in battle, and the scale and duration of that
+    // movement.
     private static readonly Vector2 GuardPlace = new(0.35f, 0.913f);
     private const float GuardScale = 1.7f;
     private const float GuardTime = 0.9f;
@@ -43,7 +44,7 @@ public sealed class ActivityStory : Activity
         Game.Sound.PlayMusic(AudioUtility.GetAudioClip(AudioClipName.bgm_prologue));
     }
 
-    /// <summary>The guard of the last picture becomes the hero in battle.</summary>
+    /// <summary>Zooms into the last picture until the guard in it stands where the hero stands in battle.</summary>
     internal override async Task Go(bool playAnimation)
     {
         if (playAnimation)
@@ -62,7 +63,7 @@ public sealed class ActivityStory : Activity
         Children = [new Night(Hues.Home), .. Valley(), .. pages, button, onward],
     };
 
-    /// <summary>The valley that is told of lies around the pictures where a tall or a wide window has room for it.</summary>
+    /// <summary>Shows the valley around the pages if a tall or wide window has room for it.</summary>
     private static Node[] Valley() => Board.Extra > ValleyRoom || Game.Canvas.Visible.Width > Canvas.Width + (2 * ValleyRoom)
         ? [new ActivitySplashArt.EmptyValley { Floats = true, Anchor = Anchor.FillBottom, Height = Canvas.Height, Alpha = ValleyShine }]
         : [];
@@ -75,7 +76,7 @@ public sealed class ActivityStory : Activity
         sequence = StartRoutine(ShowPageUnits());
     }
 
-    /// <summary>Shows what is still to come of the page, then turns it.</summary>
+    /// <summary>Shows the remaining pictures of the page one by one, and then the next page.</summary>
     private IEnumerator<Wait> ShowPageUnits()
     {
         while (!Page.IsShowAll)
@@ -137,7 +138,7 @@ public sealed class ActivityStory : Activity
     {
         PlayerService.TutorialService.SetPlayStoryGame();
 
-        // One that failed can be tried again.
+        // Started only once, unless the last attempt has failed.
         if (gameStart is null or { IsFaulted: true })
         {
             gameStart = PlayGame();

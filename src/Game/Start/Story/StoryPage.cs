@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace UI.Model;
 
-/// <summary>A page of the story: pictures one below another, which come one after another.</summary>
+/// <summary>A page of the story. Its pictures are arranged from top to bottom, and appear one after another.</summary>
 public sealed class StoryPage : Column
 {
-    /// <summary>The seconds that it takes to come and to go.</summary>
+    /// <summary>The seconds in which a page fades in or out.</summary>
     public const float Duration = 1;
 
     private readonly StoryPageUnit[] storyPageUnits;
 
-    /// <param name="number">Its number in the story, from 1.</param>
-    /// <param name="pictures">How many pictures it has.</param>
+    /// <param name="number">The number of the page, from 1 on.</param>
+    /// <param name="pictures">The number of pictures on the page.</param>
     public StoryPage(int number, int pictures)
     {
         storyPageUnits = [.. Enumerable.Range(1, pictures).Select(picture => new StoryPageUnit(
@@ -24,13 +24,12 @@ public sealed class StoryPage : Column
         Children = storyPageUnits;
     }
 
-    /// <summary>The number of the picture that is being shown, from 0.</summary>
+    /// <summary>The index of the current picture, from 0 on.</summary>
     public int CurrentIndex { get; private set; }
 
     /// <summary>Whether all of it has been shown.</summary>
     public bool IsShowAll => CurrentIndex == storyPageUnits.Length;
 
-    /// <summary>The last picture.</summary>
     public StoryPageUnit Last => storyPageUnits[^1];
 
     private StoryPageUnit Current => storyPageUnits[CurrentIndex];
@@ -39,12 +38,11 @@ public sealed class StoryPage : Column
 
     public void FadeOut(float seconds) => Animate().FadeTo(0, seconds, Ease.Linear);
 
-    /// <summary>Lets the present picture come, and tells for how many seconds it is looked at before the next one.</summary>
+    /// <summary>Fades in the current picture. Returns the seconds to wait before the next one.</summary>
     public float ShowWithAnim() => Current.ShowWithAnim(isLast: CurrentIndex == storyPageUnits.Length - 1);
 
     /// <summary>Shows the present picture at once.</summary>
     public void ShowWithoutAnim() => Current.ShowWithoutAnim();
 
-    /// <summary>Turns to the next picture.</summary>
     public void MoveOn() => CurrentIndex++;
 }

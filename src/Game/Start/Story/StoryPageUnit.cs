@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace UI.Model;
 
-/// <summary>One picture of the story, with its sentence if it has one.</summary>
+/// <summary>A picture of the story, with a caption if it has one.</summary>
 public sealed class StoryPageUnit : Box
 {
     private const float FadeInDuration = 0.5f;
@@ -45,7 +45,10 @@ public sealed class StoryPageUnit : Box
         Children = [this.picture, caption];
     }
 
-    /// <summary>Lets it come, and tells after how many seconds the next one may: the last of a page is not waited for.</summary>
+    /// <summary>
+    /// Fades in the picture. Returns the seconds to wait before the next one, which leave time to read, except after
+    /// the last picture of a page.
+    /// </summary>
     public float ShowWithAnim(bool isLast)
     {
         Position = new Vector2(0, Rise);
@@ -54,9 +57,7 @@ public sealed class StoryPageUnit : Box
         return FadeInDuration + (isLast ? 0 : caption.Active ? TimeShowWithSentence : TimeShowWithoutSentence);
     }
 
-    /// <summary>
-    /// Grows before the player's eyes until a spot of the picture, given as shares of its size, lies on a point of the canvas.
-    /// </summary>
+    /// <summary>Zooms in until a spot of the picture, as shares of its size, lies on a point of the canvas.</summary>
     public Tween Enter(Vector2 spot, Vector2 point, float scale, float seconds)
     {
         caption.Animate().FadeTo(0, seconds / 2);
