@@ -1,6 +1,6 @@
 namespace Core.Toolkit.Bitwise;
 
-/// <summary>Single bits of whole numbers. A position beyond the last bit counts on from the first.</summary>
+/// <summary>Reads and sets single bits of integers. A bit index beyond the last bit wraps around.</summary>
 public static class BitwiseService
 {
     public static T TurnOn<T>(T data, int bit)
@@ -18,7 +18,10 @@ public static class BitwiseService
     public static bool IsOdd<T>(T data)
         where T : IBinaryInteger<T> => IsOn(data, 0);
 
-    /// <summary>Writes the bits from one position up to another over those of a number, beginning at a third.</summary>
+    /// <summary>
+    /// Copies the bits from startFrom up to, but not including, endFrom of one number into another, beginning at
+    /// startTo.
+    /// </summary>
     public static T CopyBit<T>(T fromData, T toData, int startFrom, int endFrom, int startTo)
         where T : IBinaryInteger<T>
     {
@@ -31,7 +34,7 @@ public static class BitwiseService
         return toData;
     }
 
-    /// <summary>Only the bits from one position up to another, in their places.</summary>
+    /// <summary>Returns the number with all bits outside of the range cleared.</summary>
     public static T GetPart<T>(T data, int start, int end)
         where T : IBinaryInteger<T> => CopyBit(data, T.Zero, start, end, start);
 }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Core.Toolkit.Compression;
 
-/// <summary>Long texts made short with gzip, written in Base64.</summary>
+/// <summary>Compresses texts with gzip and encodes them in Base64.</summary>
 public static class CompressService
 {
     public static string Compress(string input)

@@ -4,7 +4,7 @@ using Core.Toolkit.Hash;
 
 namespace Core.Toolkit.Encryption;
 
-/// <summary>Texts that only who knows a secret can read, written in Base64. The same text always looks the same.</summary>
+/// <summary>Encrypts texts with AES, in Base64. The IV derives from the key: equal texts give equal results.</summary>
 public static class EncryptionService
 {
     private const int KeyIterations = 100;
@@ -30,7 +30,7 @@ public static class EncryptionService
     public static string? Decrypt(string secretKey, string saltKey, string input) =>
         Decrypt(EncryptionType.AES_CBC, secretKey, saltKey, input);
 
-    /// <summary>The text, or none when its digest belongs to another one. A wrong secret or broken text fails.</summary>
+    /// <summary>Returns the text, or null if its digest does not match. Throws if key or input are wrong.</summary>
     public static string? Decrypt(EncryptionType type, string secretKey, string saltKey, string input)
     {
         var parts = type switch

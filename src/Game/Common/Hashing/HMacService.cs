@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Core.Toolkit.HMac;
 
-/// <summary>Digests of texts that only who knows the key can make, written in small hexadecimal digits.</summary>
+/// <summary>Computes HMACs of texts, in lower-case hexadecimal digits.</summary>
 public static class HMacService
 {
     public static string HMac(string key, string input) => HMac(HMacType.HMAC_SHA_256, key, input);

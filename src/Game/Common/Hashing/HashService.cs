@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Core.Toolkit.Hash;
 
-/// <summary>Digests of texts, written in small hexadecimal digits.</summary>
+/// <summary>Computes digests of texts, in lower-case hexadecimal digits.</summary>
 public static class HashService
 {
     public static string Hash(string input) => Hash(HashType.SHA_256, input);

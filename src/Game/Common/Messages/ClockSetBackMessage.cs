@@ -1,4 +1,4 @@
 namespace PubSub;
 
-/// <summary>The clock was ahead and is right again: it is an earlier day than it seemed to be.</summary>
+/// <summary>The current day is earlier than before, because the clock was ahead and has been corrected.</summary>
 public readonly record struct ClockSetBackMessage;

@@ -1,6 +1,6 @@
 namespace Messengers;
 
-/// <summary>What comes with an id that was published alone.</summary>
+/// <summary>The message that subscribers get when an id is published without one.</summary>
 public sealed class EmptyMessage
 {
     private EmptyMessage()

@@ -1,4 +1,4 @@
 namespace PubSub;
 
-/// <summary>Where messages travel that name no scope.</summary>
+/// <summary>The scope of messages that are published without one.</summary>
 public readonly record struct GlobalScope;

@@ -1,8 +1,8 @@
 namespace PubSub;
 
-/// <summary>What a listener keeps in order to stop listening.</summary>
+/// <summary>A handle by which a subscriber ends its subscription.</summary>
 public interface ISubscription
 {
-    /// <summary>Ends it at once, even for a message that is being delivered; a second call does nothing.</summary>
+    /// <summary>Ends the subscription at once, even during a delivery. A second call does nothing.</summary>
     void Unsubscribe();
 }

@@ -1,13 +1,15 @@
 namespace PubSub;
 
-/// <summary>The listeners of one kind of message on one scope, in the order in which they are told.</summary>
+/// <summary>The subscribers to one type of message on one scope, in the order in which they are called.</summary>
 internal sealed class MessageBroker<TMessage>
 {
     private Subscription<TMessage>[] listeners = new Subscription<TMessage>[4];
     private int count;
     private int deliveries;
 
-    /// <summary>Tells everyone who listened when the message came, unless they stop meanwhile.</summary>
+    /// <summary>
+    /// Calls all handlers that were subscribed when publishing began and have not unsubscribed since.
+    /// </summary>
     public void Publish(TMessage message)
     {
         var told = listeners;
@@ -24,7 +26,7 @@ internal sealed class MessageBroker<TMessage>
         }
     }
 
-    /// <summary>Adds a listener behind the others of its order; the same one twice is refused.</summary>
+    /// <summary>Adds a subscription behind the others of its order, unless its handler is already there.</summary>
     public void Add(Subscription<TMessage> listener)
     {
         var place = 0;
@@ -42,7 +44,7 @@ internal sealed class MessageBroker<TMessage>
         count++;
     }
 
-    /// <summary>Takes a listener out; the last one of its order moves to its place.</summary>
+    /// <summary>Removes a subscription. The last one of the same order takes its place.</summary>
     public void Remove(Subscription<TMessage> listener)
     {
         var place = Array.IndexOf(listeners, listener, 0, count);
@@ -63,7 +65,7 @@ internal sealed class MessageBroker<TMessage>
         listeners[--count] = null!;
     }
 
-    // Deliveries under way keep the list that they began with; only then does a change cost a new one.
+    // A delivery goes on with the array that it began with. So the array is copied before a change during a delivery.
     private void MakeChangeable(int size)
     {
         if (deliveries > 0 || size > listeners.Length)

@@ -1,32 +1,33 @@
 namespace Messengers;
 
 /// <summary>
-/// What is told on the second bus, each id a channel of its own. Where something comes with it, its type is named first.
+/// The messages of <see cref="MessengerExtension"/>, each id a channel of its own. If an id comes with an object, its
+/// comment begins with the type of that object.
 /// </summary>
 public enum MessageId
 {
-    /// <summary>The developer's tools were switched on or off.</summary>
+    /// <summary>The cheats for developers were switched on or off.</summary>
     cheat_status_change = 0,
 
-    /// <summary>bool: the hero walks, or stands.</summary>
+    /// <summary>bool: whether the hero walks.</summary>
     player_move = 1,
 
     /// <summary>The hero begins to fall.</summary>
     hero_die = 2,
 
-    /// <summary>int, the skill: hero 102 begins its own skill.</summary>
+    /// <summary>int, the hero: hero 102 begins its unique skill.</summary>
     hero_skill_enter = 3,
 
-    /// <summary>int, the skill: the hero's own skill is over.</summary>
+    /// <summary>int, the hero: its unique skill is over.</summary>
     hero_skill_exit = 4,
 
-    /// <summary>int, the hero: it has gained a level or ascended, and that is paid.</summary>
+    /// <summary>int, the hero that has gained a level or ascended. Published after the price was paid.</summary>
     hero_enhance_level_success = 5,
 
-    /// <summary>int, the hero whose own skill must end, or -1 for every hero.</summary>
+    /// <summary>int, the hero whose unique skill must end, or -1 for every hero.</summary>
     hero_skill_force_end = 6,
 
-    /// <summary><see cref="Gameplay.Mode.Message.BossInstanceIdMessage"/>: a boss, or a pause.</summary>
+    /// <summary><see cref="Gameplay.Mode.Message.BossInstanceIdMessage"/>: a boss comes, or a pause begins.</summary>
     boss_instance_id = 7,
 
     /// <summary>The gold dungeon is won.</summary>
@@ -56,7 +57,7 @@ public enum MessageId
     /// <summary>A floor of the ring dungeon is won.</summary>
     dungeon_ring_win = 16,
 
-    /// <summary>int, the pet: it was not owned before.</summary>
+    /// <summary>int, a pet that the player owns for the first time.</summary>
     pet_new_owned = 17,
 
     /// <summary>int, the slot that a pet has taken.</summary>
@@ -68,7 +69,7 @@ public enum MessageId
     /// <summary>One or all pets have gained levels.</summary>
     pet_enhanced = 20,
 
-    /// <summary>Copies of a pet became the next better one.</summary>
+    /// <summary>Copies of a pet were fused into the next better pet.</summary>
     pet_fused = 21,
 
     /// <summary>Not in use.</summary>
@@ -83,16 +84,16 @@ public enum MessageId
     /// <summary>Not in use.</summary>
     pet_selecting_chosen = 25,
 
-    /// <summary>Something that makes pets stronger has changed.</summary>
+    /// <summary>A bonus to the stats of pets has changed.</summary>
     pet_stat_change = 26,
 
-    /// <summary>A skill was found.</summary>
+    /// <summary>The player owns a skill for the first time.</summary>
     skill_new_owned = 27,
 
     /// <summary><see cref="Skill.EquipSkillMessage"/>: a slot of the skill bar has changed.</summary>
     skill_equipped = 28,
 
-    /// <summary>int, the skill: what it did in battle is over.</summary>
+    /// <summary>int, the skill whose effect in battle is over.</summary>
     skill_exit = 29,
 
     /// <summary>int, the skill for which the player is to choose a slot.</summary>
@@ -110,16 +111,16 @@ public enum MessageId
     /// <summary>int, the skill: it was cast from the skill bar and its cooldown runs.</summary>
     skill_active = 34,
 
-    /// <summary>Copies of a skill became the next better one.</summary>
+    /// <summary>Copies of a skill were fused into the next better skill.</summary>
     skill_fused = 35,
 
     /// <summary>Not in use.</summary>
     skill_equipped_slot_select = 36,
 
-    /// <summary>The lasting bonuses are summed anew; the hero's stats follow first.</summary>
+    /// <summary>The passive effects have changed. The hero's stats are updated before all other subscribers.</summary>
     effect_passive_changed = 37,
 
-    /// <summary><see cref="Effect.EffectData"/>: skills must be ready sooner.</summary>
+    /// <summary><see cref="Effect.EffectData"/>: shortens the current cooldowns of skills.</summary>
     effect_cooldown_skill_effect_active = 38,
 
     /// <summary><see cref="Effect.EffectHeroDodgeMessage"/></summary>
@@ -140,6 +141,6 @@ public enum MessageId
     /// <summary>The angry giant is beaten.</summary>
     event_angry_giant_win = 44,
 
-    /// <summary>A gift code asks for a screen without menus, for filming.</summary>
+    /// <summary>A gift code hides the interface, for filming.</summary>
     turn_off_hub_ui = 45,
 }

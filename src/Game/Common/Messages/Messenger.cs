@@ -1,10 +1,11 @@
 namespace PubSub;
 
-/// <summary>Tells listeners that something happened, without the teller knowing them.</summary>
+/// <summary>A message bus: publishers and subscribers know only the type of a message and its scope.</summary>
 /// <remarks>
-/// Who listens hears messages of one type on one scope. Delivery is done when publishing returns: higher orders first,
-/// within one order as subscribed; the same method of the same object counts once there. Who joins during a delivery
-/// hears the next message, who leaves hears nothing more, and who fails is logged and keeps nobody else from hearing.
+/// Publishing returns after the last handler: higher orders are called first, within one order the earlier subscribers.
+/// The same method of the same object is subscribed only once per order. A handler that subscribes during a delivery
+/// gets the next message, one that unsubscribes gets nothing more. An exception in a handler is logged, and the others
+/// still run.
 /// </remarks>
 public class Messenger
 {

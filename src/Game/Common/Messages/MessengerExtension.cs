@@ -1,11 +1,14 @@
 namespace Messengers;
 
-/// <summary>The second bus: a message is an id and any object; <see cref="MessageId"/> tells which comes with it.</summary>
+/// <summary>
+/// A second message bus, beside <see cref="WorldMessenger"/>. A message is an id and any object;
+/// <see cref="MessageId"/> tells which object comes with which id.
+/// </summary>
 public static class MessengerExtension
 {
     private const int FirstNumber = -1;
 
-    // Ids, slots and waves travel many times a minute; their boxes are made once.
+    // Boxed only once, because ids, slots and waves are published many times a minute.
     private static readonly object[] Numbers = [.. Enumerable.Range(FirstNumber, 1024).Select(number => (object)number)];
     private static readonly object True = true;
     private static readonly object False = false;
@@ -23,7 +26,7 @@ public static class MessengerExtension
     public static ISubscription Sub(MessageId id, Action<object> handler, int order = 0) =>
         Messenger.Subscribe(id, handler, order);
 
-    /// <summary>Listens until the component is destroyed.</summary>
+    /// <summary>Subscribes until the component is destroyed.</summary>
     public static ISubscription Sub(Behaviour component, MessageId id, Action<object> handler, int order = 0) =>
         Sub(id, handler, order).AddTo(component);
 }

@@ -1,11 +1,11 @@
 namespace PubSub.Scope;
 
-// A scope is a channel of its own: who listens on another one, or on none, hears nothing of it.
+// Each scope is a channel of its own: subscribers get only the messages of the scope that they name.
 
 /// <summary>The flow of the campaign: stages, waves, bosses.</summary>
 public readonly record struct CampaignScope;
 
-/// <summary>What tutorials wait for.</summary>
+/// <summary>Events that tutorials wait for.</summary>
 public readonly record struct TutorialScope;
 
 public readonly record struct DungeonGemScope;

@@ -1,14 +1,14 @@
 namespace PubSub;
 
-/// <summary>One listener of one kind of message.</summary>
+/// <summary>One subscription to one type of message.</summary>
 internal sealed class Subscription<TMessage>(MessageBroker<TMessage> broker, Delegate handler, int order) : ISubscription
 {
     private Delegate? handler = handler;
 
-    /// <summary>Higher ones are told first.</summary>
+    /// <summary>Higher orders are called first.</summary>
     public int Order => order;
 
-    /// <summary>Whether it is the same method of the same object.</summary>
+    /// <summary>Whether both have the same method of the same object as handler.</summary>
     public bool IsSameAs(Subscription<TMessage> other) => Equals(handler, other.handler);
 
     public void Handle(TMessage message)
@@ -26,7 +26,7 @@ internal sealed class Subscription<TMessage>(MessageBroker<TMessage> broker, Del
         }
         catch (Exception error)
         {
-            // It may come back with every hit of a battle.
+            // Logged only once, because it may fail again with every hit of a battle.
             Log.ErrorOnce($"A listener of {typeof(TMessage).Name} failed", error);
         }
     }

@@ -1,20 +1,20 @@
 namespace PubSub;
 
-/// <summary>In which turn listeners hear a message. Whoever names none comes last.</summary>
+/// <summary>The order in which subscribers get a message, highest first. Those that name no order come last.</summary>
 public static class Turn
 {
-    /// <summary>The schedules of events, by which the features go.</summary>
+    /// <summary>The schedules of events, which other services depend on.</summary>
     public const int Schedules = 109;
 
-    /// <summary>Services take what is new: another save, another day.</summary>
+    /// <summary>Services read new data, such as another save or another day.</summary>
     public const int Data = 99;
 
-    /// <summary>They work out what follows from it.</summary>
+    /// <summary>Services compute what derives from that data.</summary>
     public const int Derived = 98;
 
-    /// <summary>All bonuses are summed.</summary>
+    /// <summary>All bonuses are summed up.</summary>
     public const int Sums = 97;
 
-    /// <summary>What hangs on money and bonuses goes on.</summary>
+    /// <summary>Everything that depends on money and bonuses.</summary>
     public const int AfterSums = 96;
 }

@@ -1,8 +1,8 @@
 namespace PubSub;
 
-/// <summary>The bus on which features tell each other what happened. A message is a small value named for it.</summary>
+/// <summary>The message bus on which features tell each other what happened. Each message is a small struct.</summary>
 /// <remarks>
-/// Where it matters who hears first, a <see cref="Turn"/> says so. Nearly everybody names none.
+/// Subscribers that must be called before or after others pass a <see cref="Turn"/> as their order. Few need one.
 /// </remarks>
 public static class WorldMessenger
 {
@@ -25,6 +25,6 @@ public static class WorldMessenger
     public static ISubscription Sub<TScope, TMessage>(Action<TMessage> handler, int order = 0)
         where TScope : struct => Instance.Subscribe(default(TScope), handler, order);
 
-    // A bus of its own, so that the ids of the other one never meet these messages.
+    // A type of its own, because the single instance of Messenger itself is the bus of MessengerExtension.
     private sealed class World : Messenger;
 }

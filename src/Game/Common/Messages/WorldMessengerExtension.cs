@@ -1,9 +1,9 @@
 namespace PubSub;
 
-/// <summary>Binds subscriptions to those who listen.</summary>
+/// <summary>Ends subscriptions together with their owners.</summary>
 public static class WorldMessengerExtension
 {
-    /// <summary>Keeps the subscription with others that end together.</summary>
+    /// <summary>Adds the subscription to a list, which <see cref="UnsubscribeAll"/> ends as a whole.</summary>
     public static void AddTo(this ISubscription subscription, List<ISubscription> subscriptions) =>
         subscriptions.Add(subscription);
 
@@ -14,7 +14,7 @@ public static class WorldMessengerExtension
         return subscription;
     }
 
-    /// <summary>Ends all of them; the list can be filled again.</summary>
+    /// <summary>Ends all subscriptions of the list and empties it.</summary>
     public static void UnsubscribeAll(this List<ISubscription> subscriptions)
     {
         foreach (var subscription in subscriptions)

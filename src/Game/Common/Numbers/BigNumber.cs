@@ -3,20 +3,20 @@ using System.Runtime.CompilerServices;
 
 namespace Resource;
 
-/// <summary>The one number of economy and battle: a ladder of units, each worth 1000 of the one below.</summary>
+/// <summary>The number type of economy and battle: a sum of units, each worth 1000 of the one below.</summary>
 /// <remarks>
-/// Every unit above the plain one holds a whole number below 1000; only <see cref="UnitType.ZZ"/>, the last, may hold
-/// more. The plain unit keeps its fraction. Calculating with big numbers allocates nothing.
+/// Units above <see cref="UnitType.normal"/> hold whole numbers below 1000; only <see cref="UnitType.ZZ"/>, the last,
+/// may hold more. The lowest unit keeps its fraction. Calculating with big numbers allocates nothing.
 /// </remarks>
 public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
 {
     private const int Last = (int)UnitType.ZZ;
     private const int UnitMaxValue = 1000;
 
-    // Two decimals of a unit are written: so many of the one below.
+    // Players see two decimals of the highest unit. The second one is worth this many of the unit below.
     private const int ReadStep = 10;
 
-    // What is too large for the last unit becomes so many of it.
+    // Numbers that are too large become this many of the last unit.
     private const double Largest = 999.99;
 
     private static readonly string[] Suffixes = Enum.GetNames<UnitType>();
@@ -24,10 +24,10 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     private Cells cells;
     private ulong filled;
 
-    /// <summary>So many of a unit; the fraction goes to the units below, thousands to those above.</summary>
+    /// <summary>Creates a number from an amount of one unit, and spreads it over the units above and below.</summary>
     public BigNumber(UnitType unit, double number)
     {
-        // Formulas of growth run into infinity, and what went wrong in them must not spread through balances.
+        // Growth formulas can give infinity or NaN, which must never get into a player's balance.
         if (!(Math.Abs(number) < 1e200))
         {
             (unit, number) = number > 0 ? (UnitType.ZZ, Largest) : (UnitType.normal, 0);
@@ -39,7 +39,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
             number *= UnitMaxValue;
         }
 
-        // A double can tell no more than three further units apart.
+        // The precision of a double reaches no more than three further units down.
         var lowest = Math.Max(0, first - 3);
         for (var i = lowest; i < first; i++)
         {
@@ -49,7 +49,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         Add(lowest, lowest > 0 ? Math.Round(number) : number);
     }
 
-    /// <summary>The sum of all cells.</summary>
+    /// <summary>Creates the sum of some units.</summary>
     public BigNumber(params ReadOnlySpan<Unit> units)
     {
         foreach (var unit in units)
@@ -84,7 +84,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
 
     public static BigNumber operator +(in BigNumber a, Unit b) => a + new BigNumber(b.UnitType, b.UnitValue);
 
-    /// <summary>What is left of a, never less than nothing.</summary>
+    /// <summary>Subtracts, but never returns less than 0.</summary>
     public static BigNumber operator -(in BigNumber a, in BigNumber b)
     {
         if (a <= b)
@@ -138,7 +138,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     public static BigNumber operator /(in BigNumber a, int parts) =>
         parts > 0 && a.IsGreaterThanZero() ? Product(a.Top, a.Leading() / parts) : Zero;
 
-    /// <summary>How many times b goes into a; 0 when either is nothing.</summary>
+    /// <summary>Returns the ratio of a to b, or 0 if either of them is 0.</summary>
     public static float operator /(in BigNumber a, in BigNumber b) => a.IsGreaterThanZero() && b.IsGreaterThanZero()
         ? (float)Math.Min(float.MaxValue, Math.Pow(UnitMaxValue, a.Top - b.Top) * (a.Leading() / b.Leading()))
         : 0;
@@ -151,7 +151,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
 
     public static bool operator <=(in BigNumber a, in BigNumber b) => Compare(a, b) <= 0;
 
-    /// <summary>Whether both are the same once fractions are rounded; nothing equals only nothing.</summary>
+    /// <summary>Whether both are equal after rounding each unit. 0 equals only 0.</summary>
     public static bool operator ==(in BigNumber a, in BigNumber b)
     {
         if (a.filled == 0 || b.filled == 0 || a.Top != b.Top)
@@ -173,7 +173,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
 
     public static bool operator !=(in BigNumber a, in BigNumber b) => !(a == b);
 
-    /// <summary>A plain number with all but its two highest units dropped.</summary>
+    /// <summary>Converts a number, but keeps only its two highest units.</summary>
     public static BigNumber GetBigNumberPower(double power)
     {
         var number = new BigNumber(UnitType.normal, power);
@@ -198,14 +198,14 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
 
     public readonly float GetUnit(UnitType unit) => cells[(int)unit];
 
-    /// <summary>The highest unit and how many of it there are.</summary>
+    /// <summary>Returns the highest unit and its amount.</summary>
     public readonly Unit GetBiggestUnit() => new((UnitType)Top, cells[Top]);
 
-    /// <summary>The number in its highest unit, with the unit below as the fraction.</summary>
+    /// <summary>Returns the number in its highest unit, with the unit below as the fraction.</summary>
     public readonly float GetBiggestUnitValue() =>
         Top == 0 ? cells[0] : ((UnitMaxValue * cells[Top]) + cells[Top - 1]) / UnitMaxValue;
 
-    /// <summary>The number without its fraction; what does not fit becomes the largest that does.</summary>
+    /// <summary>Converts to an integer without the fraction. Larger numbers become the largest integer.</summary>
     public readonly int GetValueInInteger() => int.CreateSaturating(GetValueInDouble());
 
     public readonly double GetValueInDouble()
@@ -219,7 +219,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         return value;
     }
 
-    /// <summary>The cells to save, from the plain unit up; empty ones above it are left out.</summary>
+    /// <summary>Returns the units to save, from the lowest up. Empty ones are left out, except the lowest.</summary>
     public readonly Unit[] ToUnits()
     {
         var units = new Unit[BitOperations.PopCount(filled | 1)];
@@ -233,7 +233,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         return units;
     }
 
-    /// <summary>As much of it as players can read, so that what they own reads as enough only where it is.</summary>
+    /// <summary>Rounds down to the digits that players see, so that a balance never looks larger than it is.</summary>
     public readonly BigNumber RoundDown()
     {
         var read = default(BigNumber);
@@ -246,21 +246,21 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         return read;
     }
 
-    /// <summary>The lowest number that players can read and that is no less, so that a price reads as one that buys.</summary>
+    /// <summary>Rounds up to the digits that players see, so that a price never looks lower than it is.</summary>
     public readonly BigNumber RoundUp()
     {
         var read = RoundDown();
         return read >= this ? read : read + (Top > 0 ? new Unit((UnitType)(Top - 1), ReadStep) : new Unit(UnitType.normal, 1));
     }
 
-    /// <summary>The text for players, such as 12.35A. Plain units are rounded, or keep two decimals on request.</summary>
+    /// <summary>Returns the text for players, such as 12.35A. Below 1000 decimals are shown only on request.</summary>
     public readonly string GetValueTextInNormal(bool includeNormalType)
     {
         Span<char> text = stackalloc char[64];
         return TryFormat(text, out var length, includeNormalType) ? new string(text[..length]) : "";
     }
 
-    /// <summary>The text of a share, such as 12.35%. It has no letters before a million.</summary>
+    /// <summary>Returns the text of a percentage, such as 12.35%. Up to a million percent it has no unit.</summary>
     public readonly string GetValueTextInPercent()
     {
         var percent = this * 100;
@@ -313,10 +313,10 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     private static BigNumber Product(int unit, double value) =>
         unit > Last ? new BigNumber(UnitType.ZZ, Largest) : new BigNumber((UnitType)unit, value);
 
-    /// <summary>The number in multiples of its highest unit, as far as its four highest units tell.</summary>
+    /// <summary>Returns the number in multiples of its highest unit, computed from its four highest units.</summary>
     private readonly double Leading()
     {
-        // Whole until the end, so that a factor of 1 changes nothing.
+        // Sums whole numbers and divides only at the end, so that a factor of 1 changes nothing.
         double value = 0;
         for (var unit = Top; unit > Top - 4; unit--)
         {

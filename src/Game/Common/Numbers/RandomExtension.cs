@@ -1,9 +1,9 @@
 namespace Utils;
 
-/// <summary>Chance, as tables ask for it.</summary>
+/// <summary>Weighted random choice.</summary>
 public static class RandomExtension
 {
-    /// <summary>One of some things, each as often as its weight says; whatever has none never comes.</summary>
+    /// <summary>Picks a random thing. Each is as likely as its weight says, so those of weight 0 never come.</summary>
     public static T Draw<T>(this Random random, IReadOnlyList<T> things, Func<T, float> weightOf)
     {
         var rest = random.NextSingle() * things.Sum(weightOf);

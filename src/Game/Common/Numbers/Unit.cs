@@ -1,4 +1,4 @@
 namespace Resource;
 
-/// <summary>One cell of a big number: so many of a unit.</summary>
+/// <summary>One unit of a <see cref="BigNumber"/>, and how many of it there are.</summary>
 public readonly record struct Unit(UnitType UnitType, float UnitValue);

@@ -16,14 +16,14 @@ using WorldLand;
 
 namespace Utils;
 
-/// <summary>Names the picture that shows something of the game: a hero, a currency, a rarity.</summary>
+/// <summary>Returns the keys of the pictures of heroes, currencies, rarities and other things of the game.</summary>
 /// <remarks>
-/// What comes back is the picture's key, for <see cref="Engine.Picture.Key"/> or <see cref="Engine.Node.Background"/>,
-/// and an empty text for what has no picture. Nobody else knows where pictures lie.
+/// The keys are for <see cref="Engine.Picture.Key"/> and <see cref="Engine.Node.Background"/>. A thing without a
+/// picture has an empty key. No other code knows the folders of these pictures.
 /// </remarks>
 public static class LoadSpriteService
 {
-    /// <summary>The icon of a line of rewards or costs.</summary>
+    /// <summary>The icon of a reward or a cost.</summary>
     public static string LoadIcon(ResourceType resourceType, int id) => ResourceKinds.Find(resourceType, id)?.Picture(id) ?? "";
 
     public static string LoadHeroIcon(int heroId) => $"icon_hero/{heroId}";
@@ -36,7 +36,7 @@ public static class LoadSpriteService
     /// <summary>The icon of the skill that only this hero has.</summary>
     public static string LoadHeroUniqueSkillIcon(int heroId) => $"icon_unique_skill/{heroId}";
 
-    /// <summary>The card behind an item; it stretches.</summary>
+    /// <summary>The background of an item. It can be stretched.</summary>
     public static string LoadHolderRaritySprite(RarityEnum rarity) => $"ui/card_{rarity}";
 
     /// <inheritdoc cref="LoadHolderRaritySprite(RarityEnum)"/>
@@ -48,7 +48,7 @@ public static class LoadSpriteService
         _ => "",
     };
 
-    /// <summary>The card behind any thing or reward, and none for things that don't exist.</summary>
+    /// <summary>The background of any item or reward; empty for ids that don't exist.</summary>
     public static string LoadHolder(ResourceType type, int id) => ResourceKinds.Find(type, id)?.Card(id) ?? "";
 
     /// <summary>The badge with the letter of a rarity.</summary>
@@ -76,7 +76,7 @@ public static class LoadSpriteService
 
     public static string LoadStatIcon(StatType stat) => $"stat_type/{stat}";
 
-    /// <summary>The icon beside an effect's name: the plain stat for what changes a stat of the hero.</summary>
+    /// <summary>The icon beside the name of an effect. Effects on stats of the hero have the stat's icon.</summary>
     public static string LoadEffectIcon(EffectData effect) => effect.EffectType switch
     {
         EffectType.stat_change or EffectType.base_stat_change => LoadStatIcon((StatType)effect.EffectTargetId),
@@ -88,7 +88,7 @@ public static class LoadSpriteService
         _ => LoadOwnedEffectNodeIcon(effect.EffectType, (StatType)effect.EffectTargetId),
     };
 
-    /// <summary>The icon of a lasting bonus, the same on every board. Only effects on a stat look at the stat.</summary>
+    /// <summary>The icon of a passive bonus, the same in all views. The stat matters only if it changes one.</summary>
     public static string LoadOwnedEffectNodeIcon(EffectType effect, StatType stat) => effect switch
     {
         EffectType.stat_change or EffectType.base_stat_change => $"icon_bonus/{EffectType.stat_change}_{stat}",
@@ -101,7 +101,7 @@ public static class LoadSpriteService
 
     public static string LoadRelicIcon(RelicType type, int id) => $"icon_relic/{type}_{id}".ToLowerInvariant();
 
-    /// <summary>The icon of an artifact; -1 shows the empty place of its kind.</summary>
+    /// <summary>The icon of an artifact; -1 is the icon of an empty slot for this type.</summary>
     public static string LoadArtifactIcon(ArtifactType type, int id) => $"icon_artifact/{type}_{id}".ToLowerInvariant();
 
     public static string LoadTraitSynergyIcon(TraitSynergy synergy) => $"icon_trait_synergy/{synergy}";
@@ -116,7 +116,7 @@ public static class LoadSpriteService
 
     public static string LoadAllDungeonKeyIcon() => "icon_menu/dungeon";
 
-    /// <summary>What a lasting perk of a pack is about.</summary>
+    /// <summary>The icon of a permanent perk of a shop pack.</summary>
     public static string LoadIconIncrease(ResourceType perk) => LoadIcon(perk, 0);
 
     public static string LoadZodiacStarRarity(RarityEnum rarity) => $"icon_zodiac/{rarity}";
@@ -150,21 +150,21 @@ public static class LoadSpriteService
 
     public static string LoadGachaHolderSprite(GachaType gacha) => $"shop/holder_gacha_{gacha}";
 
-    /// <summary>The decoration of a pack, the plain one for an empty name.</summary>
+    /// <summary>The decoration of a shop pack, the default one for an empty name.</summary>
     public static string LoadShopBundleDecor(string? spriteName) =>
         $"shop/decor_{(string.IsNullOrEmpty(spriteName) ? "default" : spriteName)}";
 
     /// <inheritdoc cref="LoadShopBundleDecor"/>
     public static string LoadShopSpecialDecor(string? spriteName) => LoadShopBundleDecor(spriteName);
 
-    /// <summary>The back of a pack, the plain one for an empty name.</summary>
+    /// <summary>The background of a shop pack, the default one for an empty name.</summary>
     public static string LoadShopBackground(string? spriteName) =>
         $"shop/holder_{(string.IsNullOrEmpty(spriteName) ? "default" : spriteName)}";
 
-    /// <summary>A heap of gems, 1 for the smallest pack.</summary>
+    /// <summary>The icon of a pack of gems, 1 for the smallest.</summary>
     public static string LoadGemPackIcon(int packId) => $"shop/gem_icon_pack_{packId}";
 
-    /// <summary>What lies before the fighters in the picture of a dungeon.</summary>
+    /// <summary>The lower part of a dungeon's picture, in front of the background and behind the fighters.</summary>
     public static string LoadDungeonBackground(GameplayMode mode) => mode switch
     {
         GameplayMode.gem_dungeon => "dungeons/gem",
@@ -175,21 +175,21 @@ public static class LoadSpriteService
         _ => "",
     };
 
-    /// <summary>The sign of a fight in the ring dungeon.</summary>
+    /// <summary>The icon of a kind of fight in the ring dungeon.</summary>
     public static string LoadRingDungeonModeImage(DungeonRingDifficultMode difficulty, int modeId) =>
         $"icon_ring_dungeon/{difficulty}_{modeId}";
 
-    /// <summary>A piece of the tower's view, such as title, banner, board or block, as this kind of floor has it.</summary>
+    /// <summary>A picture of the tower's view, such as title, banner, board or block, for a kind of floor.</summary>
     public static string LoadTowerImage(string piece, MiniGameRoomType room) => $"tower/{piece}_{room}";
 
     public static string LoadBossIcon(EnemyType enemy) => $"enemy_icons/{enemy}";
 
     public static string LoadPowerArrowIcon(bool isUp) => isUp ? "icon_menu/arrow_up" : "icon_menu/arrow_down";
 
-    /// <summary>A glass of a tonic, by its number.</summary>
+    /// <summary>The icon of a booster, by its id.</summary>
     public static string LoadAutoBoosterIcon(int id) => $"icon_booster/{id}";
 
-    /// <summary>The tonic that never runs dry.</summary>
+    /// <summary>The icon of the auto booster, which never runs out.</summary>
     public static string LoadAutoBoosterIcon() => "icon_booster/auto_booster_icon";
 
     public static string LoadBoosterIconActive(string value) => $"icon_booster/{value}_icon_active";
@@ -198,6 +198,6 @@ public static class LoadSpriteService
 
     public static string LoadBoosterActive(int boosterId) => $"icon_booster/{boosterId}_active";
 
-    /// <summary>A tonic at rest.</summary>
+    /// <summary>The icon of a booster that is not active.</summary>
     public static string LoadBooster(int boosterId) => $"icon_booster/{boosterId}";
 }

@@ -1,6 +1,6 @@
 namespace Base;
 
-/// <summary>Why an action was refused, 0 for success. Players read the text "logic_code_" and the number.</summary>
+/// <summary>The reasons why an action was refused; 0 is success. Their texts have the keys logic_code_1, …</summary>
 public static class LogicCode
 {
     public const int SUCCESS = 0;

@@ -1,6 +1,6 @@
 namespace Base;
 
-/// <summary>What became of an action that yields one reward.</summary>
+/// <summary>The result of an action that gives one reward.</summary>
 public sealed class ResultCodeWithReward
 {
     public int LogicCode { get; private set; }

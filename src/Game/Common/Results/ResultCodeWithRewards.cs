@@ -1,6 +1,6 @@
 namespace Base;
 
-/// <summary>What became of an action that yields several rewards.</summary>
+/// <summary>The result of an action that gives several rewards.</summary>
 public sealed class ResultCodeWithRewards : ResultCode
 {
     public IReadOnlyList<ResourceItem> Rewards { get; private set; } = [];

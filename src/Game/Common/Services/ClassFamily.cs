@@ -2,9 +2,12 @@ using System.Collections;
 
 namespace Utils;
 
-/// <summary>The classes of a family, such as all kinds of quests, and the key of each, such as its <c>QuestType</c>.</summary>
+/// <summary>
+/// A factory for all classes with a common base, such as all kinds of quests. It finds a class by a key, such as the
+/// <c>QuestType</c>.
+/// </summary>
 /// <remarks>
-/// A family lists its classes itself, in a fixed order; a test finds those that were forgotten.
+/// The classes are listed by hand, in a fixed order; a test finds those that are missing.
 /// <code>
 /// private static readonly ClassFamily&lt;QuestType, BaseQuest&gt; AllQuests = new(static quest => quest.QuestType)
 /// {
@@ -20,17 +23,17 @@ public sealed class ClassFamily<TKey, TBase>(Func<TBase, TKey> keyOf) : IEnumera
     private readonly List<Func<TBase>> classes = [];
     private readonly Dictionary<TKey, Func<TBase>> byKey = [];
 
-    /// <summary>Adds a class. Where two have one key, the first is made for it.</summary>
+    /// <summary>Adds a class. If two classes have the same key, <see cref="Create"/> makes the first.</summary>
     public void Add(Func<TBase> make)
     {
         classes.Add(make);
         byKey.TryAdd(keyOf(make()), make);
     }
 
-    /// <summary>A new instance of the class with a key, or none.</summary>
+    /// <summary>Returns a new instance of the class with a key, or null.</summary>
     public TBase? Create(TKey key) => byKey.TryGetValue(key, out var make) ? make() : null;
 
-    /// <summary>A new instance of each class.</summary>
+    /// <summary>Returns a new instance of each class.</summary>
     public IEnumerator<TBase> GetEnumerator() => classes.Select(static make => make()).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

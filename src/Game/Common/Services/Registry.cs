@@ -2,7 +2,10 @@ using System.Reflection;
 
 namespace Utils;
 
-/// <summary>What the features add to a common list. Each adds its own in a part of one class, as a public property.</summary>
+/// <summary>
+/// A list to which features add entries. Each feature declares its own as public properties in a part of one partial
+/// class.
+/// </summary>
 /// <remarks>
 /// <code>
 /// public sealed partial class EffectSources
@@ -10,12 +13,12 @@ namespace Utils;
 ///     public EffectSource Relics { get; } = new(EffectRound.others, static () => PlayerService.RelicService.Effects);
 /// }
 /// </code>
-/// A property may also hold several. The one instance belongs to the running game: <c>Singleton.Of&lt;EffectSources>()</c>.
+/// A property may also hold several entries. The game has one instance: <c>Singleton.Of&lt;EffectSources>()</c>.
 /// </remarks>
 public abstract class Registry<T>
     where T : class
 {
-    // The properties of a derived class have their values before this runs.
+    // The properties have their values already: initializers of a derived class run before the constructor of its base.
     protected Registry() => Entries =
     [
         .. GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public)
@@ -28,9 +31,9 @@ public abstract class Registry<T>
             }),
     ];
 
-    /// <summary>All that was added, in the order of the features.</summary>
+    /// <summary>All entries, in the order of their declaration.</summary>
     public List<T> Entries { get; }
 
-    /// <summary>Adds one that no feature has, such as what is only tried out.</summary>
+    /// <summary>Adds an entry that no feature declares, for tests.</summary>
     public void Add(T entry) => Entries.Add(entry);
 }

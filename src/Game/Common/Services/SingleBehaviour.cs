@@ -1,9 +1,9 @@
 namespace Foundation.Singletons;
 
-/// <summary>The one component of a kind in the running game's scene.</summary>
+/// <summary>Gives access to components that exist only once in the scene.</summary>
 public static class SingleBehaviour
 {
-    /// <summary>Finds it in the scene, or makes an object for it.</summary>
+    /// <summary>Returns the component from the scene, or creates it in an object of its own.</summary>
     public static T Of<T>()
         where T : Component, new()
     {

@@ -1,6 +1,6 @@
 namespace Foundation.Singletons;
 
-/// <summary>The one instance of a plain class in the running game.</summary>
+/// <summary>Gives access to classes that have only one instance in the running game and are no components.</summary>
 public static class Singleton
 {
     public static T Of<T>()

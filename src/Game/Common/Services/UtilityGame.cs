@@ -3,16 +3,16 @@ using SkiaSharp;
 
 namespace Utils;
 
-/// <summary>Small questions that many features ask, and small services that many lists need.</summary>
+/// <summary>Helpers for the internet connection and for scroll views.</summary>
 public static class UtilityGame
 {
-    /// <summary>False only when the machine knows that it has no network. Sends nothing.</summary>
+    /// <summary>Whether there may be internet: false only if the system reports no network. Sends nothing.</summary>
     public static bool CheckInternetConnection() => PlatformServices.Current.Network.IsReachable;
 
-    /// <summary>Brings something inside a scroll view to its middle, as far as the view's ends allow.</summary>
-    /// <param name="scrollRect">The view.</param>
-    /// <param name="target">What lies anywhere inside its content.</param>
-    /// <param name="axis">0 moves to the side, 1 up or down.</param>
+    /// <summary>Scrolls a node to the middle of a scroll view, as far as the ends of the content allow.</summary>
+    /// <param name="scrollRect">The scroll view.</param>
+    /// <param name="target">A node anywhere inside the content of the view.</param>
+    /// <param name="axis">0 scrolls horizontally, 1 vertically.</param>
     /// <param name="duration">Seconds; 0 jumps.</param>
     public static void ScrollToCenter(Scroll scrollRect, Node target, int axis, float duration)
     {
@@ -23,7 +23,7 @@ public static class UtilityGame
         scrollRect.ScrollTo(place, duration);
     }
 
-    /// <summary>The box that a node covers, seen from another one. None covers nothing.</summary>
+    /// <summary>Returns the bounding box of a node in the coordinates of another one; empty for null.</summary>
     public static SKRect TransformBoundsTo(Node? source, Node target)
     {
         if (source is null)
@@ -47,7 +47,7 @@ public static class UtilityGame
         }
     }
 
-    /// <summary>Whether an item lies wholly between two edges of the canvas, the edges included.</summary>
+    /// <summary>Whether an item lies completely between two x coordinates of the canvas.</summary>
     public static bool IsItemVisibleInScroll(float viewportMinX, float viewportMaxX, Node item) =>
         item.ToCanvas(default).X >= viewportMinX && item.ToCanvas(item.Extent).X <= viewportMaxX;
 }

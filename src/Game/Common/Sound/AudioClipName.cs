@@ -1,6 +1,6 @@
 namespace Sound;
 
-/// <summary>The sounds that are asked for by name; a value's name is the key of its clip.</summary>
+/// <summary>The sounds that code plays by name. A value's name is the key of its clip.</summary>
 public enum AudioClipName
 {
     bgm_prologue = 0,

@@ -1,6 +1,6 @@
 namespace Sound;
 
-/// <summary>The keys of the sounds of battle. Where there are several, their number belongs into the gap.</summary>
+/// <summary>The keys of the sounds of battle. {0} stands for the number of the variant.</summary>
 public static class AudioConstant
 {
     public const string BLADE = "blade_{0}";

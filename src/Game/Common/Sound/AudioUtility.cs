@@ -6,7 +6,7 @@ public static class AudioUtility
     public static SoundClip? GetAudioClip(AudioClipName audioClipName) =>
         GetAudioClip(Enum.GetName(audioClipName) ?? "");
 
-    /// <summary>The clip under a key such as blade_2; none if there is none.</summary>
+    /// <summary>Returns the clip with a key such as blade_2, or null.</summary>
     public static SoundClip? GetAudioClip(string audioClipName) =>
         Singleton.Of<LoadResourceService>().LoadAsset<SoundClip>(audioClipName);
 }

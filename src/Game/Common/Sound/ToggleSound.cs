@@ -1,6 +1,6 @@
 namespace Sound;
 
-/// <summary>Gives all buttons and switches of the interface their click, but for those that go on while they are held.</summary>
+/// <summary>Plays a click for all buttons and switches, except for buttons that repeat while they are held.</summary>
 public sealed class ToggleSound : Component
 {
     public void PlaySound() => Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.button_click));

@@ -1,9 +1,9 @@
 namespace AssetLoad;
 
-/// <summary>The tables of one feature, read and put in order as a whole.</summary>
+/// <summary>The tables of one feature, which are loaded together.</summary>
 public interface IConfigData<TSelf>
     where TSelf : class, IConfigData<TSelf>
 {
-    /// <summary>Reads them. May run beside the game: it uses nothing but the content.</summary>
+    /// <summary>Reads the tables. May run on another thread, so it must use nothing but the content.</summary>
     static abstract TSelf Load(Content content);
 }

@@ -2,12 +2,12 @@ using System.Collections.Concurrent;
 
 namespace AssetLoad;
 
-/// <summary>Hands out what is loaded by a key: pictures, sounds, figures, and the tables of each feature.</summary>
+/// <summary>Finds pictures, sounds and templates by their keys, and loads the tables of each feature.</summary>
 public sealed class LoadResourceService
 {
     private readonly ConcurrentDictionary<Type, Lazy<object>> tables = new();
 
-    /// <summary>The picture, sound or template under a key; none if there is nothing.</summary>
+    /// <summary>Returns the picture, sound or template with a key, or null.</summary>
     public T? LoadAsset<T>(string resourcePath)
         where T : class
     {
@@ -20,8 +20,8 @@ public sealed class LoadResourceService
         return (T?)found;
     }
 
-    /// <summary>The tables of a feature, read when they are first asked for.</summary>
-    /// <exception cref="InvalidDataException">Something in them is wrong; the message names file, line and column.</exception>
+    /// <summary>Returns the tables of a feature, which are read at the first call.</summary>
+    /// <exception cref="InvalidDataException">A table is invalid. The message names file, line and column.</exception>
     public T LoadCsv<T>()
         where T : class, IConfigData<T>
     {
@@ -31,17 +31,19 @@ public sealed class LoadResourceService
         }
         catch
         {
-            // Whoever asks again reads them again: they may have been mended.
+            // The next call reads the tables again, because somebody may have corrected them.
             tables.TryRemove(typeof(T), out _);
             throw;
         }
     }
 
-    /// <summary>Reads the tables of a feature beside the game, so that nobody has to wait for them later.</summary>
+    /// <summary>
+    /// Reads the tables of a feature on another thread, so that the game does not wait for them later.
+    /// </summary>
     public Task PreloadCsv<T>()
         where T : class, IConfigData<T> => Task.Run(LoadCsv<T>);
 
-    /// <summary>Reads the tables of all features beside the game.</summary>
+    /// <summary>Reads the tables of all features on other threads.</summary>
     public Task PreloadAllCsv() => Task.Run(() =>
     {
         var preload = typeof(LoadResourceService).GetMethod(nameof(PreloadCsv))!;
@@ -51,15 +53,17 @@ public sealed class LoadResourceService
             .Select(type => (Task)preload.MakeGenericMethod(type).Invoke(this, null)!));
     });
 
-    /// <summary>The drawing of a hero by its id, or of a foe by its kind in lower case; none if there is none.</summary>
+    /// <summary>
+    /// Returns the key of the drawing of a hero (by id) or an enemy (by type in lower case), or null.
+    /// </summary>
     public string? LoadCharacterDataAsset(string characterName) =>
         Known($"heroes/hero_{characterName}") ?? Known($"enemies/enemy_{characterName}");
 
-    /// <summary>Shows the figure of a hero or foe.</summary>
+    /// <summary>Shows a hero or an enemy in a view.</summary>
     public void LoadCharacterDataAsset(string characterName, FigureView view) =>
         view.Key = LoadCharacterDataAsset(characterName) ?? "";
 
-    /// <summary>The drawing of a pet; none if there is none.</summary>
+    /// <summary>Returns the key of the drawing of a pet, or null.</summary>
     public string? LoadPetDataAsset(int petId) => Known($"pets/pet_{petId}");
 
     private static string? Known(string key) => Game.Current.Pictures.Has(key) ? key : null;

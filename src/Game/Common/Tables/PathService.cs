@@ -1,6 +1,6 @@
 namespace AssetLoad;
 
-/// <summary>The names of the badges that tell kinds of gear apart. Those of an empty place are paler.</summary>
+/// <summary>The names of the badges for kinds of gear. Those for empty slots are paler.</summary>
 public static class PathService
 {
     public static string GetWeaponIconType(bool getIconDefault) => Name("weapon", getIconDefault);

@@ -158,7 +158,7 @@ public static partial class LocalizeConstant
     public const string ZODIAC_EXP_X = "zodiac_exp_x";
     public const string ZODIAC_DID_NOT_FIND_STAR = "zodiac_did_not_find_star";
 
-    /// <summary>A sign and no key: it is shown as it is.</summary>
+    /// <summary>Not a key, but the text itself.</summary>
     public const string INFINITY_STRING_ICON = "∞";
 
     public const string SKILL_ = "skill_{0}";

@@ -10,7 +10,7 @@ public static class LocalizeService
     private const string QuestTable = "quest";
     private const string English = "en";
 
-    /// <summary>The languages there are, always in the same order.</summary>
+    /// <summary>The available languages, always in the same order.</summary>
     public static IReadOnlyList<Locale> AvailableLocales => Tables.AvailableLocales;
 
     private static StringTables Tables => Singleton.Of<StringTables>();
@@ -23,8 +23,10 @@ public static class LocalizeService
             Tables.Match(GetLanguageSelected()) ?? Tables.Match(CultureInfo.CurrentUICulture.Name) ?? new Locale(English);
     }
 
-    /// <summary>The text of a key, its {0}, {1} and so on filled in. A key that no table holds comes back behind #.</summary>
-    /// <remarks>Whoever has paid for no ads reads nothing of them: texts about ads have a twin in without_ads.csv.</remarks>
+    /// <summary>Returns the text of a key with its placeholders filled in, or # and the key if there is none.</summary>
+    /// <remarks>
+    /// Players who have paid to remove ads get a variant of the text that does not mention them, from without_ads.csv.
+    /// </remarks>
     public static string GetLocalizedString(string localizeKey, params object[] args) =>
         Fill(
             Tables.Find(Tables.FindWithoutAds(localizeKey) is { } twin && Singleton.Of<AdsService>().CanActiveRemoveAd()
@@ -32,24 +34,25 @@ public static class LocalizeService
                 : localizeKey),
             localizeKey, args);
 
-    /// <summary>The text of a quest; in English for reports, which count what is the same in every language.</summary>
+    /// <summary>Returns the text of a quest; in English for reports, which must not depend on the language.</summary>
     public static string GetLocalizeQuest(bool isEnglish, string key, params object[] args) =>
         !isEnglish ? GetLocalizedString(key, args)
         : GetSelectedLocale().Identifier != English ? GetOverrideLocalize(QuestTable, key, English)
         : Fill(Tables.Find(key), key, args);
 
-    /// <summary>A text of one table in another language.</summary>
+    /// <summary>Returns a text of one table in another language.</summary>
     public static string GetOverrideLocalize(string table, string key, string localeIdentifier) =>
         Fill(Tables.Find(table, key, localeIdentifier), key, []);
 
-    /// <summary>What a reward or an item is called.</summary>
+    /// <summary>Returns the name of a reward or an item.</summary>
     public static string GetLocalizeResourceName(ResourceType resourceType, int resourceId) =>
         GetLocalizedString(ResourceKinds.Find(resourceType, resourceId)?.Name(resourceId) ?? $"{resourceType}_{resourceId}");
 
-    /// <summary>The day and below it the time, in the order in which the player writes them.</summary>
+    /// <summary>Returns the date and, on a second line, the time, in the format that the player is used to.</summary>
     public static string GetDateAndTime(DateTime time)
     {
-        // An American order says little: systems have it, too, whose owners never chose one. The language says more.
+        // Month before day is the default of many systems, so it need not be the player's choice. In that case the
+        // format of the game's language is used, unless that is English.
         var system = CultureInfo.CurrentCulture;
         var language = GetSelectedLocale().Identifier;
         var own = language != English && system.DateTimeFormat.ShortDatePattern.StartsWith('M')
@@ -58,7 +61,7 @@ public static class LocalizeService
         return string.Format(own, "{0:d}\n{0:T}", time.ToLocalTime());
     }
 
-    /// <summary>Makes a language the chosen one, now and after the next start.</summary>
+    /// <summary>Switches to a language, and remembers it for the next start.</summary>
     public static void SelectLocalize(Locale locale)
     {
         Tables.SelectedLocale = locale;
@@ -86,7 +89,7 @@ public static class LocalizeService
         }
         catch (FormatException)
         {
-            // A slip in one translation must not close a view in one language.
+            // An error in one translation must not keep a view from opening.
             Log.Once($"The text {key} asks for more than it is given: {text}");
             return text;
         }

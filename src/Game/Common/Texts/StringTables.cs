@@ -33,7 +33,10 @@ internal sealed class StringTables
         AvailableLocales = [.. tables.SelectMany(static table => table.Languages).Distinct().Select(static code => new Locale(code))];
     }
 
-    /// <summary>The language that serves a culture best: the same, the same in another country, or one of its family.</summary>
+    /// <summary>
+    /// Returns the available language that fits a culture best: the culture itself, else one of its parents, else any
+    /// with the same language code.
+    /// </summary>
     public Locale? Match(string code)
     {
         CultureInfo culture;
@@ -56,7 +59,7 @@ internal sealed class StringTables
             }
         }
 
-        // A machine without culture data knows nothing but names.
+        // Without culture data on the machine cultures have no parents, so only their names are compared.
         return AvailableLocales.FirstOrDefault(locale => Family(locale.Culture) == Family(culture));
 
         static string Family(CultureInfo culture) => culture.Name.Split('-')[0];
@@ -76,14 +79,14 @@ internal sealed class StringTables
         return null;
     }
 
-    /// <summary>What those read in place of a text about ads who have none: its key, if the text has such a twin.</summary>
+    /// <summary>Returns the key of the variant of a text for players without ads, or null if there is none.</summary>
     public string? FindWithoutAds(string key) => withoutAds.GetValueOrDefault(key);
 
-    /// <summary>The text of a key of one table in any language.</summary>
+    /// <summary>Returns the text of a key from one table, in any language.</summary>
     public string? Find(string name, string key, string language) =>
         tables.FirstOrDefault(table => table.Name == name)?.Find(key, language);
 
-    // A slip in one file must not take the words from all others.
+    // An error in one file must not keep the others from loading.
     private static Table? Read(Content content, string name)
     {
         try
@@ -109,7 +112,7 @@ internal sealed class StringTables
 
         public IEnumerable<string> Keys => rows.Keys;
 
-        // What nobody has translated yet is told in English.
+        // Texts without a translation are shown in English.
         public string? Find(string key, string language) => !rows.TryGetValue(key, out var row) ? null
             : Read(row, language) is { Length: > 0 } text ? text
             : Read(row, English);

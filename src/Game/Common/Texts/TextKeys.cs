@@ -25,8 +25,8 @@ using Zodiac;
 
 namespace Localize;
 
-/// <summary>Every text that the game may ask for, one line for each family of keys. A feature adds its families here.</summary>
-/// <remarks>The tests and the workbench's missing-texts look these up in all languages.</remarks>
+/// <summary>The keys of all texts that the game can ask for, one line per pattern. Features add theirs here.</summary>
+/// <remarks>The tests and the Workbench's command missing-texts check that all languages have these texts.</remarks>
 public static class TextKeys
 {
     public static IEnumerable<string> All(Pictures pictures) =>
@@ -122,7 +122,7 @@ public static class TextKeys
         .. Range(1, 8, LocalizeConstant.AD_END),
     ];
 
-    /// <summary>The texts that are asked for and that a language lacks, by language.</summary>
+    /// <summary>Returns the keys whose text is missing in a language.</summary>
     public static IEnumerable<(string Language, string Key)> Missing(Game game)
     {
         var tables = game.Content.Texts().ToArray();
@@ -149,26 +149,26 @@ public static class TextKeys
     private static IEnumerable<string> Range(int first, int last, string pattern) =>
         Enumerable.Range(first, last - first + 1).Select(number => Key(pattern, number));
 
-    /// <summary>By the names of an enum's values, but for what stands for none.</summary>
+    /// <summary>Fills a pattern with the names of an enum's values, except for "none".</summary>
     private static IEnumerable<string> Names<T>(string pattern = "{0}")
         where T : struct, Enum =>
         Enum.GetNames<T>().Where(static name => !name.Equals("none", StringComparison.OrdinalIgnoreCase))
             .Select(name => Key(pattern, name));
 
-    /// <summary>By the numbers of an enum's values, but for what stands for none.</summary>
+    /// <summary>Fills a pattern with the numbers of an enum's values, except for "none".</summary>
     private static IEnumerable<string> Numbers<T>(string pattern)
         where T : struct, Enum =>
         Enum.GetValues<T>().Where(static value => value.ToString() != "none")
             .Select(value => Key(pattern, value.ToString("D")));
 
-    /// <summary>By the ids of what has been drawn: their pictures end in them.</summary>
+    /// <summary>Fills a pattern with the ids at the end of the names of all pictures in a folder.</summary>
     private static IEnumerable<string> Drawn(Pictures pictures, string folder, string pattern) =>
         pictures.Keys.Where(key => key.StartsWith(folder + "/", StringComparison.Ordinal))
             .Select(static key => key[(key.LastIndexOfAny(['/', '_']) + 1)..])
             .Where(static id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) && number > 0)
             .Select(id => Key(pattern, id));
 
-    /// <summary>By the names of what has been drawn.</summary>
+    /// <summary>Fills a pattern with the names of all pictures in a folder.</summary>
     private static IEnumerable<string> Named(Pictures pictures, string folder, string pattern) =>
         pictures.Keys.Where(key => key.StartsWith(folder + "/", StringComparison.Ordinal))
             .Select(key => Key(pattern, key[(folder.Length + 1)..]));

@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace Localize;
 
-/// <summary>How all code asks for what the player reads: these two stand everywhere without their class.</summary>
+/// <summary>Short ways to get a text for the player. The project file imports both methods everywhere.</summary>
 public static class Texts
 {
     /// <inheritdoc cref="LocalizeService.GetLocalizedString"/>
     public static string Text(string key, params object[] args) => LocalizeService.GetLocalizedString(key, args);
 
-    /// <summary>The text of a family for one of its members, such as hero_name_{0} for a hero's id.</summary>
-    /// <param name="family">The key, with {0} for the member.</param>
-    /// <param name="member">An id, or the value of an enum.</param>
-    /// <param name="args">What the text itself is filled with.</param>
+    /// <summary>Returns the text whose key is a pattern filled with a value, such as hero_name_{0} and an id.</summary>
+    /// <param name="family">The pattern of the key.</param>
+    /// <param name="member">The value for {0} in the pattern: an id, or the value of an enum.</param>
+    /// <param name="args">The values for the placeholders in the text.</param>
     public static string TextOf(string family, object member, params object[] args) =>
         Text(string.Format(CultureInfo.InvariantCulture, family, member).ToLowerInvariant(), args);
 }

@@ -2,7 +2,7 @@ using Platform;
 
 namespace TimeManager;
 
-/// <summary>How the game's own server is reached; the settings of this installation say it.</summary>
+/// <summary>The address and the key of the game's server, from the settings of this installation.</summary>
 public static class ApiUtilsConfig
 {
     public static Entry Config
@@ -15,14 +15,14 @@ public static class ApiUtilsConfig
         }
     }
 
-    /// <summary>One server.</summary>
+    /// <summary>The address of a server, and the key to sign requests with.</summary>
     public readonly record struct Entry(
         string ApiScheme, string ApiHost, int ApiPort, int ApiVersion, string ApiSecretKey)
     {
-        /// <summary>Whether there is a server to ask and a key to sign with.</summary>
+        /// <summary>Whether a server and a key are configured.</summary>
         public bool IsSet => ApiHost.Length > 0 && ApiSecretKey.Length > 0;
 
-        /// <summary>Where a question goes: to that server or, without one, to this machine, which plays it.</summary>
+        /// <summary>Returns the URL of a route on the server, or on the local stand-in if none is configured.</summary>
         public string GetAddress(string route) =>
             IsSet ? $"{ApiScheme}://{ApiHost}:{ApiPort}/{route}" : $"{LocalGameServer.Address}/{route}";
 

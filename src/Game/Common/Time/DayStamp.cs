@@ -1,14 +1,17 @@
 namespace TimeManager;
 
-/// <summary>The midnight with which the present day or week of something began, as a part of a saved collection.</summary>
-/// <param name="key">The key under which the collection saves it.</param>
-/// <param name="first">The first one: <see cref="TimeConstant.TimeBase"/> if the next begins at once.</param>
+/// <summary>The midnight at which a feature's current day or week began, as a part of a saved collection.</summary>
+/// <param name="key">The key under which the collection saves the midnight.</param>
+/// <param name="first">The initial value. With <see cref="TimeConstant.TimeBase"/> a new day begins at once.</param>
 public class DayStamp(string key, DateTime first)
 {
     public DateTime Since { get; set; } = first;
 
-    /// <summary>Begins the next one with the present day, if so many midnights have passed since the last.</summary>
-    /// <remarks>A clock that was ahead costs nobody a day: what it stamped counts as made today.</remarks>
+    /// <summary>Begins a new day or week today if the last one began at least this many days ago.</summary>
+    /// <remarks>
+    /// If the clock was ahead, the saved midnight may lie in the future. It is moved to today then, so that the player
+    /// loses no day.
+    /// </remarks>
     public virtual bool TryBegin(int days)
     {
         var today = TimeService.TodayMidnight;
@@ -17,6 +20,6 @@ public class DayStamp(string key, DateTime first)
         return isOver;
     }
 
-    /// <summary>Saves or reads it among the other values of the collection.</summary>
+    /// <summary>Saves or loads the midnight with the other values of the collection.</summary>
     public virtual void Describe(SavedFields fields) => Since = fields.Value(key, Since);
 }

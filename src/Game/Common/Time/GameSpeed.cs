@@ -1,11 +1,11 @@
 namespace TimeManager;
 
-/// <summary>How fast battles run. Nobody else sets the clock, so that whoever ends a change ends only their own.</summary>
+/// <summary>The speed of battles. Only this class scales the clock, so that changes can overlap.</summary>
 public sealed class GameSpeed
 {
     private readonly List<Change> changes = [];
 
-    /// <summary>The speed that the player has: 1, or more while they have earned it.</summary>
+    /// <summary>The speed without temporary changes: 1, or more while the player has double speed.</summary>
     public float Normal
     {
         get;
@@ -17,8 +17,8 @@ public sealed class GameSpeed
     } = 1;
 
     /// <summary>
-    /// Makes battles so many times as fast, 0 to let them stand still, until what comes back is disposed. Changes that
-    /// run at the same time multiply.
+    /// Multiplies the speed of battles until the returned object is disposed; 0 pauses them. The factors of overlapping
+    /// changes are multiplied.
     /// </summary>
     public IDisposable Multiply(float factor)
     {

@@ -1,9 +1,14 @@
 namespace TimeManager;
 
-/// <summary>What lasts for a time, as a part of a saved collection.</summary>
-/// <remarks>The collection's service keeps it going: see <c>KeepGoing</c> in <see cref="PlayerServiceBase{T}"/>.</remarks>
+/// <summary>Something that lasts for a limited time, as a part of a saved collection.</summary>
+/// <remarks>
+/// The service of the collection calls <see cref="GoOn"/>: see <c>KeepGoing</c> in <see cref="PlayerServiceBase{T}"/>.
+/// </remarks>
 public interface ILasting
 {
-    /// <summary>Lets it count from now on, if it seems to begin later. Answers whether that is to be saved.</summary>
+    /// <summary>
+    /// Corrects a start that lies in the future, because the clock was ahead, to now. Returns whether there is
+    /// something to save.
+    /// </summary>
     bool GoOn();
 }

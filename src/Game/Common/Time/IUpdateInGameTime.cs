@@ -1,6 +1,6 @@
 namespace TimeManager;
 
-/// <summary>Hears about four times a second of the game's time how much of it has passed; nothing while it stands still.</summary>
+/// <summary>Called about four times per second of game time with the time that has passed; not in a pause.</summary>
 public interface IUpdateInGameTime
 {
     void UpdateInGameTime(float dt);

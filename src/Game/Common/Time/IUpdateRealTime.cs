@@ -1,6 +1,6 @@
 namespace TimeManager;
 
-/// <summary>Hears each second of real time, whatever the speed of the game.</summary>
+/// <summary>Called every second of real time, whatever the speed of the game.</summary>
 public interface IUpdateRealTime
 {
     void UpdateRealTime(float dt);

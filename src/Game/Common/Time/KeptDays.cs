@@ -1,9 +1,9 @@
 namespace TimeManager;
 
-/// <summary>What the player has done on the present day or in the present week, as a part of a saved collection.</summary>
+/// <summary>The player's progress of the current day or week, as a part of a saved collection.</summary>
 /// <remarks>
-/// Only the clock says that a day is over, and a clock may be wrong. So the last ones that were left are kept, and go on as
-/// they were when it turns out that they still run. The collection itself saves <see cref="Today"/>.
+/// A wrong clock can end a day too early. So the progress of the last few days is kept, and one of them goes on if it
+/// turns out to be the current day after all. The collection itself saves <see cref="Today"/>.
 /// </remarks>
 /// <inheritdoc cref="DayStamp"/>
 public sealed class KeptDays<T>(string key, DateTime first) : DayStamp(key, first)
@@ -15,10 +15,12 @@ public sealed class KeptDays<T>(string key, DateTime first) : DayStamp(key, firs
 
     public T Today { get; private set; } = new();
 
-    /// <summary>The present day and those that are kept.</summary>
+    /// <summary>The progress of the current day and of those that are kept.</summary>
     public IEnumerable<T> All => others.Select(static day => day.Done).Prepend(Today);
 
-    /// <summary>Goes to the day that runs now, a kept one or a new one. False if that is the present one already.</summary>
+    /// <summary>
+    /// Switches to the current day or week, a kept one or a new one. Returns false if nothing changes.
+    /// </summary>
     public override bool TryBegin(int days)
     {
         var today = TimeService.TodayMidnight;
@@ -30,7 +32,8 @@ public sealed class KeptDays<T>(string key, DateTime first) : DayStamp(key, firs
         var next = others.Find(day => IsRunning(day.Since));
         if (next is null)
         {
-            // No week begins within another: one that seems to begin soon has begun.
+            // Weeks never overlap, so one that seems to begin within the next days is the current one: the clock was
+            // ahead.
             if (IsSoon(Since))
             {
                 return false;

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace TimeManager;
 
-/// <summary>The server's answer: where the player seems to be, and what time it is. Only the time is used.</summary>
+/// <summary>The server's answer: the location of the player and the current time. Only the time is used.</summary>
 public sealed class LocationInbound
 {
     [JsonPropertyName("code")]

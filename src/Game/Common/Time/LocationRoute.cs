@@ -1,12 +1,12 @@
 namespace TimeManager;
 
-/// <summary>Where the server answers.</summary>
+/// <summary>The routes of the server.</summary>
 public static class LocationRoute
 {
     public const string LOCATION_GET_ROUTE = "location/get";
 }
 
-/// <summary>What the headers of a request are called.</summary>
+/// <summary>The names of the headers of a request.</summary>
 public static class LocationTag
 {
     public const string API_VERSION_TAG = "api_version";

@@ -1,9 +1,9 @@
 namespace TimeManager;
 
-/// <summary>Days that the player has bought, each purchase after the one before, as a part of a saved collection.</summary>
-/// <remarks>What was bought under a wrong clock takes no other days away, and loses none itself.</remarks>
-/// <param name="startKey">The key under which the collection saves when the last ones began.</param>
-/// <param name="secondsKey">The key for how long those last; -1 for ever.</param>
+/// <summary>Days that the player has bought, one purchase after another, as a part of a saved collection.</summary>
+/// <remarks>A purchase under a wrong clock neither shortens the others nor is shortened itself.</remarks>
+/// <param name="startKey">The key under which the collection saves the start of the last purchase.</param>
+/// <param name="secondsKey">The key for the length of the last purchase in seconds; -1 for ever.</param>
 public sealed class PaidDays(string startKey, string secondsKey) : ILasting
 {
     private const int MostOthers = 4;
@@ -13,7 +13,7 @@ public sealed class PaidDays(string startKey, string secondsKey) : ILasting
 
     public bool IsForEver { get; private set; }
 
-    /// <summary>How much is left of those that end.</summary>
+    /// <summary>The time that is left of the purchases that have an end.</summary>
     public TimeSpan Left
     {
         get
@@ -38,7 +38,7 @@ public sealed class PaidDays(string startKey, string secondsKey) : ILasting
         }
     }
 
-    /// <summary>Adds days to those that are left, or begins anew; -1 is for ever.</summary>
+    /// <summary>Adds days to those that are left, or begins now if none are left; -1 is for ever.</summary>
     public void Add(int days)
     {
         IsForEver |= days < 0;
@@ -50,7 +50,7 @@ public sealed class PaidDays(string startKey, string secondsKey) : ILasting
         var last = purchases.LastOrDefault()?.Time;
         if (last is null || !last.IsKnown || Left == TimeSpan.Zero)
         {
-            // Under a clock that is behind the last purchase nobody knows when this one begins.
+            // If the clock is behind the last purchase, the start of this one is unknown.
             var isKnown = last?.IsKnown != false && !TimeService.IsCertainlyWrong;
             if (Left == TimeSpan.Zero)
             {
@@ -66,7 +66,6 @@ public sealed class PaidDays(string startKey, string secondsKey) : ILasting
         GoOn();
     }
 
-    /// <summary>Takes all away.</summary>
     public void Clear()
     {
         IsForEver = false;
@@ -80,7 +79,7 @@ public sealed class PaidDays(string startKey, string secondsKey) : ILasting
         Stretch? before = null;
         foreach (var time in purchases.Select(static purchase => purchase.Time))
         {
-            // One that waits for another does not count yet.
+            // A purchase does not begin while the start of the one before it is unknown.
             isChanged |= (before is null || before.IsKnown || !before.IsRunning) && time.GoOn();
             before = time;
         }
@@ -88,7 +87,7 @@ public sealed class PaidDays(string startKey, string secondsKey) : ILasting
         return isChanged;
     }
 
-    /// <summary>Saves or reads them among the other values of the collection.</summary>
+    /// <summary>Saves or loads the purchases with the other values of the collection.</summary>
     public void Describe(SavedFields fields)
     {
         var length = purchases.LastOrDefault()?.Time.Length ?? TimeSpan.Zero;
@@ -98,7 +97,7 @@ public sealed class PaidDays(string startKey, string secondsKey) : ILasting
         IsForEver = seconds == Always;
         if (purchases.Count == 0 && seconds > 0)
         {
-            // Older saves know only the last ones.
+            // Older saves contain only the last purchase.
             purchases.Add(new Purchase());
             purchases[0].Time.End = start;
             purchases[0].Time.Add(TimeSpan.FromSeconds(seconds));

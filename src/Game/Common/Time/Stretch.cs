@@ -1,20 +1,21 @@
 namespace TimeManager;
 
-/// <summary>A stretch of time that the player's own clock has begun, as a part of a saved collection.</summary>
+/// <summary>A period of time, measured by the player's own clock, as a part of a saved collection.</summary>
 /// <remarks>
-/// One that ends too late was begun by a clock that was ahead, or the clock is behind now: nobody can know. It counts as if
-/// it began when that was first seen. What was saved stays, and holds again as soon as it can be true.
+/// If the saved end lies further ahead than the period is long, the clock was ahead when it began, or is behind now.
+/// Which of the two is unknown, so the period counts as if it began when this was first noticed. The saved end is kept,
+/// and is used again as soon as it is possible.
 /// </remarks>
-/// <param name="key">The key under which the collection saves its end.</param>
-/// <param name="length">How long it is, or can be at most.</param>
+/// <param name="key">The key under which the collection saves the end.</param>
+/// <param name="length">The length of the period, or its greatest possible length.</param>
 public sealed class Stretch(string key, TimeSpan length) : ILasting
 {
-    /// <summary>The end of one that was begun by a clock that is certainly wrong. It begins when the clock is right.</summary>
+    /// <summary>The end of a period that began under a certainly wrong clock. It begins once that is right.</summary>
     public static readonly DateTime Unknown = new(9999, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     private const int MostFormer = 4;
 
-    // When those before ended, in seconds.
+    // The ends of earlier periods, in Unix seconds.
     private readonly List<long> former = [];
 
     private DateTime end = TimeConstant.TimeBase;
@@ -32,12 +33,12 @@ public sealed class Stretch(string key, TimeSpan length) : ILasting
 
     public bool IsRunning => TimeService.CurrentTime < End;
 
-    /// <summary>Whether it can be true that it ends then.</summary>
+    /// <summary>Whether the saved end is possible: no further ahead than the period is long.</summary>
     public bool IsKnown => end <= Latest;
 
     private DateTime Latest => TimeService.CurrentTime + Length;
 
-    /// <summary>Begins it with the present day.</summary>
+    /// <summary>Begins a new period at the last midnight.</summary>
     public void Begin()
     {
         if (end > TimeConstant.TimeBase)
@@ -49,7 +50,7 @@ public sealed class Stretch(string key, TimeSpan length) : ILasting
         End = TimeService.IsCertainlyWrong ? Unknown : TimeService.TodayMidnight + Length;
     }
 
-    /// <summary>Makes it longer.</summary>
+    /// <summary>Extends the period.</summary>
     public void Add(TimeSpan more)
     {
         Length += more;
@@ -65,7 +66,7 @@ public sealed class Stretch(string key, TimeSpan length) : ILasting
         return meanwhile != before;
     }
 
-    /// <summary>Saves or reads it among the other values of the collection.</summary>
+    /// <summary>Saves or loads the period with the other values of the collection.</summary>
     public void Describe(SavedFields fields)
     {
         end = Read(key, end);
@@ -79,7 +80,7 @@ public sealed class Stretch(string key, TimeSpan length) : ILasting
         }
     }
 
-    /// <summary>The end of one that had seemed to be over when another was begun, but still runs.</summary>
+    /// <summary>Returns the end of an earlier period that still runs, though it seemed to be over before.</summary>
     private DateTime? FindFormer()
     {
         foreach (var seconds in former)

@@ -1,12 +1,12 @@
 namespace TimeManager;
 
-/// <summary>What clocks and calendars count by.</summary>
+/// <summary>Intervals and reference dates for clocks and calendars.</summary>
 public static class TimeConstant
 {
     /// <summary>Seconds between two ticks of real time.</summary>
     public const float TIME_STEP_REAL_TIME = 1;
 
-    /// <summary>Scaled seconds that have to gather before a tick of the game's time.</summary>
+    /// <summary>Seconds of game time between two ticks of game time.</summary>
     public const float TIME_STEP_IN_GAME = 0.25f;
 
     /// <summary>Seconds after which the server is asked for the time again.</summary>
@@ -14,9 +14,9 @@ public static class TimeConstant
 
     public const long SECONDS_OF_ONE_DAY = 86400;
 
-    /// <summary>Where Unix time begins. In saved times it also stands for never.</summary>
+    /// <summary>The beginning of Unix time. As a saved time it also means never.</summary>
     public static readonly DateTime TimeBase = DateTime.UnixEpoch;
 
-    /// <summary>The game was built after this: a clock that says less is certainly wrong.</summary>
+    /// <summary>A date before the game was built: a clock that shows an earlier one is certainly wrong.</summary>
     public static readonly DateTime BeforeTheGame = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 }

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace TimeManager;
 
-/// <summary>Times as numbers and as texts.</summary>
+/// <summary>Converts times to numbers and texts.</summary>
 public static class TimeExtension
 {
-    /// <summary>Whole Unix seconds. What is not in UTC counts as the device's own time.</summary>
+    /// <summary>Returns whole Unix seconds. A time that is not marked as UTC counts as local time.</summary>
     public static long TimeInSeconds(this DateTime time, long delta = 0) =>
         new DateTimeOffset(time.ToUniversalTime()).ToUnixTimeSeconds() + delta;
 
-    /// <summary>Whole Unix milliseconds. What is not in UTC counts as the device's own time.</summary>
+    /// <summary>Returns whole Unix milliseconds. A time that is not marked as UTC counts as local time.</summary>
     public static long TimeInMilliseconds(this DateTime time, long delta = 0) =>
         new DateTimeOffset(time.ToUniversalTime()).ToUnixTimeMilliseconds() + delta;
 
@@ -23,7 +23,7 @@ public static class TimeExtension
         _ => time.ToString(@"mm\:ss", CultureInfo.InvariantCulture),
     };
 
-    /// <summary>How many days something still lasts. One that has begun counts: who has just bought 30 has 30.</summary>
+    /// <summary>Returns how many days are left, rounded up, so that a purchase of 30 days begins with 30.</summary>
     public static int DaysLeft(this TimeSpan time) => (int)Math.Ceiling(Math.Max(time.TotalDays, 0));
 
     /// <summary>Whole days while there are any, such as 23 d, then a countdown.</summary>

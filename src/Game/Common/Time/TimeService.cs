@@ -2,7 +2,7 @@ using Cheat;
 
 namespace TimeManager;
 
-/// <summary>The only clock of the game's rules: the device's, set right by the game's server. Days are days in UTC.</summary>
+/// <summary>The clock for all rules of the game: the device's, corrected by the game's server, in UTC.</summary>
 public static class TimeService
 {
     private const double LongestCheat = 100 * 365.25 * TimeConstant.SECONDS_OF_ONE_DAY;
@@ -32,7 +32,7 @@ public static class TimeService
 
     private static TimeSyncService Sync => Singleton.Of<TimeSyncService>();
 
-    /// <summary>Lets a developer's clock run ahead by so many seconds more, or back towards the true time.</summary>
+    /// <summary>Moves the clock ahead for a developer, or back, but never behind the true time.</summary>
     public static void AddCheatTime(double seconds)
     {
         if (CheatTime + seconds > LongestCheat)
@@ -49,20 +49,26 @@ public static class TimeService
 
     public static DateTime GetNextWeekMidNightOfTime(DateTime time) => time.Date.AddDays(7);
 
-    /// <summary>Whether the clock names a date before this game was built. What is saved is never set right by it.</summary>
+    /// <summary>Whether the clock shows a date before this game was built. Then it corrects no saved times.</summary>
     public static bool IsCertainlyWrong => CurrentTime < TimeConstant.BeforeTheGame;
 
-    /// <summary>A saved moment as it counts: what was stamped while the clock was ahead counts as made now.</summary>
+    /// <summary>Returns a saved time, or now if it lies in the future because the clock was ahead.</summary>
     public static DateTime NotAhead(DateTime stamp) => NotLater(stamp, TimeSpan.Zero);
 
-    /// <summary>The end of a wait as it counts: it takes no longer than this, whatever the clock did.</summary>
+    /// <summary>
+    /// Returns the saved end of a wait, but no later than the longest possible wait from now, in case the clock was
+    /// ahead.
+    /// </summary>
     public static DateTime NotLater(DateTime end, TimeSpan longest)
     {
         var latest = CurrentTime + longest;
         return end > latest ? latest : end;
     }
 
-    /// <summary>What is to be saved in place of a moment that lies too far ahead: how it counts, or itself under a wrong date.</summary>
+    /// <summary>
+    /// Returns the value to save for a time that lies too far ahead: as in <see cref="NotLater"/>, but unchanged while
+    /// the clock is certainly wrong.
+    /// </summary>
     public static DateTime SetRight(DateTime saved, TimeSpan longest = default) => IsCertainlyWrong ? saved : NotLater(saved, longest);
 
     /// <summary>Whether a midnight has passed since then.</summary>
@@ -77,7 +83,7 @@ public static class TimeService
             ? Sync.UpdateDeltaTimeFromServer()
             : Task.CompletedTask;
 
-    /// <summary>Asks it again when the last answer is an hour old, without waiting.</summary>
+    /// <summary>Asks the server again if its last answer is an hour old. Does not wait for the answer.</summary>
     public static void CheckUpdateSyncTimeServer()
     {
         if ((CurrentTime - Sync.LastTimeUpdateTime).TotalSeconds >= TimeConstant.TIME_TO_SYNC)

@@ -5,19 +5,19 @@ using Platform;
 
 namespace TimeManager;
 
-/// <summary>Learns from the game's server how far the device's clock is off.</summary>
+/// <summary>Asks the game's server how far the device's clock is off.</summary>
 public sealed class TimeSyncService
 {
-    // An answer from before the game existed, or in seconds, is no time.
+    // Answers outside of these limits are errors, such as a time in seconds instead of milliseconds.
     private static readonly DateTime Earliest = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
     private static readonly DateTime Latest = new(2200, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     private bool isFailing;
 
-    /// <summary>The server's clock less the device's.</summary>
+    /// <summary>How far the server's clock is ahead of the device's.</summary>
     public long ServerTimeDeltaInSeconds { get; set; }
 
-    /// <summary>When the server last answered, by the clock that it set right.</summary>
+    /// <summary>When the server last answered, by the corrected clock.</summary>
     public DateTime LastTimeUpdateTime { get; set; }
 
     /// <summary>False while the server is being asked.</summary>
@@ -25,7 +25,7 @@ public sealed class TimeSyncService
 
     internal double CheatTime { get; set; }
 
-    /// <summary>Asks the server once, and tells whether it answered.</summary>
+    /// <summary>Asks the server once. Returns whether it answered.</summary>
     public async Task<bool> UpdateDeltaTimeFromServer()
     {
         CanUpdateTime = false;
@@ -40,7 +40,7 @@ public sealed class TimeSyncService
         return reply is not null;
     }
 
-    /// <summary>Sets the clock right by the server's Unix time.</summary>
+    /// <summary>Corrects the clock by the server's Unix time.</summary>
     public void UpdateDeltaTimeFromServer(long serverTimeInMilliseconds)
     {
         ServerTimeDeltaInSeconds =
@@ -48,7 +48,7 @@ public sealed class TimeSyncService
         Log.Info($"[SERVER INFO SYNC] Server Time Delta = {ServerTimeDeltaInSeconds}");
     }
 
-    /// <summary>The server's answer, or none whatever went wrong. A lasting trouble is logged once.</summary>
+    /// <summary>Returns the server's answer, or null after any error. Errors in a row are logged only once.</summary>
     public async Task<LocationInbound?> GetLocation()
     {
         try
@@ -85,7 +85,7 @@ public sealed class TimeSyncService
         return request;
     }
 
-    /// <summary>Signs a request. The server knows the key; the moment is the device's own, however wrong.</summary>
+    /// <summary>Signs a request with the secret key. The time stamp is the device's own, uncorrected time.</summary>
     public static void PrepareHeader(HttpRequestMessage request, ApiUtilsConfig.Entry config)
     {
         var createdTime = (long)(Game.Current.Options.Now() - TimeConstant.TimeBase).TotalSeconds;

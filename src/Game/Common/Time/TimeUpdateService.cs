@@ -2,8 +2,8 @@ using System.Collections.Concurrent;
 
 namespace TimeManager;
 
-/// <summary>Gives the ticks by which everything counts that is not a battle, and says when a new day begins.</summary>
-/// <remarks>Who joins or leaves does so just before the next tick, also when asked from within one.</remarks>
+/// <summary>Calls everything outside of battles that depends on time, and publishes when a new day begins.</summary>
+/// <remarks>Registrations and removals take effect just before the next tick, also those made during a tick.</remarks>
 public sealed class TimeUpdateService : Component, IUpdate
 {
     private readonly ConcurrentQueue<(bool IsAdd, IUpdateRealTime Entry)> actionQueueRealTime = new();
@@ -27,7 +27,7 @@ public sealed class TimeUpdateService : Component, IUpdate
 
     void IUpdate.Update()
     {
-        // A tick comes one frame after its time, and that frame counts as well.
+        // A tick runs one frame after it is due, and includes the time of that frame.
         var isDue = deltaTime >= TimeConstant.TIME_STEP_IN_GAME;
         deltaTime += Clock.Delta;
         if (!isDue)
