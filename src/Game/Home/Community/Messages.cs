@@ -1,6 +1,6 @@
 namespace Community.Message;
 
-/// <summary>The gift for joining the community was taken. Published once granted.</summary>
+/// <summary>The player has received the gift for joining the community.</summary>
 public readonly record struct OnClickCommunity;
 
 /// <summary>The invitation to the community was answered or closed for the first time.</summary>

@@ -1,6 +1,6 @@
 namespace Cheat;
 
-/// <summary>Opens the developers' panel. It is only there while the developers' tools are on.</summary>
+/// <summary>Opens the developers' panel. Only visible while cheats are on.</summary>
 public sealed class CheatButton : Button
 {
     public CheatButton()

@@ -1,6 +1,6 @@
 namespace Cheat;
 
-/// <summary>One of several things that a developer chooses.</summary>
+/// <summary>A drop-down list in the developers' panel.</summary>
 public sealed class CheatChoice<T> : DropDown
 {
     private readonly IReadOnlyList<T> values;

@@ -1,9 +1,9 @@
 namespace Cheat;
 
-/// <summary>A developer asked for what makes no sense. The message says in a few words why nothing happened.</summary>
+/// <summary>Thrown when a cheat cannot be carried out. Its message is shown to the developer.</summary>
 public sealed class CheatException(string message) : Exception(message)
 {
-    /// <summary>Refuses a number outside of what there is.</summary>
+    /// <summary>Throws if a value is out of range.</summary>
     public static void ThrowIfOutside(int value, int least, int most, string name)
     {
         if (value < least || value > most)

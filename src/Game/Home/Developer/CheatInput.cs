@@ -1,12 +1,14 @@
 namespace Cheat;
 
-/// <summary>A number that a developer types.</summary>
+/// <summary>A field for a number in the developers' panel.</summary>
 public sealed class CheatInput : TextInput
 {
     private readonly string complaint;
 
-    /// <param name="hint">What it is for.</param>
-    /// <param name="complaint">What is said when it holds no number; without it that counts as 1.</param>
+    /// <param name="hint">The text that is shown while the field is empty.</param>
+    /// <param name="complaint">
+    /// The error message if the field holds no number. If this is empty, the value is 1 then.
+    /// </param>
     public CheatInput(string hint, string complaint)
     {
         this.complaint = complaint;
@@ -19,10 +21,10 @@ public sealed class CheatInput : TextInput
 
     public bool IsEmpty => Text.Length == 0;
 
-    /// <summary>A whole number.</summary>
+    /// <summary>The number as an integer.</summary>
     public int Value => int.TryParse(Text, out var value) ? value : Missing;
 
-    /// <summary>A number that may have a fraction.</summary>
+    /// <summary>The number with its fraction.</summary>
     public double Real => double.TryParse(Text, out var value) && double.IsFinite(value) ? value : Missing;
 
     private int Missing => complaint.Length == 0 ? 1 : throw new CheatException(complaint);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Cheat;
 
-/// <summary>The developers' panel looks like a tool, not like the game.</summary>
+/// <summary>The style of the developers' panel, which looks like a tool and not like the game.</summary>
 internal static class CheatLook
 {
     public const float Height = 56;

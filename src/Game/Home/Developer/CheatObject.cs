@@ -1,9 +1,9 @@
 namespace Cheat;
 
-/// <summary>Lets something be there only while the developers' tools are on.</summary>
+/// <summary>Shows the object that it belongs to only while cheats are on.</summary>
 public sealed class CheatObject : Component
 {
-    /// <summary>What else comes and goes with it.</summary>
+    /// <summary>Other nodes that are shown and hidden with it.</summary>
     public IReadOnlyList<Node?> Targets { get; init; } = [];
 
     protected override void Created()

@@ -1,6 +1,6 @@
 namespace Cheat;
 
-/// <summary>A row of the developers' panel while it is shown: its name, and beside it what its feature added.</summary>
+/// <summary>The view of a <see cref="CheatTab"/>: its name, and the fields and buttons that its feature adds.</summary>
 public sealed class CheatRow : Row
 {
     private const float NameWidth = 176;
@@ -15,7 +15,7 @@ public sealed class CheatRow : Row
         tab.Fill(this);
     }
 
-    /// <summary>Adds a field for a number. One without a complaint counts as 1 while it holds none.</summary>
+    /// <summary>Adds a field for a number. Without an error message its value is 1 while it holds no number.</summary>
     public CheatInput Number(string hint, string complaint = "")
     {
         var input = Add(new CheatInput(hint, complaint) { Grow = 1 });
@@ -27,7 +27,7 @@ public sealed class CheatRow : Row
     public CheatChoice<T> Choice<T>()
         where T : struct, Enum => Choice(Enum.GetValues<T>());
 
-    /// <summary>Adds a choice among some things.</summary>
+    /// <summary>Adds a choice among the given values.</summary>
     public CheatChoice<T> Choice<T>(IReadOnlyList<T> values)
     {
         var choice = Add(new CheatChoice<T>(values));
@@ -35,7 +35,7 @@ public sealed class CheatRow : Row
         return choice;
     }
 
-    /// <summary>Adds a button. Whatever it does may refuse with a <see cref="CheatException"/>.</summary>
+    /// <summary>Adds a button. The message of a <see cref="CheatException"/> from its action is shown.</summary>
     public Button Button(string text, Action act, bool isDangerous = false)
     {
         var button = Add(new Button
@@ -52,7 +52,7 @@ public sealed class CheatRow : Row
         return button;
     }
 
-    /// <summary>Adds a button that turns something on and off, and shows which.</summary>
+    /// <summary>Adds a button that turns something on and off, and is green while that is on.</summary>
     public void Switch(string text, Func<bool> isOn, Action<bool> set)
     {
         Button? button = null;
@@ -66,9 +66,9 @@ public sealed class CheatRow : Row
         void Show() => button!.Fill = isOn() ? CheatLook.Green : CheatLook.Blue;
     }
 
-    /// <summary>Does what somebody does by hand: fills in the fields from the left and presses the button named last.</summary>
-    /// <param name="typed">Such as gem A 5 Set.</param>
-    /// <exception cref="CheatException">It makes no sense.</exception>
+    /// <summary>Fills in the fields from the left and presses a button, as a developer would by hand.</summary>
+    /// <param name="typed">The values of the fields and the name of the button, such as gem A 5 Set.</param>
+    /// <exception cref="CheatException">There is no such button or value, or the action refuses.</exception>
     public void Do(string typed)
     {
         var (button, act) = buttons.Find(entry => typed.EndsWith(entry.Button.Text, StringComparison.OrdinalIgnoreCase));
@@ -107,7 +107,7 @@ public sealed class CheatRow : Row
         }
     }
 
-    /// <summary>Enter in a field presses the next button, and the field can be changed again.</summary>
+    /// <summary>Presses the next button when Enter is pressed in a field, and keeps the focus there.</summary>
     private void PressAfter(CheatInput input)
     {
         Game.Interface.Focus = input;

@@ -1,11 +1,11 @@
 namespace Cheat;
 
 /// <summary>A row of the developers' panel.</summary>
-/// <param name="Type">Its place among the others.</param>
-/// <param name="Name">What stands before it.</param>
-/// <param name="Fill">Adds what can be typed, chosen and pressed.</param>
+/// <param name="Type">Its position in the panel.</param>
+/// <param name="Name">The label in front of the row.</param>
+/// <param name="Fill">Adds the fields and buttons of the row.</param>
 public sealed record CheatTab(CheatTabType Type, string Name, Action<CheatRow> Fill)
 {
-    /// <summary>Gives the player much of what the row gives, for whoever wants to see the game full.</summary>
+    /// <summary>Gives the player plenty of what the row is about, to see the game with everything in it.</summary>
     public Action? Plenty { get; init; }
 }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Cheat;
 
-/// <summary>The developers' panel: whatever a feature lets them change, a row each.</summary>
+/// <summary>The developers' panel, with the rows that the features add.</summary>
 public sealed class ModalCheat : Modal
 {
     private const float PanelWidth = 1044;

@@ -9,13 +9,13 @@ using Tracking;
 
 namespace GiftCodeClient;
 
-/// <summary>Unwraps what players type where gift codes go. Two words of the makers do something else.</summary>
+/// <summary>Claims gift codes. Two secret codes turn the cheats on and off, and hide the interface.</summary>
 public sealed class GiftCodeClaimService
 {
     public GiftCodeClaimService() => PlatformServices.Current.GameServer.GiftCodes =
         Singleton.Of<LoadResourceService>().LoadCsv<GiftCodesData>().Gifts;
 
-    /// <summary>Claims a code. It is success once the gift is there.</summary>
+    /// <summary>Claims a code. The result is success once the player has the gift.</summary>
     public async Task<ResultCode> ClaimGiftCode(string giftCode)
     {
         var settings = PlatformServices.Current.Settings;
@@ -45,7 +45,8 @@ public sealed class GiftCodeClaimService
         var player = PlayerService.PlayerAuthService.GetPlayerId();
         if (player.Length == 0)
         {
-            // Who began without internet has no account yet. The profile takes it over at the next start.
+            // Players who began without internet have no account yet. Their profile takes the new one over at the next
+            // start.
             await Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST);
             player = Singleton.Of<FirebaseService>().GetPlayerId();
         }
@@ -54,7 +55,7 @@ public sealed class GiftCodeClaimService
         return Receive(outbound, await GiftCodeService.ClaimGiftCode(outbound));
     }
 
-    /// <summary>Hands out a gift as a whole. It is refused when something in it cannot be given; nothing has changed then.</summary>
+    /// <summary>Gives the player a whole gift, or nothing at all if a part of it cannot be given.</summary>
     public static ResultCode AddGiftCodeReward(GiftCodeMessage gift)
     {
         var wrapped = gift.GetRewards().ToList();
@@ -68,7 +69,7 @@ public sealed class GiftCodeClaimService
             return Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
         }
 
-        // The pack comes first because it alone can still refuse.
+        // The pack comes first, because only the pack can still be refused.
         if (!string.IsNullOrEmpty(gift.IAPPack) && !Singleton.Of<IAPService>().GiftCodeIAPPack(gift.IAPPack))
         {
             return Code(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
@@ -83,7 +84,10 @@ public sealed class GiftCodeClaimService
         return ResourceService.Give(wrapped, EarnSource.gift_code, null, ResourceFromType.normal);
     }
 
-    /// <summary>Hands out what the server answered, unless that has been done before and only the server has not heard of it.</summary>
+    /// <summary>
+    /// Gives the player the gift from the server's answer, unless it was delivered before and the server has not heard
+    /// of that.
+    /// </summary>
     private static ResultCode Receive(GiftCodeOutbound outbound, GiftCodeInbound answer)
     {
         var payments = PlayerService.PaymentService;
@@ -114,7 +118,7 @@ public sealed class GiftCodeClaimService
         return result;
     }
 
-    /// <summary>Saves the gift and all that was noted of it as one, and tells a server that waits for that.</summary>
+    /// <summary>Saves the gift and the note that it was delivered, then confirms that to a server that waits.</summary>
     private static async Task Keep(GiftCodeOutbound outbound, GiftCodeInbound answer)
     {
         if (await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true) && answer.Claim is not null)

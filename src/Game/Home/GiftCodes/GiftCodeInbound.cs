@@ -3,9 +3,11 @@ using System.Text.Json.Serialization;
 namespace GiftCodeClient;
 
 /// <summary>The server's answer: a <see cref="GiftCodeLogicCode"/> and, if that is success, the gift.</summary>
-/// <param name="Code">That code.</param>
-/// <param name="Data">The gift.</param>
-/// <param name="Claim">The name under which it is sent until the device says that it is saved, if the server waits for that.</param>
+/// <param name="Code">The <see cref="GiftCodeLogicCode"/>.</param>
+/// <param name="Data">The gift, a <see cref="GiftCodeMessage"/> in JSON.</param>
+/// <param name="Claim">
+/// The id of the claim, if the server repeats its answer until the game confirms that the gift is saved.
+/// </param>
 public sealed record GiftCodeInbound(
     [property: JsonPropertyName("code")] int Code,
     [property: JsonPropertyName("data")] string? Data = null,

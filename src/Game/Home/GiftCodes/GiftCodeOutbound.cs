@@ -3,18 +3,18 @@ using Core.Toolkit.Hash;
 
 namespace GiftCodeClient;
 
-/// <summary>A player asks for what a gift code brings.</summary>
+/// <summary>A request for the gift of a code.</summary>
 /// <param name="Provider">The kind of account.</param>
-/// <param name="Token">Whose account it is.</param>
+/// <param name="Token">The id of the account.</param>
 /// <param name="Code">The code as it is sent.</param>
 public sealed record GiftCodeOutbound(AuthProvider Provider, string Token, string Code)
 {
-    /// <summary>When it was asked, in Unix seconds by the device's own clock.</summary>
+    /// <summary>The time of the request, in Unix seconds by the device's own clock.</summary>
     public long CreateTime { get; } = Game.Current.Options.Now().TimeInSeconds();
 
     public bool IsValid() => Token.Length > 0 && Code.Length > 0;
 
-    /// <summary>What is signed. Here the code stands in capitals, in whatever letters it was typed.</summary>
+    /// <summary>Returns the text to sign. It contains the code in upper case, however it was typed.</summary>
     public string GetSignature(int gameId) => string.Create(
         CultureInfo.InvariantCulture, $"{(int)Provider}{Token}{Code.Trim().ToUpperInvariant()}{gameId}{CreateTime}");
 

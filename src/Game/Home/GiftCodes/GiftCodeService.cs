@@ -4,16 +4,16 @@ using Platform;
 
 namespace GiftCodeClient;
 
-/// <summary>Asks the game's server what a gift code brings.</summary>
+/// <summary>Sends requests about gift codes to the game's server.</summary>
 public static class GiftCodeService
 {
     private const string ClaimRoute = "giftcode/claim";
     private const string SavedRoute = "giftcode/saved";
 
-    /// <summary>Brings the answer, whatever went wrong. Neither the code nor the key is ever logged.</summary>
+    /// <summary>Claims a code. An error is an answer, too. Neither the code nor the key is ever logged.</summary>
     public static Task<GiftCodeInbound> ClaimGiftCode(GiftCodeOutbound outbound) => Send(ClaimRoute, outbound);
 
-    /// <summary>Tells the server that what it answered to this claim is safe. Until it hears that it answers the same.</summary>
+    /// <summary>Confirms that the gift is saved. Until then the server repeats its answer to the same claim.</summary>
     public static Task SaySaved(GiftCodeOutbound outbound) => Send(SavedRoute, outbound);
 
     private static async Task<GiftCodeInbound> Send(string route, GiftCodeOutbound outbound)

@@ -2,13 +2,13 @@ using System.Text.Json;
 
 namespace GiftCodeClient;
 
-/// <summary>The gift codes that this machine knows while it plays the game's server, as such a server would answer.</summary>
+/// <summary>The gift codes of the local stand-in for the game's server, with the answers of a real one.</summary>
 public sealed class GiftCodesData : IConfigData<GiftCodesData>
 {
     private GiftCodesData(Content content) => Gifts = content.Table("gift_codes").Read(Read)
         .ToDictionary(static row => row.Code.ToUpperInvariant(), static row => JsonSerializer.Serialize(row.Gift));
 
-    /// <summary>The codes in capitals, and what each brings.</summary>
+    /// <summary>The gifts in JSON, by their codes in upper case.</summary>
     public IReadOnlyDictionary<string, string> Gifts { get; }
 
     public static GiftCodesData Load(Content content) => new(content);

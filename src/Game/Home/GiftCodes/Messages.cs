@@ -1,5 +1,5 @@
 namespace GiftCodeClient;
 
-/// <summary>A gift code will bring nothing more: its gift is there, or nobody can have it any more.</summary>
-/// <param name="Code">The code, in whatever letters.</param>
+/// <summary>A gift code is of no more use: the player has its gift, or nobody can get it any more.</summary>
+/// <param name="Code">The code, in upper or lower case.</param>
 public readonly record struct GiftCodeUsed(string Code);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace GiftCodeClient;
 
-/// <summary>Where players type a gift code.</summary>
+/// <summary>The window in which players type a gift code.</summary>
 public sealed class ModalGiftCode : Modal
 {
     private static readonly SKColor Light = new(0xFFFFB45A);
@@ -59,12 +59,12 @@ public sealed class ModalGiftCode : Modal
     {
         if (inputField.Text.Length == 0)
         {
-            // The caret shows what is missing.
+            // The blinking caret shows the player what is missing.
             Game.Interface.Focus = inputField;
             return;
         }
 
-        // One question at a time; what was typed stays until the gift is there.
+        // Only one request at a time. The code stays in the field until its gift has arrived.
         claimBtn.Interactable = false;
         try
         {

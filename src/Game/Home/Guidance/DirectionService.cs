@@ -6,11 +6,11 @@ using UnlockFeature;
 
 namespace Direction;
 
-/// <summary>Takes the player to the place of a feature, or tells what must happen before it opens.</summary>
+/// <summary>Opens the view of a feature, or tells the player what unlocks it.</summary>
 public sealed class DirectionService
 {
     /// <param name="directionType">Where to go.</param>
-    /// <param name="targetId">What to show there; -1 for nothing.</param>
+    /// <param name="targetId">The id of what to show there, such as an item; -1 for nothing.</param>
     public void GotoFeature(DirectionType directionType, int targetId)
     {
         switch (directionType)
@@ -78,15 +78,15 @@ public sealed class DirectionService
         }
     }
 
-    /// <summary>Whether a direction leads somewhere, and all on the way is open to the player.</summary>
+    /// <summary>Whether a direction leads to a view, and all features on the way there are unlocked.</summary>
     public static bool CanGoto(DirectionType directionType) =>
         GetGates(directionType)?.All(Singleton.Of<UnlockFeatureService>().IsUnlocked) == true;
 
-    /// <summary>Whether a quest has a place to go to. Foes come by themselves.</summary>
+    /// <summary>Whether a quest has a view to open. Quests to beat enemies don't: enemies come by themselves.</summary>
     public static bool HasPlace(QuestDataConfig data) =>
         data.DirectionType != DirectionType.none || QuestPlaces.FeaturesOf(data.QuestData) is [_, ..];
 
-    /// <summary>Takes the player to where a quest is done, or to where there is more of what it uses up.</summary>
+    /// <summary>Opens the view in which a quest is done, or the one that supplies what the quest uses up.</summary>
     public void QuestGotoFeature(QuestDataConfig data)
     {
         var quest = data.QuestData;
@@ -125,7 +125,7 @@ public sealed class DirectionService
         }
     }
 
-    /// <summary>What must be open for a direction; none if it leads nowhere.</summary>
+    /// <summary>Returns the features that must be unlocked for a direction; null if it leads nowhere.</summary>
     private static FeatureType[]? GetGates(DirectionType directionType) => directionType switch
     {
         DirectionType.summon => [FeatureType.shop],
@@ -183,7 +183,7 @@ public sealed class DirectionService
     private static void GotoGuardianShop() =>
         EventAngryGiant.EventAngryGiantService.Enter(new GoToShopMessage(SheetType.sheet_event_angry_giant_shop, -1));
 
-    /// <summary>Whether a feature is open. If not, the player reads what opens it.</summary>
+    /// <summary>Whether a feature is unlocked. If not, the player is told what unlocks it.</summary>
     private static bool IsOpen(FeatureType feature)
     {
         var data = Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(feature);

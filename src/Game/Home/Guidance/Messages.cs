@@ -1,8 +1,8 @@
 namespace Direction.Message;
 
 /// <summary>
-/// The main menu must show a sheet. Like its kin published by the direction service, and only for features that are
-/// open.
+/// The main menu must show a sheet. This and the following messages are published by the direction service, and only
+/// for features that are unlocked.
 /// </summary>
 public readonly record struct GoToMenuSheet(SheetType SheetType);
 
@@ -18,7 +18,7 @@ public readonly record struct GoToItemMessage(SheetType SheetType, int TargetId)
 /// <summary>The main menu must show the sheet of a dungeon.</summary>
 public readonly record struct GotoDungeonMessage(SheetType SheetType, int TargetId);
 
-/// <summary>The main menu must show the heroes, or what makes them stronger.</summary>
+/// <summary>The main menu must show the heroes, or another sheet about making them stronger.</summary>
 public readonly record struct GotoHeroMessage(SheetType SheetType, int TargetId);
 
 /// <summary>The training panel must open and point at a stat.</summary>

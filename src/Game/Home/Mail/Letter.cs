@@ -1,14 +1,14 @@
 namespace Mail;
 
-/// <summary>A letter that waits for the player, and what the tables say of it.</summary>
+/// <summary>A letter in the mailbox: its saved state, and its row of the table.</summary>
 public sealed record Letter(PlayerMailData Mail, MailCsv Row)
 {
-    /// <summary>Whether it waits for a time only.</summary>
+    /// <summary>Whether the letter follows a main quest. Only such letters expire.</summary>
     public bool IsQuestMail => Row is MailQuestDataCsv;
 
-    /// <summary>The gift code that it tells, or an empty text.</summary>
+    /// <summary>The gift code in the letter, or an empty text.</summary>
     public string GiftCode => (Row as MailQuestDataCsv)?.GiftCode ?? "";
 
-    /// <summary>Whether all is taken but the gift of its code. It stays for that, however long.</summary>
+    /// <summary>Whether only the gift of its code is not taken yet. Such a letter does not expire.</summary>
     public bool IsCodeLeft => Mail.MailState == MailState.readed && GiftCode.Length > 0;
 }

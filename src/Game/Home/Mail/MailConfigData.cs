@@ -1,6 +1,6 @@
 namespace Mail;
 
-/// <summary>All letters that the game can write.</summary>
+/// <summary>The tables of all letters.</summary>
 public sealed class MailConfigData : IConfigData<MailConfigData>
 {
     private MailConfigData(Content content)
@@ -9,10 +9,10 @@ public sealed class MailConfigData : IConfigData<MailConfigData>
         QuestMails = content.Table("mail_quests").Read(MailQuestDataCsv.Read);
     }
 
-    /// <summary>Those that come again and again.</summary>
+    /// <summary>Letters that come again and again.</summary>
     public IReadOnlyList<MailDataCsv> LoopMails { get; }
 
-    /// <summary>Those that follow a main quest.</summary>
+    /// <summary>Letters that follow a main quest.</summary>
     public IReadOnlyList<MailQuestDataCsv> QuestMails { get; }
 
     public static MailConfigData Load(Content content) => new(content);

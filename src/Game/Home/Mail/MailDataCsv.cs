@@ -2,12 +2,12 @@ using Enemy;
 
 namespace Mail;
 
-/// <summary>A letter as its table has it.</summary>
-/// <param name="Id">Its number among those of its kind.</param>
-/// <param name="MailType">How it is answered.</param>
-/// <param name="TimeExpire">How long it waits, or how long it takes to come again.</param>
-/// <param name="Text">What the keys of its title and its words begin with.</param>
-/// <param name="Rewards">What is in it.</param>
+/// <summary>A row of a table of letters.</summary>
+/// <param name="Id">Its id among the letters of its table.</param>
+/// <param name="MailType">How the player takes its rewards.</param>
+/// <param name="TimeExpire">The time until it expires, or until it comes again.</param>
+/// <param name="Text">The beginning of the keys of its title and its text.</param>
+/// <param name="Rewards">Its rewards.</param>
 public abstract record MailCsv(
     int Id, MailType MailType, TimeSpan TimeExpire, string Text, IReadOnlyList<ResourceItem> Rewards)
 {
@@ -45,7 +45,7 @@ public sealed record MailQuestDataCsv : MailCsv
     /// <summary>The giant who wrote it.</summary>
     public EnemyType Sender { get; }
 
-    /// <summary>The gift code that the giant tells, or an empty text.</summary>
+    /// <summary>The gift code in the letter, or an empty text.</summary>
     public string GiftCode { get; }
 
     public static MailQuestDataCsv Read(TableRow row) => new(row);

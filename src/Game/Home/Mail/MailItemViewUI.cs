@@ -2,7 +2,7 @@ using Enemy;
 
 namespace Mail;
 
-/// <summary>A letter in the mailbox: what is in it, who wrote what, how long it waits, and the button to take it.</summary>
+/// <summary>A letter in the mailbox: its reward, text, sender and time left, and a button to take it.</summary>
 public sealed class MailItemViewUI : Row
 {
     private readonly Label mailTitleTxt = new(TextStyle.Heading) { Wraps = true };
@@ -33,9 +33,9 @@ public sealed class MailItemViewUI : Row
     }
 
     /// <param name="letter">The letter.</param>
-    /// <param name="receive">Takes what is in it.</param>
-    /// <param name="viewAd">Takes it for an ad.</param>
-    /// <param name="expired">Called when nobody took it in time.</param>
+    /// <param name="receive">Called to take the rewards.</param>
+    /// <param name="viewAd">Called to take the rewards for an ad.</param>
+    /// <param name="expired">Called when the letter expires.</param>
     public void SetData(Letter letter, Action<Letter> receive, Action<Letter> viewAd, Action expired)
     {
         var (mail, row) = letter;
@@ -58,7 +58,7 @@ public sealed class MailItemViewUI : Row
             expired, showDays: true);
     }
 
-    /// <summary>Shows what somebody wrote. The last line of a giant's letter is his name.</summary>
+    /// <summary>Shows the text of a letter. The last line of a giant's letter is his name.</summary>
     private void ShowText(string text, EnemyType? giant)
     {
         var end = giant is null ? -1 : text.LastIndexOf('\n');

@@ -7,7 +7,7 @@ using Tracking;
 
 namespace Mail;
 
-/// <summary>Letters from the valley, with something in them. The first ones come when there is internet.</summary>
+/// <summary>The player's mailbox: delivers letters and gives out their rewards. The first ones need internet.</summary>
 public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
 {
     private readonly MailConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<MailConfigData>();
@@ -23,8 +23,10 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         WorldMessenger.Sub<GiftCodeUsed>(OnGiftCodeUsed, Turn.Data);
     }
 
-    /// <summary>The letters that wait for the player; first those that do not wait for ever.</summary>
-    /// <remarks>Whether one has waited too long is worked out each time: a wrong clock takes none away for good.</remarks>
+    /// <summary>Returns the letters in the mailbox, beginning with those that can expire.</summary>
+    /// <remarks>
+    /// Expired letters are not deleted but left out here, so that a wrong clock takes none away for good.
+    /// </remarks>
     public IReadOnlyList<Letter> GetMails() =>
     [
         .. from row in config.QuestMails
@@ -39,7 +41,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
            select new Letter(mail, row),
     ];
 
-    /// <summary>Brings the letters that are due, and looks again at what waits.</summary>
+    /// <summary>Delivers the letters that are due.</summary>
     public void Refresh()
     {
         Derive();
@@ -58,12 +60,12 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
             : ShowNotificationType.none;
     }
 
-    /// <summary>Takes what is in a letter.</summary>
+    /// <summary>Takes the rewards of a letter.</summary>
     public ResultCode Receive(Letter letter) => Receive([letter], ResourceFromType.normal);
 
-    /// <summary>Takes what is in a letter, for an ad.</summary>
+    /// <summary>Takes the rewards of a letter for watching an ad.</summary>
     /// <param name="letter">The letter.</param>
-    /// <param name="callback">Hears what was in it. Without an ad that was watched it hears nothing.</param>
+    /// <param name="callback">Called with the rewards, but not if the ad was not watched.</param>
     public void ReceiveByAd(Letter letter, Action<ResultCode> callback) => Singleton.Of<AdsService>().ShowAd(
         isWatched =>
         {
@@ -75,7 +77,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         AdPlacementType.mail_ad,
         "");
 
-    /// <summary>Takes all that can be taken without an ad. Without internet there is no mail.</summary>
+    /// <summary>Takes the rewards of all letters that need no ad. Fails without internet.</summary>
     public ResultCode ReceiveAllMails()
     {
         if (!UtilityGame.CheckInternetConnection())
@@ -86,11 +88,11 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         return Receive([.. GetMails().Where(CanReceive)], ResourceFromType.normal);
     }
 
-    /// <summary>Whether what is in a letter can be taken without an ad.</summary>
+    /// <summary>Whether the rewards of a letter can be taken without an ad.</summary>
     public static bool CanReceive(Letter letter) => !letter.IsCodeLeft && (letter.Row.MailType == MailType.receive ||
         (letter.Row.MailType == MailType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd()));
 
-    /// <summary>Opens the window for gift codes with that of a letter.</summary>
+    /// <summary>Opens the window for gift codes with the code of a letter filled in.</summary>
     public static Task TypeCode(Letter letter) => UIService.OpenModalAsync(ModalType.modal_coupon, args: letter.GiftCode);
 
     protected override void Derive()
@@ -101,7 +103,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         }
     }
 
-    /// <summary>When a letter that has come now comes again.</summary>
+    /// <summary>Returns when a letter that is delivered now comes again.</summary>
     private static DateTime GetTimeExpire(MailDataCsv row) => row.MailResetType switch
     {
         MailResetType.daily => TimeService.NextDayMidNight,
@@ -130,7 +132,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, ResourceService.CombineResources(all));
     }
 
-    /// <summary>The letter goes with the gift of its code, or when nobody can have that any more.</summary>
+    /// <summary>Removes letters whose gift code is of no more use.</summary>
     private void OnGiftCodeUsed(GiftCodeUsed used)
     {
         var letters = GetMails().Where(letter =>
@@ -142,7 +144,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         }
     }
 
-    /// <summary>Brings what is due. Answers whether anything has changed.</summary>
+    /// <summary>Delivers the letters that are due. Returns whether anything has changed.</summary>
     private bool Deliver()
     {
         var isChanged = false;
@@ -150,7 +152,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         {
             if (!Collection.LoopMails.TryGetValue(row.Id, out var mail))
             {
-                // What comes once a week comes for the first time after a week.
+                // A weekly letter comes for the first time after a week.
                 Collection.LoopMails[row.Id] = new PlayerMailData
                 {
                     MailId = row.Id,
@@ -168,7 +170,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
             }
         }
 
-        // By the number, not by the message: who has finished the chain hears of no new quest.
+        // Goes by the number of the quest instead of the message about a new one: after the last quest there is none.
         foreach (var row in config.QuestMails.Where(static row => PlayerService.QuestService.IsCompletedQuest(row.QuestId)))
         {
             isChanged |= Collection.QuestMails.TryAdd(row.Id, new PlayerMailData { MailId = row.Id, TimeExpire = Stretch.Unknown });

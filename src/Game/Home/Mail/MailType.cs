@@ -1,12 +1,12 @@
 namespace Mail;
 
-/// <summary>How a letter is answered.</summary>
+/// <summary>How the player takes the rewards of a letter.</summary>
 public enum MailType
 {
     ad = 0,
     receive = 1,
 
-    /// <summary>It shows a gift that comes by another way.</summary>
+    /// <summary>The letter only shows the reward, which is given in another way.</summary>
     read_reward = 2,
     read_only = 3,
 }

@@ -5,7 +5,7 @@ using Mail;
 
 namespace Mail;
 
-/// <summary>The mailbox. When there is nothing in it, or no way to it, the post owl sleeps.</summary>
+/// <summary>The mailbox. An empty one, or one without internet, shows the sleeping post owl.</summary>
 public sealed class ModalMailUI : Modal
 {
     private readonly List<MailItemViewUI> items = [];

@@ -6,10 +6,10 @@ public sealed class PlayerMailCollection : BasePlayerComponent
     /// <summary>Letters that come again and again.</summary>
     public Dictionary<int, PlayerMailData> LoopMails { get; } = [];
 
-    /// <summary>Letters that followed a main quest. They stay, so that none comes twice.</summary>
+    /// <summary>Letters that followed a main quest. They are never removed, so that none comes twice.</summary>
     public Dictionary<int, PlayerMailData> QuestMails { get; } = [];
 
-    /// <summary>The midnight with which the present day began.</summary>
+    /// <summary>The midnight at which the current day began.</summary>
     public DayStamp TimeRefeshDaily { get; } = new("mail_time_refresh_daily", TimeService.TodayMidnight);
 
     protected override void Describe(SavedFields fields)

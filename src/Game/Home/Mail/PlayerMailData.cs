@@ -1,13 +1,13 @@
 namespace Mail;
 
-/// <summary>A letter of the player.</summary>
+/// <summary>The saved state of a letter.</summary>
 public sealed class PlayerMailData : ISaved
 {
     public int MailId { get; set; }
 
     public MailState MailState { get; set; }
 
-    /// <summary>When it comes again, or until when it waits.</summary>
+    /// <summary>When the letter comes again, or when it expires.</summary>
     public DateTime TimeExpire { get; set; }
 
     public void Describe(SavedFields fields)

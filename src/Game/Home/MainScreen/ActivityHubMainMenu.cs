@@ -6,10 +6,10 @@ using Tutorial;
 
 namespace UI;
 
-/// <summary>What lies around every battle: who plays and what they own above it, a board for the skills below it.</summary>
+/// <summary>The interface around every battle: the player and their currencies above it, the skills below it.</summary>
 public sealed class ActivityHubMainMenu : Activity, IUpdate
 {
-    // Above the quest and the menu.
+    // The distance from the bottom, above the quest and the menu.
     private const float SkillsBottom = 316;
 
     private readonly MainCurrencyUI currencies = new() { Anchor = Anchor.TopLeft, Margin = (434, 35, 0, 0) };
@@ -17,12 +17,12 @@ public sealed class ActivityHubMainMenu : Activity, IUpdate
     private readonly X2SpeedAdsUI x2SpeedBtn = new() { Anchor = Anchor.BottomRight, Margin = (0, 0, 20, SkillsBottom) };
     private readonly Box skills = new();
 
-    /// <summary>Points at double speed.</summary>
+    /// <summary>Points at the button for double speed.</summary>
     public void ShowTutorialHandAtX2Speed() => TutorialHand.PointAt(this, x2SpeedBtn, TutorialHandDirection.left_down);
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
 
-    // Where there is no menu below them, they sink with the board.
+    // Without the menu below them, the skills move down together with the board.
     public void Update() =>
         skills.Position = new Vector2(0, Math.Max(0, Board.TopAt(Game.World.Camera.GroundLine) - Board.LowTop));
 

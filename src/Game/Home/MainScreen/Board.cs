@@ -3,47 +3,50 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>The board below the battle, on which all else stands. It follows the ground when the battle moves up or down.</summary>
+/// <summary>The panel below the battle, behind skills and menu. It moves up and down with the ground there.</summary>
 public sealed class Board : WindowArea
 {
-    /// <summary>The line of the canvas at which it begins while the battle has all its room.</summary>
+    /// <summary>The y coordinate at which the board begins while no sheet is open below the battle.</summary>
     public const float LowTop = 1456;
 
-    /// <summary>Where the ground of the battle lies, and how large its picture is, while the battle has all its room.</summary>
+    /// <summary>The y coordinate of the battle's ground, and its scale, while no sheet is open below it.</summary>
     public static readonly (float Ground, float Size) Low = (1308, 1.3f);
 
-    /// <summary>The same where something is missing on the board, the skills or the menu: the battle takes that room too.</summary>
+    /// <summary>Like <see cref="Low"/>, while skills or menu are missing: the battle takes their room, too.</summary>
     public static readonly (float Ground, float Size) Lowest = (1442, 1.3f);
 
     private const float HighGround = 560;
     private const float HighSize = 0.84f;
     private const float HighGiant = 0.62f;
 
-    // What tells how the battle stands, down to the highest heads.
+    // The height of the display of the battle's progress, which the fighters' heads must not reach.
     private const float Head = 210;
 
-    // Of the height that a tall window adds, the battle takes half.
+    // The battle's share of the height that a tall window adds.
     private const float TallShare = 0.5f;
     private const float Edge = 8;
     private const float BelowSheet = 270;
     private const byte Veil = 0xB0;
 
-    /// <summary>How much lower than in a window of the usual shape it begins while something is open.</summary>
+    /// <summary>How much lower the board begins in a tall window while a sheet is open below the battle.</summary>
     public static float Extra => Math.Max(0, Game.Current.Canvas.Visible.Height - Canvas.Height) * TallShare;
 
-    /// <summary>How far below the window's upper edge it begins while something is open below a smaller battle.</summary>
+    /// <summary>The distance of the board from the window's upper edge while a sheet is open below the fight.</summary>
     public static float HighLine => 630 + Extra;
 
-    /// <summary>The same while something is open below it: all heads stay below what tells how the battle stands.</summary>
+    /// <summary>
+    /// Like <see cref="Low"/>, while a sheet is open below the battle. All heads stay below the display of its
+    /// progress.
+    /// </summary>
     public static (float Ground, float Size) High => FrameHigh(HighSize);
 
-    /// <summary>The same with a giant, which would reach higher.</summary>
+    /// <summary>Like <see cref="High"/>, but smaller, because a giant is taller.</summary>
     public static (float Ground, float Size) HighWithGiant => FrameHigh(HighGiant);
 
-    /// <summary>Whether something is open below a smaller battle, so that the fighters fill it.</summary>
+    /// <summary>Whether a sheet is open below the battle, which is smaller then.</summary>
     public static bool IsHigh => Game.Current.World.Camera.GroundLine < Low.Ground;
 
-    /// <summary>The line at which it begins while the ground lies on another.</summary>
+    /// <summary>Returns the y coordinate at which the board begins for one of the battle's ground.</summary>
     public static float TopAt(float ground)
     {
         var top = Game.Current.Canvas.Visible.Top;
@@ -53,7 +56,7 @@ public sealed class Board : WindowArea
 
     protected override SKRect Opaque => Area with { Top = Top + Edge };
 
-    // The line at which it begins now, in its own space.
+    // Where the board begins now, in its own coordinates.
     private float Top => TopAt(Game.World.Camera.GroundLine) - Game.Canvas.Visible.Top;
 
     protected override void Paint(Painter painter)

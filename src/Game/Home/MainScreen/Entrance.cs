@@ -3,16 +3,17 @@ using UnlockFeature.Message;
 
 namespace UI;
 
-/// <summary>Lets a button be there only while it leads somewhere: its feature is open, and something waits behind it.</summary>
+/// <summary>Shows a button only while its feature is unlocked and there is something behind it.</summary>
 /// <remarks>
-/// A button that shall be seen before its feature opens names none here, and carries a <see cref="UIUnlockFeature"/>.
+/// A button that is visible before its feature is unlocked needs a <see cref="UIUnlockFeature"/> instead, and no
+/// feature here.
 /// </remarks>
 public sealed class Entrance(FeatureType featureType = FeatureType.none) : Component
 {
-    /// <summary>What else must hold, such as that something waits there.</summary>
+    /// <summary>A further condition, such as that there is something behind the button.</summary>
     public Func<bool>? IsOffered { get; init; }
 
-    /// <summary>Looks again whether it leads somewhere.</summary>
+    /// <summary>Shows or hides the button.</summary>
     public void Refresh() =>
         Object.Active = Singleton.Of<UnlockFeatureService>().IsUnlocked(featureType) && IsOffered?.Invoke() != false;
 

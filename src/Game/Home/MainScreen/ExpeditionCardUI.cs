@@ -4,10 +4,10 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>The way to one place of the expedition.</summary>
+/// <summary>The button that leads to a place of the expedition.</summary>
 public sealed class ExpeditionCardUI : BaseButtonUI
 {
-    /// <summary>Its height where the window is no taller than usual.</summary>
+    /// <summary>Its height in a window that is no taller than usual.</summary>
     public const float Tall = 326;
 
     private const float Edge = 6;
@@ -65,7 +65,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
         Add(new Lock(place, description) { Covered = card, LockSize = 96, Padding = (0, 0, 0, BoardHeight) });
     }
 
-    /// <summary>While the place is closed, it says what opens it where the place would tell of itself.</summary>
+    /// <summary>Shows what unlocks the place instead of its description, while it is locked.</summary>
     private sealed class Lock(ExpeditionPlace place, Label description) : UIUnlockFeature(place.Feature)
     {
         protected override void OnLoadFeatureUnlock(bool unlocked) =>

@@ -1,25 +1,23 @@
 namespace UI;
 
-/// <summary>Something that waits for its turn to open by itself.</summary>
-/// <param name="Turn">Its place among others; of two alike the one that came first is first.</param>
-/// <param name="Key">What it is: while it waits or opens, the same thing can't enter again.</param>
-/// <param name="Open">
-/// Opens it, unless it is no longer due. Ends when the view has come. A tutorial, which must not be disturbed even while no
-/// view is open, ends when it is over.
-/// </param>
+/// <summary>A view that opens without a click, once its turn in the queue of <see cref="Openings"/> has come.</summary>
+/// <param name="Turn">Its priority. Views of the same priority open in the order in which they were added.</param>
+/// <param name="Key">Identifies the view: while one with this key waits or opens, another one is not added.</param>
+/// <param name="Open">Opens the view, unless it is no longer due. The task ends when the view is open.</param>
 public sealed record Opening(OpeningTurn Turn, object Key, Func<Task> Open)
 {
     /// <summary>
-    /// Whether it may come above a sheet, or in a dungeon while nobody fights there. Others wait until the player is at home.
+    /// Whether it may open above a sheet or in a dungeon, outside of fights. Others wait for the main screen without a
+    /// sheet.
     /// </summary>
     public bool ComesAnywhere { get; init; }
 
-    /// <summary>Whether it may come while a sheet is open that stands beside the battle.</summary>
+    /// <summary>Whether it may open while a sheet is open beside the battle.</summary>
     public bool ComesBeside { get; init; }
 
-    /// <summary>Whether it waits for the end of any fight against the clock, because it tells of a win.</summary>
+    /// <summary>Whether it tells of a win, and therefore waits for the end of any fight with a time limit.</summary>
     public bool TellsOfWin { get; init; }
 
-    /// <summary>Whether it goes by itself, too: then it only comes while somebody is there.</summary>
+    /// <summary>Whether it also closes by itself. Then it opens only while the player is there to see it.</summary>
     public bool Passes { get; init; }
 }

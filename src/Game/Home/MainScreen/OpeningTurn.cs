@@ -1,21 +1,21 @@
 namespace UI;
 
-/// <summary>What opens by itself, in the order in which it comes when several wait.</summary>
+/// <summary>The priorities of views that open by themselves, highest first.</summary>
 public enum OpeningTurn
 {
-    /// <summary>What became of the player's progress.</summary>
+    /// <summary>News about the player's saved progress.</summary>
     progress,
 
-    /// <summary>What happened in the story.</summary>
+    /// <summary>An event of the story.</summary>
     story,
 
-    /// <summary>A feature that has just opened presents itself.</summary>
+    /// <summary>The presentation of a feature that has just been unlocked.</summary>
     feature_news,
     tutorial,
 
-    /// <summary>What is due at the start, or on a new day.</summary>
+    /// <summary>A view that is due at the start or on a new day.</summary>
     greeting,
 
-    /// <summary>The game asks or offers something.</summary>
+    /// <summary>A question or an offer to the player.</summary>
     prompt,
 }

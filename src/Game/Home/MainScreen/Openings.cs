@@ -5,14 +5,15 @@ using SleepMode;
 namespace UI;
 
 /// <summary>
-/// Lets one thing at a time open by itself: the next comes when no other window is open and no reward flies across.
+/// A queue of views that open by themselves, one at a time: the next one comes when no other window is open and no
+/// reward flies across.
 /// </summary>
 public sealed class Openings : Component, IUpdate
 {
-    /// <summary>How long it stays quiet after a window: its answer may open another one.</summary>
+    /// <summary>Seconds to wait after a window has closed, because the player's answer may open another one.</summary>
     private const float Pause = 0.25f;
 
-    /// <summary>How long a giant falls, or a win is told.</summary>
+    /// <summary>Seconds to wait after a fight, while a giant falls or a win is shown.</summary>
     private const float FallTime = 1.1f;
 
     private readonly List<Opening> waiting = [];
@@ -40,11 +41,11 @@ public sealed class Openings : Component, IUpdate
         !ActivityToastShortReward.IsShowing &&
         UIController.Outside.Count == 0;
 
-    // Nobody wants a window over a giant, nor over a fight against the clock for which a key was spent.
+    // No window may cover a giant, nor a fight with a time limit for which the player has paid a key.
     private static bool IsBadMoment => ManagerModeBase.Instance is { } mode &&
         (mode.IsGiantThere || (mode.Countdown.IsRunning && mode.GameplayMode != GameplayMode.campaign));
 
-    /// <summary>Lets something open as soon as it is its turn, unless the same thing waits already.</summary>
+    /// <summary>Adds a view to the queue, unless one with the same key waits or opens already.</summary>
     public static void Add(Opening opening)
     {
         var openings = SingleBehaviour.Of<Openings>();

@@ -6,7 +6,7 @@ using UI.Model;
 
 namespace UI;
 
-/// <summary>Who plays: the face and level of the hero, the player's name, and their power.</summary>
+/// <summary>The portrait and level of the hero, and the player's name and power.</summary>
 public sealed class PlayerInfoUI : BaseButtonUI
 {
     private readonly Picture avatar = new() { Size = 104, Anchor = Anchor.Middle };

@@ -2,7 +2,6 @@ using UI.Message;
 
 namespace UI.Model;
 
-/// <summary>The hero's power.</summary>
 public sealed class PowerUI : Row
 {
     private readonly NumberLabel powerTxt;

@@ -13,7 +13,7 @@ using UnlockFeature.Message;
 
 namespace UI;
 
-/// <summary>The screen on which the player is at home: the battle, and around it the way to everything else.</summary>
+/// <summary>The main screen: the battle, and around it the buttons that lead to everything else.</summary>
 public sealed partial class ScreenMainMenu : Screen
 {
     private const float HintTime = 5;
@@ -57,7 +57,7 @@ public sealed partial class ScreenMainMenu : Screen
     /// <summary>Whether a sheet or the training is open, below the battle or beside it.</summary>
     public bool IsOpen => !UIService.IsInMainMenu || enhanceStatsManager.IsOpen;
 
-    /// <summary>Whether something is open beside the battle.</summary>
+    /// <summary>Whether a sheet or the training is open beside the battle.</summary>
     public bool IsOpenBeside => SheetRoom.IsBeside && IsOpen;
 
     public override void Initialize(object[] args)
@@ -80,7 +80,7 @@ public sealed partial class ScreenMainMenu : Screen
         PlayerService.EventService.Initialize();
     }
 
-    /// <summary>Lets all that is due greet the player, one after another, once a day.</summary>
+    /// <summary>Opens all start popups that are due, one after another, once a day.</summary>
     /// <param name="timeDelay">The milliseconds before the first.</param>
     public async Task CheckShowPopup(int timeDelay)
     {
@@ -97,7 +97,7 @@ public sealed partial class ScreenMainMenu : Screen
         }
     }
 
-    /// <summary>Points at the button of a feature that has opened here.</summary>
+    /// <summary>Points at the button of a feature that has just been unlocked.</summary>
     public void ShowTutorialOpenEvent(FeatureType featureType)
     {
         if (featureType == FeatureType.events && sideButtons.Find(ModalType.modal_events) is { } eventsBtn)
@@ -106,12 +106,12 @@ public sealed partial class ScreenMainMenu : Screen
         }
     }
 
-    /// <summary>Lets the buttons beside the battle make room for something that is told there.</summary>
+    /// <summary>Hides the buttons beside the battle for some seconds, to make room for a message.</summary>
     public void ClearSides(float seconds) => sides.Animate().FadeTo(0, FrameTime).Rest(seconds).FadeTo(1, FrameTime);
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
 
-    /// <summary>Points at the challenge to the boss that the player has lost to.</summary>
+    /// <summary>Points at the button that challenges the boss to whom the player has lost.</summary>
     public void ShowTutFightBoss()
     {
         TutorialHand.PointAt(this, campaignLevelProgressUi.ChallengeButton, TutorialHandDirection.right_up);
@@ -126,7 +126,7 @@ public sealed partial class ScreenMainMenu : Screen
 
     protected override Node Build() => objectTurnOff;
 
-    // From now on they watch when a giant falls.
+    // Creates the queue now, because it must see when a giant falls.
     protected override void Created() => _ = SingleBehaviour.Of<Openings>();
 
     protected override void Enabled() => FrameBattle(0);
@@ -142,7 +142,7 @@ public sealed partial class ScreenMainMenu : Screen
     private static void Show(ActivityContainer container, ActivityType type, params object[] args) =>
         container.Show(type, playAnimation: false, args).Forget();
 
-    // Below what tells how the battle stands, between the buttons beside it.
+    // Placed below the display of the battle's progress, between the buttons at the sides.
     private static Box Hint(string key) => new()
     {
         Active = false,
@@ -155,7 +155,8 @@ public sealed partial class ScreenMainMenu : Screen
         Children = [new Label(Text(key), TextStyle.Row) { Align = TextAlign.Center }],
     };
 
-    // Whoever has lost to it trains first: another defeat would be no help.
+    // Returns what to point at when a boss blocks the quest. After a defeat this is the training until the player's
+    // power has grown, because another defeat would not help.
     private Node? FindWayPastBoss() =>
         PlayerService.CampaignService.CurrentWave != CampaignConstant.WAVE_LOOP ? null
         : PlayerService.PlayerStatsService.GetPower() < powerAtDefeat * GrowthAfterDefeat ? enhanceStatsManager.FindWayToTrain()
@@ -204,7 +205,7 @@ public sealed partial class ScreenMainMenu : Screen
         }
     }
 
-    /// <summary>Gives the battle the room that nothing else needs.</summary>
+    /// <summary>Moves and scales the battle to the room that is free.</summary>
     private void FrameBattle(float seconds)
     {
         var isCovered = IsOpen && !SheetRoom.IsBeside;
@@ -217,7 +218,7 @@ public sealed partial class ScreenMainMenu : Screen
         enhanceStatsManager.LowerButton(Board.TopAt(home.Ground) - Board.LowTop, seconds);
         if (sideButtons.Active == isCovered)
         {
-            // They come when the fighters are out of their way.
+            // The buttons fade in once the fighters are out of their way.
             sideButtons.Active = !isCovered;
             sideButtons.Alpha = 0;
             sideButtons.Animate().Rest(seconds / 2).FadeTo(1, seconds / 2);
@@ -225,7 +226,7 @@ public sealed partial class ScreenMainMenu : Screen
 
         StepAside(IsOpenBeside ? SheetRoom.Aside : 0, seconds);
 
-        // Whoever comes from the right comes out from behind what is open, and is not seen on its other side before.
+        // Enemies come out from behind the open sheet. Without this limit they would first be seen on its other side.
         Game.World.End = IsOpenBeside ? SheetRoom.Middle : float.PositiveInfinity;
         Game.World.Camera.Frame(ground, size, seconds);
     }

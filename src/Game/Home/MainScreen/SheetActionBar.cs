@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The buttons along the lower edge of a sheet with tabs, always in reach of the thumb.</summary>
+/// <summary>The bar of buttons along the lower edge of a sheet with tabs, always in reach of the thumb.</summary>
 public sealed class SheetActionBar : Row
 {
     // The sheet ends a little below the upper edge of the menu, and its panel begins a little inside of the canvas.

@@ -8,7 +8,7 @@ using UnlockFeature.Message;
 
 namespace UI;
 
-/// <summary>A bar of tabs, and below it the sheet of the one that is chosen.</summary>
+/// <summary>A tab bar, and below it the sheet of the selected tab.</summary>
 public class SheetCustomMenuBarController : Column
 {
     private readonly SheetContainer sheetContainer = new() { Grow = 1 };
@@ -17,8 +17,8 @@ public class SheetCustomMenuBarController : Column
     private readonly bool isFrame;
     private ButtonSheetUI? currentButtonSheet;
 
-    /// <param name="isFrame">Whether it is the frame of a whole sheet of the main screen, with a cross to close it.</param>
-    /// <param name="tabs">The tabs. Those that are not offered are not there.</param>
+    /// <param name="isFrame">Whether it frames a whole sheet of the main screen and has a close button.</param>
+    /// <param name="tabs">The tabs. Those that are not offered are hidden.</param>
     public SheetCustomMenuBarController(bool isFrame, params IReadOnlyList<SheetTab> tabs)
     {
         this.isFrame = isFrame;
@@ -36,13 +36,13 @@ public class SheetCustomMenuBarController : Column
             : [bar, sheetContainer];
     }
 
-    /// <summary>Whether tutorials hear which tab is open.</summary>
+    /// <summary>Whether tutorials get a message when a tab opens.</summary>
     public bool PubEvent { get; init; } = true;
 
-    /// <summary>The sheet of the chosen tab, or none.</summary>
+    /// <summary>The sheet of the selected tab, or none.</summary>
     public SheetType CurrentSheetType => currentButtonSheet?.SheetType ?? SheetType.none;
 
-    /// <summary>Opens the tab that was open last, or the first one. Its owner calls this each time it is entered.</summary>
+    /// <summary>Opens the last selected tab, or the first one. Its owner calls this each time it is entered.</summary>
     public void WillEnter(params object[] args)
     {
         Refresh();
@@ -59,8 +59,8 @@ public class SheetCustomMenuBarController : Column
     public void GoToFirstSheet() => Open(Array.Find(buttons, CanOpen));
 
     /// <summary>
-    /// Opens the tab of a sheet. One that is closed says what opens it; then, or if there is none, what was open stays, or
-    /// the first tab that can open does.
+    /// Opens the tab of a sheet. If that is locked, the player is told what unlocks it. If it cannot be opened, the
+    /// current tab stays open, or the first available one opens.
     /// </summary>
     public void GoToSheet(SheetType sheetType, params object[] args)
     {
@@ -77,7 +77,7 @@ public class SheetCustomMenuBarController : Column
         }
     }
 
-    /// <summary>Opens the tab of the sheet that comes first in what is given, or enters the open one anew.</summary>
+    /// <summary>Opens the tab of the sheet type in the first argument, or else enters the current tab again.</summary>
     public void ForceGoToSheet(params object[] args) =>
         Open((args is [SheetType type, ..] ? Find(type) : null) ?? currentButtonSheet, args);
 
@@ -145,7 +145,7 @@ public class SheetCustomMenuBarController : Column
         }
     }
 
-    /// <summary>Looks again which tabs are there.</summary>
+    /// <summary>Updates which tabs are visible.</summary>
     private void Refresh()
     {
         foreach (var button in buttons)
@@ -162,7 +162,7 @@ public class SheetCustomMenuBarController : Column
         var name = Text(tab.Name);
         var button = isFrame ? new ButtonHeroTabUI(tab.Sheet, name) : new ButtonSheetUI(tab.Sheet, name);
 
-        // A longer name has a little more room, so that all are of one size.
+        // A longer name gets more room, so that all names are written in the same size.
         button.Grow = isFrame ? 12 + name.Length : 1;
         button.MaxWidth = isFrame ? 303 : float.PositiveInfinity;
         button.SetOnClick(clicked => Open(clicked));
@@ -175,7 +175,7 @@ public class SheetCustomMenuBarController : Column
                 Covered = button.Find<Label>(),
                 LockSize = 42,
 
-                // Where dots are otherwise: there is no room beside the name.
+                // The lock takes the corner of the red dot, because there is no room beside the name.
                 Align = Anchor.TopRight,
                 Padding = (0, -22, -12, 0),
             });
@@ -208,7 +208,8 @@ public class SheetCustomMenuBarController : Column
         }
         else
         {
-            // Without animation it is there when this returns; one that can't be made leaves all as it is.
+            // Without animation the sheet is open when this returns. If it cannot be created, this throws and no tab
+            // changes.
             await sheetContainer.Show(type, playAnimation: false, args);
             currentButtonSheet = button;
             foreach (var tab in buttons)

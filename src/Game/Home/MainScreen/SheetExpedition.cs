@@ -8,7 +8,7 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>The ways to the places beside the road.</summary>
+/// <summary>The buttons that lead to the places of the expedition.</summary>
 public sealed class SheetExpedition : Sheet
 {
     private static readonly ExpeditionPlace[] Places =
@@ -28,7 +28,7 @@ public sealed class SheetExpedition : Sheet
 
     public SheetExpedition() => Dye = Hues.Swap(Hues.Expedition);
 
-    /// <summary>Points at a place.</summary>
+    /// <summary>Points at the button of a place.</summary>
     public void ShowTutorialHand(ExpeditionType type) =>
         TutorialHand.PointAt(this, cards[type], TutorialHandDirection.left_up, afterFrames: 2);
 
@@ -81,7 +81,7 @@ public sealed class SheetExpedition : Sheet
 
     protected override void Created() => Game.Canvas.Follow(Fit, Lifetime);
 
-    /// <summary>The cards share what a tall window adds.</summary>
+    /// <summary>Divides the height that a tall window adds among the cards.</summary>
     private void Fit()
     {
         foreach (var card in cards.Values)

@@ -6,7 +6,7 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>What the hero wears, casts and is followed by, in tabs.</summary>
+/// <summary>The hero's gear, skills and pets, in tabs.</summary>
 public sealed class SheetItemUI : Sheet
 {
     private static readonly SheetTab[] Tabs =

@@ -7,10 +7,10 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>The menu at the bottom, and the sheets that its buttons open above the main view.</summary>
+/// <summary>The menu at the bottom of the main screen, and the sheets that its buttons open.</summary>
 public sealed class SheetMainMenuController : Box
 {
-    /// <summary>The line of the canvas at which the menu begins.</summary>
+    /// <summary>The y coordinate on the canvas at which the menu begins.</summary>
     public const float Top = 1756;
 
     private const float SlideTime = 0.25f;
@@ -64,7 +64,8 @@ public sealed class SheetMainMenuController : Box
                 Touchable = true,
                 Children =
                 [
-                    // In the middle of the window: a button stays under the pointer when the canvas steps aside.
+                    // Centred in the window, not on the canvas: a button stays under the pointer when the canvas moves
+                    // aside.
                     new Row
                     {
                         Anchor = Anchor.Bottom,
@@ -81,10 +82,10 @@ public sealed class SheetMainMenuController : Box
     /// <summary>The sheet that is open, or none.</summary>
     public SheetType ActiveType => sheetContainer.ActiveType;
 
-    /// <summary>Tells the game that the player is at home.</summary>
+    /// <summary>Announces that the main screen is there and no sheet is open.</summary>
     public void Initialize() => OnInMainMenuChange(true);
 
-    /// <summary>Opens a sheet with something to show, also if it is open already. False if there is none now.</summary>
+    /// <summary>Opens a sheet with arguments, also if it is open already. Returns false if it is locked.</summary>
     public bool GoToSheet(SheetType sheetType, params object[] args)
     {
         if (sheetContainer.IsInTransition || Find(sheetType) is not { } button)
@@ -115,7 +116,7 @@ public sealed class SheetMainMenuController : Box
         OnInMainMenuChange(true);
     }
 
-    /// <summary>Gives sheets the room that they have in a window of this shape.</summary>
+    /// <summary>Places the sheets for the current shape of the window.</summary>
     public void Fit()
     {
         sheets.Margin = SheetRoom.Place();
@@ -166,7 +167,7 @@ public sealed class SheetMainMenuController : Box
 
         if (button.SheetType == ActiveType)
         {
-            // Who opens it with a double click wants it open.
+            // The second click of a double click must not close the sheet that the first one has opened.
             if (Clock.RealTime - clicked > Touch.DoubleClick)
             {
                 OnInMainMenuChange(true);
@@ -192,7 +193,7 @@ public sealed class SheetMainMenuController : Box
         SlideIn();
         try
         {
-            // Without animation it is there when this returns.
+            // Without animation the sheet is open when this returns.
             await sheetContainer.Show(type, playAnimation: false, args);
             Mark();
             WorldMessenger.Pub<TutorialScope, MainSheetOpenedMessage>(new MainSheetOpenedMessage(type));
@@ -206,7 +207,7 @@ public sealed class SheetMainMenuController : Box
         }
     }
 
-    /// <param name="closed">Which one closes; none stands for whatever is open.</param>
+    /// <param name="closed">The sheet that closes, or none for whichever is open.</param>
     private void Hide(SheetType closed)
     {
         mustClose = false;
@@ -216,7 +217,7 @@ public sealed class SheetMainMenuController : Box
         WorldMessenger.Pub<TutorialScope, MainSheetClosedMessage>(new MainSheetClosedMessage(closed));
     }
 
-    // From one sheet to the next nothing moves.
+    // Only the first sheet slides in. Changing to another one is not animated.
     private void SlideIn()
     {
         if (!sheets.Active)

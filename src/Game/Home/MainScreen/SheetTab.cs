@@ -6,15 +6,15 @@ namespace UI;
 /// <summary>A tab of a sheet: what it opens, and the key of its name.</summary>
 public sealed record SheetTab(SheetType Sheet, string Name)
 {
-    /// <summary>What must be open for it to be there.</summary>
+    /// <summary>The feature that unlocks the tab, which shows a lock until then.</summary>
     public FeatureType Feature { get; init; }
 
-    /// <summary>What else must hold for it to be there. Looked at each time its owner is entered.</summary>
+    /// <summary>Whether the tab is visible. Checked each time the owner of the tab bar is entered.</summary>
     public Func<bool>? IsOffered { get; init; }
 
-    /// <summary>Which red dot it carries.</summary>
+    /// <summary>The red dot on the tab.</summary>
     public NotificationType Notification { get; init; }
 
-    /// <summary>Whether it leads somewhere now.</summary>
+    /// <summary>Whether the tab is visible now.</summary>
     public bool IsThere => IsOffered?.Invoke() != false;
 }

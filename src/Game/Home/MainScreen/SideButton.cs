@@ -3,9 +3,9 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>A button beside the battle, as a feature asks for it.</summary>
-/// <remarks>It is there once its feature is open, and as long as there is something behind it.</remarks>
-/// <param name="place">Its place, and the name of its picture among those of the menu.</param>
+/// <summary>The data of a button beside the battle, which a feature adds to <see cref="SideButtons"/>.</summary>
+/// <remarks>The button is visible while its feature is unlocked and there is something behind it.</remarks>
+/// <param name="place">Its position, whose name is also that of the icon.</param>
 /// <param name="view">The modal or activity that it opens.</param>
 /// <param name="name">The key of its name.</param>
 public sealed class SideButton(SideButtonPlace place, Enum view, string name)
@@ -16,31 +16,31 @@ public sealed class SideButton(SideButtonPlace place, Enum view, string name)
 
     public string Name => name;
 
-    /// <summary>Its picture among those of the menu.</summary>
+    /// <summary>The name of its icon in the folder icon_menu.</summary>
     public string Icon { get; init; } = $"{place}";
 
-    /// <summary>What must be open for it to be there.</summary>
+    /// <summary>The feature that must be unlocked.</summary>
     public FeatureType Feature { get; init; }
 
-    /// <summary>Which red dot it carries.</summary>
+    /// <summary>The red dot on the button.</summary>
     public NotificationType Notification { get; init; }
 
-    /// <summary>What else must hold for it to be there. Asked each second.</summary>
+    /// <summary>A further condition for the button to be visible. Checked every second.</summary>
     public Func<bool>? IsOffered { get; init; }
 
-    /// <summary>How long it lasts: stands in place of the name while there is any time left. Asked each second.</summary>
+    /// <summary>The time that is left, shown instead of the name until it is over. Read every second.</summary>
     public Func<TimeSpan>? TimeLeft { get; init; }
 
-    /// <summary>What it says in place of its name, such as who is to be won. Asked each second.</summary>
+    /// <summary>A text that is shown instead of the name, such as who can be won. Read every second.</summary>
     public Func<string>? Caption { get; init; }
 
-    /// <summary>What a tap does, if that is more than to open the view.</summary>
+    /// <summary>What a click does, if not just opening the view.</summary>
     public Action? Clicked { get; init; }
 
-    /// <summary>Reports a tap, once the view has been asked for.</summary>
+    /// <summary>Reports a click to the analytics, after the view was asked to open.</summary>
     public Action? Report { get; init; }
 
-    /// <summary>Does what a tap does.</summary>
+    /// <summary>Does what a click does.</summary>
     public void Open()
     {
         if (Clicked is not null)

@@ -3,15 +3,15 @@ namespace UI;
 /// <summary>The buttons on both sides of the battle.</summary>
 public sealed class SideButtonColumns : Box, IUpdateRealTime
 {
-    /// <summary>So far below the upper edge of the window they end at the latest.</summary>
+    /// <summary>The distance from the window's upper edge at which the columns end at the latest.</summary>
     public const float End = Top + Room;
 
-    /// <summary>So far from the sides of the canvas they reach at most.</summary>
+    /// <summary>The distance from the sides of the canvas that the columns reach at most.</summary>
     public const float Reach = 140;
 
     private const float Top = 226;
 
-    // Below them stand the pets on one side and the foes on the other.
+    // The height of the columns. The pets and the enemies stand below them.
     private const float Room = 880;
     private const float Distance = 12;
 
@@ -23,10 +23,10 @@ public sealed class SideButtonColumns : Box, IUpdateRealTime
         MakeColumn(Anchor.TopRight, button => button.Place >= SideButtonPlace.daily_quest),
     ];
 
-    /// <summary>The button that opens a view, if it is there now.</summary>
+    /// <summary>Returns the button that opens a view, or null if it is not visible.</summary>
     public SideButtonUI? Find(Enum view) => Array.Find(buttons, button => button.Active && button.View.Equals(view));
 
-    /// <summary>Looks again which buttons are there. It does so each second by itself.</summary>
+    /// <summary>Updates which buttons are visible. This also happens every second.</summary>
     public void Refresh()
     {
         foreach (var button in buttons)

@@ -1,7 +1,7 @@
 namespace UI;
 
 /// <summary>The buttons beside the battle, from the top down.</summary>
-/// <remarks>What comes and goes stands last, so that nothing else moves.</remarks>
+/// <remarks>Buttons that come and go are the last ones, so that the others never move.</remarks>
 public enum SideButtonPlace
 {
     // On the left: what is given, won or sold.

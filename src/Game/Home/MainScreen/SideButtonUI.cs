@@ -5,7 +5,7 @@ namespace UI;
 /// <summary>A small button beside the battle.</summary>
 public sealed class SideButtonUI : BaseButtonUI
 {
-    /// <summary>How high it is.</summary>
+    /// <summary>Its height.</summary>
     public const float Tall = 100;
 
     private const float Radius = 42;
@@ -47,10 +47,10 @@ public sealed class SideButtonUI : BaseButtonUI
 
     public SideButtonPlace Place => data.Place;
 
-    /// <summary>The key of what it opens.</summary>
+    /// <summary>The view that the button opens.</summary>
     public Enum View => data.View;
 
-    /// <summary>Looks again whether it should be there, and what it says.</summary>
+    /// <summary>Updates whether the button is visible, and its caption.</summary>
     public void Refresh()
     {
         entrance.Refresh();

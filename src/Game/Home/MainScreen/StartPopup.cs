@@ -1,16 +1,18 @@
 namespace UI;
 
-/// <summary>A view that greets the player when it is due.</summary>
-/// <param name="turn">Its place among the others.</param>
-/// <param name="checkShow">Opens it if it is due. Ends when it has come, and does not wait for the player.</param>
+/// <summary>A view that opens by itself at the start or on a new day, if it is due.</summary>
+/// <param name="turn">Its position in the order of the start popups.</param>
+/// <param name="checkShow">
+/// Opens the view if it is due. The task ends when the view is open, not when the player has closed it.
+/// </param>
 public sealed class StartPopup(StartPopupTurn turn, Func<Task> checkShow)
 {
     private Action? listen;
 
     public StartPopupTurn Turn => turn;
 
-    /// <summary>Lets it come after a message too, not only when the player arrives.</summary>
-    /// <param name="when">Whether it is that kind of news; without it always.</param>
+    /// <summary>Also checks the popup after each message of a type, not only when the main screen opens.</summary>
+    /// <param name="when">Which of the messages count; all of them if left out.</param>
     public StartPopup On<T>(Predicate<T>? when = null)
     {
         listen += () => WorldMessenger.Sub<T>(message =>
@@ -23,9 +25,9 @@ public sealed class StartPopup(StartPopupTurn turn, Func<Task> checkShow)
         return this;
     }
 
-    /// <summary>Lets it hear those messages from now on.</summary>
+    /// <summary>Subscribes to the messages that were given to <see cref="On"/>.</summary>
     public void Listen() => listen?.Invoke();
 
-    /// <summary>Lets it greet the player when its turn has come, if it is due then.</summary>
+    /// <summary>Queues the popup. When its turn has come it opens, if it is due then.</summary>
     public void CheckShow() => Openings.Add(new Opening(OpeningTurn.greeting, turn, checkShow));
 }

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>What greets the player, in this order.</summary>
+/// <summary>The start popups, in the order in which they open.</summary>
 public enum StartPopupTurn
 {
     /// <summary>A run through the ring dungeon that was left unfinished.</summary>

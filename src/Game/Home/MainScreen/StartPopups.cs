@@ -1,15 +1,16 @@
 namespace PlayerData;
 
 /// <summary>
-/// The views that greet the player at the start and on each new day. Each feature adds its own in a part of this class.
+/// The views that open by themselves at the start and on each new day. Each feature adds its own in a part of this
+/// class.
 /// </summary>
 public sealed partial class StartPopups : Registry<StartPopup>
 {
-    /// <summary>All of them, in their order.</summary>
+    /// <summary>All popups, in their order.</summary>
     public static IReadOnlyList<StartPopup> All =>
         [.. Singleton.Of<StartPopups>().Entries.OrderBy(static popup => popup.Turn)];
 
-    /// <summary>Lets one of them greet the player as soon as nothing else is open, if it is there and due then.</summary>
+    /// <summary>Queues a popup: it opens as soon as nothing else is open, if it is due then.</summary>
     public static void CheckShow(StartPopupTurn turn) =>
         All.FirstOrDefault(popup => popup.Turn == turn)?.CheckShow();
 }

@@ -6,7 +6,7 @@ using Settings;
 
 namespace Prompts;
 
-/// <summary>Asks for stars. Giving some, or writing to the makers, is an answer; leaving is not.</summary>
+/// <summary>Asks for a rating. To rate the game or to write to the developers is an answer, to close is not.</summary>
 public sealed class ActivityRateUs : Activity
 {
     private readonly StarRow stars = new(120) { Given = 5 };

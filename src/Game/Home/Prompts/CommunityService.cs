@@ -1,6 +1,6 @@
 namespace Prompts;
 
-/// <summary>Invites to the campfire, until the player has seen the way there.</summary>
+/// <summary>Invites the player to the community, until the player has seen the invitation.</summary>
 public sealed class CommunityService() : PromptService<PlayerCommunityCollection>(
     Saved.CommunityCollection, Singleton.Of<LoadResourceService>().LoadCsv<PromptConfigData>().Community, ModalType.modal_community)
 {

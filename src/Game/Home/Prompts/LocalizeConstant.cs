@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts with which the game asks for something itself.</summary>
+/// <summary>The texts that ask the player to rate the game or to join the community.</summary>
 public static partial class LocalizeConstant
 {
     public const string RATE_TITLE = "rate_title";

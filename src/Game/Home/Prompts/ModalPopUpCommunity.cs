@@ -7,7 +7,10 @@ using Settings;
 
 namespace Prompts;
 
-/// <summary>Invites to the campfire, with a gift for the first visit. Once it was closed, the game invites no more.</summary>
+/// <summary>
+/// Invites the player to the community, with a gift for the first visit. After it was closed once, it no longer opens
+/// by itself.
+/// </summary>
 public sealed class ModalPopUpCommunity : Modal
 {
     private readonly Row communityReward = new()

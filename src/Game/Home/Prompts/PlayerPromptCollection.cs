@@ -1,14 +1,14 @@
 namespace Prompts;
 
-/// <summary>What the player was asked, and whether that is settled.</summary>
-/// <param name="triggeredKey">The key under which the moments are saved.</param>
-/// <param name="answeredKey">The key under which the end of all asking is saved.</param>
+/// <summary>What the player was asked by a <see cref="PromptService{T}"/>, and whether there was an answer.</summary>
+/// <param name="triggeredKey">The key under which <see cref="TriggeredConditions"/> is saved.</param>
+/// <param name="answeredKey">The key under which <see cref="IsAnswered"/> is saved.</param>
 public abstract class PlayerPromptCollection(string triggeredKey, string answeredKey) : BasePlayerComponent
 {
-    /// <summary>The numbers of the moments at which the game has asked.</summary>
+    /// <summary>The ids of the conditions after which the player was asked already.</summary>
     public List<int> TriggeredConditions { get; } = [];
 
-    /// <summary>Whether the game asks no more.</summary>
+    /// <summary>Whether the player has answered, and is never asked again.</summary>
     public bool IsAnswered { get; set; }
 
     protected override void Describe(SavedFields fields)
@@ -18,8 +18,8 @@ public abstract class PlayerPromptCollection(string triggeredKey, string answere
     }
 }
 
-/// <summary>Whether the player has given stars.</summary>
+/// <summary>What the player was asked about rating the game.</summary>
 public sealed class PlayerRateUsCollection() : PlayerPromptCollection("TRIGGERED_CONDITION", "is_rated");
 
-/// <summary>Whether the player has seen the way to the campfire.</summary>
+/// <summary>What the player was asked about joining the community.</summary>
 public sealed class PlayerCommunityCollection() : PlayerPromptCollection("TRIGGER_CONDITION", "is_showed");

@@ -1,9 +1,9 @@
 namespace Prompts;
 
-/// <summary>A moment at which the game asks for something, once.</summary>
-/// <param name="Id">The number under which it is saved.</param>
-/// <param name="Type">What must have happened.</param>
-/// <param name="Value">How far.</param>
+/// <summary>A condition after which the game asks the player for something, once.</summary>
+/// <param name="Id">The id under which it is saved.</param>
+/// <param name="Type">The kind of progress that is needed.</param>
+/// <param name="Value">How much of it.</param>
 public sealed record PromptCondition(int Id, PromptConditionType Type, int Value)
 {
     public static PromptCondition Read(TableRow row) =>

@@ -1,14 +1,14 @@
 namespace Prompts;
 
-/// <summary>What the player has to do before the game asks for something.</summary>
+/// <summary>The progress after which the game asks the player for something.</summary>
 public enum PromptConditionType
 {
-    /// <summary>Win a stage behind this one.</summary>
+    /// <summary>Win a stage after the given one.</summary>
     pass_map_campaign,
 
-    /// <summary>Play so many seconds in one go.</summary>
+    /// <summary>Play for the given number of seconds without quitting the game.</summary>
     play_continuously,
 
-    /// <summary>Come to a main quest behind this one.</summary>
+    /// <summary>Reach a main quest after the given one.</summary>
     claim_main_quest,
 }

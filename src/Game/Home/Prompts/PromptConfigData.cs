@@ -1,6 +1,6 @@
 namespace Prompts;
 
-/// <summary>When the game asks for something itself.</summary>
+/// <summary>The conditions after which the game asks the player for something.</summary>
 public sealed class PromptConfigData : IConfigData<PromptConfigData>
 {
     private PromptConfigData(Content content)
@@ -9,10 +9,10 @@ public sealed class PromptConfigData : IConfigData<PromptConfigData>
         Community = content.Table("community").Read(PromptCondition.Read);
     }
 
-    /// <summary>When it asks for stars.</summary>
+    /// <summary>When the player is asked to rate the game.</summary>
     public IReadOnlyList<PromptCondition> RateUs { get; }
 
-    /// <summary>When it invites to the campfire.</summary>
+    /// <summary>When the player is invited to the community.</summary>
     public IReadOnlyList<PromptCondition> Community { get; }
 
     public static PromptConfigData Load(Content content) => new(content);

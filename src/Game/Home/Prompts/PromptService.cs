@@ -4,8 +4,11 @@ using Quest.Message;
 
 namespace Prompts;
 
-/// <summary>Asks the player for something at certain moments, once at each, until it is settled.</summary>
-/// <remarks>It comes when nothing but the battle is to be seen. What nobody has seen yet is asked again in a later run.</remarks>
+/// <summary>Asks the player for something after certain conditions, once for each, until there is an answer.</summary>
+/// <remarks>
+/// The view opens when nothing but the battle is visible. If the game is closed before that, the condition counts again
+/// in the next run.
+/// </remarks>
 public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
     where T : PlayerPromptCollection, new()
 {
@@ -14,7 +17,7 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
     private readonly HashSet<int> due = [];
     private double playTime;
 
-    /// <param name="saved">Where it is kept what was asked.</param>
+    /// <param name="saved">The saved collection of what was asked.</param>
     /// <param name="conditions">When the player is asked.</param>
     /// <param name="view">The view that asks.</param>
     protected PromptService(SaveLoadService<T> saved, IReadOnlyList<PromptCondition> conditions, Enum view)
@@ -32,10 +35,10 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
         });
     }
 
-    /// <summary>Whether the game asks no more.</summary>
+    /// <summary>Whether the player has answered, and is never asked again.</summary>
     public bool IsAnswered => Collection.IsAnswered;
 
-    /// <summary>Settles it for ever.</summary>
+    /// <summary>Notes that the player has answered.</summary>
     public void Answer()
     {
         if (!IsAnswered)
@@ -45,7 +48,7 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
         }
     }
 
-    /// <summary>Forgets everything, and asks as soon as it can.</summary>
+    /// <summary>Forgets everything, and asks as soon as possible. For developers.</summary>
     public void CheatAsk()
     {
         Collection.IsAnswered = false;

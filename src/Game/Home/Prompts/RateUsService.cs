@@ -1,6 +1,6 @@
 namespace Prompts;
 
-/// <summary>Asks for stars, until the player has given some or has written to the makers.</summary>
+/// <summary>Asks the player to rate the game, until the player has done so or has written to the developers.</summary>
 public sealed class RateUsService() : PromptService<PlayerRateUsCollection>(
     Saved.RateUsCollection, Singleton.Of<LoadResourceService>().LoadCsv<PromptConfigData>().RateUs, ActivityType.activity_rate_us)
 {

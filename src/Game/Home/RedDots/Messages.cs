@@ -1,8 +1,8 @@
 namespace Notification;
 
-/// <summary>The red dots have looked again. Whoever shows one that is not in their tree looks too.</summary>
+/// <summary>All red dots were checked. Views with dots of their own, which are not in the tree, update now.</summary>
 public readonly record struct NotificationLook;
 
-/// <summary>A red dot shows something else.</summary>
+/// <summary>What a red dot shows now.</summary>
 public readonly record struct NotificationMessage(
     NotificationType NotificationType, ShowNotificationType ShowNotificationType);

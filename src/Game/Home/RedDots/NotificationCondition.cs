@@ -2,10 +2,10 @@ using UnlockFeature;
 
 namespace Notification;
 
-/// <summary>What one red dot waits for. As long as its feature is closed it shows nothing.</summary>
+/// <summary>The condition of a red dot. While its feature is locked, the dot shows nothing.</summary>
 /// <param name="type">The dot.</param>
-/// <param name="featureType">What must be open; none for what always is.</param>
-/// <param name="look">Asks the feature whether there is something to do.</param>
+/// <param name="featureType">The feature that must be unlocked, or none.</param>
+/// <param name="look">Returns whether there is something to do.</param>
 public sealed class NotificationCondition(NotificationType type, FeatureType featureType, Func<ShowNotificationType> look)
 {
     /// <inheritdoc cref="NotificationCondition(NotificationType, FeatureType, Func{ShowNotificationType})"/>

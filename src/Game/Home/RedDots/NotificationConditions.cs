@@ -4,15 +4,15 @@ using UnlockFeature;
 
 namespace PlayerData;
 
-/// <summary>What the red dots wait for. Each feature adds its own in a part of this class.</summary>
+/// <summary>The conditions of the red dots. Each feature adds its own in a part of this class.</summary>
 public sealed partial class NotificationConditions : Registry<NotificationCondition>
 {
-    /// <summary>All of them by their dots. What was added last, to be tried out, counts.</summary>
+    /// <summary>All conditions, by their dots. The last one for a dot counts, so that tests can replace it.</summary>
     public static IReadOnlyDictionary<NotificationType, NotificationCondition> All =>
         Singleton.Of<NotificationConditions>().Entries.AsEnumerable().Reverse().DistinctBy(static condition => condition.Type)
             .ToDictionary(static condition => condition.Type);
 
-    /// <summary>The dots of slots that something could fill, one after another.</summary>
+    /// <summary>Returns the conditions of a row of slots: whether something could fill the slot.</summary>
     private static NotificationCondition[] Slots(
         NotificationType first, FeatureType feature, int count, Func<SlottedItems> items) =>
         [.. Enumerable.Range(0, count).Select(index =>

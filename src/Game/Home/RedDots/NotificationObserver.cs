@@ -1,6 +1,6 @@
 namespace Notification;
 
-/// <summary>Shows on a button what one of the red dots says.</summary>
+/// <summary>Shows one of the red dots on a button.</summary>
 public sealed class NotificationObserver(NotificationType notificationType) : Component
 {
     protected override void Created() => WorldMessenger.Sub<NotificationMessage>(HandleOnReceiveMessage).AddTo(this);

@@ -2,10 +2,10 @@ using Ads;
 
 namespace Notification;
 
-/// <summary>The red dots that lead the player from the menu to what can be done.</summary>
+/// <summary>Updates the red dots, which lead the player from the menu to what can be done.</summary>
 /// <remarks>
-/// No feature tells them anything. They look again in the frame in which something was saved, and each second for what
-/// time alone brings. All look, because that costs no more than to know which ones need it.
+/// Features don't report changes. All conditions are checked in the frame in which something was saved, and every
+/// second for what changes with time alone. Checking all of them costs no more than finding out which ones need it.
 /// </remarks>
 public sealed class NotificationService : Component, ILateUpdate
 {
@@ -16,10 +16,10 @@ public sealed class NotificationService : Component, ILateUpdate
     private int seenChanges;
     private float sinceLook;
 
-    /// <summary>Lets the dots look from now on. Before the player's data is loaded there is nothing to see.</summary>
+    /// <summary>Begins to update the dots. The player's data must be loaded before.</summary>
     public void InitData() => conditions = NotificationConditions.All;
 
-    /// <summary>What a dot shows now: its own news, or else those below it. An ad counts only without others.</summary>
+    /// <summary>Returns what a dot shows: its own state, or else that of those below it. Dots go before ads.</summary>
     public ShowNotificationType GetShowNotificationType(NotificationType type)
     {
         var news = conditions?.GetValueOrDefault(type)?.GetShowNotificationType() ?? ShowNotificationType.none;
@@ -30,13 +30,13 @@ public sealed class NotificationService : Component, ILateUpdate
             news = theirs == ShowNotificationType.none ? news : theirs;
         }
 
-        // Players who have bought the ads away get a plain dot instead of the ad sign.
+        // Players who have paid to remove ads get a plain dot instead of the ad sign.
         return news == ShowNotificationType.ad && Singleton.Of<AdsService>().CanActiveRemoveAd()
             ? ShowNotificationType.dot
             : news;
     }
 
-    /// <summary>Looks again at once, and tells of this dot and of all above it, whether or not they have changed.</summary>
+    /// <summary>Updates a dot and all above it at once, and publishes them even if nothing has changed.</summary>
     public void PushNotification(NotificationType type)
     {
         for (; conditions is not null && type != NotificationType.none; type = NotificationTree.Above(type))

@@ -1,6 +1,6 @@
 namespace Notification;
 
-/// <summary>How red dots lead from the menu to what can be done: each lights up the one above it.</summary>
+/// <summary>The tree of the red dots. A dot that is shown also lights up the one above it, up to the menu.</summary>
 internal static class NotificationTree
 {
     private static readonly (NotificationType Above, NotificationType[] Below)[] Branches =
@@ -60,6 +60,6 @@ internal static class NotificationTree
 
     public static IReadOnlyList<NotificationType> Below(NotificationType type) => Children.GetValueOrDefault(type) ?? [];
 
-    /// <summary>The dot above another one; none for those of the menu itself.</summary>
+    /// <summary>Returns the dot above another one, or none for those of the menu itself.</summary>
     public static NotificationType Above(NotificationType type) => Parents.GetValueOrDefault(type);
 }

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A line of the fold-out below a divider. It goes when nothing in it is there.</summary>
+/// <summary>A part of the fold-out menu below a divider. It is hidden if all that it contains is hidden.</summary>
 public sealed class FoldoutLine3 : Column
 {
     private const float DividerHeight = 4;
 
     public FoldoutLine3() => Padding = (0, DividerHeight, 0, 0);
 
-    /// <summary>Looks again whether anything in it is there.</summary>
+    /// <summary>Shows or hides the part.</summary>
     public void OnChange() => Active = Children.Any(static child => child.Active);
 
     protected override void Paint(Painter painter)

@@ -4,7 +4,7 @@ using Tutorial;
 
 namespace UI;
 
-/// <summary>The button in the corner that folds out the settings and the mail.</summary>
+/// <summary>The button in the corner, with a fold-out menu for the settings and the mailbox.</summary>
 public sealed class FoldoutSettingContainer : Box
 {
     private const float GroupWidth = 290;
@@ -43,7 +43,7 @@ public sealed class FoldoutSettingContainer : Box
         Children = [settingGroup, foldoutButton];
     }
 
-    /// <summary>Leads the player to the settings, until the hand is hidden.</summary>
+    /// <summary>Points at the way to the settings, until <see cref="HideTutorialHand"/> is called.</summary>
     public void ExecuteTutorial()
     {
         isTutorial = true;
@@ -55,7 +55,7 @@ public sealed class FoldoutSettingContainer : Box
         isTutorial = false;
         TutorialHand.Hide(this);
 
-        // Whoever is not led any more does not have to fold it in.
+        // The tutorial has kept the menu open, so the player need not close it.
         settingGroup.CloseGroup();
     }
 
@@ -82,7 +82,7 @@ public sealed class FoldoutSettingContainer : Box
         }
     }
 
-    // What leads to the settings stays, in case that the player comes back too soon.
+    // During the tutorial the menu stays open, in case the player comes back too soon.
     private void FoldIn()
     {
         if (!isTutorial)

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>What folds out below a button, and folds in again by itself.</summary>
+/// <summary>A menu that folds out below a button, and folds in again by itself after some seconds.</summary>
 public sealed class FoldoutSettingGroup : Box
 {
     private const float AnimDuration = 0.25f;
@@ -22,7 +22,7 @@ public sealed class FoldoutSettingGroup : Box
         Add(content);
     }
 
-    /// <summary>The one that is folded out, if any.</summary>
+    /// <summary>The menu that is open now, if any.</summary>
     public static FoldoutSettingGroup? Current { get; private set; }
 
     public bool IsOpen
@@ -35,10 +35,10 @@ public sealed class FoldoutSettingGroup : Box
         }
     }
 
-    /// <summary>Called when it begins to fold out or in.</summary>
+    /// <summary>Called when the menu begins to fold out (true) or in (false).</summary>
     public Action<bool>? Folded { get; set; }
 
-    /// <summary>Folds it out or in. For a tutorial it stays out until it is folded in.</summary>
+    /// <summary>Folds the menu out or in. For a tutorial it does not fold in by itself.</summary>
     public void FoldOut(bool isTutorial)
     {
         if (IsOpen)
@@ -75,7 +75,7 @@ public sealed class FoldoutSettingGroup : Box
         }
     }
 
-    // When it comes back it is folded in.
+    // A menu that was hidden is folded in when it appears again.
     protected override void Disabled()
     {
         if (IsOpen)
@@ -86,7 +86,7 @@ public sealed class FoldoutSettingGroup : Box
         }
     }
 
-    // The lower edge alone would be a line in the sky.
+    // Fades the menu while it is still low: its lower edge alone would look like a line in the sky.
     private void Show(float height) => (Height, Alpha) = (height, Math.Clamp((height / Shallow) - 1, 0, 1));
 
     private void Turn(bool open)

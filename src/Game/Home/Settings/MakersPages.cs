@@ -2,7 +2,7 @@ using Platform;
 
 namespace Settings;
 
-/// <summary>What the makers have to say in the browser. Where an installation names no address, the game's own page opens.</summary>
+/// <summary>Opens the developers' web pages. Without an address in the settings, the game's own page opens.</summary>
 public static class MakersPages
 {
     private static Platform.Settings Addresses => PlatformServices.Current.Settings;

@@ -13,7 +13,7 @@ using Tutorial.Message;
 
 namespace Settings;
 
-/// <summary>The player's switches, and the ways to account, language and help. Given true, it points at the account.</summary>
+/// <summary>The settings, and buttons for account, language and help. Given true, it points at the account.</summary>
 public sealed class ModalSetting : Modal
 {
     private const float ButtonWidth = 414;

@@ -1,6 +1,6 @@
 namespace Settings;
 
-/// <summary>The switches that players have set for themselves.</summary>
+/// <summary>The player's settings.</summary>
 public sealed class PlayerSettingCollection : BasePlayerComponent
 {
     public bool IsEnableBMG { get; set; } = true;

@@ -2,7 +2,7 @@ using Ads;
 
 namespace Settings;
 
-/// <summary>Whether the player has to watch ads, and for how long not.</summary>
+/// <summary>Shows whether the player has no ads, and for how long.</summary>
 public sealed class RemoveAdUI : Box
 {
     private readonly TimeRemainUI timeRemainUI = new() { Style = TextStyle.Heading with { Color = Palette.Gain } };
@@ -10,7 +10,7 @@ public sealed class RemoveAdUI : Box
 
     private readonly Node holder;
 
-    /// <param name="holder">The row it stands in, which is brighter while there are no ads.</param>
+    /// <param name="holder">The row that contains this. It is highlighted while there are no ads.</param>
     public RemoveAdUI(Node holder)
     {
         this.holder = holder;
@@ -19,7 +19,7 @@ public sealed class RemoveAdUI : Box
         SetTimeRemain();
     }
 
-    /// <summary>Looks again, now and when the time is over.</summary>
+    /// <summary>Updates the view, now and when the time is over.</summary>
     public void SetTimeRemain()
     {
         var seconds = Singleton.Of<AdsService>().GetRemoveAdRemainTime();

@@ -2,10 +2,10 @@ using Settings.Message;
 
 namespace Settings;
 
-/// <summary>What players have chosen for themselves. Each choice holds at once and after the next start.</summary>
+/// <summary>The player's settings. A change takes effect at once, and is saved.</summary>
 public sealed class SettingService : PlayerServiceBase<PlayerSettingCollection>
 {
-    // Blows come in crowds: at full volume they would drown the music.
+    // Many hits sound at the same time. At full volume they would drown out the music.
     private const float SoundVolume = 0.5f;
 
     public SettingService()

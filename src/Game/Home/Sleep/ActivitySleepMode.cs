@@ -9,7 +9,7 @@ using Tracking;
 
 namespace SleepMode;
 
-/// <summary>Covers a game that was left alone: the time, the stage, and a handle to wake it.</summary>
+/// <summary>The sleep screen, which covers the game after some time without input. A slider wakes the game.</summary>
 public sealed class ActivitySleepMode : Activity
 {
     private static readonly SKColor Pale = new(0xFFE9E2FF);

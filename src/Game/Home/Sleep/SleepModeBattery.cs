@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace SleepMode;
 
-/// <summary>How full the battery is. A machine without one shows none.</summary>
+/// <summary>The charge of the battery. On a machine without one it is hidden.</summary>
 public sealed class SleepModeBattery : Row
 {
     private const float LowLevel = 0.2f;
@@ -21,7 +21,7 @@ public sealed class SleepModeBattery : Row
         Children = [new Picture("icon_menu/battery") { Size = 76, Children = [rectFill] }, batteryValue];
     }
 
-    /// <summary>Looks at the battery again.</summary>
+    /// <summary>Shows the current charge.</summary>
     public void SetData()
     {
         var charge = Game.Device.Battery;

@@ -1,7 +1,7 @@
 namespace SleepMode;
 
-/// <summary>When the game goes to sleep.</summary>
-/// <param name="TimeSleep">The seconds without a touch after which it does.</param>
+/// <summary>When the sleep screen opens.</summary>
+/// <param name="TimeSleep">The seconds without input after which it opens.</param>
 public sealed record SleepModeConfigData(int TimeSleep) : IConfigData<SleepModeConfigData>
 {
     public static SleepModeConfigData Load(Content content) =>

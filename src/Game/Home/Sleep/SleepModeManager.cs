@@ -3,29 +3,29 @@ using SleepMode.Message;
 
 namespace SleepMode;
 
-/// <summary>Counts how long the player has done nothing, and puts the game to sleep. It fights on behind the sleep screen.</summary>
+/// <summary>Opens the sleep screen after some time without input. The battle goes on behind it.</summary>
 public sealed class SleepModeManager : Component, IUpdate
 {
-    /// <summary>Who has touched nothing for so many seconds may be elsewhere.</summary>
+    /// <summary>Seconds without input after which the player may have gone away.</summary>
     private const float TimeNear = 60;
 
     private float timeSleep;
     private float timeCount;
     private bool isAway;
 
-    /// <summary>Whether the sleep screen is shown. Its layer holds more than that.</summary>
+    /// <summary>Whether the sleep screen is open. Its layer also holds other views, so looks for this one.</summary>
     public static bool IsSleeping => UIController.ActivitySleepMode.Find(ActivityType.activity_sleep_mode) is not null;
 
     /// <summary>Whether the game can be seen: its window is open, and no sleep screen lies over it.</summary>
     public static bool IsWatched => !IsSleeping && !SingleBehaviour.Of<SleepModeManager>().isAway;
 
-    /// <summary>Whether the game can be seen, and somebody has touched it lately.</summary>
+    /// <summary>Whether the game can be seen, and there was input lately.</summary>
     public static bool IsSomebodyThere => IsWatched && SingleBehaviour.Of<SleepModeManager>().timeCount < TimeNear;
 
-    /// <summary>Begins to count.</summary>
+    /// <summary>Reads after how many seconds the sleep screen opens. Until then it never does.</summary>
     public void Initialize() => timeSleep = Singleton.Of<LoadResourceService>().LoadCsv<SleepModeConfigData>().TimeSleep;
 
-    /// <summary>Goes to sleep at once.</summary>
+    /// <summary>Opens the sleep screen at once.</summary>
     public void EnterSleepMode()
     {
         ResetTime();
@@ -51,7 +51,7 @@ public sealed class SleepModeManager : Component, IUpdate
         WorldMessenger.Sub<CloseSleepMode>(ResetTime).AddTo(this);
         WorldMessenger.Sub<ChangeSettingSleepMode>(ResetTime).AddTo(this);
 
-        // Nobody wants to be greeted by a sleeping game who has just opened its window again.
+        // The time while the window is hidden does not count: a player who comes back must not find the sleep screen.
         Game.Paused += () => isAway = true;
         Game.Resumed += () =>
         {

@@ -1,6 +1,6 @@
 namespace SleepMode;
 
-/// <summary>A track with a handle: drawn from one end to the other, it unlocks. Nobody does that by accident.</summary>
+/// <summary>A slider that unlocks at its end. Unlike a button, nobody uses it by accident.</summary>
 public sealed class SlideToUnlock : Box
 {
     private const float Thickness = 124;
@@ -19,8 +19,8 @@ public sealed class SlideToUnlock : Box
 
     private readonly SliderUnlock sliderUnlock = new() { Width = HandleWidth, Anchor = Anchor.FillLeft, Margin = PADDING };
 
-    /// <param name="width">How long it is.</param>
-    /// <param name="onUnlock">Called when the player has drawn the handle to the end.</param>
+    /// <param name="width">The width of the slider.</param>
+    /// <param name="onUnlock">Called when the player has dragged the handle to the end.</param>
     public SlideToUnlock(float width, Action onUnlock)
     {
         Width = width;
@@ -41,7 +41,7 @@ public sealed class SlideToUnlock : Box
         ];
     }
 
-    // It ends below the handle.
+    // The fill ends under the handle.
     private void UpdateFillAmount(float x)
     {
         label.Alpha = 1 - (x / sliderUnlock.Way);

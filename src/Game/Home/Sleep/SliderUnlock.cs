@@ -1,6 +1,6 @@
 namespace SleepMode;
 
-/// <summary>The handle that wakes the game when it is drawn all the way to the right. Let go earlier, it goes back.</summary>
+/// <summary>The handle of a <see cref="SlideToUnlock"/>. Let go before the right end, it slides back.</summary>
 public sealed class SliderUnlock : Box
 {
     private const float ReturnTime = 0.15f;
@@ -16,13 +16,13 @@ public sealed class SliderUnlock : Box
         Children = [new Picture("icon_menu/next") { Size = 70, Anchor = Anchor.Middle, Margin = (0, 0, 0, 6) }];
     }
 
-    /// <summary>How far it can be drawn.</summary>
+    /// <summary>How far the handle can be dragged.</summary>
     public float Way { get; set; }
 
-    /// <summary>Called with its place on its way while it moves.</summary>
+    /// <summary>Called with the position of the handle while it moves.</summary>
     public Action<float>? Moved { get; set; }
 
-    /// <summary>Called when it is let go at the end.</summary>
+    /// <summary>Called when the handle is let go at the end.</summary>
     public Action? Unlocked { get; set; }
 
     protected override float SmallestTouch => 88;

@@ -5,7 +5,7 @@ using Tutorial;
 
 namespace Tutorial;
 
-/// <summary>An owl that explains something. A tap anywhere lets it go.</summary>
+/// <summary>A dialog in which an owl explains something. A click anywhere closes it.</summary>
 public sealed class ActivityTutorialDialog : Activity
 {
     private const float PopTime = 0.2f;
@@ -61,10 +61,10 @@ public sealed class ActivityTutorialDialog : Activity
         new("left", new TutorialDialogData(Text("tutorial_mine_play_dialog"), null, 0.55f, BoardPosition.left)),
     ];
 
-    /// <summary>Whether the board lies over a place of the canvas.</summary>
+    /// <summary>Whether the board covers a point of the canvas.</summary>
     public bool Hides(Vector2 place) => board.Area.Contains(new SKPoint(board.FromCanvas(place).X, board.FromCanvas(place).Y));
 
-    /// <summary>Puts the board where it hides nothing that matters.</summary>
+    /// <summary>Moves the board to where it covers nothing important.</summary>
     public void SetBoardPosition(BoardPosition position)
     {
         (board.Anchor, board.Margin) = position switch

@@ -1,6 +1,6 @@
 namespace Tutorial;
 
-/// <summary>Where the board of a tutorial dialog lies, so that it hides nothing it speaks of.</summary>
+/// <summary>The position of the board of a tutorial dialog. It must not cover what the text is about.</summary>
 public enum BoardPosition
 {
     middle = 0,

@@ -2,16 +2,16 @@ using UnlockFeature;
 
 namespace Tutorial.Message;
 
-// All of these travel on TutorialScope.
+// All of these messages are published on TutorialScope.
 
 /// <summary>A feature was opened from the main menu. Published by its button.</summary>
 public readonly record struct MainMenuFunctionOpened(FeatureType FeatureType);
 
-/// <summary>A sheet of the main menu is shown. Published by the menu bar when it stands.</summary>
+/// <summary>A sheet of the main menu has opened. Published by the menu bar after that.</summary>
 public readonly record struct MainSheetOpenedMessage(SheetType SheetType);
 
 /// <summary>
-/// A sheet of the main menu is hidden; none stands for all of them. Published by the menu bar when it is gone.
+/// A sheet of the main menu has closed, or any sheet if the type is none. Published by the menu bar after that.
 /// </summary>
 public readonly record struct MainSheetClosedMessage(SheetType SheetType);
 
@@ -21,7 +21,7 @@ public readonly record struct SheetOpened(SheetType SheetType);
 /// <summary>The weapons, armors or rings are shown. Published by that sheet.</summary>
 public readonly record struct SheetChildEquipmentOpened(SheetType SheetType);
 
-/// <summary>A screen is open. Published by whoever opens screens.</summary>
+/// <summary>A screen has opened. Published by the code that opens it.</summary>
 public readonly record struct TutorialScreenOpen(ScreenType ScreenType);
 
 /// <summary>

@@ -1,23 +1,23 @@
 namespace Tutorial;
 
-/// <summary>What the player has been shown.</summary>
+/// <summary>The player's progress in the tutorials, and events that happen only once.</summary>
 public sealed class PlayerTutorialCollection : BasePlayerComponent
 {
-    /// <summary>In the order in which they were finished.</summary>
+    /// <summary>The finished tutorials, in the order in which they were finished.</summary>
     public List<TutorialFeatureType> DoneTutorials { get; } = [];
 
     public PlayerTutorial CurrentTutorial { get; set; } = new() { Step = 1 };
 
-    /// <summary>The story of the first start was played.</summary>
+    /// <summary>Whether the story of the first start was played.</summary>
     public bool IsPlayStoryGame { get; set; }
 
-    /// <summary>Double speed was had for free, which happens once.</summary>
+    /// <summary>Whether the player has had double speed for free, which happens once.</summary>
     public bool IsUsedX2SpeedFree { get; set; }
 
-    /// <summary>Double speed was explained.</summary>
+    /// <summary>Whether double speed was explained.</summary>
     public bool IsX2SpeedInterrupt { get; set; }
 
-    /// <summary>The player has challenged a boss.</summary>
+    /// <summary>Whether the player has challenged a boss.</summary>
     public bool IsFirstTapFightBoss { get; set; }
 
     protected override void Describe(SavedFields fields)

@@ -7,21 +7,20 @@ using UnlockFeature;
 
 namespace Tutorial;
 
-/// <summary>Something that a tutorial asks of the player, or shows on the way there.</summary>
-/// <param name="TutorialType">What.</param>
-/// <param name="TargetId">Of which one, as its type asks: a sheet, a stat, a quest.</param>
-/// <param name="RequireNumber">How far, where that matters.</param>
+/// <summary>The goal of a tutorial step, or a hint that is shown on the way there.</summary>
+/// <param name="TutorialType">The kind of goal or hint.</param>
+/// <param name="TargetId">The id of the target. The type says what it is: a sheet, a stat, a quest.</param>
+/// <param name="RequireNumber">The number to reach, such as the level of a stat.</param>
 public sealed record TutorialData(TutorialType TutorialType, int TargetId, int RequireNumber)
 {
-    /// <summary>Asks for nothing.</summary>
     public static readonly TutorialData None = new(TutorialType.none, 0, 0);
 
-    /// <summary>The key of what the owl says, where that is all.</summary>
+    /// <summary>The key of the owl's text, for a dialog.</summary>
     public string ExtraContent { get; init; } = "";
 
     /// <summary>
-    /// Reads type, target and number, such as click_main_quest_and_enhance_stat:attack:3; or what is said and where, such as
-    /// show_dialog:top:tutorial_alchemy_dialog.
+    /// Reads type, target and number, such as click_main_quest_and_enhance_stat:attack:3. For a dialog reads type,
+    /// position and text, such as show_dialog:top:tutorial_alchemy_dialog.
     /// </summary>
     public static TutorialData Read(TableCell cell)
     {

@@ -1,6 +1,6 @@
 namespace Tutorial;
 
-/// <summary>All tutorials, in the order in which they wait for their turn.</summary>
+/// <summary>The tables of all tutorials. Of several that could begin, the first in the table goes first.</summary>
 public sealed class TutorialDataConfig : IConfigData<TutorialDataConfig>
 {
     private readonly Dictionary<(TutorialFeatureType Tutorial, int Step), TutorialStepCsv> steps;
@@ -16,7 +16,7 @@ public sealed class TutorialDataConfig : IConfigData<TutorialDataConfig>
 
     public static TutorialDataConfig Load(Content content) => new(content);
 
-    /// <summary>A step, or none after the last one.</summary>
+    /// <summary>Returns a step, or null after the last one.</summary>
     public TutorialStepCsv? GetStep(TutorialFeatureType tutorial, int step) => steps.GetValueOrDefault((tutorial, step));
 
     public int CountSteps(TutorialFeatureType tutorial) => steps.Keys.Count(key => key.Tutorial == tutorial);

@@ -1,16 +1,18 @@
 namespace Tutorial;
 
-/// <summary>A hand in one view: asked for as long as the view is there and the step goes on.</summary>
+/// <summary>Shows the pointing hand in one view, as long as the view is open and the tutorial step lasts.</summary>
 public abstract class TutorialGuide
 {
-    /// <summary>A hand in a view.</summary>
-    /// <param name="show">Lets the view point.</param>
-    /// <param name="hide">Ends that.</param>
-    /// <param name="isWanted">Whether it is the right one, and there is something to point at now; always, if left out.</param>
+    /// <summary>Creates a guide for a kind of view.</summary>
+    /// <param name="show">Shows the hand in the view.</param>
+    /// <param name="hide">Hides the hand again.</param>
+    /// <param name="isWanted">
+    /// Whether this view is the right one and has something to point at now; always true if left out.
+    /// </param>
     public static TutorialGuide In<T>(Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? isWanted = null)
         where T : Node => new ViewGuide<T>(show, hide, isWanted);
 
-    /// <summary>Looks whether the hand is where it belongs.</summary>
+    /// <summary>Finds the view, and shows or hides the hand there.</summary>
     public abstract void Look(TutorialData data);
 
     public abstract void End();
@@ -50,7 +52,7 @@ public abstract class TutorialGuide
         private bool IsWanted(T there, TutorialData data) =>
             there is { IsAlive: true, IsActive: true } && isWanted?.Invoke(there, data) != false;
 
-        // Several times a second through all that is shown, so it allocates nothing.
+        // Searches the whole interface several times a second, so it must not allocate.
         private T? Find(SceneObject top, TutorialData data)
         {
             if (!top.Active)

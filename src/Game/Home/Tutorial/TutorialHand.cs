@@ -1,9 +1,9 @@
 namespace Tutorial;
 
-/// <summary>The hand that points at what the player should touch, and follows it. Touches go through it.</summary>
+/// <summary>The hand that points at what the player should click, and follows it. Clicks go through it.</summary>
 /// <remarks>
-/// There is one, above all windows. Each view asks for it on its own account: of those who do it serves the last whose
-/// target can be touched now.
+/// There is only one hand, above all windows, and several views can ask for it at the same time. It points at the
+/// latest of their targets that can be clicked now.
 /// </remarks>
 public sealed class TutorialHand : Picture, ILateUpdate
 {
@@ -12,7 +12,8 @@ public sealed class TutorialHand : Picture, ILateUpdate
     private const float Tap = 16;
     private const float TapsPerSecond = 1.3f;
 
-    // So much of a button stays free above the finger: the price that stands there.
+    // How far from the middle of a button the hand aims: a share of the button's height, and the largest distance. So
+    // the price on the button can still be read.
     private const float Lower = 0.14f;
     private const float MostLower = 14;
 
@@ -28,16 +29,16 @@ public sealed class TutorialHand : Picture, ILateUpdate
         Visible = false;
     }
 
-    /// <summary>What it points at now, if anything.</summary>
+    /// <summary>The node that the hand points at now, if any.</summary>
     public static Node? Pointed => Instance is { Visible: true } hand ? hand.pointed : null;
 
-    /// <summary>Whether anybody asks for it, be it for something that cannot be touched now.</summary>
+    /// <summary>Whether a view has asked for the hand, even if its target cannot be clicked now.</summary>
     public static bool IsWanted => Instance is { wishes.Count: > 0 };
 
-    // Made at the first use, but not any more while the game is shutting down.
+    // Null until something is pointed at: hiding the hand while the game shuts down must not create it.
     private static TutorialHand? Instance => Game.Current.Single<Holder>().Hand;
 
-    /// <summary>Lets it point at something, now or in a few frames, until its owner hides it or is gone.</summary>
+    /// <summary>Lets the hand point at a node, now or after some frames, until its owner hides it or is gone.</summary>
     public static void PointAt(Node owner, Node target, TutorialHandDirection direction, int afterFrames = 0)
     {
         Hide(owner);
@@ -45,7 +46,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
         hand.wishes.Add(new Wish(owner, target, direction) { FramesLeft = afterFrames });
     }
 
-    /// <summary>Ends what an owner asked for, also if the hand has not come yet.</summary>
+    /// <summary>Removes the requests of an owner, also those that still wait for their frames.</summary>
     public static void Hide(Node owner)
     {
         if (Instance is not { } hand)
@@ -64,10 +65,10 @@ public sealed class TutorialHand : Picture, ILateUpdate
         hand.Visible &= hand.wishes.Count > 0;
     }
 
-    /// <summary>Whether it points at something for an owner, or is about to.</summary>
+    /// <summary>Whether the hand points at something for an owner, or is about to.</summary>
     public static bool IsPointing(Node owner) => Instance?.wishes.Exists(wish => wish.Owner == owner && wish.Target.IsActive) == true;
 
-    /// <summary>Scrolls to what it was asked for last, and tells whether that was out of sight.</summary>
+    /// <summary>Scrolls to the target of the latest request. Returns whether it was out of sight.</summary>
     public static bool Reveal() => Instance is { wishes: [.., { Target: { IsActive: true } target }] } && Reveal(target);
 
     void ILateUpdate.LateUpdate()
@@ -103,7 +104,8 @@ public sealed class TutorialHand : Picture, ILateUpdate
                 Turn(Mirror(served.Direction));
             }
 
-            // It aims at the half from which it comes, so that what stands on a button can still be read.
+            // Aims at the half of the target that is nearer to the hand, so that the text on a button can still be
+            // read.
             aim.Y -= MathF.Sign(heading.Y) * Math.Min(served.Target.Extent.Y * Lower, MostLower);
             var tap = Tap * (float)Math.Abs(Math.Sin(Clock.RealTime * TapsPerSecond * Math.PI));
             MoveTo(aim - (heading * (Reach + tap)));
@@ -127,8 +129,8 @@ public sealed class TutorialHand : Picture, ILateUpdate
     }
 
     /// <summary>
-    /// Whether it is not grey, no window lies over it and no scroll view hides it. Of what a tutorial says only the board
-    /// counts.
+    /// Whether a node is enabled, not covered by a window and not scrolled out of view. A tutorial dialog covers only
+    /// what lies under its board.
     /// </summary>
     private static bool CanBeTouched(Node target)
     {

@@ -1,13 +1,13 @@
 namespace Tutorial;
 
-/// <summary>Lets tutorials speak.</summary>
+/// <summary>Opens tutorial dialogs.</summary>
 public static class TutorialHelper
 {
-    /// <summary>Says something until the player taps. While another one is read it waits. Ends when it is shown.</summary>
-    /// <param name="content">What is said.</param>
-    /// <param name="closeAction">Called when it has gone; it may say the next thing.</param>
-    /// <param name="backgroundAlpha">How dark it gets around it.</param>
-    /// <param name="boardPosition">Where it lies.</param>
+    /// <summary>Shows a dialog, after the one that is open now, if any. The task ends when it is shown.</summary>
+    /// <param name="content">The text.</param>
+    /// <param name="closeAction">Called when the dialog has closed. May open the next one.</param>
+    /// <param name="backgroundAlpha">The opacity of the dark background.</param>
+    /// <param name="boardPosition">The position of the dialog.</param>
     public static async Task ShowTutorialDialog(
         string content, Action? closeAction, float backgroundAlpha, BoardPosition boardPosition)
     {

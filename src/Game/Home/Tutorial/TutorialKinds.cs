@@ -17,10 +17,10 @@ using Zodiac;
 
 namespace Tutorial;
 
-/// <summary>All kinds of steps.</summary>
+/// <summary>All kinds of tutorial steps.</summary>
 public sealed class TutorialKinds : Registry<TutorialKind>
 {
-    // How dark it gets around the owl where nothing else is to be looked at.
+    // The opacity of the background while the owl speaks of nothing that is on the screen.
     private const float Dark = 0.55f;
 
     public TutorialKind ClaimMainQuest { get; } = new(TutorialType.claim_main_quest)
@@ -161,7 +161,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         ],
     };
 
-    // The moving pages about the tools follow what the owl says.
+    // The animated instructions about the tools open after the owl's text.
     public TutorialKind ShowTorch { get; } = new(TutorialType.show_torch_tutorial)
     {
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialOpenModalMessage>(opened =>
@@ -289,7 +289,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     {
         Listen = static (_, done) => WorldMessenger.Sub<Zodiac.Message.ZodiacStarSelect>(selected =>
         {
-            // Others have not been found yet, and hold nothing.
+            // The player has not found the other stars yet. Opening one of those does not complete the step.
             if (PlayerService.ZodiacService.GetPlayerStar(selected.StarId) is { } star)
             {
                 if (!star.IsHolding)
@@ -310,7 +310,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         ],
     };
 
-    // Said as soon as no window is open, wherever the player is.
+    // The dialog opens as soon as no window is open, on any screen.
     public TutorialKind ShowDialog { get; } = new(TutorialType.show_dialog)
     {
         IsDone = static data => data.ExtraContent.Length == 0,
@@ -337,7 +337,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         ],
     };
 
-    // The hand comes with the button: the boss may stand there without it.
+    // The hand is shown only together with the challenge button, which is hidden during a boss fight.
     public TutorialKind FightBoss { get; } = new(TutorialType.fight_boss)
     {
         IsDone = static _ => PlayerService.TutorialService.IsFirstTapFightBoss(),
@@ -359,7 +359,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         IsDone = static _ => PlayerService.WorldLandService.GetPlayerLand(1) is { IsInhabited: true },
         LeavesBattle = true,
 
-        // What comes next is on the map.
+        // The next step is on the map, so all windows are closed.
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialWorldLandBindingHeroDone>(() =>
         {
             UIService.CloseAllModals();
@@ -389,7 +389,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
                 static (map, _) => map.ShowTutorialReceiveAll(), static map => map.HideTutorial(),
                 static (_, _) => PlayerService.WorldLandService.GetAllIdleSoul().IsGreaterThanZero() && !IsSpeaking),
 
-            // The owl speaks of the world that grows.
+            // While the owl explains how the world gains experience, the hand points at that.
             TutorialGuide.In<ScreenWorldLand>(
                 static (map, _) => map.ShowTutorialWorldExp(), static map => map.HideTutorial(), static (_, _) => IsSpeaking),
         ],
@@ -408,10 +408,10 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
     private static bool IsSpeaking => UIController.ActivityTutorial.Count > 0;
 
-    /// <summary>A kind, or none if nobody knows it.</summary>
+    /// <summary>Returns the kind of a step, or null if there is none.</summary>
     public static TutorialKind? Find(TutorialType type)
     {
-        // A plain loop, as this is asked all day long.
+        // A plain loop, because this is called several times a second and LINQ would allocate each time.
         foreach (var kind in Singleton.Of<TutorialKinds>().Entries)
         {
             if (kind.Type == type)
@@ -431,7 +431,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     private static bool IsBossWaiting() =>
         PlayerService.CampaignService.CurrentWave == Gameplay.Campaign.CampaignConstant.WAVE_LOOP;
 
-    // The first roll finds the one that is taught, but somebody may have got another one before.
+    // The first roll finds the star of the tutorial, but the player may have got another one before.
     private static int FindStar(TutorialData data) => PlayerService.ZodiacService is var sky && sky.GetPlayerStar(data.TargetId) is null
         ? sky.Config.Stars.FirstOrDefault(star => sky.GetPlayerStar(star.Id) is not null)?.Id ?? data.TargetId
         : data.TargetId;
@@ -447,7 +447,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     private static TutorialGuide QuestBar(Func<bool> isWanted) => TutorialGuide.In<MainQuestUIManager>(
         static (bar, _) => bar.ShowTutorialClaimMainQuest(), static bar => bar.HideTutorialClaimMainQuest(), (_, _) => isWanted());
 
-    /// <summary>A hand in a view, about which the owl says something the first time that nothing else lies above it.</summary>
+    /// <summary>Creates a guide with a text of the owl, shown once, as soon as no window covers the view.</summary>
     private static TutorialGuide Once<T>(
         string dialog, Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? isWanted = null)
         where T : Node

@@ -8,21 +8,21 @@ using UnlockFeature;
 
 namespace Tutorial;
 
-/// <summary>Leads the player through what is new, one thing at a time, and remembers what happens only once.</summary>
+/// <summary>Runs the tutorials, one at a time, and remembers what happens only once.</summary>
 public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollection>(Saved.TutorialCollection)
 {
     private const int FirstStep = 1;
 
-    // Who has come so far without any tutorial needs none for what is open already.
+    // A player who is past this main quest without any tutorial gets none for the features that are unlocked already.
     private const int LastQuestOfBeginners = 3;
 
-    // Seconds of play after which a step that nobody does lets others go first.
+    // Seconds after which a step that the player ignores is postponed, if other tutorials wait.
     private const float Patience = 300;
 
-    // Seconds after which a hand that nobody follows rests, until those of patience are over.
+    // Seconds after which the hand is hidden if the player ignores it. It returns after the seconds of Patience.
     private const float Insistence = 60;
 
-    // Seconds without a hand and without a touch after which somebody does not seem to know how to go on.
+    // Seconds without a hand and without input after which the player does not seem to know how to go on.
     private const float Idle = 6;
 
     private readonly TutorialGuide wayOut = TutorialGuide.In<CloseButtonUI>(
@@ -43,7 +43,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     private float waited;
     private float lost;
 
-    /// <summary>Whether a tutorial points at something. All other hands rest meanwhile.</summary>
+    /// <summary>Whether a tutorial uses the hand. Quests and other features don't use it meanwhile.</summary>
     public bool IsGuiding => step is not null && isPointing;
 
     private static bool IsFightingBoss => ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign } &&
@@ -85,7 +85,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         SavePlayerCollection();
     }
 
-    /// <summary>Goes on where the player was, and begins to look what comes next.</summary>
+    /// <summary>Continues the tutorial that the player was in, and begins to look for the next one.</summary>
     public void InitTutorials()
     {
         StopStep();
@@ -109,7 +109,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         SingleBehaviour.Of<TutorialWatch>();
     }
 
-    /// <summary>Begins one at a step, for a player who has seen all others.</summary>
+    /// <summary>Begins a tutorial at a given step, and marks all others as done.</summary>
     public void CheatTutorial(TutorialFeatureType type, int stepId)
     {
         CheatException.ThrowIfOutside(stepId, FirstStep, data.CountSteps(type), "A step");
@@ -120,7 +120,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         Derive();
     }
 
-    /// <summary>Looks how far the player is, and where the hand belongs. Called a few times a second.</summary>
+    /// <summary>Checks the progress of the current step, and updates the hand. Called several times a second.</summary>
     internal void Look(float seconds)
     {
         if (step is not { } now)
@@ -163,9 +163,9 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         }
     }
 
-    /// <summary>Points at the way out of a sheet if nothing leads on in there, but something waits outside.</summary>
-    /// <param name="seconds">Since the last look.</param>
-    /// <param name="idle">Since when the player has touched nothing, in seconds.</param>
+    /// <summary>Points at the close button of a sheet with nothing to do in it, if something waits outside.</summary>
+    /// <param name="seconds">Seconds since the last call.</param>
+    /// <param name="idle">Seconds since the last input.</param>
     internal void LookForWayOut(float seconds, float idle)
     {
         lost = TutorialHand.Pointed is null or CloseButtonUI && IsAwaited() ? Math.Min(lost + seconds, idle) : 0;
@@ -203,7 +203,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         _ => true,
     };
 
-    // Asked several times a second all day long, so it allocates nothing.
+    // Called several times a second, so it must not allocate.
     private bool IsWaiting(TutorialUnlockConditionCsv tutorial)
     {
         if (IsTutorialDone(tutorial.TutorialFeatureType) || tutorial.TutorialFeatureType == step?.TutorialFeatureType)
@@ -219,7 +219,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
             }
         }
 
-        // What is done already will be passed over.
+        // Steps that are done already will be skipped. The first one that is not decides.
         for (var id = FirstStep; data.GetStep(tutorial.TutorialFeatureType, id) is { Goal: var goal }; id++)
         {
             if (TutorialKinds.Find(goal.TutorialType) is { } kind && !kind.IsDone(goal))
@@ -248,13 +248,14 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         return next;
     }
 
-    // The first tutorials and quests end in sheets, and whoever is in one that covers the battle sees no quest.
+    // Whether something waits for the player outside of the open sheet. The first tutorials and quests end in sheets,
+    // and a sheet that covers the battle hides the next quest.
     private bool IsAwaited() => step is null
         ? !UIService.IsHomeSeen && UIController.Screens.CurrentKey == ScreenType.screen_main_menu &&
             (!IsTutorialDone(TutorialFeatureType.x2_speed) || FindNext() is not null || PlayerService.QuestService.IsAwaitedAtHome)
         : isPointing && TutorialHand.IsWanted;
 
-    // While it rests, that goes on.
+    // The time also counts on while the hand is hidden.
     private void CountIgnored(float seconds)
     {
         var now = isPointing ? TutorialHand.Pointed : pointed;

@@ -1,6 +1,5 @@
 namespace Tutorial;
 
-/// <summary>How far a tutorial is.</summary>
 public enum TutorialState
 {
     not_open = 0,

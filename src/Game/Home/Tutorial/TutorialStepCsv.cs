@@ -1,6 +1,6 @@
 namespace Tutorial;
 
-/// <summary>A step of a tutorial: what the player is to do, and what shows the way.</summary>
+/// <summary>A step of a tutorial: its goal, and hints that show the way there.</summary>
 public sealed record TutorialStepCsv(
     TutorialFeatureType TutorialFeatureType, int StepId, IReadOnlyList<TutorialData> Guides, TutorialData Goal)
 {

@@ -1,6 +1,6 @@
 namespace Tutorial;
 
-/// <summary>What a step of a tutorial asks of the player.</summary>
+/// <summary>The kinds of goals that a tutorial step can have.</summary>
 public enum TutorialType
 {
     none = 0,

@@ -2,10 +2,10 @@ using UnlockFeature;
 
 namespace Tutorial;
 
-/// <summary>What must hold for a tutorial to begin.</summary>
-/// <param name="TutorialUnlockType">What is looked at.</param>
-/// <param name="TargetId">Which one of its kind: a quest, a feature, a currency.</param>
-/// <param name="TargetValue">How much of it.</param>
+/// <summary>A condition for a tutorial to begin.</summary>
+/// <param name="TutorialUnlockType">The kind of condition.</param>
+/// <param name="TargetId">The id of a quest, a feature or a currency.</param>
+/// <param name="TargetValue">The amount of the currency.</param>
 public sealed record TutorialUnlockConditionValueCsv(TutorialUnlockType TutorialUnlockType, int TargetId, BigNumber TargetValue)
 {
     /// <summary>Reads kind, target and amount, such as enough_money:gem:100.</summary>
@@ -22,7 +22,7 @@ public sealed record TutorialUnlockConditionValueCsv(TutorialUnlockType Tutorial
     }
 }
 
-/// <summary>When a tutorial begins. All of it must hold.</summary>
+/// <summary>The conditions for a tutorial to begin, all of which must be met.</summary>
 public sealed record TutorialUnlockConditionCsv(
     TutorialFeatureType TutorialFeatureType, IReadOnlyList<TutorialUnlockConditionValueCsv> Conditions)
 {

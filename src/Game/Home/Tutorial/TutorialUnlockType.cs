@@ -1,6 +1,6 @@
 namespace Tutorial;
 
-/// <summary>What starts a tutorial.</summary>
+/// <summary>The kinds of conditions for a tutorial to begin.</summary>
 public enum TutorialUnlockType
 {
     main_quest_claimable = 1,

@@ -3,7 +3,7 @@ using Tutorial.Message;
 
 namespace Tutorial;
 
-/// <summary>Lets tutorials look how far the player is: a few times a second, and as soon as something opens or closes.</summary>
+/// <summary>Updates the tutorials several times a second, and as soon as a view opens or closes.</summary>
 internal sealed class TutorialWatch : Component, IUpdate
 {
     private const float Pause = 0.25f;
@@ -38,6 +38,6 @@ internal sealed class TutorialWatch : Component, IUpdate
         LookAfter<TutorialCloseModalMessage>();
     }
 
-    // In the next frame: what opens is there then.
+    // Updates in the next frame, because the new view is there only then.
     private void LookAfter<TMessage>() => WorldMessenger.Sub<TutorialScope, TMessage>(() => isDue = true).AddTo(Object);
 }

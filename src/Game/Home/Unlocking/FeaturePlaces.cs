@@ -1,6 +1,6 @@
 namespace UnlockFeature;
 
-/// <summary>The views in which features are found.</summary>
+/// <summary>Where each feature is found.</summary>
 public static class FeaturePlaces
 {
     private static readonly Dictionary<FeatureType, Enum> Places = new()
@@ -57,7 +57,7 @@ public static class FeaturePlaces
         [FeatureType.artifact] = ModalType.modal_artifact_main,
     };
 
-    /// <summary>The feature without which a currency is of no use, or none for what is of use from the start.</summary>
+    /// <summary>Returns the feature for which a currency is needed, or null if it is useful from the start.</summary>
     public static FeatureType? FindUse(MoneyType money) => money switch
     {
         MoneyType.ore => FeatureType.research,
@@ -78,7 +78,7 @@ public static class FeaturePlaces
         _ => null,
     };
 
-    /// <summary>The feature without which a reward is of no use, or none for what is of use from the start.</summary>
+    /// <summary>Returns the feature for which a reward is needed, or null if it is useful from the start.</summary>
     public static FeatureType? FindUse(ResourceType type, int id) => type switch
     {
         ResourceType.money => FindUse((MoneyType)id),
@@ -94,6 +94,6 @@ public static class FeaturePlaces
         _ => null,
     };
 
-    /// <summary>The view of a feature, or none.</summary>
+    /// <summary>Returns the view of a feature, or null.</summary>
     public static Enum? Find(FeatureType featureType) => Places.GetValueOrDefault(featureType);
 }

@@ -1,6 +1,6 @@
 namespace UnlockFeature;
 
-/// <summary>The features that open on the player's road.</summary>
+/// <summary>The features that are unlocked in the course of the game.</summary>
 public enum FeatureType
 {
     none = 0,

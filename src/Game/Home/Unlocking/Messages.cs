@@ -1,9 +1,10 @@
 namespace UnlockFeature.Message;
 
 /// <summary>
-/// These features have just opened. Published after a quest, a stage, a floor or a land made it so, and never empty.
+/// These features have just been unlocked by a quest, a stage, a floor or a land. None are listed if features were only
+/// locked again, because a developer has reset progress.
 /// </summary>
 public readonly record struct UnlockNewFeatureMessage(IReadOnlyList<FeatureType> FeatureTypes);
 
-/// <summary>Whether a feature is open, and what still has to happen if it is not.</summary>
+/// <summary>Whether a feature is unlocked and, if not, the text that tells players what unlocks it.</summary>
 public sealed record UnlockFeatureMessage(bool IsUnlocked, string UnlockLocalizedMessage);

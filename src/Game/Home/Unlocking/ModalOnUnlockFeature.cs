@@ -6,7 +6,7 @@ using UnlockFeature;
 
 namespace UnlockFeature;
 
-/// <summary>Presents a feature that has just opened.</summary>
+/// <summary>Presents a feature that has just been unlocked.</summary>
 public sealed class ModalOnUnlockFeature : Modal
 {
     private const float Ring = 404;

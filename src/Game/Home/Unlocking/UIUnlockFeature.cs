@@ -2,7 +2,7 @@ using UnlockFeature.Message;
 
 namespace UnlockFeature;
 
-/// <summary>Locks the button on which it lies as long as a feature is closed. A tap says what opens it.</summary>
+/// <summary>A lock over the button of a locked feature. A click on it tells what unlocks the feature.</summary>
 public class UIUnlockFeature : BaseButtonUI
 {
     private const float Pale = 0.4f;
@@ -26,35 +26,33 @@ public class UIUnlockFeature : BaseButtonUI
         Clicked = OnClickBtn;
     }
 
-    /// <summary>What is pale while it is closed.</summary>
+    /// <summary>The part of the button that is dimmed while the feature is locked.</summary>
     public Node? Covered { get; init; }
 
-    /// <summary>How large the lock is.</summary>
     public float LockSize
     {
         init => lockImage.Size = value;
     }
 
-    /// <summary>Whether it says without being asked what opens the feature.</summary>
+    /// <summary>Whether the lock also shows a text about what unlocks the feature.</summary>
     public bool HaveText { get; init; }
 
     /// <summary>Whether the text stands beside the lock instead of below it.</summary>
     public bool IsFlat { get; init; }
 
-    /// <summary>Whether the feature is closed now.</summary>
     public bool IsClosed => !Singleton.Of<UnlockFeatureService>().IsUnlocked(featureType);
 
-    /// <summary>What opens the feature.</summary>
+    /// <summary>The text that tells what unlocks the feature.</summary>
     protected string Reason => Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(featureType).UnlockLocalizedMessage;
 
-    /// <summary>Guards another feature from now on.</summary>
+    /// <summary>Uses the lock for another feature from now on.</summary>
     public void ChangeFeatureType(FeatureType target)
     {
         featureType = target;
         LoadFeatureUnlock();
     }
 
-    /// <summary>Looks again whether the feature is open.</summary>
+    /// <summary>Shows the lock, or hides it if the feature is unlocked.</summary>
     public void LoadFeatureUnlock()
     {
         Visible = Interactable = Touchable = IsClosed;
@@ -66,7 +64,7 @@ public class UIUnlockFeature : BaseButtonUI
         OnLoadFeatureUnlock(!Visible);
     }
 
-    /// <summary>For those who show more than a lock.</summary>
+    /// <summary>Called when the lock is shown or hidden, for buttons that then change more than that.</summary>
     protected virtual void OnLoadFeatureUnlock(bool unlocked)
     {
     }

@@ -1,8 +1,10 @@
 namespace UnlockFeature;
 
-/// <summary>One thing that must be true for a feature to open, such as quest:12.</summary>
-/// <param name="UnlockCondition">What kind of progress opens it.</param>
-/// <param name="ConditionValue">The main quest, stage or floor that must be reached; any artifact will do.</param>
+/// <summary>A condition for a feature to be unlocked, such as quest:12.</summary>
+/// <param name="UnlockCondition">The kind of progress that unlocks it.</param>
+/// <param name="ConditionValue">
+/// The main quest, stage or floor that must be reached. Not used for artifacts, of which any will do.
+/// </param>
 public readonly record struct UnlockConditionCsv(UnlockConditionType UnlockCondition, int ConditionValue)
 {
     public static UnlockConditionCsv Read(TableCell cell) => new(

@@ -1,6 +1,6 @@
 namespace UnlockFeature;
 
-/// <summary>What opens a feature.</summary>
+/// <summary>The kinds of progress that unlock features.</summary>
 public enum UnlockConditionType
 {
     quest = 1,

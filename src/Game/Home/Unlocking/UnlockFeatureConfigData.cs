@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace UnlockFeature;
 
-/// <summary>When the features open. What has no row always was.</summary>
+/// <summary>The table of what unlocks the features. A feature without a row is always unlocked.</summary>
 public sealed class UnlockFeatureConfigData : IConfigData<UnlockFeatureConfigData>
 {
     private readonly Dictionary<FeatureType, UnlockFeatureCsv> unlockFeatureMap;
@@ -13,7 +13,7 @@ public sealed class UnlockFeatureConfigData : IConfigData<UnlockFeatureConfigDat
         unlockFeatureMap = rows.ToDictionary(static row => row.FeatureType);
     }
 
-    /// <summary>All of them, in the order of the table.</summary>
+    /// <summary>All rows, in the order of the table.</summary>
     public IReadOnlyList<UnlockFeatureCsv> Rows { get; }
 
     public static UnlockFeatureConfigData Load(Content content) =>

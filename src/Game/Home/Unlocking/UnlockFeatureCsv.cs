@@ -1,10 +1,10 @@
 namespace UnlockFeature;
 
-/// <summary>When a feature opens.</summary>
+/// <summary>What unlocks a feature.</summary>
 /// <param name="FeatureType">The feature.</param>
-/// <param name="Icon">Its picture when it presents itself.</param>
-/// <param name="UnlockedContent">Whether it presents itself when it opens; otherwise it is just there.</param>
-/// <param name="Conditions">All that must be true.</param>
+/// <param name="Icon">Its icon in the window that presents it.</param>
+/// <param name="UnlockedContent">Whether a window presents the feature when it is unlocked.</param>
+/// <param name="Conditions">The conditions, all of which must be met.</param>
 public sealed record UnlockFeatureCsv(
     FeatureType FeatureType, string Icon, bool UnlockedContent, IReadOnlyList<UnlockConditionCsv> Conditions)
 {

@@ -9,8 +9,11 @@ using WorldLand.Message;
 
 namespace UnlockFeature;
 
-/// <summary>Knows which features are open to the player, and tells everybody when one opens.</summary>
-/// <remarks>A feature is open when all that its row asks for is true right now. What was open before is no news.</remarks>
+/// <summary>Knows which features are unlocked, and publishes a message when that changes.</summary>
+/// <remarks>
+/// A feature is unlocked while all conditions in its row are met. Features that are unlocked when a save is loaded are
+/// not announced.
+/// </remarks>
 public sealed class UnlockFeatureService
 {
     private readonly UnlockFeatureConfigData unlockFeatureConfigData;
@@ -33,11 +36,11 @@ public sealed class UnlockFeatureService
         WorldMessenger.Sub<UnlockNewLand>(Announce);
     }
 
-    /// <summary>Whether a feature is open. What no row closes always is.</summary>
+    /// <summary>Whether a feature is unlocked. Features without a row always are.</summary>
     public bool IsUnlocked(FeatureType featureType) =>
         !unlockFeatureConfigData.TryGetUnlockFeatureData(featureType, out var data) || IsUnlocked(data);
 
-    /// <summary>Whether a feature is open, and what the player is told if it is not.</summary>
+    /// <summary>Returns whether a feature is unlocked and, if not, the text about what unlocks it.</summary>
     public UnlockFeatureMessage GetUnlockFeatureData(FeatureType featureType) =>
         unlockFeatureConfigData.TryGetUnlockFeatureData(featureType, out var data) && !IsUnlocked(data)
             ? new UnlockFeatureMessage(false, GetLocalizedUnlockMessage(data))
@@ -66,7 +69,7 @@ public sealed class UnlockFeatureService
         _ => true,
     };
 
-    /// <summary>What still has to happen first.</summary>
+    /// <summary>Returns the text for the first condition that is not met.</summary>
     private static string GetLocalizedUnlockMessage(UnlockFeatureCsv data)
     {
         var next = data.Conditions.First(static condition => !IsMeetCondition(condition));
@@ -83,7 +86,7 @@ public sealed class UnlockFeatureService
     private HashSet<FeatureType> FindOpen() =>
         [.. unlockFeatureConfigData.Rows.Where(IsUnlocked).Select(static row => row.FeatureType)];
 
-    /// <summary>Tells of all that has opened since it last looked, however far the player has come at once.</summary>
+    /// <summary>Publishes all features that were unlocked since the last call. There can be several at once.</summary>
     private void Announce()
     {
         var before = known;
@@ -93,7 +96,7 @@ public sealed class UnlockFeatureService
             return;
         }
 
-        // Some have closed if a developer went back; who shows them looks again.
+        // Features can also be locked again, if a developer resets progress. Views update after this message, too.
         var opened = unlockFeatureConfigData.Rows
             .Where(row => known.Contains(row.FeatureType) && !before.Contains(row.FeatureType)).ToArray();
 
