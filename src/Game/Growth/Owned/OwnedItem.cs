@@ -1,12 +1,12 @@
 namespace Owned;
 
-/// <summary>A thing that the player has found. It stays, also when all of its copies are used up.</summary>
+/// <summary>An item that the player owns. It stays owned when all of its copies are used up.</summary>
 /// <param name="idKey">The key of its id in the saves.</param>
 public sealed class OwnedItem(string idKey) : ISaved
 {
     public int Id { get; set; }
 
-    /// <summary>The copies in stock, with the first one.</summary>
+    /// <summary>The copies in stock, including the first one.</summary>
     public int Number { get; set; }
 
     public int Level

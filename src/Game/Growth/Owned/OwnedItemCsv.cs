@@ -1,12 +1,11 @@
 namespace Owned;
 
-/// <summary>What the tables say of a thing that is owned in copies.</summary>
-/// <param name="Id">Its number; the next better one has the next number.</param>
-/// <param name="Rarity">Its rarity.</param>
-/// <param name="OwnedBonuses">What it gives once it is owned.</param>
+/// <summary>A row of a table of items that are owned in copies.</summary>
+/// <param name="Id">The id. The next better item has the next number.</param>
+/// <param name="OwnedBonuses">The bonuses that count as soon as the item is owned.</param>
 public sealed record OwnedItemCsv(int Id, RarityEnum Rarity, IReadOnlyList<StatBonusCsv> OwnedBonuses)
 {
-    /// <summary>What it gives besides while the hero wears it.</summary>
+    /// <summary>Additional bonuses while the hero wears the item.</summary>
     public IReadOnlyList<StatBonusCsv> EquippedBonuses { get; init; } = [];
 
     public static OwnedItemCsv Read(TableRow row) => new(

@@ -5,10 +5,10 @@ using UI.Model.FuseEnhance;
 
 namespace Owned;
 
-/// <summary>One family of things that are owned in copies: weapons, armors, skills or pets.</summary>
+/// <summary>All items of one kind that the player collects in copies: weapons, armors, skills or pets.</summary>
 /// <remarks>
-/// With its first copy a thing is owned for good, and its bonus counts. Copies raise its level; at the last one, five
-/// of them make one of the next better thing.
+/// The first copy unlocks an item for good, with its bonuses. Further copies raise its level; at the highest level,
+/// five copies are fused into one of the next better item.
 /// </remarks>
 public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Func<OwnedStock> stock, Action save)
 {
@@ -16,54 +16,54 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
 
     public OwnedTable Table => table;
 
-    /// <summary>The lasting bonuses of all that is owned.</summary>
+    /// <summary>The bonuses that these items give now.</summary>
     public IReadOnlyList<EffectData> Effects { get; private set; } = [];
 
-    /// <summary>Told the id of what was never found before, once it counts.</summary>
+    /// <summary>Called with the id of an item that is new to the player, after its bonuses are counted.</summary>
     public required Action<int> Found { get; init; }
 
-    /// <summary>Told after things have gained levels, also when others were made on the way.</summary>
+    /// <summary>Called after items have gained levels. <see cref="EnhanceAll"/> calls it also for fused ones.</summary>
     public required Action Enhanced { get; init; }
 
-    /// <summary>Told after copies of one thing became the next better one.</summary>
+    /// <summary>Called after copies of one item were fused into the next better one.</summary>
     public required Action Fused { get; init; }
 
     /// <summary>The red dots that depend on these things.</summary>
     public required IReadOnlyList<NotificationType> Notifications { get; init; }
 
-    /// <summary>What players call them.</summary>
+    /// <summary>The key of the text that names this kind of items.</summary>
     public required string NameKey { get; init; }
 
-    /// <summary>Why nothing can be done with what was never found.</summary>
+    /// <summary>The <see cref="LogicCode"/> that refuses an action on an item that the player doesn't own.</summary>
     public required int NotOwnedCode { get; init; }
 
-    /// <summary>Why a thing rises no further.</summary>
+    /// <summary>The <see cref="LogicCode"/> that refuses to raise an item above the highest level.</summary>
     public int MaxLevelCode { get; init; } = LogicCode.FAILED;
 
-    /// <summary>All that the player has, in the order in which it was found. A save may hold more than the tables know.</summary>
+    /// <summary>The owned items, in the order in which they were found. Ids that no table has are left out.</summary>
     protected IEnumerable<OwnedItem> Owned => stock().Items.Where(item => table.Find(item.Id) is not null);
 
-    /// <summary>Whether the player has something better than what is in use.</summary>
+    /// <summary>Whether the player owns something better than what is equipped.</summary>
     public abstract bool CanEquipBetter { get; }
 
-    /// <summary>Whether the hero wears it, or takes it along.</summary>
+    /// <summary>Whether the hero wears an item, or has it in a slot.</summary>
     public abstract bool IsEquipped(int id);
 
     /// <summary>Equips the best that the player has.</summary>
     public abstract ResultCode QuickEquip();
 
-    /// <summary>Whether a red dot leads to one thing among the others.</summary>
+    /// <summary>Whether the card of an item shows a red dot.</summary>
     public virtual bool CanShowNoti(int id) => false;
 
     public bool IsOwned(int id) => stock().Find(id) is not null && table.Find(id) is not null;
 
-    /// <summary>The level of a thing; 1 if it was never found.</summary>
+    /// <summary>The level of an item; 1 if the player doesn't own it.</summary>
     public int GetLevel(int id) => stock().Find(id)?.Level ?? OwnedConstant.LEVEL_DEFAULT;
 
-    /// <summary>The copies of a thing in stock.</summary>
+    /// <summary>How many copies of an item are in stock.</summary>
     public int GetFragmentOwned(int id) => stock().Find(id)?.Number ?? 0;
 
-    /// <summary>The copies that a thing of this level takes for its next one.</summary>
+    /// <summary>How many copies it costs to raise an item of this level by one.</summary>
     public int GetFragmentRequire(int level) => table.GetFragmentRequireOfLevel(level + 1);
 
     public RarityEnum GetRarity(int id) => table.GetRarity(id);
@@ -80,11 +80,11 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     /// <summary>Whether anything can be enhanced or fused.</summary>
     public bool CanEnhanceAll() => table.Ids.Any(id => CanEnhance(id) || CanFuse(id));
 
-    /// <summary>What having a thing gives at a level.</summary>
+    /// <summary>The bonuses that an owned item gives at a level, equipped or not.</summary>
     public IReadOnlyList<EffectData> GetOwnedEffects(int id, int level) =>
         GetEffects(table.Find(id)?.OwnedBonuses ?? [], level);
 
-    /// <summary>Takes in copies of a thing.</summary>
+    /// <summary>Gives the player copies of an item.</summary>
     public void OnEarn(int id, int number)
     {
         if (number < 1)
@@ -103,7 +103,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
         TellViews();
     }
 
-    /// <summary>Gives a developer copies of a thing.</summary>
+    /// <summary>Gives copies of an item for the developers' panel.</summary>
     public void CheatEarn(int id, int number)
     {
         CheatException.ThrowIfOutside(number, 1, int.MaxValue, "The amount");
@@ -115,7 +115,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
         OnEarn(id, number);
     }
 
-    /// <summary>Raises a thing by one level.</summary>
+    /// <summary>Raises an item by one level, for copies.</summary>
     public ResultCode EnhanceOne(int id)
     {
         if (stock().Find(id) is not { } item)
@@ -133,7 +133,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
         return Code(LogicCode.SUCCESS);
     }
 
-    /// <summary>Makes as many of the next better thing as there are copies for. They are the player's already.</summary>
+    /// <summary>Fuses as many copies as possible into the next better item, which the player has at once.</summary>
     public ResultCodeWithReward FuseOne(int id)
     {
         var code = stock().Find(id) is { } item ? GetFuseCode(item) : NotOwnedCode;
@@ -153,7 +153,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
         List<ResourceItem> fused = [];
         List<EnhanceMessage> enhanced = [];
 
-        // From the lowest up, so that what is made of one thing is raised and fused in its turn.
+        // In the order of their ids, so that what was made of one item is raised and fused in its turn.
         foreach (var id in table.Ids.Order())
         {
             if (stock().Find(id) is not { } item)
@@ -186,10 +186,10 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
         return new EnhanceAllResult(fused, enhanced);
     }
 
-    /// <summary>Works out anew what follows from what the player has.</summary>
+    /// <summary>Recomputes what is derived from the save, such as the bonuses.</summary>
     public virtual void Reload() => Effects = [.. GatherEffects()];
 
-    /// <summary>Tells whoever shows these things.</summary>
+    /// <summary>Tells the views that show these items to update.</summary>
     protected void TellViews() => WorldMessenger.Pub(new OwnedItemsChange(resourceType));
 
     protected static ResultCode Code(int code) => new ResultCode().WithLogicCode(code);
@@ -200,7 +200,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     protected virtual IEnumerable<EffectData> GatherEffects() =>
         Owned.SelectMany(item => GetOwnedEffects(item.Id, item.Level));
 
-    /// <summary>Saves a change, counts it, and only then tells of it.</summary>
+    /// <summary>Saves a change and recomputes the bonuses before anybody is told about it.</summary>
     protected void Change(Action tell)
     {
         save();

@@ -6,7 +6,7 @@ namespace PlayerData;
 
 public static partial class PlayerService
 {
-    /// <summary>The things of a type that are owned in copies; none for all other types.</summary>
+    /// <summary>The items of a type that is owned in copies; null for all other types.</summary>
     public static OwnedItems? GetOwnedItems(ResourceType type) => ResourceKinds.Find(type)?.Items?.Invoke();
 }
 

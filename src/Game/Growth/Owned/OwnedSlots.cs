@@ -1,13 +1,13 @@
 namespace Owned;
 
-/// <summary>The places for what the player takes along, counted from 1.</summary>
+/// <summary>The slots for equipped skills or pets, counted from 1.</summary>
 public sealed class OwnedSlots
 {
     private readonly Dictionary<int, Slot> slots = [];
     private readonly string idKey;
 
-    /// <param name="count">How many there are.</param>
-    /// <param name="idKey">The key of what is in a slot in the saves.</param>
+    /// <param name="count">The number of slots.</param>
+    /// <param name="idKey">The key under which a slot saves the id that it holds.</param>
     public OwnedSlots(int count, string idKey)
     {
         Count = count;
@@ -17,14 +17,14 @@ public sealed class OwnedSlots
 
     public int Count { get; }
 
-    /// <summary>What is in a slot; -1 for nothing, also where there is no such slot.</summary>
+    /// <summary>The id in a slot; -1 if the slot is empty or doesn't exist.</summary>
     public int this[int slot]
     {
         get => slots.GetValueOrDefault(slot)?.Id ?? OwnedConstant.NONE;
         set => slots[slot].Id = value;
     }
 
-    /// <summary>The first slot that holds something, or -1.</summary>
+    /// <summary>The number of the first slot that holds this id, or -1.</summary>
     public int Find(int id)
     {
         for (var slot = 1; slot <= Count; slot++)

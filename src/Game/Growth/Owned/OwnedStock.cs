@@ -1,6 +1,6 @@
 namespace Owned;
 
-/// <summary>All things of one family that the player has, in the order in which they were found.</summary>
+/// <summary>The saved items of one kind, in the order in which they were found.</summary>
 /// <param name="idKey">The key of their ids in the saves.</param>
 public sealed class OwnedStock(string idKey)
 {
@@ -10,7 +10,7 @@ public sealed class OwnedStock(string idKey)
 
     public OwnedItem? Find(int id) => items.GetValueOrDefault(id);
 
-    /// <summary>Adds copies. True if there was none before.</summary>
+    /// <summary>Adds copies of an item. Returns whether the player didn't own it before.</summary>
     public bool Add(int id, int number)
     {
         var isNew = items.TryAdd(id, new OwnedItem(idKey) { Id = id });

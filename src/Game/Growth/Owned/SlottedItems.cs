@@ -3,38 +3,41 @@ using UnlockFeature;
 
 namespace Owned;
 
-/// <summary>Things that the player takes along in slots. The slots open one after another.</summary>
+/// <summary>Items that are equipped in slots: skills and pets. The slots unlock one after another.</summary>
 public sealed class SlottedItems(
     ResourceType resourceType, OwnedTable table, Func<OwnedStock> stock, Func<OwnedSlots> slots, Action save)
     : OwnedItems(resourceType, table, stock, save)
 {
     private readonly Action save = save;
 
-    /// <summary>Told a slot and what has come into it.</summary>
+    /// <summary>Called with a slot and the id that it holds now.</summary>
     public required Action<int, int> Equipped { get; init; }
 
-    /// <summary>Told a slot that is empty now and what was in it.</summary>
+    /// <summary>Called with a slot that has become empty, and the id that it held.</summary>
     public required Action<int, int> UnEquipped { get; init; }
 
-    /// <summary>What opens the first slot; the others follow in order.</summary>
+    /// <summary>The feature that unlocks the first slot. Those of the other slots follow it in the enum.</summary>
     public required FeatureType FirstSlotFeature { get; init; }
 
     /// <summary>Whether a feature is open.</summary>
     public Func<FeatureType, bool> IsUnlocked { get; init; } =
         static feature => Singleton.Of<UnlockFeatureService>().IsUnlocked(feature);
 
-    /// <summary>Why something cannot come into a second slot.</summary>
+    /// <summary>The <see cref="LogicCode"/> that refuses to equip an item that is in a slot already.</summary>
     public required int EquippedCode { get; init; }
 
-    /// <summary>Why nothing can come into a slot.</summary>
+    /// <summary>The <see cref="LogicCode"/> that refuses to equip an item in a locked slot.</summary>
     public required int SlotClosedCode { get; init; }
 
-    /// <summary>Whether the best come first also when there is room for all, and not who was found first.</summary>
+    /// <summary>
+    /// Whether <see cref="QuickEquip"/> sorts the best to the front even if all fit. Otherwise they then keep the order
+    /// in which they were found.
+    /// </summary>
     public required bool AlwaysBestFirst { get; init; }
 
     public int SlotCount => slots().Count;
 
-    /// <summary>What is in the slots, without those that are empty.</summary>
+    /// <summary>The ids in the slots, without the empty ones.</summary>
     public IEnumerable<int> InSlots =>
         Enumerable.Range(1, SlotCount).Select(GetInSlot).Where(static id => id != OwnedConstant.NONE);
 
@@ -45,7 +48,7 @@ public sealed class SlottedItems(
 
     private int OpenSlots => Enumerable.Range(1, SlotCount).TakeWhile(IsSlotOpen).Count();
 
-    /// <summary>What is in a slot, or -1.</summary>
+    /// <summary>The id in a slot, or -1.</summary>
     public int GetInSlot(int slot) => slots()[slot];
 
     public override bool IsEquipped(int id) => id != OwnedConstant.NONE && slots().Find(id) != OwnedConstant.NONE;
@@ -53,11 +56,11 @@ public sealed class SlottedItems(
     public bool IsSlotOpen(int slot) =>
         slot >= 1 && slot <= SlotCount && IsUnlocked(FirstSlotFeature + slot - 1);
 
-    /// <summary>Whether a slot is empty that something could fill.</summary>
+    /// <summary>Whether a slot is unlocked and empty while the player has an item for it.</summary>
     public bool CanFillSlot(int slot) => GetInSlot(slot) == OwnedConstant.NONE && IsSlotOpen(slot) &&
         Owned.Any(item => !IsEquipped(item.Id));
 
-    /// <summary>Puts something into a slot, in place of what was there.</summary>
+    /// <summary>Puts an item into a slot, in place of what was there.</summary>
     public ResultCode Equip(int id, int slot)
     {
         var code = GetEquipCode(id);
@@ -75,14 +78,14 @@ public sealed class SlottedItems(
         return Code(code);
     }
 
-    /// <summary>Whether something could come into a free slot.</summary>
+    /// <summary>Whether an item can be equipped and a slot is free.</summary>
     public bool CanQuickEquip(int id) => FreeSlot != 0 && GetEquipCode(id) == LogicCode.SUCCESS;
 
-    /// <summary>Whether all slots are full, and something is better than what is in one of them.</summary>
+    /// <summary>Whether all slots are full, and an item is better than one of those in them.</summary>
     public bool CanReplace(int id) =>
         FreeSlot == 0 && OpenSlots > 0 && GetEquipCode(id) == LogicCode.SUCCESS && id > InSlots.Min();
 
-    /// <summary>Puts something into the first free slot. It fails when there is none.</summary>
+    /// <summary>Puts an item into the first free slot. Fails if there is none.</summary>
     public ResultCode TryQuickEquip(int id)
     {
         var code = GetEquipCode(id);
@@ -105,7 +108,7 @@ public sealed class SlottedItems(
         var open = OpenSlots;
         var before = Enumerable.Range(1, open).Select(GetInSlot).ToArray();
 
-        // Whatever stands behind a closed slot stays there, and nothing stands in two.
+        // Items in slots behind a locked one stay there, and must not be put into a second slot.
         var others = Enumerable.Range(open + 1, SlotCount - open).Select(GetInSlot).ToHashSet();
         var ids = Owned.Select(static item => item.Id)
             .Where(id => !others.Contains(id)).ToList();
@@ -129,7 +132,7 @@ public sealed class SlottedItems(
         return Code(LogicCode.SUCCESS);
     }
 
-    /// <summary>Takes something out of its slot.</summary>
+    /// <summary>Takes an item out of its slot.</summary>
     public void UnEquip(int id)
     {
         if (IsEquipped(id))
@@ -144,7 +147,7 @@ public sealed class SlottedItems(
 
     public override void Reload()
     {
-        // Saves may name what is no longer there, or twice the same.
+        // A save may have an item in a slot that isn't owned or no longer exists, or the same one in two slots.
         for (var slot = 1; slot <= SlotCount; slot++)
         {
             var id = GetInSlot(slot);

@@ -3,15 +3,18 @@ using Effect;
 
 namespace Owned;
 
-/// <summary>A bonus that grows with the level of the thing that gives it.</summary>
+/// <summary>A bonus that grows with the level of the item that gives it.</summary>
 /// <param name="StatType">The stat of the hero that it changes.</param>
-/// <param name="BaseValue">By how much at level 1.</param>
+/// <param name="BaseValue">The value at level 1.</param>
 /// <param name="EnhanceValue">What each further level adds.</param>
 /// <param name="CalculationType">How it combines with others.</param>
 public readonly record struct StatBonusCsv(
     StatType StatType, float BaseValue, float EnhanceValue, CalculationType CalculationType)
 {
-    /// <summary>Reads stat, value, growth, and how it combines if that is not multiply_add: attack:0.04:0.008.</summary>
+    /// <summary>
+    /// Reads a cell such as attack:0.04:0.008 or critical_damage:0.03:0.0003:add: stat, value, growth, and the
+    /// calculation type if it isn't multiply_add.
+    /// </summary>
     public static StatBonusCsv Read(TableCell cell) => new(
         cell[0].Enum<StatType>(), cell[1].Float, cell[2].Float,
         cell[3].IsEmpty ? CalculationType.multiply_add : cell[3].Enum<CalculationType>());

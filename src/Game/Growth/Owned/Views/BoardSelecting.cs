@@ -1,14 +1,13 @@
 namespace Owned;
 
-/// <summary>Shows what the player chooses a slot for, in place of the cards.</summary>
+/// <summary>Stands in place of the cards while the player chooses a slot, and shows the item that it is for.</summary>
 public sealed class BoardSelecting : Column
 {
     private readonly OwnedItems items;
     private readonly ItemCard card = new(216) { Anchor = Anchor.Middle, Touchable = false };
     private readonly Label name = new(TextStyle.Title with { Size = 52 }) { Align = TextAlign.Center };
 
-    /// <param name="items">The family.</param>
-    /// <param name="endSelecting">Called when the player chooses no slot after all.</param>
+    /// <param name="endSelecting">Called when the player cancels the choice.</param>
     public BoardSelecting(OwnedItems items, Action endSelecting)
     {
         this.items = items;

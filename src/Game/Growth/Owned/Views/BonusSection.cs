@@ -2,11 +2,9 @@ using Effect;
 
 namespace Owned;
 
-/// <summary>The bonuses that something gives at its present level.</summary>
+/// <summary>A section with the bonuses that an item gives at its level, and what the next level would change.</summary>
 /// <param name="title">The key of the heading.</param>
-/// <param name="items">The family.</param>
-/// <param name="id">The thing.</param>
-/// <param name="getEffects">What it gives at a level.</param>
+/// <param name="getEffects">Returns the bonuses at a level.</param>
 public sealed class BonusSection(
     string title, OwnedItems items, int id, Func<int, IReadOnlyList<EffectData>> getEffects) : DetailSection(title)
 {

@@ -1,6 +1,6 @@
 namespace Owned;
 
-/// <summary>The upper part of the page about a thing: itself, its rarity, its level and its copies.</summary>
+/// <summary>The head of an item's detail window: its picture, rarity, level and copies.</summary>
 public sealed class DetailHead : Row
 {
     private const float PopTime = 0.12f;
@@ -14,10 +14,8 @@ public sealed class DetailHead : Row
     private readonly Row equippedObj;
     private int level;
 
-    /// <param name="items">The family.</param>
-    /// <param name="id">The thing.</param>
-    /// <param name="portrait">How it looks, as large as there is room.</param>
-    /// <param name="marks">What else can be said of it in a word or two.</param>
+    /// <param name="portrait">The picture of the item, as large as there is room.</param>
+    /// <param name="marks">Further labels, such as the types of a pet.</param>
     public DetailHead(OwnedItems items, int id, Node portrait, IEnumerable<Node> marks)
     {
         this.items = items;
@@ -58,7 +56,7 @@ public sealed class DetailHead : Row
         ];
     }
 
-    /// <summary>Shows the thing as it is now. It is glad of a new level.</summary>
+    /// <summary>Shows the present level and copies. The picture pops when the level has risen.</summary>
     public void LoadData()
     {
         var before = level;

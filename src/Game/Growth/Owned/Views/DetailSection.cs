@@ -1,6 +1,6 @@
 namespace Owned;
 
-/// <summary>A part of the page about a thing, under a heading.</summary>
+/// <summary>A section of an item's detail window, with a heading.</summary>
 public abstract class DetailSection : Column
 {
     private static readonly TextStyle Heading = TextStyle.Row with

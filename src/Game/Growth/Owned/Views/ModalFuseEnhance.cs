@@ -5,10 +5,8 @@ using UI.Model.FuseEnhance;
 
 namespace UI.Model.FuseEnhance;
 
-/// <summary>What became of things that were fused, and then, on a second page, of those that gained levels.</summary>
-/// <remarks>
-/// Its opener gives the new things; whether there is a second page; and the <see cref="EnhanceMessage"/>s on it.
-/// </remarks>
+/// <summary>Shows what was fused into what, and then, on a second page, which items gained levels.</summary>
+/// <remarks>Arguments: the new items, whether there is a second page, and its <see cref="EnhanceMessage"/>s.</remarks>
 public sealed class ModalFuseEnhance : Modal
 {
     private const float TurnTime = 0.25f;
@@ -106,7 +104,7 @@ public sealed class ModalFuseEnhance : Modal
 
     private void ShowFuse(IReadOnlyList<ResourceItem> fuseItems)
     {
-        // A thing is made of those one below it.
+        // An item is made of copies of the one with the id below it.
         fuseShowBaseItems.InitData(
             [.. fuseItems.Select(static made => made with { ResourceId = made.ResourceId - 1, ResourceData = 0 })], isShowPreview: true);
         fuseShowFusedItems.InitData(fuseItems, isShowPreview: true);

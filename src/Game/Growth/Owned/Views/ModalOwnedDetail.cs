@@ -4,11 +4,11 @@ using Tutorial;
 
 namespace Owned;
 
-/// <summary>The page about one thing: what it does for the player, and what can be done with it.</summary>
-/// <remarks>Its opener gives the id, and whether a tutorial leads the player through it.</remarks>
+/// <summary>The detail window of an item: what it does, and the buttons to equip, enhance and fuse it.</summary>
+/// <remarks>Arguments: the id, and whether a tutorial leads the player here, or <see cref="PreviewOnly"/>.</remarks>
 public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 {
-    /// <summary>Given in place of the tutorial when the page is only to be read.</summary>
+    /// <summary>The second argument of a window without buttons.</summary>
     internal const string PreviewOnly = "preview";
 
     private readonly BaseButtonUI equipBtn = Styled(new BaseButtonUI(ButtonLook.Blue, Text(LocalizeConstant.EQUIP)));
@@ -32,19 +32,19 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 
     public override IReadOnlyList<Sample> Samples => OwnedSamples.OfDetail(items);
 
-    /// <summary>The thing that is shown.</summary>
+    /// <summary>The id of the item that is shown.</summary>
     protected int Id => Args is [int id, ..] ? id : items.Table.Ids[0];
 
-    /// <summary>Whether it can be taken off again.</summary>
+    /// <summary>Whether the player can unequip the item.</summary>
     protected virtual bool CanRemove => false;
 
     private bool IsPreview => Args is [_, PreviewOnly];
 
-    /// <summary>Opens the page about something.</summary>
+    /// <summary>Opens the detail window of an item.</summary>
     public static void Open(ResourceType type, int id, bool isTutorial = false) =>
         UIService.OpenModalAsync(Find(type), args: [id, isTutorial]).Forget();
 
-    /// <summary>Opens the page about something only to be read: nothing can be done there.</summary>
+    /// <summary>Opens the detail window of an item without its buttons.</summary>
     public static void Preview(ResourceType type, int id) =>
         UIService.OpenModalAboveAsync(Find(type), id, PreviewOnly).Forget();
 
@@ -99,17 +99,17 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         };
     }
 
-    /// <summary>The thing itself, as large as there is room.</summary>
+    /// <summary>Builds the picture of the item, as large as there is room.</summary>
     protected virtual Node BuildPortrait() =>
         new Picture(LoadSpriteService.LoadIcon(items.ResourceType, Id)) { Size = 236, Anchor = Anchor.Middle };
 
-    /// <summary>What else can be said of it in a word or two.</summary>
+    /// <summary>Builds further labels, such as the types of a pet.</summary>
     protected virtual IEnumerable<Node> BuildMarks() => [];
 
-    /// <summary>What only things of this family do.</summary>
+    /// <summary>Builds the sections that only this kind of items has.</summary>
     protected abstract IReadOnlyList<DetailSection> BuildSections();
 
-    /// <summary>Equips it, or begins to.</summary>
+    /// <summary>Equips the item, or lets the player choose a slot for it.</summary>
     protected abstract void OnClickEquip();
 
     protected virtual void OnClickRemove()

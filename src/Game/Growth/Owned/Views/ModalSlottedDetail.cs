@@ -1,8 +1,7 @@
 namespace Owned;
 
-/// <summary>The page about something that the player takes along in a slot.</summary>
-/// <param name="items">The family.</param>
-/// <param name="selectingMessage">What asks the sheet, with the id, to let the player choose a slot.</param>
+/// <summary>The detail window of an item that is equipped in a slot: a skill or a pet.</summary>
+/// <param name="selectingMessage">The message, with the id, that asks the sheet for the choice of a slot.</param>
 public abstract class ModalSlottedDetail(SlottedItems items, MessageId selectingMessage) : ModalOwnedDetail(items)
 {
     protected override bool CanRemove => true;

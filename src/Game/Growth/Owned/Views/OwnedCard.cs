@@ -2,7 +2,7 @@ using Preview;
 
 namespace Owned;
 
-/// <summary>A weapon, armor, skill or pet as the player has it, only to be looked at: a tap tells all about it.</summary>
+/// <summary>A card of a weapon, armor, skill or pet with its present level. A click only shows its details.</summary>
 public class OwnedCard : ItemCard
 {
     private int level = int.MaxValue;
@@ -21,8 +21,8 @@ public class OwnedCard : ItemCard
 
     protected OwnedItems Items { get; }
 
-    /// <summary>Shows the thing as it is now.</summary>
-    /// <param name="wantedLevel">Below this, its level is red.</param>
+    /// <summary>Shows the present level of the item.</summary>
+    /// <param name="wantedLevel">The level is red if it is below this one.</param>
     public void LoadData(int wantedLevel = 0)
     {
         var now = Items.GetLevel(Id);
@@ -37,7 +37,7 @@ public class OwnedCard : ItemCard
         LoadMore();
     }
 
-    /// <summary>Shows what else is to be seen of it.</summary>
+    /// <summary>Updates what a derived card shows besides the level.</summary>
     protected virtual void LoadMore()
     {
     }

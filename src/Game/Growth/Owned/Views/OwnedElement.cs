@@ -1,11 +1,11 @@
 namespace Owned;
 
-/// <summary>One thing among all of its family: whether it is in use, its copies on the way to the next level, its news.</summary>
+/// <summary>A card in the list of all items of a kind, with its state, its progress and a red dot.</summary>
 public sealed class OwnedElement : OwnedCard
 {
     private BaseButtonUI? quickEquipBtn;
 
-    /// <summary>Lets the player choose the slot when all are full.</summary>
+    /// <summary>Called with the id to let the player choose a slot when all are full.</summary>
     public Action<int>? ChooseSlot { get; init; }
 
     public OwnedElement(OwnedItems items, int id)

@@ -3,7 +3,7 @@ using UnlockFeature.Message;
 
 namespace Owned;
 
-/// <summary>All things of a family as cards, and the buttons that equip the best and raise everything.</summary>
+/// <summary>The list of all items of a kind, with the buttons that equip the best and raise everything.</summary>
 public sealed class OwnedItemsUI : Column
 {
     private const int Columns = 5;
@@ -18,9 +18,8 @@ public sealed class OwnedItemsUI : Column
     private readonly BaseButtonUI enhanceAllBtn = Button(ButtonLook.Green, LocalizeConstant.ENHANCE_ALL);
     private readonly BaseButtonUI quickEquipBtn = Button(ButtonLook.Blue, LocalizeConstant.QUICK_EQUIP);
 
-    /// <param name="items">The family.</param>
-    /// <param name="select">Called with the id of a card that was tapped.</param>
-    /// <param name="chooseSlot">Called with the id of a card that wants a slot when all are full.</param>
+    /// <param name="select">Called with the id of a card that was clicked.</param>
+    /// <param name="chooseSlot">Called with the id of an item to be equipped while all slots are full.</param>
     public OwnedItemsUI(OwnedItems items, Action<int> select, Action<int> chooseSlot)
     {
         this.items = items;
@@ -39,7 +38,7 @@ public sealed class OwnedItemsUI : Column
 
     public OwnedElement? Find(int id) => elements.Find(element => element.Id == id);
 
-    /// <summary>Opens the list at the row of a thing, or else at what is in use, unless the first rows show all of that.</summary>
+    /// <summary>Scrolls to an item, or else to what is equipped, unless all of that is visible at the top.</summary>
     public void ScrollTo(int id)
     {
         Game.Interface.Settle();
@@ -64,13 +63,13 @@ public sealed class OwnedItemsUI : Column
             }
         }).AddTo(this);
 
-        // A slot that opens beside an open sheet has room for one of them.
+        // A slot may unlock while this sheet is open. Cards then show that they can be equipped.
         WorldMessenger.Sub<UnlockNewFeatureMessage>(Follow).AddTo(this);
     }
 
     protected override void Enabled() => ReloadData();
 
-    // Also at the end of the list a whole row stands at its upper edge.
+    // Adds room below the last row, so that a whole row stands at the upper edge when the list is scrolled to its end.
     protected override void ArrangeContent()
     {
         base.ArrangeContent();

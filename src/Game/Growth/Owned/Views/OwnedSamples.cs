@@ -1,9 +1,9 @@
 namespace Owned;
 
-/// <summary>States of a player's things for developers to look at.</summary>
+/// <summary>Builds samples of the views here: states of a player's items that developers can look at.</summary>
 public static class OwnedSamples
 {
-    /// <summary>A player's first finds, some weeks later, one at the end, and the choice of a slot if there are some.</summary>
+    /// <summary>Samples of a sheet: first finds, weeks later, everything at the top, and choosing a slot.</summary>
     public static IReadOnlyList<Sample> Of(OwnedItems items, MessageId? selecting)
     {
         Sample[] samples =
@@ -17,7 +17,7 @@ public static class OwnedSamples
             : samples;
     }
 
-    /// <summary>The page about something that is not found yet, can rise, is equipped, and can be fused.</summary>
+    /// <summary>Samples of a detail window: an item that is unknown, can be raised, is worn, or can be fused.</summary>
     public static IReadOnlyList<Sample> OfDetail(OwnedItems items)
     {
         var ids = items.Table.Ids;

@@ -2,7 +2,7 @@ using UnlockFeature;
 
 namespace Owned;
 
-/// <summary>A slot for what the player takes along. While one is chosen, arrows point at those that are open.</summary>
+/// <summary>A slot for a skill or pet. If it is unlocked, arrows point at it while the player chooses one.</summary>
 public sealed class OwnedSlotUI : ItemCard
 {
     private const float Bob = 10;
@@ -11,8 +11,7 @@ public sealed class OwnedSlotUI : ItemCard
     private readonly SlottedItems items;
     private readonly Picture[] arrows;
 
-    /// <param name="items">The family.</param>
-    /// <param name="slot">Its number.</param>
+    /// <param name="slot">The number of the slot, from 1.</param>
     /// <param name="size">Its width and height.</param>
     /// <param name="arrowsFrom">The sides from which arrows point at it.</param>
     public OwnedSlotUI(SlottedItems items, int slot, float size, params ReadOnlySpan<Anchor> arrowsFrom)
@@ -31,7 +30,7 @@ public sealed class OwnedSlotUI : ItemCard
 
     public int Slot { get; }
 
-    /// <summary>Shows what is in it now.</summary>
+    /// <summary>Shows what is in the slot now.</summary>
     public void LoadData()
     {
         var id = items.GetInSlot(Slot);
@@ -44,7 +43,7 @@ public sealed class OwnedSlotUI : ItemCard
         Face.Alpha = id != OwnedConstant.NONE ? 1 : isOpen ? 0.8f : 0.5f;
     }
 
-    /// <summary>Shows whether it can be chosen.</summary>
+    /// <summary>Shows whether the slot can be chosen.</summary>
     public void SetSelecting(bool isSelecting)
     {
         var isChoice = isSelecting && items.IsSlotOpen(Slot);

@@ -3,7 +3,7 @@ using UnlockFeature.Message;
 
 namespace Owned;
 
-/// <summary>A sheet with everything of one family, below the slots for what the player takes along.</summary>
+/// <summary>A sheet with all items of one kind, below the slots for those that are equipped.</summary>
 public abstract class SheetOwnedItems : Sheet
 {
     private readonly OwnedItems items;
@@ -14,8 +14,7 @@ public abstract class SheetOwnedItems : Sheet
     private int selecting = OwnedConstant.NONE;
     private bool isTutorial;
 
-    /// <param name="items">The family.</param>
-    /// <param name="selectingMessage">What asks, with an id, to let the player choose a slot for it.</param>
+    /// <param name="selectingMessage">The message, with an id, that asks to let the player choose a slot.</param>
     protected SheetOwnedItems(OwnedItems items, MessageId? selectingMessage = null)
     {
         this.items = items;
@@ -29,10 +28,10 @@ public abstract class SheetOwnedItems : Sheet
     /// <summary>The slots, for the families that have some.</summary>
     protected IReadOnlyList<OwnedSlotUI> Slots { get; init; } = [];
 
-    /// <summary>What else can be seen of these things, behind a switch above the cards.</summary>
+    /// <summary>A second page beside the cards, with a switch above to change between them.</summary>
     protected SwitchPage? SecondPage { get; init; }
 
-    /// <summary>What tutorials point at, or -1.</summary>
+    /// <summary>The id of the item that tutorials point at, or -1.</summary>
     protected virtual int TutorialTarget => items.GetFirstOwned();
 
     /// <summary>Leads the player to equip something, step by step.</summary>

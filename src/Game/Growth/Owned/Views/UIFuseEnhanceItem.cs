@@ -1,6 +1,6 @@
 namespace UI.Model.FuseEnhance;
 
-/// <summary>One thing that gained levels: what it is, its level before and after.</summary>
+/// <summary>A row for an item that gained levels: its name, and its level before and after.</summary>
 public sealed class UIFuseEnhanceItem : Row
 {
     private static readonly TextStyle BeforeStyle = TextStyle.Title with { Size = 40, Color = Palette.Soft };
