@@ -4,25 +4,25 @@ using Sound;
 
 namespace Gear;
 
-/// <summary>One kind of gear. The hero wears one piece of it, which then gives more.</summary>
+/// <summary>All weapons or all armors. The hero wears one of them, which gives additional bonuses.</summary>
 public sealed class GearItems(ResourceType resourceType, OwnedTable table, Func<PlayerGears> gears, Action save)
     : OwnedItems(resourceType, table, () => gears().Owned, save)
 {
-    /// <summary>Told the id of what the hero wears now.</summary>
+    /// <summary>Called with the id of the piece that the hero wears now.</summary>
     public required Action<int> Equipped { get; init; }
 
-    /// <summary>What the hero wears, or -1.</summary>
+    /// <summary>The id of the piece that the hero wears, or -1.</summary>
     public int EquippedId => IsOwned(gears().Equipped) ? gears().Equipped : OwnedConstant.NONE;
 
-    /// <summary>What would give the hero most if worn, the one found first of equals; -1 if there is nothing.</summary>
+    /// <summary>The id of the piece with the highest bonus when worn, or -1. Of equals, the one found first.</summary>
     public int BestId { get; private set; } = OwnedConstant.NONE;
 
     public override bool CanEquipBetter => BestId != OwnedConstant.NONE && BestId != EquippedId;
 
-    /// <summary>Whether a red dot leads here.</summary>
+    /// <summary>Whether this kind of gear shows a red dot.</summary>
     public bool CanShowNoti() => CanEquipBetter || CanEnhanceAll();
 
-    /// <summary>What wearing a thing gives at a level.</summary>
+    /// <summary>The additional bonuses that a piece gives at a level while it is worn.</summary>
     public IReadOnlyList<EffectData> GetEquippedEffects(int id, int level) =>
         GetEffects(Table.Find(id)?.EquippedBonuses ?? [], level);
 

@@ -10,12 +10,10 @@ public readonly record struct EarnNewGear;
 /// </summary>
 public readonly record struct GearWeaponEnhance;
 
-/// <summary>Another weapon is worn. Published once saved and counted.</summary>
+/// <summary>The hero wears another weapon. Published once that is saved and its bonuses are counted.</summary>
 public readonly record struct GearWeaponEquipped(int Id);
 
-/// <summary>
-/// Copies of a weapon became the next better one. Not published for what happens while all are raised.
-/// </summary>
+/// <summary>Copies of a weapon were fused into the next better one. Not published while all are raised.</summary>
 public readonly record struct GearWeaponFuse;
 
 /// <summary>
@@ -23,10 +21,8 @@ public readonly record struct GearWeaponFuse;
 /// </summary>
 public readonly record struct GearArmorEnhance;
 
-/// <summary>Another armor is worn. Published once saved and counted.</summary>
+/// <summary>The hero wears another armor. Published once that is saved and its bonuses are counted.</summary>
 public readonly record struct GearArmorEquipped(int Id);
 
-/// <summary>
-/// Copies of an armor became the next better one. Not published for what happens while all are raised.
-/// </summary>
+/// <summary>Copies of an armor were fused into the next better one. Not published while all are raised.</summary>
 public readonly record struct GearArmorFuse;

@@ -4,5 +4,5 @@ using Gear;
 
 namespace Gear;
 
-/// <summary>The page about an armor.</summary>
+/// <summary>The detail window of an armor.</summary>
 public sealed class ModalArmorDetailUI() : ModalGearDetailUI(PlayerService.GearService.Armors);

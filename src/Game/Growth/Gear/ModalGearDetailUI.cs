@@ -2,7 +2,7 @@ using Owned;
 
 namespace Gear;
 
-/// <summary>The page about a piece of gear.</summary>
+/// <summary>The detail window of a weapon or armor.</summary>
 public abstract class ModalGearDetailUI(GearItems items) : ModalOwnedDetail(items)
 {
     protected override IReadOnlyList<DetailSection> BuildSections() =>

@@ -4,5 +4,5 @@ using Gear;
 
 namespace Gear;
 
-/// <summary>The page about a weapon.</summary>
+/// <summary>The detail window of a weapon.</summary>
 public sealed class ModalWeaponDetailUI() : ModalGearDetailUI(PlayerService.GearService.Weapons);

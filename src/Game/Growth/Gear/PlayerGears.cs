@@ -2,8 +2,8 @@ using Owned;
 
 namespace Gear;
 
-/// <summary>What the player has of one kind of gear.</summary>
-/// <param name="kind">Its name in the saves.</param>
+/// <summary>The saved weapons or armors, and which of them the hero wears.</summary>
+/// <param name="kind">The prefix of the keys in the save.</param>
 public sealed class PlayerGears(string kind)
 {
     private readonly string ownedKey = kind + "_owned";
@@ -11,7 +11,7 @@ public sealed class PlayerGears(string kind)
 
     public OwnedStock Owned { get; } = new("type");
 
-    /// <summary>What the hero wears, or -1.</summary>
+    /// <summary>The id of the piece that the hero wears, or -1.</summary>
     public int Equipped { get; set; } = OwnedConstant.NONE;
 
     public void Describe(SavedFields fields)

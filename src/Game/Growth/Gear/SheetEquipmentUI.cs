@@ -9,7 +9,7 @@ using UnlockFeature;
 
 namespace Gear;
 
-/// <summary>The hero with all that it wears, and below it what it could wear instead.</summary>
+/// <summary>The sheet with the hero's equipment, and below it tabs with all weapons, armors and rings.</summary>
 public sealed class SheetEquipmentUI : Sheet
 {
     private readonly HeroOverviewUI heroOverview;
