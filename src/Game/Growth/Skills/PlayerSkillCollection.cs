@@ -11,7 +11,7 @@ public sealed class PlayerSkillCollection : BasePlayerComponent
 
     public OwnedSlots SkillSlots { get; } = new(SLOT_MAX, "skill_id");
 
-    /// <summary>Whether the bar casts by itself.</summary>
+    /// <summary>Whether skills are cast automatically.</summary>
     public bool AutoSkill { get; set; } = true;
 
     protected override void Describe(SavedFields fields)

@@ -3,14 +3,14 @@ using Player;
 
 namespace Skill;
 
-/// <summary>The numbers of one cast.</summary>
+/// <summary>The values of one cast of a skill.</summary>
 /// <param name="Id">The skill; for a hero's own skill the hero.</param>
 /// <param name="SkillTarget">Whom its hits may land on.</param>
-/// <param name="SkillDamage">What a hit deals, in attacks of the caster.</param>
+/// <param name="SkillDamage">The damage of a hit, as a multiple of the caster's attack.</param>
 /// <param name="SkillDuration">The seconds that it lasts, or -1 if it ends by itself.</param>
 /// <param name="SkillInterval">The seconds between its hits.</param>
 /// <param name="SkillCooldown">The seconds from its end to the next cast.</param>
-/// <param name="Effects">What it does besides.</param>
+/// <param name="Effects">Its further effects.</param>
 public readonly record struct SkillEffectDataMessage(
     int Id, SkillTarget SkillTarget, float SkillDamage, float SkillDuration, float SkillInterval, float SkillCooldown,
     IReadOnlyList<EffectData> Effects)
@@ -35,8 +35,8 @@ public readonly record struct SkillEffectDataMessage(
     public bool IsEndless => SkillDuration < 0;
 
     /// <summary>
-    /// What fills the description of a skill of the bar: damage in percent, interval, duration, then value and duration
-    /// of the first effect.
+    /// The values for the placeholders in a skill's description: damage in percent, interval, duration, then value and
+    /// duration of the first effect. Not for heroes' own skills.
     /// </summary>
     public object[] GetParam()
     {

@@ -7,7 +7,7 @@ namespace Skill;
 /// <summary>The player's skills, and what each of them does in battle.</summary>
 public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
 {
-    // However much the player gathers, this share of a cooldown remains.
+    // Bonuses never shorten a cooldown to less than this share of it.
     private const float LeastCooldown = 0.2f;
 
     private readonly SkillConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<SkillConfigData>();
@@ -38,7 +38,7 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
 
     public SlottedItems Skills { get; }
 
-    /// <summary>Whether the bar casts by itself.</summary>
+    /// <summary>Whether skills are cast automatically.</summary>
     public bool GetAutoSkill() => Collection.AutoSkill;
 
     public void OnChangeAutoSkill(bool isAuto)
@@ -47,7 +47,7 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
         SavePlayerCollection();
     }
 
-    /// <summary>The numbers of a cast at the skill's present level, with all bonuses; also of one not found yet.</summary>
+    /// <summary>Returns the values of a cast at the skill's present level, with all bonuses, owned or not.</summary>
     public bool TryGetSkillEffectDataMessage(int skillId, out SkillEffectDataMessage data)
     {
         data = default;
