@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Pet;
 
-/// <summary>The page about a pet.</summary>
+/// <summary>The detail window of a pet.</summary>
 public sealed class ModalPetDetail() : ModalSlottedDetail(PlayerService.PetService.Pets, MessageId.pet_selecting)
 {
     private static readonly SKColor TypeColor = new(0xFF7C7FA8);

@@ -35,7 +35,7 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
         };
         Derive();
 
-        // Pets are as strong as their hero: whatever changes its attack changes theirs.
+        // The attack of pets is a share of the hero's, so whatever changes one changes the other.
         WorldMessenger.Sub<PlayerStatChange>(TellStats);
         WorldMessenger.Sub<ChangeHeroMessage>(TellStats);
         WorldMessenger.Sub<PlayerStatEnhanceMessage>(static trained =>
@@ -55,11 +55,11 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
     public IReadOnlyList<PetType> GetPetType(int petId) =>
         PetConfigData.TryGetPetCommonConfig(petId, out var pet) ? pet.PetType : NoType;
 
-    /// <summary>How many of the pets that come along belong to each family.</summary>
+    /// <summary>How many of the equipped pets belong to each family.</summary>
     public Dictionary<PetType, int> GetEquippedPetTypeByNumber() => Pets.InSlots.SelectMany(GetPetType)
         .Where(static type => type != PetType.none).CountBy(static type => type).ToDictionary();
 
-    /// <summary>The stats of a pet in battle, as strong as the hero is now and with all bonuses for pets.</summary>
+    /// <summary>The stats of a pet in battle, from the hero's present attack and with all bonuses for pets.</summary>
     public Stats GetPetGameplayStat(int petId)
     {
         var stats = PetConfigData.TryGetPetCommonConfig(petId, out var pet)

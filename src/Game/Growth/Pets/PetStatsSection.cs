@@ -4,7 +4,7 @@ using Player;
 
 namespace Pet;
 
-/// <summary>How a pet fights beside the hero as it is now.</summary>
+/// <summary>The section with the stats that a pet has in battle now.</summary>
 public sealed class PetStatsSection : DetailSection
 {
     private static readonly StatType[] Shown = [StatType.attack, StatType.attack_speed];

@@ -7,7 +7,7 @@ using SkiaSharp;
 
 namespace Pet;
 
-/// <summary>All pets, and those that come along: the leader in the middle, the others around it.</summary>
+/// <summary>The sheet of all pets, below the equipped ones: the leader in the middle, the others around it.</summary>
 public sealed class SheetPetUI : SheetOwnedItems
 {
     private static readonly Vector2[] Places = [new(512, 156), new(158, 92), new(158, 254), new(866, 92), new(866, 254)];
