@@ -1,17 +1,17 @@
 namespace Treasures;
 
-/// <summary>The treasures of one family that the player has, and which of each kind is worn.</summary>
-/// <param name="name">With what its keys in the saves begin.</param>
-/// <param name="kinds">The enumeration of its kinds.</param>
+/// <summary>The saved relics or artifacts of the player, and which one of each kind is equipped.</summary>
+/// <param name="name">The prefix of the keys in the save.</param>
+/// <param name="kinds">The enum of their kinds.</param>
 public sealed class PlayerTreasures(string name, Type kinds)
 {
     private readonly Dictionary<int, Treasure> owned = [];
     private readonly Dictionary<string, Place> worn = [];
 
-    /// <summary>The ids of all that the player has, in the order in which they came.</summary>
+    /// <summary>The ids of all owned treasures, in the order in which they were gained.</summary>
     public IReadOnlyCollection<int> Owned => owned.Keys;
 
-    /// <summary>What is worn, one of each kind.</summary>
+    /// <summary>The ids of the equipped treasures, at most one of each kind.</summary>
     public IEnumerable<int> Worn => worn.Values.Select(static place => place.Id).Where(owned.ContainsKey);
 
     /// <summary>The level of a treasure, or 0 if the player does not have it.</summary>

@@ -2,7 +2,7 @@ namespace Treasures;
 
 public static class TreasureConstant
 {
-    /// <summary>Stands for no treasure.</summary>
+    /// <summary>The id that means "no treasure".</summary>
     public const int NONE = -1;
 
     public const int LEVEL_MAX = 100;

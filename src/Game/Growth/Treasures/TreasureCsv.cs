@@ -5,28 +5,30 @@ using Pet;
 
 namespace Treasures;
 
-/// <summary>What the tables say of a treasure.</summary>
-/// <param name="Id">Its number.</param>
-/// <param name="Kind">Its kind; one of each can be worn.</param>
-/// <param name="OwnedBonuses">What it gives once it is owned.</param>
-/// <param name="SkillType">What it does while it is worn.</param>
-/// <param name="SkillValue">The seconds or the share that its skill asks for.</param>
+/// <summary>A row of the table of relics or artifacts.</summary>
+/// <param name="Kind">The kind. One treasure of each can be equipped.</param>
+/// <param name="OwnedBonuses">The bonuses that count as soon as the treasure is owned.</param>
+/// <param name="SkillType">What the skill does while the treasure is equipped.</param>
+/// <param name="SkillValue">The number of the skill: seconds, or a share of health, by its type.</param>
 /// <param name="SkillEnhanceValue">What each further level adds to that.</param>
-/// <param name="Effects">What its skill changes or casts, and by how much that grows with each level.</param>
+/// <param name="Effects">The effects of the skill, or what it casts, and what each level adds to their values.</param>
 public sealed record TreasureCsv(
     int Id, int Kind, IReadOnlyList<StatBonusCsv> OwnedBonuses, TreasureSkillType SkillType, float SkillValue,
     float SkillEnhanceValue, IReadOnlyList<(EffectData Effect, float EnhanceValue)> Effects)
 {
     public TreasureTriggerType TriggerType { get; private init; }
 
-    /// <summary>The family of pets, the pet or the skill that wakes it.</summary>
+    /// <summary>What activates the skill: a family of pets, a pet or another skill, by the trigger's type.</summary>
     public int TriggerTargetId { get; private init; }
 
-    /// <summary>How many pets it takes.</summary>
+    /// <summary>How many pets of the family have to be equipped.</summary>
     public int TriggerValue { get; private init; }
 
-    /// <summary>Reads a row. What wakes the skill is told as equip_pet_type:fox:2, skill_active:104, or not at all.</summary>
-    /// <typeparam name="TKind">The kinds of its family.</typeparam>
+    /// <summary>
+    /// Reads a row. The trigger is written as equip_pet_type:fox:2 or skill_active:104, and is empty if the skill is
+    /// always active.
+    /// </summary>
+    /// <typeparam name="TKind">The enum of the kinds.</typeparam>
     public static TreasureCsv Read<TKind>(TableRow row)
         where TKind : struct, Enum
     {
@@ -49,10 +51,10 @@ public sealed record TreasureCsv(
         return treasure.Effects.Count > 0 ? treasure : throw row["effects"].Error("does nothing");
     }
 
-    /// <summary>The seconds or the share that its skill asks for at a level.</summary>
+    /// <summary>The number of the skill at a level: seconds, or a share of health, by its type.</summary>
     public float GetSkillValue(int level) => SkillValue + (SkillEnhanceValue * (level - 1));
 
-    /// <summary>What its skill changes or casts at a level.</summary>
+    /// <summary>The effects of the skill at a level.</summary>
     public IEnumerable<EffectData> GetSkillEffects(int level) =>
         Effects.Select(grown => grown.Effect.AtLevel(level, grown.EnhanceValue));
 }

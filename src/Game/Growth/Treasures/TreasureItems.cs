@@ -5,15 +5,15 @@ using Tracking;
 
 namespace Treasures;
 
-/// <summary>One family of treasures: relics or artifacts.</summary>
+/// <summary>All relics, or all artifacts. "Treasure" stands for either, as both follow the same rules.</summary>
 /// <remarks>
-/// Each one makes the hero stronger for good and can be raised. One of each kind is worn, and only that one does what is
-/// said of its skill.
+/// Each owned treasure gives lasting bonuses and can be raised. One of each kind can be equipped, and only equipped
+/// ones use their skills.
 /// </remarks>
-/// <param name="table">All that there are, in the order in which players see them.</param>
-/// <param name="player">What the player has of them.</param>
-/// <param name="save">Saves that.</param>
-/// <param name="giver">Who gives their timed effects.</param>
+/// <param name="table">All treasures, in the order in which players see them.</param>
+/// <param name="player">Returns the saved treasures of the player.</param>
+/// <param name="save">Saves them.</param>
+/// <param name="giver">Identifies them as the source of their timed effects.</param>
 public sealed class TreasureItems(
     IReadOnlyList<TreasureCsv> table, Func<PlayerTreasures> player, Action save, EffectGiverType giver)
 {
@@ -23,46 +23,46 @@ public sealed class TreasureItems(
 
     public IReadOnlyList<TreasureCsv> Table => table;
 
-    /// <summary>All lasting bonuses: those of what is owned, and those of what is worn and awake.</summary>
+    /// <summary>All lasting bonuses: those of owned treasures, and those of active passive skills.</summary>
     public IEnumerable<EffectData> Effects => ownedEffects.Concat(skills?.PassiveEffects ?? []);
 
-    /// <summary>What they are raised with, and bought if they are sold.</summary>
+    /// <summary>The money that pays for levels, and for the treasures themselves if they are sold.</summary>
     public required MoneyType Money { get; init; }
 
-    /// <summary>What the step to a level costs.</summary>
+    /// <summary>Returns the price of raising a treasure, given by its id, to a level.</summary>
     public required Func<int, int, BigNumber> GetPrice { get; init; }
 
-    /// <summary>How that is reported.</summary>
+    /// <summary>What the money was spent for, as reports name it.</summary>
     public required SpendSource EnhanceSource { get; init; }
 
-    /// <summary>Told after one has gained a level, right before the bonuses are summed.</summary>
+    /// <summary>Called after a treasure has gained a level, right before all bonuses are summed.</summary>
     public required Action Enhanced { get; init; }
 
-    /// <summary>Told the kind of which another one is worn now.</summary>
+    /// <summary>Called with the kind after another treasure of it was equipped.</summary>
     public required Action<int> Worn { get; init; }
 
-    /// <summary>Why nothing can be done with what the player does not have.</summary>
+    /// <summary>The <see cref="LogicCode"/> that refuses an action on a treasure that the player doesn't own.</summary>
     public required int NotOwnedCode { get; init; }
 
-    /// <summary>Why one rises no further.</summary>
+    /// <summary>The <see cref="LogicCode"/> that refuses to raise a treasure above the highest level.</summary>
     public required int MaxLevelCode { get; init; }
 
-    /// <summary>The pattern of their names' keys.</summary>
+    /// <summary>The key pattern of the texts with their names.</summary>
     public required string NameKey { get; init; }
 
-    /// <summary>The pattern of the keys that tell what each does while it is worn.</summary>
+    /// <summary>The key pattern of the texts that describe their skills.</summary>
     public required string SkillKey { get; init; }
 
-    /// <summary>The window with the cards that a tapped word means.</summary>
+    /// <summary>The window that opens when a linked word in a skill's description is clicked.</summary>
     public required ModalType PhraseView { get; init; }
 
-    /// <summary>The picture of one.</summary>
+    /// <summary>Returns the picture of a treasure.</summary>
     public required Func<TreasureCsv, string> Picture { get; init; }
 
-    /// <summary>How they are sold, if they are.</summary>
+    /// <summary>How they are sold, or null if they aren't.</summary>
     public TreasureTrade? Trade { get; init; }
 
-    /// <summary>What their kinds are called and how they look, if players see that.</summary>
+    /// <summary>The names and pictures of their kinds, or null if players don't see these.</summary>
     public TreasureKinds? Kinds { get; init; }
 
     public TreasureCsv? Find(int id) => byId.GetValueOrDefault(id);
@@ -74,10 +74,10 @@ public sealed class TreasureItems(
 
     public IReadOnlyCollection<int> GetOwned() => player().Owned;
 
-    /// <summary>What is worn of a kind, or -1.</summary>
+    /// <summary>The id of the equipped treasure of a kind, or -1.</summary>
     public int GetWorn(int kind)
     {
-        // Red dots ask this for each thing, again and again.
+        // A loop without allocations, as red dots call this very often.
         foreach (var id in player().Worn)
         {
             if (Find(id)?.Kind == kind)
@@ -91,13 +91,13 @@ public sealed class TreasureItems(
 
     public bool IsWorn(int id) => player().Worn.Contains(id);
 
-    /// <summary>What having one gives at a level.</summary>
+    /// <summary>The bonuses that an owned treasure gives at a level.</summary>
     public IReadOnlyList<EffectData> GetOwnedEffects(int id, int level) =>
         [.. Find(id)?.OwnedBonuses.Select(bonus => bonus.GetEffect(level)) ?? []];
 
     public string GetName(int id) => TextOf(NameKey, id);
 
-    /// <summary>What one does while it is worn, with words to tap.</summary>
+    /// <summary>The description of a treasure's skill, with linked words.</summary>
     public ClickableTextDescriptionMessage GetSkillDescription(int id)
     {
         if (Find(id) is not { } treasure)
@@ -114,7 +114,7 @@ public sealed class TreasureItems(
         {
             if (phrases[i].Text.Length > 0)
             {
-                // The same word twice means the same.
+                // Two phrases with the same text mean the same.
                 links.TryAdd(phrases[i].Text, i);
             }
         }
@@ -125,7 +125,7 @@ public sealed class TreasureItems(
         return new ClickableTextDescriptionMessage(id, text, links);
     }
 
-    /// <summary>The words of a description by the numbers that a tap on them hands back.</summary>
+    /// <summary>Returns what a linked word in a description means, by the number of the link.</summary>
     public TreasurePhrase GetPhrase(int id, int link) => Find(id) is { } treasure ? GetPhrases(treasure)[link] : default;
 
     /// <summary>The price of the next level. False if there is none.</summary>
@@ -136,7 +136,7 @@ public sealed class TreasureItems(
         return next <= TreasureConstant.LEVEL_MAX;
     }
 
-    /// <summary>Raises one by a level.</summary>
+    /// <summary>Raises a treasure by one level.</summary>
     public ResultCode Enhance(int id)
     {
         var code = !IsOwned(id) ? NotOwnedCode
@@ -157,7 +157,7 @@ public sealed class TreasureItems(
         return new ResultCode().WithLogicCode(code);
     }
 
-    /// <summary>Lets the hero wear one, in place of the one of its kind.</summary>
+    /// <summary>Equips a treasure in place of the one of its kind.</summary>
     public ResultCode Wear(int id)
     {
         if (Find(id) is not { } treasure || !IsOwned(id))
@@ -180,9 +180,11 @@ public sealed class TreasureItems(
         return new ResultCode();
     }
 
-    /// <summary>Gives the player one that is paid for. Its owner tells of it and lets the bonuses be summed.</summary>
-    /// <param name="treasure">Which one.</param>
-    /// <param name="wearsFirst">Whether it is worn at once if it is the first of its kind.</param>
+    /// <summary>
+    /// Gives the player a treasure that is paid for. The caller publishes what happened, and
+    /// <see cref="ReloadEffectMessage"/>, so that all bonuses are summed again.
+    /// </summary>
+    /// <param name="wearsFirst">Whether the treasure is equipped at once if it is the first of its kind.</param>
     public void Add(TreasureCsv treasure, bool wearsFirst)
     {
         player().Add(treasure.Id);
@@ -195,7 +197,7 @@ public sealed class TreasureItems(
         Reload();
     }
 
-    /// <summary>Brings all that the player has to a level, for developers.</summary>
+    /// <summary>Sets all owned treasures to a level, for the developers' panel.</summary>
     public void CheatLevel(int level)
     {
         CheatException.ThrowIfOutside(level, 1, TreasureConstant.LEVEL_MAX, "Its level");
@@ -209,7 +211,7 @@ public sealed class TreasureItems(
         WorldMessenger.Pub(default(ReloadEffectMessage));
     }
 
-    /// <summary>Works out anew what follows from what the player has.</summary>
+    /// <summary>Recomputes what is derived from the save: the bonuses and the active skills.</summary>
     public void Reload()
     {
         SumOwned();

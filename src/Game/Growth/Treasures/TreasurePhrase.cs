@@ -3,15 +3,15 @@ using Pet;
 
 namespace Treasures;
 
-/// <summary>Words in the description of a treasure that stand for pets or skills, whose cards a tap shows.</summary>
+/// <summary>Words in a treasure's description that stand for pets or skills. A click shows their cards.</summary>
 /// <param name="Text">The words; empty for none.</param>
 /// <param name="ResourceType">Whether pets are meant or skills.</param>
-/// <param name="Ids">Which of them.</param>
+/// <param name="Ids">The ids of the pets or skills.</param>
 public readonly record struct TreasurePhrase(string Text, ResourceType ResourceType, IReadOnlyList<int> Ids)
 {
     private static readonly TreasurePhrase None = new("", default, []);
 
-    /// <summary>What wakes the skill of a treasure.</summary>
+    /// <summary>The words for what activates a treasure's skill.</summary>
     public static TreasurePhrase OfTrigger(TreasureCsv treasure) => treasure.TriggerType switch
     {
         TreasureTriggerType.equip_pet_type => OfFamily((PetType)treasure.TriggerTargetId),
@@ -20,7 +20,7 @@ public readonly record struct TreasurePhrase(string Text, ResourceType ResourceT
         _ => None,
     };
 
-    /// <summary>What an effect changes or casts.</summary>
+    /// <summary>The words for what an effect changes or casts.</summary>
     public static TreasurePhrase OfTarget(EffectData effect) => effect.EffectType switch
     {
         EffectType.skill_damage_change or EffectType.use_skill => OfSkill(effect.EffectTargetId),

@@ -1,9 +1,9 @@
 namespace Treasures;
 
-/// <summary>How the treasures of a family are sold.</summary>
-/// <param name="WhyClosed">Why one is not sold yet, or an empty text. The first of a kind opens the kind.</param>
-/// <param name="GetPrice">What one costs.</param>
-/// <param name="Buy">Buys one, or answers why not.</param>
-/// <param name="Bought">Told after that, to show it.</param>
+/// <summary>How treasures are sold.</summary>
+/// <param name="WhyClosed">Returns why a treasure isn't for sale yet, or "". The first one unlocks its kind.</param>
+/// <param name="GetPrice">Returns the price of a treasure.</param>
+/// <param name="Buy">Buys a treasure, or returns why that isn't possible.</param>
+/// <param name="Bought">Called after a purchase, to show the new treasure.</param>
 public sealed record TreasureTrade(
     Func<int, string> WhyClosed, Func<int, BigNumber> GetPrice, Func<int, ResultCode> Buy, Action<int> Bought);

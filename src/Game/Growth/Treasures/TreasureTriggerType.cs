@@ -1,17 +1,17 @@
 namespace Treasures;
 
-/// <summary>What wakes the skill of a treasure that is worn.</summary>
+/// <summary>When the skill of an equipped treasure is active.</summary>
 public enum TreasureTriggerType
 {
-    /// <summary>It is always awake.</summary>
+    /// <summary>Always.</summary>
     none = 0,
 
-    /// <summary>So many pets of a family come along.</summary>
+    /// <summary>While a given number of pets of a family is equipped.</summary>
     equip_pet_type = 1,
 
-    /// <summary>The player has cast a skill, until that ends.</summary>
+    /// <summary>From the cast of a given skill until that skill ends.</summary>
     skill_active = 2,
 
-    /// <summary>A pet comes along.</summary>
+    /// <summary>While a given pet is equipped.</summary>
     equip_pet_id = 3,
 }

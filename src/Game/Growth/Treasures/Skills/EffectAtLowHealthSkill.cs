@@ -2,7 +2,7 @@ using Effect;
 
 namespace Treasures;
 
-/// <summary>Gives the hero its effects once in each wave, when so small a share of its health is left.</summary>
+/// <summary>Gives the hero its effects once in each wave, when the hero's health has fallen to a given share.</summary>
 internal sealed class EffectAtLowHealthSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giver)
     : TreasureSkill(items, treasure, giver)
 {

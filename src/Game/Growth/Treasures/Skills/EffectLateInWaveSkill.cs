@@ -2,7 +2,7 @@ using Effect;
 
 namespace Treasures;
 
-/// <summary>Lets the hero have its effects from so many seconds after the beginning of each wave on.</summary>
+/// <summary>Gives the hero its effects from a number of seconds after the beginning of each wave to its end.</summary>
 internal sealed class EffectLateInWaveSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giver)
     : TreasureSkill(items, treasure, giver)
 {

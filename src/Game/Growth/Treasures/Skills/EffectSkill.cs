@@ -2,7 +2,7 @@ using Effect;
 
 namespace Treasures;
 
-/// <summary>Lets the hero have its effects while it is awake, whoever the hero is.</summary>
+/// <summary>Gives the hero its effects while the skill is active, also after another hero took over.</summary>
 internal sealed class EffectSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giver)
     : TreasureSkill(items, treasure, giver)
 {

@@ -5,12 +5,12 @@ using Skill;
 
 namespace Treasures;
 
-/// <summary>The skill of a treasure that is worn. One with lasting bonuses does nothing else.</summary>
+/// <summary>The skill of an equipped treasure. Passive ones are of this class: only their bonuses are read.</summary>
 internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giverType)
 {
     private readonly EffectGiver giver = new(giverType, treasure.Id);
 
-    // One, or all of a rarity.
+    // The ids of the skills that it may cast: one, or all of a rarity.
     private IReadOnlyList<int>? casts;
 
     public TreasureCsv Treasure => treasure;
@@ -32,22 +32,22 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
         }
     }
 
-    /// <summary>What it changes or casts at its present level.</summary>
+    /// <summary>The effects of the skill at the treasure's present level.</summary>
     public IEnumerable<EffectData> Effects => treasure.GetSkillEffects(items.GetLevel(treasure.Id));
 
-    /// <summary>The seconds or the share that it asks for at its present level.</summary>
+    /// <summary>The skill's number at the present level: seconds, or a share of health, by its type.</summary>
     protected float Value => treasure.GetSkillValue(items.GetLevel(treasure.Id));
 
-    /// <summary>The hero of the present mode, if it stands. It is another one in every stage.</summary>
+    /// <summary>The living hero of the present game mode, or null. Each stage creates a new one.</summary>
     protected static CharacterBridge? Hero =>
         ManagerModeBase.Instance?.Player is { IsEnabled: true } hero && !hero.CharacterStatsBridge.IsDead() ? hero : null;
 
-    /// <summary>Lets time pass while it is awake.</summary>
+    /// <summary>Called with the seconds that have passed while the skill is active.</summary>
     public virtual void Step(float dt)
     {
     }
 
-    /// <summary>A wave begins, in whatever mode.</summary>
+    /// <summary>Called when a wave begins, in any game mode.</summary>
     public virtual void BeginWave()
     {
     }
@@ -60,14 +60,14 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     {
     }
 
-    /// <summary>A skill that can begin now, or none.</summary>
+    /// <summary>Picks one of its skills at random. Returns null if that one can't be cast now.</summary>
     protected SkillBase? TakeSkill()
     {
         casts ??= TreasurePhrase.OfTarget(treasure.Effects[0].Effect).Ids;
         return Singleton.Of<SkillCaster>().Take(casts.Count == 1 ? casts[0] : casts[Game.Current.Random.Next(casts.Count)]);
     }
 
-    /// <summary>Lets its effects begin on the hero, or begin anew.</summary>
+    /// <summary>Applies the effects to the hero, or starts them anew.</summary>
     protected void Give()
     {
         if (Hero?.CharacterEffectBridge is { } hero)
@@ -79,7 +79,7 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
         }
     }
 
-    /// <summary>Lets its effects begin on a hero who does not have them.</summary>
+    /// <summary>Applies the effects to the hero unless they are still active.</summary>
     protected void Keep()
     {
         if (Hero?.CharacterEffectBridge.IsActive(treasure.Effects[0].Effect.EffectType, giver) == false)

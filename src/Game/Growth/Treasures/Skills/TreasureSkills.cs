@@ -5,13 +5,13 @@ using Pet;
 
 namespace Treasures;
 
-/// <summary>Wakes the skills of all treasures of a family that are worn, and lets them work while the game runs.</summary>
+/// <summary>Runs the skills of all equipped relics or artifacts. Each is active while its condition is met.</summary>
 internal sealed class TreasureSkills : IUpdateInGameTime
 {
     private readonly TreasureItems items;
     private readonly EffectGiverType giver;
 
-    // Replaced and never changed: a cast may change what is worn while all of them are being stepped.
+    // Never changed in place, only replaced: a cast may change what is equipped during UpdateInGameTime.
     private TreasureSkill[] skills = [];
 
     public TreasureSkills(TreasureItems items, EffectGiverType giver)
@@ -25,17 +25,17 @@ internal sealed class TreasureSkills : IUpdateInGameTime
         WorldMessenger.Sub<SkillRefreshColldownNewModeMessage>(OnAllSkillsOver);
         WorldMessenger.Sub<WaveStartMessage>(OnWaveStart);
 
-        // What was cast before a mode stood open has been taken away again.
+        // What was cast before the mode was open has been removed, so the skills begin anew.
         WorldMessenger.Sub<EnterGameMode>(OnWaveStart);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateInGameTime(this);
     }
 
-    /// <summary>The lasting bonuses of those that are awake.</summary>
+    /// <summary>The bonuses of all passive skills that are active.</summary>
     public IEnumerable<EffectData> PassiveEffects => skills
         .Where(static skill => skill is { IsAwake: true, Treasure.SkillType: TreasureSkillType.passive })
         .SelectMany(static skill => skill.Effects);
 
-    /// <summary>Keeps to what is worn now. What is worn on goes on as it was.</summary>
+    /// <summary>Takes over what is equipped now. Skills of treasures that stay equipped keep their state.</summary>
     /// <returns>Whether the lasting bonuses have changed.</returns>
     public bool Wear(IReadOnlyList<TreasureCsv> worn)
     {
@@ -74,7 +74,7 @@ internal sealed class TreasureSkills : IUpdateInGameTime
         _ => true,
     };
 
-    /// <summary>Wakes a skill or lets it sleep.</summary>
+    /// <summary>Activates or deactivates a skill.</summary>
     /// <returns>Whether that changes the lasting bonuses.</returns>
     private static bool Set(TreasureSkill skill, bool isAwake)
     {

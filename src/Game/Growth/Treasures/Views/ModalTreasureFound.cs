@@ -3,11 +3,10 @@ using Tutorial;
 
 namespace Treasures;
 
-/// <summary>Presents a treasure that the player did not have before. It falls out of what was paid for it.</summary>
-/// <param name="items">Its family.</param>
-/// <param name="word">The large word above.</param>
-/// <param name="hue">The colour of its place.</param>
-/// <param name="sound">What is heard meanwhile.</param>
+/// <summary>Presents a new treasure. The picture of the money that was paid shakes and turns into it.</summary>
+/// <param name="word">The title.</param>
+/// <param name="hue">The colour of the window.</param>
+/// <param name="sound">The sound that is played.</param>
 public abstract class ModalTreasureFound(TreasureItems items, string word, string hue, AudioClipName sound) : Modal
 {
     private const float IconSize = 300;

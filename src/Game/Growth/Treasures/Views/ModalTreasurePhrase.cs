@@ -8,7 +8,7 @@ using Treasures;
 
 namespace Treasures;
 
-/// <summary>The pets or skills that a word in a treasure's description means; of a single skill also what it does.</summary>
+/// <summary>The pets or skills behind a linked word in a treasure's description. A single skill is explained.</summary>
 public sealed class ModalTreasurePhrase : Modal
 {
     private const int Columns = 4;
@@ -52,7 +52,7 @@ public sealed class ModalTreasurePhrase : Modal
 
     private static Column MakeCards(TreasurePhrase phrase)
     {
-        // What one line can't hold stands in two of the same length, and none of them alone.
+        // Cards that need more than one row are split into two of equal length, so that none stands alone.
         var columns = phrase.Ids.Count is > Columns and <= 2 * Columns ? (phrase.Ids.Count + 1) / 2 : Columns;
         var cards = phrase.Ids.Select(id => MakeCard(PlayerService.GetOwnedItems(phrase.ResourceType)!, id));
         return new Column

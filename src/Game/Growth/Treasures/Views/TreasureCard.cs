@@ -1,6 +1,6 @@
 namespace Treasures;
 
-/// <summary>A treasure as the player has it.</summary>
+/// <summary>A card that shows whether a treasure is owned and equipped.</summary>
 public sealed class TreasureCard(TreasureItems items, float size) : ItemCard(size)
 {
     /// <summary>Shows a treasure as it is now.</summary>

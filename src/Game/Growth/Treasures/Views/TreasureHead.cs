@@ -1,6 +1,6 @@
 namespace Treasures;
 
-/// <summary>The picture of a treasure and what is said of it: beside it, or below where there is room for a large one.</summary>
+/// <summary>The picture of a treasure with texts beside it, or below it where there is room for a larger one.</summary>
 public sealed class TreasureHead : Box
 {
     private const float Least = 226;
@@ -13,7 +13,7 @@ public sealed class TreasureHead : Box
     private readonly Box card;
     private readonly Column words;
 
-    /// <param name="words">What is said.</param>
+    /// <param name="words">The texts and buttons beside the picture.</param>
     public TreasureHead(params Node[] words)
     {
         Height = MinHeight = Least;

@@ -1,6 +1,6 @@
 namespace Treasures;
 
-/// <summary>All that a treasure does: by being owned, and while it is worn.</summary>
+/// <summary>Describes what a treasure does while it is owned, and while it is equipped.</summary>
 public sealed class TreasureInfo : Column
 {
     private static readonly TextStyle Title = TextStyle.Strong with { Size = 30, Color = Palette.Gold };
@@ -25,7 +25,6 @@ public sealed class TreasureInfo : Column
     }
 
     /// <summary>Shows a treasure as it is now.</summary>
-    /// <param name="id">Which one.</param>
     /// <param name="showsNext">Whether it also tells what the next level brings, if there is one.</param>
     public void SetData(int id, bool showsNext)
     {

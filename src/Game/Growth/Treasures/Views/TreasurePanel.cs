@@ -88,15 +88,15 @@ public sealed class TreasurePanel : Row
         ];
     }
 
-    /// <summary>Told after the treasure that is shown has been bought or raised.</summary>
+    /// <summary>Called after the treasure that is shown has been bought or raised.</summary>
     public Action? Enhanced { get; set; }
 
-    /// <summary>The button that buys, for a hand to point at.</summary>
+    /// <summary>The buy button, for the tutorial hand to point at.</summary>
     public Node BuyButton => buyBtn;
 
     private TreasureCsv Selected => treasures[selected];
 
-    /// <summary>Shows a kind: the treasure that is worn, or else the first.</summary>
+    /// <summary>Shows a kind, and selects its equipped treasure, or else the first one.</summary>
     public void LoadData(int kind)
     {
         treasures = [.. items.Table.Where(treasure => treasure.Kind == kind)];
@@ -196,7 +196,7 @@ public sealed class TreasurePanel : Row
         var code = items.Enhance(Selected.Id).LogicCode;
         if (code != LogicCode.SUCCESS)
         {
-            // One answer is enough for a finger that stays.
+            // While the button is held, it would show the same message again and again.
             enhanceBtn.StopHolding();
             UIService.ShowLogicCodePopup(code);
             return;

@@ -1,6 +1,6 @@
 namespace Treasures;
 
-/// <summary>A treasure in a list: its name, and what it does while it is worn.</summary>
+/// <summary>A row for a treasure in a list: its name, and what its skill does.</summary>
 public sealed class TreasureRow : Row
 {
     public TreasureRow(TreasureItems items, TreasureCsv treasure)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Treasures;
 
-/// <summary>The kinds of a family with what is worn of each, and below them the treasures of the one that is chosen.</summary>
+/// <summary>A card for each kind with its equipped treasure, and below them all treasures of the chosen one.</summary>
 public sealed class TreasureShelf : Column
 {
     private readonly TreasureItems items;
@@ -10,7 +10,6 @@ public sealed class TreasureShelf : Column
     private readonly TreasurePanel panel;
     private int selected;
 
-    /// <param name="items">The family.</param>
     /// <param name="columns">How many kinds stand in a row.</param>
     /// <param name="cardSize">The size of their cards.</param>
     public TreasureShelf(TreasureItems items, int columns, float cardSize)
@@ -27,16 +26,16 @@ public sealed class TreasureShelf : Column
         Children = [new Grid { Columns = columns, RowGap = 16, Children = [.. kinds.Select(MakeKind)] }, panel];
     }
 
-    /// <summary>Told after the player has chosen a kind.</summary>
+    /// <summary>Called after the player has selected a kind.</summary>
     public Action? Selected { get; set; }
 
-    /// <summary>The button that buys, for a hand to point at.</summary>
+    /// <summary>The buy button, for the tutorial hand to point at.</summary>
     public Node BuyButton => panel.BuyButton;
 
-    /// <summary>The card of the first kind that is open, for a hand to point at, or none.</summary>
+    /// <summary>The card of the first unlocked kind, for the tutorial hand to point at, or null.</summary>
     public Node? FirstOpenKind => Array.Find(kinds, kind => !IsClosed(kind.Kind)).Card;
 
-    /// <summary>Whether the kind that is shown is open.</summary>
+    /// <summary>Whether the selected kind is unlocked.</summary>
     public bool IsOpen => !IsClosed(selected);
 
     /// <summary>Shows a kind as it is now.</summary>
@@ -47,7 +46,7 @@ public sealed class TreasureShelf : Column
         LoadKinds();
     }
 
-    /// <summary>Shows everything as it is now. The kind that was chosen stays so.</summary>
+    /// <summary>Updates everything. The selected kind stays selected.</summary>
     public void Reload() => Select(selected);
 
     protected override void Created() => WorldMessenger.Sub<MoneyType>(type =>

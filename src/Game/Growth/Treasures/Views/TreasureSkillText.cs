@@ -1,13 +1,12 @@
 namespace Treasures;
 
-/// <summary>What a treasure does while it is worn. Its golden words show the cards that they mean.</summary>
+/// <summary>Describes the skill of a treasure. A click on a golden word shows the pets or skills behind it.</summary>
 public sealed class TreasureSkillText : Box
 {
     private readonly TreasureItems items;
     private readonly ClickableText text;
 
-    /// <param name="items">The family.</param>
-    /// <param name="style">How it is written.</param>
+    /// <param name="style">The style of the text.</param>
     public TreasureSkillText(TreasureItems items, TextStyle style)
     {
         this.items = items;
