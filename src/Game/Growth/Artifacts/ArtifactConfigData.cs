@@ -27,13 +27,13 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
 
     public static ArtifactConfigData Load(Content content) => new(content);
 
-    /// <summary>What it takes to buy one, if there is such an artifact.</summary>
+    /// <summary>The conditions and the price of an artifact, or null if it doesn't exist.</summary>
     public ArtifactUnlockCsv? GetUnlockData(int artifactId) => prices.GetValueOrDefault(artifactId).Unlock;
 
-    /// <summary>What opens a kind: that is its first artifact.</summary>
+    /// <summary>The conditions of the first artifact of a kind, which unlock the whole kind.</summary>
     public ArtifactUnlockCsv? GetUnlockDataByArtifactType(ArtifactType type) => openings.GetValueOrDefault((int)type);
 
-    /// <summary>Whether the lands have grown enough for any kind. Asked all day long, so it allocates nothing.</summary>
+    /// <summary>Whether the levels of the lands unlock any kind. Called very often, so it allocates nothing.</summary>
     public bool IsAnyOpen()
     {
         foreach (var opening in openings.Values)
@@ -47,7 +47,7 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
         return false;
     }
 
-    /// <summary>What the step to a level costs.</summary>
+    /// <summary>The price of raising an artifact to a level.</summary>
     public BigNumber GetArtifactEnhanceCost(int artifactId, int level)
     {
         var (_, start, growth) = prices[artifactId];

@@ -6,7 +6,7 @@ using Treasures;
 
 namespace Artifact;
 
-/// <summary>The player's artifacts: gifts that grown lands open, for soul.</summary>
+/// <summary>The player's artifacts. They are unlocked by the levels of lands, and bought with soul.</summary>
 public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection>
 {
     public ArtifactService()
@@ -44,24 +44,24 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
 
     public bool IsHaveArtifact() => Artifacts.GetOwned().Count > 0;
 
-    /// <summary>Whether something waits for an empty place of its kind.</summary>
+    /// <summary>Whether the player owns an artifact of a kind of which none is equipped.</summary>
     public bool IsHaveArtifactCanEquip() => Artifacts.GetOwned().Any(id =>
         Artifacts.Find(id) is { } artifact && Artifacts.GetWorn(artifact.Kind) == TreasureConstant.NONE);
 
-    /// <summary>Whether the lands have grown enough for any artifact.</summary>
+    /// <summary>Whether the levels of the lands unlock any artifact.</summary>
     public bool IsAnyArtifactUnlocked() => Config.IsAnyOpen();
 
-    /// <summary>Whether the player has the soul for the first artifact of any kind that is open.</summary>
+    /// <summary>Whether the player can pay for the first artifact of any unlocked kind.</summary>
     public bool CanBuyFirst() => Array.Exists(Enum.GetValues<ArtifactType>(), type =>
         Config.GetUnlockDataByArtifactType(type) is { IsMet: true } first &&
         PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.soul, first.BuyCost));
 
-    /// <summary>What opens an artifact.</summary>
+    /// <summary>The text that says which level of which land unlocks an artifact.</summary>
     public string GetArtifactUnlockDescription(int artifactId) => Config.GetUnlockData(artifactId) is { } unlock
         ? Text(LocalizeConstant.ARTIFACT_UNLOCK_DES, TextOf(LocalizeConstant.LAND_ID_X, unlock.LandIdRequire), unlock.LandLevelRequire)
         : "";
 
-    /// <summary>Buys an artifact, if its own land has grown enough. It is not worn yet.</summary>
+    /// <summary>Buys an artifact if its land has the level for it. Doesn't equip it.</summary>
     public ResultCode OnBuyArtifact(int artifactId)
     {
         var unlock = Config.GetUnlockData(artifactId);
@@ -82,7 +82,7 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
         return new ResultCode().WithLogicCode(code);
     }
 
-    /// <summary>Gives a developer all artifacts, and lets the hero wear the first of each kind.</summary>
+    /// <summary>Gives the player all artifacts, and equips the first of each kind, for the developers' panel.</summary>
     public void CheatAll()
     {
         foreach (var artifact in Config.Artifacts)

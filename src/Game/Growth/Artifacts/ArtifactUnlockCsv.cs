@@ -1,11 +1,11 @@
 namespace Artifact;
 
 /// <summary>What it takes to buy an artifact.</summary>
-/// <param name="LandIdRequire">The land that has to be grown.</param>
-/// <param name="LandLevelRequire">How far.</param>
+/// <param name="LandIdRequire">The id of the land that has to reach a level.</param>
+/// <param name="LandLevelRequire">That level.</param>
 /// <param name="BuyCost">The price in soul.</param>
 public sealed record ArtifactUnlockCsv(int LandIdRequire, int LandLevelRequire, BigNumber BuyCost)
 {
-    /// <summary>Whether the land has grown so far.</summary>
+    /// <summary>Whether the land has reached the level.</summary>
     public bool IsMet => PlayerService.WorldLandService.GetPlayerLand(LandIdRequire)?.Level >= LandLevelRequire;
 }

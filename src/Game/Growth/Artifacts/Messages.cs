@@ -3,7 +3,7 @@ namespace Artifact.Message;
 /// <summary>An artifact was bought. Published once saved, right before the lasting bonuses are summed.</summary>
 public readonly record struct ArtifactUnlockMessage;
 
-/// <summary>An artifact takes the place of its kind. Published after the artifact skills have changed.</summary>
+/// <summary>An artifact was equipped. Published after the artifact skills have changed.</summary>
 public readonly record struct ArtifactEquippedMessage;
 
 /// <summary>

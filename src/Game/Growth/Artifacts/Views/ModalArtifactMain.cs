@@ -6,7 +6,7 @@ using Tutorial;
 
 namespace Artifact;
 
-/// <summary>The artifacts by their kinds.</summary>
+/// <summary>The window of artifacts, sorted by kinds.</summary>
 public sealed class ModalArtifactMain : Modal
 {
     private readonly TreasureShelf shelf = new(Artifacts.Artifacts, columns: 6, cardSize: 126) { Grow = 1 };
@@ -33,7 +33,7 @@ public sealed class ModalArtifactMain : Modal
 
     public override void Initialize(object[] args) => shelf.Select((int)ArtifactType.hephaestus);
 
-    /// <summary>Points at the button that buys, or at a kind that is open, until something was bought or raised.</summary>
+    /// <summary>Points the hand at the buy button or an unlocked kind until an artifact was bought or raised.</summary>
     public void ExecuteTutorial()
     {
         isTutorial = true;
