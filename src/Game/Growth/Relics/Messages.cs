@@ -3,7 +3,7 @@ namespace Relic.Message;
 /// <summary>A relic was found. Published right after the lasting bonuses were summed.</summary>
 public readonly record struct RelicUnlockMessage;
 
-/// <summary>A relic takes the place of its kind. Published after the relic skills have changed.</summary>
+/// <summary>A relic was equipped. Published after the relic skills have changed.</summary>
 public readonly record struct RelicEquippedMessage(RelicType RelicType);
 
 /// <summary>

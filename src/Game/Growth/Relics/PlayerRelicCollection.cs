@@ -7,7 +7,7 @@ public sealed class PlayerRelicCollection : BasePlayerComponent
 {
     public PlayerTreasures Relics { get; } = new("relic", typeof(RelicType));
 
-    /// <summary>The kinds that are folded in the collection. Each device has its own.</summary>
+    /// <summary>The kinds that are collapsed in the collection window. Each device has its own.</summary>
     public List<RelicType> Folded { get; } = [];
 
     protected override void Describe(SavedFields fields)

@@ -24,20 +24,20 @@ public sealed class RelicConfigData : IConfigData<RelicConfigData>
 
     public static RelicConfigData Load(Content content) => new(content);
 
-    /// <summary>How often a relic can be found.</summary>
+    /// <summary>How many relics can be found in all.</summary>
     public int GetTotalUnlockTurn() => findCosts.Count;
 
     /// <summary>What a find costs, the first being turn 1.</summary>
     public BigNumber GetFindCost(int turn) => findCosts[Math.Clamp(turn, 1, findCosts.Count) - 1];
 
-    /// <summary>What the step to a level costs, in whole pieces.</summary>
+    /// <summary>The price of raising a relic to a level, rounded to a whole number.</summary>
     public BigNumber GetRelicEnhanceCost(int relicId, int level)
     {
         var (start, growth) = enhanceCosts[relicId];
         return new BigNumber(UnitType.normal, Math.Round(start.GetValueInDouble() * Math.Pow(growth, level - 1)));
     }
 
-    /// <summary>What may be found next: the rest of the last kind that the player has, or else all of the next kind.</summary>
+    /// <summary>What the next find can bring: the rest of the last owned kind, or else all of the next kind.</summary>
     public IReadOnlyList<TreasureCsv> GetFindable(IReadOnlyCollection<int> owned)
     {
         var last = Relics.Where(relic => owned.Contains(relic.Id)).Select(static relic => relic.Kind)

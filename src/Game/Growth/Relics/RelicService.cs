@@ -45,7 +45,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
         return isOffered;
     }
 
-    /// <summary>Whether urns are of no more use: all relics are found, and raised as far as they go.</summary>
+    /// <summary>Whether the player needs no more urns, which pay for relics: all are at the highest level.</summary>
     public bool IsComplete => !GetFindCost(out _) && Relics.GetOwned().All(relic => !Relics.GetEnhanceCost(relic, out _));
 
     public bool CanFind() => GetFindCost(out var cost) && PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost);
@@ -54,7 +54,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
     public bool CanUseUrns() => CanFind() || Relics.GetOwned().Any(relic =>
         Relics.GetEnhanceCost(relic, out var cost) && PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost));
 
-    /// <summary>Shakes a relic out of the urns. The first of its kind is worn at once.</summary>
+    /// <summary>Pays for a find and gives the player a random relic. The first of a kind is equipped at once.</summary>
     public ResultCode UnlockNewRelic(out int relicId)
     {
         relicId = TreasureConstant.NONE;
@@ -76,14 +76,14 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
         return new ResultCode().WithLogicCode(code);
     }
 
-    /// <summary>Gives a developer a relic.</summary>
+    /// <summary>Gives the player a relic, for the developers' panel.</summary>
     public void CheatFind(int relicId)
     {
         Relics.Add(Relics.Find(relicId) ?? throw new CheatException($"There is no relic {relicId}"), wearsFirst: true);
         WorldMessenger.Pub(default(ReloadEffectMessage));
     }
 
-    /// <summary>Gives a developer all relics.</summary>
+    /// <summary>Gives the player all relics, for the developers' panel.</summary>
     public void CheatFindAll()
     {
         foreach (var relic in Config.Relics)
@@ -92,7 +92,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
         }
     }
 
-    /// <summary>Whether a kind is folded in the collection.</summary>
+    /// <summary>Whether a kind is collapsed in the collection window.</summary>
     public bool IsFolded(RelicType type) => Collection.Folded.Contains(type);
 
     public void SetFolded(RelicType type, bool value)

@@ -3,7 +3,7 @@ using Treasures;
 
 namespace UI;
 
-/// <summary>The relics of one kind, under a heading that folds them in and out.</summary>
+/// <summary>The relics of one kind, under a heading that collapses and expands them.</summary>
 public sealed class RelicCollectionUI : Column
 {
     private readonly RelicType relicType;

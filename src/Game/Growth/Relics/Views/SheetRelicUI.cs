@@ -7,7 +7,7 @@ using Tutorial;
 
 namespace UI;
 
-/// <summary>The relics by their kinds, and the urns out of which more of them are shaken.</summary>
+/// <summary>The sheet of relics, sorted by kinds, with the button that finds another one for urns.</summary>
 public sealed class SheetRelicUI : Sheet
 {
     private readonly TreasureShelf shelf = new(Relics.Relics, columns: 7, cardSize: 132) { Dye = Hues.Swap(Hues.Relics) };
