@@ -5,7 +5,7 @@ using Owned;
 
 namespace ItemLinking;
 
-/// <summary>Things that belong together: once all of a set are found, it grows for free to the level of its lowest member.</summary>
+/// <summary>The link sets. If all items of one are owned, it rises for free to the level of its lowest item.</summary>
 public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingCollection>
 {
     public const int MAX_LEVEL_ITEM_LINKING = 100;
@@ -16,25 +16,25 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
     public ItemLinkingService()
         : base(Saved.ItemLinkingCollection) => Derive();
 
-    /// <summary>The lasting bonuses of all sets that have grown.</summary>
+    /// <summary>The lasting bonuses of all sets that were raised.</summary>
     public IReadOnlyList<EffectData> GetAllActiveEffect() => effects;
 
     public IEnumerable<ItemLinkingConfigCsv> GetSets(ItemLinkingType type) => config.GetListItemLinkingDataByType(type);
 
-    /// <summary>The level of a set; 0 if it has never grown.</summary>
+    /// <summary>The level of a set; 0 if it was never raised.</summary>
     public int GetLinkingLevel(ItemLinkingType type, int id) =>
         Collection.GetDictItemLinkingCollectionsByType(type).GetValueOrDefault(id)?.Level ?? 0;
 
     public int GetLinkingNextLevel(ItemLinkingType type, int id) =>
         Math.Min(GetLinkingLevel(type, id) + 1, MAX_LEVEL_ITEM_LINKING);
 
-    /// <summary>The level of a member; 0 if it was never found.</summary>
+    /// <summary>The level of an item; 0 if the player doesn't own it.</summary>
     public static int GetLinkingItemLevel(ItemLinkingType type, int itemId) =>
         GetItems(type) is var items && items.IsOwned(itemId) ? items.GetLevel(itemId) : 0;
 
     public static bool CheckOwnedItem(ItemLinkingType type, int id) => GetItems(type).IsOwned(id);
 
-    /// <summary>All things of the kind that sets are made of.</summary>
+    /// <summary>The items of which the sets of a kind consist.</summary>
     public static OwnedItems GetItems(ItemLinkingType type) => PlayerService.GetOwnedItems(type switch
     {
         ItemLinkingType.gear_weapon => ResourceType.gear_weapon,
@@ -44,16 +44,16 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
 
     public bool CanEnhance(ItemLinkingType type, int id) => GetSets(type).Any(set => set.Id == id && CanEnhance(set));
 
-    /// <summary>Whether any set of a kind can grow.</summary>
+    /// <summary>Whether any set of a kind can be raised.</summary>
     public bool CanEnhanceAll(ItemLinkingType type) => GetSets(type).Any(CanEnhance);
 
-    /// <summary>Lets a set grow to the level of its lowest member.</summary>
-    /// <returns>Whether it grew.</returns>
+    /// <summary>Raises a set to the level of its lowest item.</summary>
+    /// <returns>Whether the level has changed.</returns>
     public bool EnhanceLinkingByTab(ItemLinkingType type, int linkingId) =>
         Enhance(type, GetSets(type).Where(set => set.Id == linkingId));
 
-    /// <summary>Lets all sets of a kind grow as far as they can.</summary>
-    /// <returns>Whether one grew.</returns>
+    /// <summary>Raises all sets of a kind as far as possible.</summary>
+    /// <returns>Whether any level has changed.</returns>
     public bool EnhanceAllLinking(ItemLinkingType type) => Enhance(type, GetSets(type));
 
     protected override void Derive() => effects =

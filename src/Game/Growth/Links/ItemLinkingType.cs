@@ -1,6 +1,6 @@
 namespace ItemLinking;
 
-/// <summary>What a link set is made of.</summary>
+/// <summary>The kind of the items in a link set.</summary>
 public enum ItemLinkingType
 {
     gear_weapon = 0,

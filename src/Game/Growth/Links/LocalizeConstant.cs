@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of things that belong together.</summary>
+/// <summary>Text keys of link sets.</summary>
 public static partial class LocalizeConstant
 {
     public const string LINKING_DES = "linking_des";

@@ -1,4 +1,4 @@
 namespace ItemLinking.Message;
 
-/// <summary>A link set has grown. Published once saved, right before the lasting bonuses are summed.</summary>
+/// <summary>A link set has risen in level. Published once saved, right before the lasting bonuses are summed.</summary>
 public readonly record struct LinkingEnhanceMessage;

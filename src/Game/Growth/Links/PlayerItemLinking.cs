@@ -1,6 +1,6 @@
 namespace ItemLinking;
 
-/// <summary>A link set and how far it has grown.</summary>
+/// <summary>The saved level of a link set.</summary>
 public sealed class PlayerItemLinking : ISaved
 {
     public int Id { get; set; }

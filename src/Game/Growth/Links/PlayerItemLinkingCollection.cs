@@ -1,6 +1,6 @@
 namespace ItemLinking;
 
-/// <summary>The link sets that have grown at least once, by their numbers.</summary>
+/// <summary>The link sets that were raised at least once, by their numbers.</summary>
 public sealed class PlayerItemLinkingCollection : BasePlayerComponent
 {
     private readonly Dictionary<int, PlayerItemLinking> weapons = [];

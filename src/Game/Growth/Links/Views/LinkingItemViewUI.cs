@@ -2,12 +2,12 @@ using Owned;
 
 namespace ItemLinking;
 
-/// <summary>A member of a link set, in the shade while it must still grow for the set. A tap tells all about it.</summary>
+/// <summary>The card of an item in a link set, dimmed while its level is too low for the set's next one.</summary>
 public sealed class LinkingItemViewUI(OwnedItems items, int id, float size) : OwnedCard(items, id, size)
 {
     private int goal;
 
-    /// <summary>Measures it against the set's next level.</summary>
+    /// <summary>Compares the item's level with the next one of the set.</summary>
     public void ShowAgainst(int nextLevel)
     {
         goal = nextLevel;

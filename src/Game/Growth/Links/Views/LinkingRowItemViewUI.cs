@@ -1,6 +1,6 @@
 namespace ItemLinking;
 
-/// <summary>One link set: its members against its next level, what it gives, and the button that lets it grow.</summary>
+/// <summary>A row for a link set: its items, the level that they need, its bonus, and the button to raise it.</summary>
 public sealed class LinkingRowItemViewUI : Column
 {
     private const float CardSize = 126;
@@ -12,8 +12,7 @@ public sealed class LinkingRowItemViewUI : Column
     private readonly BaseButtonUI enhanceBtn = new(ButtonLook.Green, Text(LocalizeConstant.ENHANCE)) { Height = 88 };
     private readonly MaxMark maxTxt = new() { Height = 88 };
 
-    /// <param name="set">The set.</param>
-    /// <param name="enhance">Called with its number when it is to grow.</param>
+    /// <param name="enhance">Called with the set's number when the player raises it.</param>
     public LinkingRowItemViewUI(ItemLinkingConfigCsv set, Action<int> enhance)
     {
         this.set = set;

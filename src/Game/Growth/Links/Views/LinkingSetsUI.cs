@@ -20,7 +20,7 @@ public sealed class LinkingSetsUI : Scroll
         Content = new Column { Gap = 14, Padding = (0, 4, 0, 30), Children = rows };
     }
 
-    /// <summary>The sets as a second page beside the things that they are made of, once links are open.</summary>
+    /// <summary>Makes the second page for a sheet of skills or pets. It is offered once links are unlocked.</summary>
     public static SwitchPage AsPage(ItemLinkingType type)
     {
         var sets = new LinkingSetsUI(type);
@@ -32,14 +32,14 @@ public sealed class LinkingSetsUI : Scroll
         };
     }
 
-    /// <summary>Shows everything as it is now, and the first set that can grow.</summary>
+    /// <summary>Updates all sets, and scrolls to the first one that can be raised.</summary>
     public void Open()
     {
         ReloadData();
         this.StartDelayMethodByFrame(2, ScrollToItemCanEnhance);
     }
 
-    // Members are raised in the slots above, and sets grow in the window of links too.
+    // While this is open, items can change in the slots above, and sets can be raised in the window of links.
     protected override void Created()
     {
         WorldMessenger.Sub<OwnedItemsChange>(Follow).AddTo(this);

@@ -5,7 +5,7 @@ using Notification;
 
 namespace ItemLinking;
 
-/// <summary>Everything that belongs together, by kinds.</summary>
+/// <summary>The window of link sets, with a tab for each kind.</summary>
 public sealed class ModalLinkingUI : Modal
 {
     private readonly SheetCustomMenuBarController sheetController = new(
