@@ -5,31 +5,31 @@ namespace Ring;
 /// <summary>A ring that the player has forged, or is forging.</summary>
 public sealed class PlayerRing : ISaved
 {
-    /// <summary>The second in which its forging began; no two rings have the same.</summary>
+    /// <summary>The second in which its forging began, or the next free number if another ring has that one.</summary>
     public long Id { get; set; }
 
     public RarityEnum Rarity { get; set; }
 
-    /// <summary>What it does besides, how it looks and what it is called. Drawn when it is finished; 0 before.</summary>
+    /// <summary>The id of its skill, picture and name. Chosen at random when the ring is finished; 0 before.</summary>
     public int RingSkillId { get; set; }
 
     /// <summary>The level with which it was forged. That never changes.</summary>
     public int Level { get; set; }
 
-    /// <summary>How often it was improved.</summary>
+    /// <summary>How often it was enhanced.</summary>
     public int Star { get; set; }
 
-    /// <summary>What it was given in the dungeon, and last what it does by its skill.</summary>
+    /// <summary>The effects that were chosen in the ring dungeon, and as the last one that of its skill.</summary>
     public List<EffectDataSave> RingEffects { get; } = [];
 
-    /// <summary>What it gives as players read it: what changes the same thing is one line, and its skill is the first.</summary>
+    /// <summary>Its effects as players see them: that of the skill first, and equal ones combined.</summary>
     public IEnumerable<EffectData> GetEffects() =>
         EffectHelper.CombineEffects(RingEffects.Select(static saved => saved.Effect).Reverse());
 
-    /// <summary>How far it has come in all. What every ring gives to who wears it follows from that.</summary>
+    /// <summary>The level and the stars together. The stats that every worn ring gives depend on that.</summary>
     public int GetTotalLevel() => Level + Star;
 
-    /// <summary>Puts what changes the same thing together.</summary>
+    /// <summary>Sorts the effects, so that those that change the same thing stand together.</summary>
     public void SortEffects()
     {
         EffectDataSave[] sorted =

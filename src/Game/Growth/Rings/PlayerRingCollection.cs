@@ -5,7 +5,7 @@ public sealed class PlayerRingCollection : BasePlayerComponent
 {
     public Dictionary<long, PlayerRing> RingOwned { get; } = [];
 
-    /// <summary>Those that the player has looked at.</summary>
+    /// <summary>The ids of the rings that the player has looked at. The others have a red dot.</summary>
     public List<long> RingSeen { get; } = [];
 
     public long RingEquipped { get; set; } = RingConstant.EQUIP_NONE;

@@ -20,15 +20,15 @@ public sealed class RingConfigData : IConfigData<RingConfigData>
 
     public static RingConfigData Load(Content content) => new(content);
 
-    /// <summary>What every ring gives to who wears it.</summary>
-    /// <param name="totalLevel">Its level and its stars.</param>
+    /// <summary>The stats that every ring gives while it is worn, whatever its own effects are.</summary>
+    /// <param name="totalLevel">The ring's level and stars together.</param>
     public IEnumerable<EffectData> GetEquippedStats(int totalLevel) => equippedStats.Select(bonus => bonus.GetEffect(totalLevel));
 
-    /// <summary>How much of a stat that is; 0 for those that rings don't touch.</summary>
+    /// <summary>How much of a stat every worn ring gives; 0 for stats that rings don't change.</summary>
     public float GetEquippedStat(StatType stat, int totalLevel) =>
         equippedStats.FirstOrDefault(bonus => bonus.StatType == stat).GetValue(totalLevel);
 
-    /// <summary>The skills that a ring of a rarity may have. Those of the highest one serve where there are none.</summary>
+    /// <summary>The skills that a ring of a rarity may have, or those of the highest rarity if it has none.</summary>
     public IReadOnlyList<RingSkillEffectCsv> GetSkills(RarityEnum rarity)
     {
         var known = skills.Any(skill => skill.Rarity == rarity) ? rarity : skills.Max(static skill => skill.Rarity);
@@ -38,10 +38,10 @@ public sealed class RingConfigData : IConfigData<RingConfigData>
     /// <summary>The dust that it takes to reach a star.</summary>
     public int GetRingEnhanceCost(int star) => Find(star, static row => row.Cost);
 
-    /// <summary>The dust that an old ring with so many stars becomes.</summary>
+    /// <summary>The dust for dismantling a ring with this number of stars.</summary>
     public int GetRingDismantleReturn(int star) => Find(star, static row => row.DustBack);
 
-    // Past the last row it goes on by the last step.
+    // Past the end of the table, each star adds the difference between the last two rows.
     private int Find(int star, Func<RingCostDetailCsv, int> get)
     {
         var last = get(stars[^1]);

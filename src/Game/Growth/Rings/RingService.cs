@@ -6,7 +6,7 @@ using Tracking;
 
 namespace Ring;
 
-/// <summary>The player's rings: which one is worn, what it gives, and what becomes of old ones.</summary>
+/// <summary>The player's rings, and the actions to wear, enhance and dismantle them.</summary>
 public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
 {
     private IReadOnlyList<EffectData> equippedEffects = [];
@@ -18,10 +18,10 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    /// <summary>All that the worn ring gives.</summary>
+    /// <summary>All effects of the worn ring.</summary>
     public IReadOnlyList<EffectData> GetAllActiveEffects() => equippedEffects;
 
-    /// <summary>The worn ring, or none.</summary>
+    /// <summary>The worn ring, or null.</summary>
     public PlayerRing? GetEquippingRing() => GetRing(Collection.RingEquipped);
 
     public bool IsEquipping(long ringId) => Collection.RingEquipped == ringId;
@@ -33,7 +33,7 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
 
     public int GetRingOwnedNumber() => Collection.RingOwned.Count;
 
-    /// <summary>Whether there is no room for another one.</summary>
+    /// <summary>Whether the player can't own another ring.</summary>
     public bool IsRingReachedMaxNumber() => GetRingOwnedNumber() >= RingConstant.RING_NUMBER_MAX;
 
     public bool IsRingIdSeen(long ringId) => Collection.RingSeen.Contains(ringId);
@@ -41,7 +41,7 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
     /// <summary>Whether the player has looked at every ring.</summary>
     public bool IsAllRingIdSeen() => Collection.RingOwned.Keys.All(IsRingIdSeen);
 
-    /// <summary>Finishes a ring that was forged: now it shows what it does besides, and belongs to the player.</summary>
+    /// <summary>Finishes a ring that was forged: chooses its skill, and gives the ring to the player.</summary>
     public void OnEarnRing(PlayerRing ring)
     {
         ring.SortEffects();
@@ -92,7 +92,7 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
         return new ResultCode();
     }
 
-    /// <summary>Turns a ring into dust. The hero wears it no more.</summary>
+    /// <summary>Dismantles a ring into dust, and takes it off if it is worn.</summary>
     public ResultCode DismantleRing(long ringId)
     {
         if (GetRing(ringId) is not { } ring)
@@ -126,7 +126,7 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
         }
     }
 
-    /// <summary>Forges a ring for a developer.</summary>
+    /// <summary>Forges a ring for the developers' panel.</summary>
     public PlayerRing CheatForge(RarityEnum rarity, int level)
     {
         CheatException.ThrowIfOutside((int)rarity, (int)RarityEnum.common, (int)RarityEnum.exotic, "Its rarity");

@@ -2,10 +2,10 @@ using Effect;
 
 namespace Ring;
 
-/// <summary>What a ring does besides, and with it how it looks.</summary>
-/// <param name="RingSkillId">Its number, the same in the saves, in its picture and its name.</param>
+/// <summary>A skill that rings may have.</summary>
+/// <param name="RingSkillId">The id, which is saved. The ring's picture and name depend on it, too.</param>
 /// <param name="Rarity">The rarity of the rings that may have it.</param>
-/// <param name="Effect">What it gives at level 1.</param>
+/// <param name="Effect">The effect at level 1.</param>
 /// <param name="EnhanceValue">What each further level adds.</param>
 public sealed record RingSkillEffectCsv(int RingSkillId, RarityEnum Rarity, EffectData Effect, float EnhanceValue)
 {

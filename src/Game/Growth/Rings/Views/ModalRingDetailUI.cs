@@ -8,7 +8,7 @@ using Sound;
 
 namespace Ring;
 
-/// <summary>The page about a ring: what it gives, and what can be done with it.</summary>
+/// <summary>The detail window of a ring: its effects, and the buttons to wear, enhance and dismantle it.</summary>
 public sealed class ModalRingDetailUI : Modal
 {
     private const float PopTime = 0.12f;

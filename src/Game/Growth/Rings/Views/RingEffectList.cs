@@ -7,8 +7,8 @@ public sealed class RingEffectList : Column
 {
     /// <param name="title">The key of the heading.</param>
     /// <param name="effects">The effects, the first one above.</param>
-    /// <param name="empty">The key of what is said if there are none.</param>
-    /// <param name="getName">The names of those that mean something else here.</param>
+    /// <param name="empty">The key of the text that is shown if there are none.</param>
+    /// <param name="getName">Returns another name for an effect, or null for its usual one.</param>
     public RingEffectList(
         string title, IEnumerable<EffectData> effects, string empty = "",
         Func<EffectData, string?>? getName = null)

@@ -3,7 +3,7 @@ namespace Ring;
 /// <summary>The card of a ring.</summary>
 public sealed class RingItemElement(float size = 176) : ItemCard(size)
 {
-    /// <summary>Shows a ring as it is now, or the place for one.</summary>
+    /// <summary>Shows a ring, or an empty slot for null.</summary>
     public void LoadData(PlayerRing? ring)
     {
         SetLook(

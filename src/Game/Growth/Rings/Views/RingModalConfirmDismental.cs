@@ -4,7 +4,7 @@ using Ring;
 
 namespace Ring;
 
-/// <summary>Asks whether a ring shall become dust, and shows how much. The answer comes when it has closed.</summary>
+/// <summary>Asks before a ring is dismantled into dust. The action runs after this window has closed.</summary>
 public sealed class RingModalConfirmDismental : Modal
 {
     private bool saidYes;
@@ -12,7 +12,6 @@ public sealed class RingModalConfirmDismental : Modal
     public override IReadOnlyList<Sample> Samples =>
         [new("ring") { Prepare = static () => PlayerService.RingService.CheatForge(RarityEnum.epic, 14) }];
 
-    /// <param name="ring">The ring.</param>
     /// <param name="onYes">Called if the player agrees.</param>
     public static void Ask(PlayerRing ring, Action onYes) =>
         UIService.OpenModalAsync(ModalType.modal_ring_confirm_dismental, args: [ring, onYes]).Forget();

@@ -83,7 +83,7 @@ public sealed class SheetRing : Sheet
         WorldMessenger.Sub<RingEnhanceMessage>(ShowData).AddTo(this);
     }
 
-    // Also after a run through the dungeon, when all that was covered comes back.
+    // Also runs after a run through the dungeon, which covers this view and may bring a new ring.
     protected override void Enabled() => ShowData();
 
     private static void Forge(int count)
