@@ -2,12 +2,12 @@ using Effect;
 
 namespace Booster;
 
-/// <summary>A tonic.</summary>
+/// <summary>A row of the table of tonics.</summary>
 /// <param name="Id">Its number, as in <see cref="BoosterType"/>.</param>
-/// <param name="Effect">What it does at level 1.</param>
+/// <param name="Effect">The effect at level 1.</param>
 /// <param name="EnhanceEffectValue">What each further level adds.</param>
-/// <param name="Duration">How many seconds it works.</param>
-/// <param name="MaxLevel">How far it rises.</param>
+/// <param name="Duration">For how many seconds it works.</param>
+/// <param name="MaxLevel">The highest level.</param>
 public sealed record BoosterBuffConfigCsv(int Id, EffectData Effect, float EnhanceEffectValue, float Duration, int MaxLevel)
 {
     public static BoosterBuffConfigCsv Read(TableRow row) => new(

@@ -7,7 +7,7 @@ using Tracking;
 
 namespace Booster;
 
-/// <summary>Tonics that work for a while of play: the first sip of each is free, the next ones take an ad.</summary>
+/// <summary>Tonics: bonuses for a limited time of play. The first use of each is free, all others cost an ad.</summary>
 public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>, IUpdateRealTime
 {
     public const int DEFAULT_LEVEL = 1;
@@ -25,20 +25,20 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
     public IReadOnlyList<BoosterBuffConfigCsv> Boosters { get; } =
         Singleton.Of<LoadResourceService>().LoadCsv<BoosterConfigData>().Boosters;
 
-    /// <summary>What the tonics that work now give.</summary>
+    /// <summary>The effects of all active tonics.</summary>
     public IReadOnlyList<EffectData> GetBoosterEffectSummary() => effects;
 
-    /// <summary>How the player stands with a tonic; one never taken is new.</summary>
+    /// <summary>The saved state of a tonic, or a new one if the tonic was never taken.</summary>
     public PlayerBooster GetPlayerBooster(int id) => Collection.BoosterMap.GetValueOrDefault(id) ?? new PlayerBooster { Id = id };
 
     public bool IsBoosterInMaxLevel(int id) => GetPlayerBooster(id).Level >= Find(id).MaxLevel;
 
     public bool CanGetFree(int id) => !Collection.BoosterGetFree.Contains(id);
 
-    /// <summary>-1 if tonics refill themselves for good, otherwise 0.</summary>
+    /// <summary>-1 if the player owns the permanent refill of tonics, otherwise 0.</summary>
     public long GetAutoBoosterRemainTime() => Collection.UnlockAutoBooster ? -1 : 0;
 
-    /// <summary>Lets a tonic begin to work.</summary>
+    /// <summary>Activates a tonic.</summary>
     public ResultCode OnReceiveBooster(int id)
     {
         if (GetPlayerBooster(id).IsRunning)
@@ -52,7 +52,7 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         return new ResultCode().WithLogicCode(LogicCode.SUCCESS);
     }
 
-    /// <summary>Takes the one free sip of a tonic.</summary>
+    /// <summary>Activates a tonic by its one free use.</summary>
     public ResultCode GetBoosterFree(int id)
     {
         if (!CanGetFree(id))
@@ -70,20 +70,19 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         return result;
     }
 
-    /// <summary>Takes a tonic for an ad.</summary>
-    /// <param name="id">The tonic.</param>
-    /// <param name="callback">Hears whether it works.</param>
+    /// <summary>Activates a tonic after an ad.</summary>
+    /// <param name="callback">Called with whether the tonic was activated.</param>
     public void HandleOnWatchAds(int id, Action<bool> callback) => Singleton.Of<AdsService>().ShowAd(
         isWatched => callback(isWatched && OnReceiveBooster(id).LogicCode == LogicCode.SUCCESS), AdPlacementType.booster, "");
 
-    /// <summary>Lets tonics refill themselves from now on.</summary>
+    /// <summary>Turns on the permanent refill: from now on tonics renew themselves without ads.</summary>
     public void OnUnlockAutoBooster()
     {
         Collection.UnlockAutoBooster = true;
         SavePlayerCollection();
     }
 
-    /// <summary>Counts a look at the tonics.</summary>
+    /// <summary>Counts how often the player has opened the tonics.</summary>
     public void OnClickBoosterMainMenu()
     {
         FirebaseButtonClickTracker.LogMainMenuBooster();
@@ -104,7 +103,10 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         SavePlayerCollection();
     }
 
-    /// <summary>A dot until the first look, then what the first tonic that rests would take: nothing or an ad.</summary>
+    /// <summary>
+    /// The mark on the button of the tonics: a dot until the first click, later a dot if the next inactive tonic is
+    /// free, or the sign of an ad if it costs one.
+    /// </summary>
     public ShowNotificationType GetShowNotificationType() =>
         !Collection.BoosterFirstClick ? ShowNotificationType.dot
         : Boosters.FirstOrDefault(booster => !GetPlayerBooster(booster.Id).IsRunning) is not { } resting ? ShowNotificationType.none
@@ -113,7 +115,7 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
 
     public void UpdateRealTime(float dt)
     {
-        // Behind an ad nothing fights, so nothing wears off.
+        // The game stands still during an ad, so no tonic runs out.
         var running = Collection.BoosterMap.Values.Where(static booster => booster.IsRunning).ToList();
         if (Game.Current.Clock.Scale == 0 || (running.Count == 0 && !Collection.UnlockAutoBooster))
         {
@@ -149,7 +151,7 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         ];
     }
 
-    // One that refills itself stands for an ad, for VIP levels and quests.
+    // A tonic that renews itself counts as a watched ad for VIP levels and quests.
     private static void TellAd()
     {
         Singleton.Of<AdsService>().IncreaseNumberWatchAds();
@@ -159,7 +161,7 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
 
     private BoosterBuffConfigCsv Find(int id) => Boosters.First(booster => booster.Id == id);
 
-    // Every second one makes the tonic stronger, and works so at once.
+    // Every second use raises the tonic's level, and already has the effect of the new one.
     private void Take(BoosterBuffConfigCsv booster)
     {
         if (!Collection.BoosterMap.TryGetValue(booster.Id, out var mine))

@@ -5,8 +5,8 @@ namespace Booster;
 
 /// <summary>A VIP level: what it takes and what it gives.</summary>
 /// <param name="Level">The level.</param>
-/// <param name="AdsRequired">How many ads it takes, all ever watched.</param>
-/// <param name="Effects">What it gives, all levels before it included.</param>
+/// <param name="AdsRequired">How many ads the player must have watched in all.</param>
+/// <param name="Effects">The bonuses, including those of all lower levels.</param>
 public sealed record BoosterVipLevelCsv(int Level, int AdsRequired, IReadOnlyList<EffectData> Effects)
 {
     public static BoosterVipLevelCsv Read(TableRow row) => new(row.Level("level"), row["ads"].Int,

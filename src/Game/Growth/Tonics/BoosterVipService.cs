@@ -5,7 +5,7 @@ using Effect;
 
 namespace Booster;
 
-/// <summary>Every ad ever watched counts toward a VIP level, which helps for good. It is reckoned, never saved.</summary>
+/// <summary>The VIP level, which gives lasting bonuses. Computed from the number of all ads ever watched.</summary>
 public sealed class BoosterVipService
 {
     private readonly IReadOnlyList<BoosterVipLevelCsv> levels =
@@ -26,13 +26,13 @@ public sealed class BoosterVipService
 
     public static int GetNumberWatchAds() => Singleton.Of<AdsService>().GetAdCount();
 
-    /// <summary>How many ads a level takes, all ever watched.</summary>
+    /// <summary>How many ads the player must have watched in all for a level.</summary>
     public int GetNumberAdsRequired(int level) => levels[Math.Clamp(level, 1, levels.Count) - 1].AdsRequired;
 
-    /// <summary>What the present level gives.</summary>
+    /// <summary>The bonuses of the present level.</summary>
     public IReadOnlyList<EffectData> GetEffects() => Level > 0 ? GetEffectsOf(Level) : [];
 
-    /// <summary>What a level gives: before the first one nothing of each.</summary>
+    /// <summary>The bonuses of a level. Level 0 has those of level 1 with the value 0, for views to list.</summary>
     public IReadOnlyList<EffectData> GetEffectsOf(int level) => level > 0
         ? levels[Math.Min(level, levels.Count) - 1].Effects
         : [.. levels[0].Effects.Select(static effect => effect with { EffectValue = 0 })];

@@ -1,13 +1,13 @@
 namespace Booster;
 
-/// <summary>How far the player has come with a tonic, and how much of it is left.</summary>
+/// <summary>The saved state of a tonic: its level, and how long it still works.</summary>
 public sealed class PlayerBooster : ISaved
 {
     public int Id { get; set; }
 
     public int Level { get; set; } = BoosterService.DEFAULT_LEVEL;
 
-    /// <summary>How many were taken toward the next level.</summary>
+    /// <summary>How often it was used since it last gained a level.</summary>
     public int NumberUseBuff { get; set; }
 
     /// <summary>The seconds of play for which it still works.</summary>

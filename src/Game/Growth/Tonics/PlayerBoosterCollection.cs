@@ -3,16 +3,16 @@ namespace Booster;
 /// <summary>The player's tonics.</summary>
 public sealed class PlayerBoosterCollection : BasePlayerComponent
 {
-    /// <summary>Whether tonics refill themselves for good.</summary>
+    /// <summary>Whether the player owns the permanent refill of tonics.</summary>
     public bool UnlockAutoBooster { get; set; }
 
     /// <summary>How often the button of the main screen was used.</summary>
     public int BoosterMainMenuClickTime { get; set; }
 
-    /// <summary>The tonics whose free sip was taken.</summary>
+    /// <summary>The ids of the tonics whose free use is spent.</summary>
     public List<int> BoosterGetFree { get; } = [];
 
-    /// <summary>Whether the player has looked at them.</summary>
+    /// <summary>Whether the player has ever opened the tonics.</summary>
     public bool BoosterFirstClick { get; set; }
 
     /// <summary>The tonics that were taken at least once.</summary>

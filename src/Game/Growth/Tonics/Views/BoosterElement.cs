@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Booster;
 
-/// <summary>A tonic: what it does, how far it is to its next level, and the next sip or what is left of the last one.</summary>
+/// <summary>A row for a tonic: effect, progress to the next level, and the button to use it or the time left.</summary>
 public sealed class BoosterElement : Row, IUpdateRealTime
 {
     private static readonly SKColor[] Boards = [new(0xFF2F7D5B), new(0xFF9A3355), new(0xFF4550C8)];
@@ -77,7 +77,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
         ];
     }
 
-    /// <summary>The next sip, while it costs nothing.</summary>
+    /// <summary>The button for the free use. It is hidden once that is spent.</summary>
     public Node FreeButton => freeBtn;
 
     public void UpdateRealTime(float dt) => LoadTime();

@@ -7,7 +7,7 @@ using UnlockFeature;
 
 namespace Booster;
 
-/// <summary>The tonics, the VIP level that their ads raise, and the tonic that never runs out.</summary>
+/// <summary>The window of tonics, with the VIP level that ads raise, and the pack with the permanent refill.</summary>
 public sealed class ModalBooster : Modal
 {
     private readonly ShopPackBanner pack = new() { Active = false };
@@ -40,7 +40,7 @@ public sealed class ModalBooster : Modal
         }
     }
 
-    // Who comes for the main quest is shown what it wants.
+    // If the main quest is about tonics, the hand points at one that is free.
     public override void DidPushEnter()
     {
         if (PlayerService.QuestService.IsMainQuestIn(FeatureType.booster) &&

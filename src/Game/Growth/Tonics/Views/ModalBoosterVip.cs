@@ -5,7 +5,7 @@ using Booster;
 
 namespace Booster;
 
-/// <summary>The VIP level, what it gives, and how many ads it is to the next one.</summary>
+/// <summary>The window about the VIP level: its bonuses, and how many ads are missing for the next one.</summary>
 public sealed class ModalBoosterVip : Modal
 {
     private readonly BoosterVipService vip = PlayerService.BoosterVipService;
@@ -35,7 +35,7 @@ public sealed class ModalBoosterVip : Modal
         };
     }
 
-    // A tonic that refills itself counts as an ad, also while this is read.
+    // A tonic that renews itself counts as a watched ad, which can happen while this window is open.
     protected override void Created() => WorldMessenger.Sub<WatchAdSucceed>(ShowLevel).AddTo(this);
 
     private void ShowLevel()
