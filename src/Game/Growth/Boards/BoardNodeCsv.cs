@@ -3,19 +3,22 @@ using Effect;
 namespace Boards;
 
 /// <summary>A node of a board: a lasting bonus that is learned level by level.</summary>
-/// <param name="Id">Its number, the same in the saves.</param>
+/// <param name="Id">The id, which is saved.</param>
 /// <param name="Line">The line in which it stands, counted from 1.</param>
 /// <param name="LevelMax">Its last level, or -1 if it has none.</param>
-/// <param name="Cost">What a level costs, in whatever its board asks for.</param>
-/// <param name="Requires">What must have been learned before, and how far.</param>
-/// <param name="Effect">What it gives at level 1.</param>
+/// <param name="Cost">The price of a level, in whatever is paid on its board.</param>
+/// <param name="Requires">The nodes that must have been learned before, and up to which level.</param>
+/// <param name="Effect">The effect at level 1.</param>
 /// <param name="EnhanceValue">What each further level adds.</param>
 public sealed record BoardNodeCsv(
     int Id, int Line, int LevelMax, int Cost, IReadOnlyList<BoardRequire> Requires, EffectData Effect, float EnhanceValue)
 {
     public bool IsEndless => LevelMax < 0;
 
-    /// <summary>Its effect may end in its growth, if that is not as much again: hero_dodge::0.02:add:hero:::0.005.</summary>
+    /// <summary>
+    /// Reads a row. The effect may end with what each further level adds, as in hero_dodge::0.02:add:hero:::0.005. If
+    /// it doesn't, each level adds as much as the first one gives.
+    /// </summary>
     public static BoardNodeCsv Read(TableRow row)
     {
         var effect = EffectData.Read(row["effect"]);
@@ -26,7 +29,7 @@ public sealed record BoardNodeCsv(
             effect, growth.IsEmpty ? effect.EffectValue : growth.Float);
     }
 
-    /// <summary>What it gives at a level; nothing before the first.</summary>
+    /// <summary>The effect at a level. For level 0 the effect with the value 0.</summary>
     public EffectData GetEffectData(int level) =>
         level < 1 ? Effect with { EffectValue = 0 } : Effect.AtLevel(level, EnhanceValue);
 }

@@ -1,4 +1,4 @@
 namespace Boards;
 
-/// <summary>What opens a node: another one of its board, at this level.</summary>
+/// <summary>A condition for a node: another node of its board must have reached this level.</summary>
 public readonly record struct BoardRequire(int Id, int Level);

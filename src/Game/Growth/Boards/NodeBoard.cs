@@ -2,7 +2,7 @@ using Effect;
 
 namespace Boards;
 
-/// <summary>A board of lasting bonuses and how far the player has come on it. What a level costs is its owner's matter.</summary>
+/// <summary>A board of lasting bonuses, and how far the player has come on it. Its owner takes the payment.</summary>
 /// <param name="nodes">All nodes, line by line.</param>
 /// <param name="getLevel">The level that a node has reached, 0 for one that was never learned.</param>
 public sealed class NodeBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<int, int> getLevel)
@@ -15,10 +15,10 @@ public sealed class NodeBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<int, int> 
 
     public int GetLevel(int id) => getLevel(id);
 
-    /// <summary>Whether all is learned that comes before a node.</summary>
+    /// <summary>Whether all conditions of a node are met.</summary>
     public bool IsUnlocked(int id) => Find(id) is { } node && FindMissing(node) is null;
 
-    /// <summary>What still keeps a node closed, or nothing.</summary>
+    /// <summary>The first condition of a node that isn't met, or null.</summary>
     public BoardRequire? FindMissing(BoardNodeCsv node)
     {
         foreach (var require in node.Requires)
@@ -34,10 +34,10 @@ public sealed class NodeBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<int, int> 
 
     public bool IsMaxLevel(int id) => Find(id) is { IsEndless: false } node && getLevel(id) >= node.LevelMax;
 
-    /// <summary>Whether a node has another level to learn now.</summary>
+    /// <summary>Whether a node is unlocked and has another level, whatever that costs.</summary>
     public bool CanLearn(int id) => IsUnlocked(id) && !IsMaxLevel(id);
 
-    /// <summary>What all learned nodes give.</summary>
+    /// <summary>The effects of all learned nodes.</summary>
     public IEnumerable<EffectData> GetEffects() =>
         nodes.Where(node => getLevel(node.Id) > 0).Select(node => node.GetEffectData(getLevel(node.Id)));
 }

@@ -1,6 +1,6 @@
 namespace Boards;
 
-/// <summary>A board to look around on: its nodes line by line, and the ways that lead from one to the next.</summary>
+/// <summary>A board that can be scrolled: its nodes line by line, connected to those that they depend on.</summary>
 public sealed class NodeBoardUI : Scroll, ISampled
 {
     private const float Pitch = 190;
@@ -10,9 +10,8 @@ public sealed class NodeBoardUI : Scroll, ISampled
     private readonly Dictionary<int, NodeElement> elements;
     private readonly NodeField ground;
 
-    /// <param name="board">What it shows.</param>
     /// <param name="isSideways">Whether the lines follow each other from left to right, not from top to bottom.</param>
-    /// <param name="select">Called with the id of a node that was tapped.</param>
+    /// <param name="select">Called with the id of a node that was clicked.</param>
     public NodeBoardUI(NodeBoard board, bool isSideways, Action<int> select)
     {
         this.board = board;
@@ -49,7 +48,7 @@ public sealed class NodeBoardUI : Scroll, ISampled
         Content = ground;
     }
 
-    /// <summary>Which ways shine, if not those that come from a full node.</summary>
+    /// <summary>Whether the line of a condition is lit. By default, if the required node has its last level.</summary>
     public Func<BoardRequire, bool> IsLit
     {
         init => ground.IsLit = value;
@@ -75,7 +74,7 @@ public sealed class NodeBoardUI : Scroll, ISampled
     /// <summary>The node with this id, to point at it or to put a mark on it.</summary>
     public NodeElement? Find(int id) => elements.GetValueOrDefault(id);
 
-    /// <summary>Puts the frame around one node. What keeps it closed makes itself known.</summary>
+    /// <summary>Selects a node. If it is locked, the node that it still needs hops.</summary>
     public void Select(int id)
     {
         if (board.Find(id) is { } node && board.FindMissing(node) is { } missing)

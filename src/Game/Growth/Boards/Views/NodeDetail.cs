@@ -2,7 +2,7 @@ using Character;
 
 namespace Boards;
 
-/// <summary>The node that is selected: its name, and what it gives now and after the next level.</summary>
+/// <summary>Describes the selected node: its name, and what it gives now and after the next level.</summary>
 public sealed class NodeDetail : Row
 {
     private readonly NodeBoard board;
@@ -13,8 +13,7 @@ public sealed class NodeDetail : Row
     private readonly EffectRow effectRow = new(EffectRowLook.Dark);
     private NodeElement? element;
 
-    /// <param name="board">The board.</param>
-    /// <param name="getName">What its nodes are called, if not after their effects.</param>
+    /// <param name="getName">Returns the name of a node. By default nodes are named after their effects.</param>
     public NodeDetail(NodeBoard board, Func<BoardNodeCsv, string>? getName = null)
     {
         this.board = board;
@@ -26,7 +25,7 @@ public sealed class NodeDetail : Row
         Children = [place, new Column { Grow = 1, Gap = 8, Children = [nameTxt, needsTxt, effectRow] }];
     }
 
-    /// <summary>What a node is called by what it does.</summary>
+    /// <summary>The name of a node after its effect.</summary>
     public static string GetEffectName(BoardNodeCsv node)
     {
         var icon = LoadSpriteService.LoadMasteryNodeIcon(node.Effect.EffectType, (StatType)node.Effect.EffectTargetId);
@@ -56,14 +55,14 @@ public sealed class NodeDetail : Row
             needsTxt.Text = Text(LocalizeConstant.NODE_NEEDS_X_Y, getName(board.Find(require.Id)!), require.Level);
         }
 
-        // A closed one shows what it will be good for.
+        // A locked node shows what its next level will give.
         var level = board.GetLevel(id);
         effectRow.SetData(
             node.GetEffectData(missing is null ? level : level + 1),
             board.CanLearn(id) ? node.GetEffectData(level + 1) : null);
     }
 
-    // Several nodes do the same. Whoever is sent to one must find it.
+    // Nodes with the same effect are numbered, so that players find the one that a condition names.
     private string GetNumberedName(BoardNodeCsv node)
     {
         var same = board.Nodes.Where(other =>

@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Boards;
 
-/// <summary>A node: what it is about, and how far it has been learned.</summary>
-/// <remarks>Without a click it only shows.</remarks>
+/// <summary>A node of a board: the picture of its effect, and its level.</summary>
+/// <remarks>If Clicked isn't set, it only shows the node.</remarks>
 public sealed class NodeElement : BaseButtonUI
 {
     private const float Side = 116;
@@ -12,7 +12,7 @@ public sealed class NodeElement : BaseButtonUI
 
     private static readonly Tint Asleep = new(new SKColor(0xFFB6AEE0));
 
-    // Where the way parts, each branch has a colour of its own.
+    // The colours for nodes that stand side by side in a line.
     private static readonly string[] Branches = ["ember", "leaf", "sky"];
 
     private readonly NodeBoard board;
@@ -71,7 +71,7 @@ public sealed class NodeElement : BaseButtonUI
 
     protected override Node NotiCorner => frame;
 
-    /// <summary>Shows the node as it is now. It is glad of a new level, and of being open.</summary>
+    /// <summary>Shows the present state of the node. It hops if it has gained a level or was unlocked.</summary>
     public void LoadData()
     {
         var (levelBefore, wasUnlocked) = (level, isUnlocked);

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Boards;
 
-/// <summary>The ground on which the nodes of a board stand. It draws the ways from where they are, so that all meet.</summary>
+/// <summary>The area on which the nodes of a board are placed. It draws the connections between them.</summary>
 internal sealed class NodeField : Box
 {
     private const float WayWidth = 12;
@@ -26,7 +26,7 @@ internal sealed class NodeField : Box
     {
         base.Paint(painter);
 
-        // Where ways cross, the ink is below all of them and a shining one above the dark.
+        // Connections can cross: all outlines come first, then the dark lines, and the highlighted ones on top.
         foreach (var way in ways)
         {
             Draw(painter, way.From, way.To, InkWidth, Palette.Ink);
