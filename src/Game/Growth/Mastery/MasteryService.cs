@@ -3,7 +3,7 @@ using Tracking;
 
 namespace Mastery;
 
-/// <summary>The two boards on which the player spends what heroes have learned.</summary>
+/// <summary>The two boards on which the player spends the points that heroes earn: mastery and ascension.</summary>
 public sealed class MasteryService : PlayerServiceBase<PlayerMasteryCollection>
 {
     public MasteryService()
@@ -26,20 +26,23 @@ public sealed class MasteryService : PlayerServiceBase<PlayerMasteryCollection>
 
     public PointBoard Ascension { get; }
 
-    /// <summary>Whether a hero has come far enough for the second board.</summary>
+    /// <summary>Whether any hero is above level 100, which unlocks the board of ascension.</summary>
     public static bool IsAscensionOpen => PlayerService.HeroService.GetTotalAscensionPoint() > 0;
 
     public int GetMasterPoint() => Mastery.Points;
 
     public int GetAscensionPoint() => Ascension.Points;
 
-    /// <summary>Adds points. Whoever earns them tells so before the hero changes: the first time its levels are counted.</summary>
+    /// <summary>
+    /// Adds points. Has to be called before the hero's level changes: the first time, the points start with those for
+    /// all levels that heroes have, and the new ones would count twice.
+    /// </summary>
     public void OnEarnNewMasteryPoint(int points) => Mastery.OnEarnNewPoint(points);
 
     /// <inheritdoc cref="OnEarnNewMasteryPoint"/>
     public void OnEarnNewAscensionPoint(int points) => Ascension.OnEarnNewPoint(points);
 
-    /// <summary>What all learned nodes give.</summary>
+    /// <summary>The effects of all learned nodes.</summary>
     public IEnumerable<EffectData> GetAllActiveMasteryEffects() => Mastery.Nodes.GetEffects().Concat(Ascension.Nodes.GetEffects());
 
     protected override PlayerMasteryCollection CreatePlayerCollection()

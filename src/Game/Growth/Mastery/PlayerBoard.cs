@@ -1,7 +1,7 @@
 namespace Mastery;
 
-/// <summary>What the player has on a board: points to spend, and the nodes on which some have been spent.</summary>
-/// <param name="name">With what its keys in the saves begin.</param>
+/// <summary>The saved state of a board: points to spend, and the nodes on which some have been spent.</summary>
+/// <param name="name">The prefix of the keys in the save.</param>
 public sealed class PlayerBoard(string name)
 {
     private readonly Dictionary<int, LearnedNode> owned = [];
@@ -18,7 +18,7 @@ public sealed class PlayerBoard(string name)
         owned[id].Level++;
     }
 
-    /// <summary>Forgets every node and leaves so many points.</summary>
+    /// <summary>Forgets every node and leaves this number of points.</summary>
     public void Reset(int points)
     {
         Points = points;

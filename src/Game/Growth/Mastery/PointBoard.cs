@@ -5,10 +5,10 @@ using Tracking;
 
 namespace Mastery;
 
-/// <summary>A board that is paid with points. Learning and a reset are saved and felt at once.</summary>
-/// <param name="nodes">What there is to learn.</param>
-/// <param name="getBoard">What the player has on it now.</param>
-/// <param name="save">Keeps that.</param>
+/// <summary>A board whose nodes cost points. Learning and resetting are saved and change the bonuses at once.</summary>
+/// <param name="nodes">All nodes.</param>
+/// <param name="getBoard">Returns the saved state of the board.</param>
+/// <param name="save">Saves it.</param>
 public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoard> getBoard, Action save)
 {
     /// <summary>All points that the levels of the player's heroes are worth.</summary>
@@ -16,7 +16,7 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
 
     public required SpendSource ResetSource { get; init; }
 
-    /// <summary>What hangs on what, and how far the player has come.</summary>
+    /// <summary>The nodes with their conditions and present levels.</summary>
     public NodeBoard Nodes { get; } = new(nodes, id => getBoard().GetLevel(id));
 
     /// <summary>The points that are not spent yet.</summary>
@@ -29,12 +29,12 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
         save();
     }
 
-    /// <summary>Whether there are points for another level of a node, be it open or not.</summary>
+    /// <summary>Whether there are enough points for another level of a node, which may still be locked.</summary>
     public bool CanEnhance(int id) => Nodes.Find(id) is { Cost: > 0 } node && Points >= node.Cost;
 
     public bool CanLearn(int id) => Nodes.CanLearn(id) && CanEnhance(id);
 
-    /// <summary>Whether there are points for anything.</summary>
+    /// <summary>Whether any node can be learned now.</summary>
     public bool CanLearnAny() => Points > 0 && nodes.Any(node => CanLearn(node.Id));
 
     /// <summary>Spends points on the next level of a node.</summary>
@@ -50,7 +50,7 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
         return new ResultCode();
     }
 
-    /// <summary>Whether there is anything to take back: all ways begin at the first node.</summary>
+    /// <summary>Whether any node is learned: all others depend on the first one.</summary>
     public bool HasLearned() => Nodes.GetLevel(nodes[0].Id) > 0;
 
     public bool CanReset() => HasLearned() &&
@@ -64,7 +64,7 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
             return new ResultCode().WithLogicCode(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
-        // Gates and gifts give points that no level of a hero tells of. Nobody pays to lose them.
+        // GetTotalPoint lacks some points, such as those for ascending below level 100. A reset must keep them.
         var spent = nodes.Sum(node => node.Cost * Nodes.GetLevel(node.Id));
         getBoard().Reset(Math.Max(GetTotalPoint(), Points + spent));
         PlayerService.MoneyService.SubMoney(

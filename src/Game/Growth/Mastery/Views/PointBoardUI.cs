@@ -3,7 +3,7 @@ using Sound;
 
 namespace Mastery;
 
-/// <summary>A board with what is left to spend on it, and the buttons to learn and to start anew.</summary>
+/// <summary>A board with the points that are left, and the buttons to learn a node and to reset the board.</summary>
 public sealed class PointBoardUI : Column
 {
     private readonly PointBoard board;
@@ -16,7 +16,6 @@ public sealed class PointBoardUI : Column
     private readonly SpentButtonUI resetBtn;
     private int selectedId;
 
-    /// <param name="board">The board.</param>
     /// <param name="pointsDes">The key of the line that says where its points come from.</param>
     /// <param name="confirmReset">The key of the question before a reset.</param>
     public PointBoardUI(PointBoard board, string pointsDes, string confirmReset)

@@ -6,7 +6,7 @@ using Player;
 
 namespace UI;
 
-/// <summary>The boards on which the levels of heroes are spent: mastery, and later high mastery.</summary>
+/// <summary>The sheet of the boards on which the points of heroes are spent: mastery, and later high mastery.</summary>
 public sealed class SheetMasteryUI : Sheet
 {
     private readonly PageSwitch pages;
