@@ -89,10 +89,10 @@ public sealed class EnhanceStatsManager : Box
         ToggleSheetEnhanceStats(false);
     }
 
-    /// <summary>Gives the panel the room that it has in a window of this shape.</summary>
+    /// <summary>Fits the panel to the shape of the window.</summary>
     public void Fit() => sheetContainer.Margin = SheetRoom.Place(PanelTop, Canvas.Height - PanelBottom);
 
-    /// <summary>Keeps the buttons on the edge of the board, so far below its usual place.</summary>
+    /// <summary>Moves the buttons along with the edge of the board, which is this far below its usual place.</summary>
     public void LowerButton(float way, float seconds)
     {
         lowering.Stop();
@@ -100,11 +100,11 @@ public sealed class EnhanceStatsManager : Box
             y => edge.Position = new Vector2(0, y), Ease.Snap);
     }
 
-    /// <summary>What leads to the stat that helps against a boss, or none without the gold for it.</summary>
+    /// <summary>The button that leads to training attack or health, or null without the gold for it.</summary>
     public Node? FindWayToTrain() =>
         FindAffordable() is not { } stat ? null : IsOpen ? sheetEnhanceStats.ButtonOf(stat) : enhanceStatsButton;
 
-    /// <summary>Opens the panel, with a stat to point at if there is one, or closes it.</summary>
+    /// <summary>Opens or closes the panel. A <see cref="GoToEnhanceMessage"/> names a stat to point at.</summary>
     public void ToggleSheetEnhanceStats(bool value, params object[] args)
     {
         enhanceStatsToggler.Toggle(value);
@@ -112,13 +112,13 @@ public sealed class EnhanceStatsManager : Box
         Toggled?.Invoke();
         if (!value)
         {
-            // What an opening that is cut short would have begun never begins.
+            // If the panel was still opening, what follows on that must not run any more.
             popped = null;
             sheetEnhanceStats.WillExit();
             Pop(false, () => HasClosed(sheetContainer));
             if (!IsEnabled)
             {
-                // Something else took the screen: it is not seen half open when that ends.
+                // Another view covers the screen. The panel must not be half open when that view is gone.
                 EndPop();
             }
 
@@ -147,7 +147,7 @@ public sealed class EnhanceStatsManager : Box
         WorldMessenger.Pub(default(EnhanceStatsClosed));
     }
 
-    // Beside a wide battle one may be open where the panel comes.
+    // In a wide window, a sheet may be open beside the battle where the panel will be.
     private static void CloseSheets()
     {
         if (!UIService.IsInMainMenu)
@@ -156,7 +156,7 @@ public sealed class EnhanceStatsManager : Box
         }
     }
 
-    // The cheaper of the two that decide most fights.
+    // The cheaper one of attack and health, which decide most fights. Null if the gold isn't worth opening the panel.
     private static StatType? FindAffordable()
     {
         var stats = PlayerService.PlayerStatsService;
@@ -164,10 +164,10 @@ public sealed class EnhanceStatsManager : Box
         return stats.CanPay(stat, LevelsWorthTheWay) ? stat : null;
     }
 
-    // Who has something to train for the quest, or against a boss that has won, is shown what.
+    // If the main quest asks for training, or a boss has won, the panel points at the stat to train.
     private void OnClickEnhanceStatsButton()
     {
-        // Who opens it with a double click wants it open.
+        // The second click of a double click must not close the panel again.
         if (Clock.RealTime - clicked < Touch.DoubleClick)
         {
             return;

@@ -2,7 +2,7 @@ using Character;
 
 namespace Player;
 
-/// <summary>How a hero fights before anything is trained.</summary>
+/// <summary>The base stats of a hero, without training.</summary>
 /// <param name="Id">The hero.</param>
 /// <param name="AttackDistance">How far it reaches, in units of the world.</param>
 /// <param name="MoveSpeed">How fast it walks, in units of the world in 50 seconds.</param>

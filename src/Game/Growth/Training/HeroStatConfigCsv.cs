@@ -5,7 +5,7 @@ namespace Player;
 /// <summary>What training a stat gives and costs.</summary>
 /// <param name="StatType">The stat.</param>
 /// <param name="AddPerLevel">What every level adds.</param>
-/// <param name="Growth">By how much each level past the listed ones costs more than the one before.</param>
+/// <param name="Growth">By which factor each level past the listed ones costs more than the one before.</param>
 /// <param name="Costs">The gold for the step from level 1 to 2, from 2 to 3, and so on.</param>
 public sealed record HeroStatConfigCsv(
     StatType StatType, BigNumber AddPerLevel, double Growth, IReadOnlyList<double> Costs)
@@ -35,7 +35,7 @@ public sealed record HeroStatConfigCsv(
         return stats;
     }
 
-    /// <summary>The gold for the next level of a stat that stands at this one.</summary>
+    /// <summary>The gold for the step from this level to the next.</summary>
     public BigNumber GetCost(int level) => new(UnitType.normal, level <= Costs.Count
         ? Costs[Math.Max(level, 1) - 1]
         : Costs[^1] * Math.Pow(Growth, level - Costs.Count));

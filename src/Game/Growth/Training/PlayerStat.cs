@@ -2,7 +2,7 @@ using Character;
 
 namespace Player;
 
-/// <summary>How far a stat is trained.</summary>
+/// <summary>The saved training level of a stat.</summary>
 public sealed class PlayerStat : ISaved
 {
     public StatType StatType { get; set; }

@@ -2,7 +2,7 @@ using Character;
 
 namespace Player;
 
-/// <summary>What the player has trained. It serves whichever hero goes to battle.</summary>
+/// <summary>The saved training levels of all stats. They count for every hero.</summary>
 public sealed class PlayerStatsCollection : BasePlayerComponent
 {
     public Dictionary<StatType, PlayerStat> StatLevels { get; } = [];

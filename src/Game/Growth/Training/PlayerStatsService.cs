@@ -46,7 +46,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
-    /// <summary>A developer's hero that beats everything with one blow.</summary>
+    /// <summary>Whether the hero kills every enemy with one hit, for developers.</summary>
     public bool IsCheatMaxDamage { get; set; }
 
     /// <summary>The hero's stats as they are now.</summary>
@@ -72,7 +72,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
 
     public bool IsMaxLevel(StatType type) => GetStatLevel(type) >= GetMaxLevel(type);
 
-    /// <summary>Double shots come after all of attack speed, triple shots after all double ones.</summary>
+    /// <summary>Whether a stat is open. Double shot needs full attack speed, triple shot full double shot.</summary>
     public bool IsUnlockStat(StatType type) => type switch
     {
         StatType.double_shot => IsMaxLevel(StatType.attack_speed),
@@ -83,11 +83,11 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
     /// <summary>The gold for the next level.</summary>
     public BigNumber GetCostEnhance(StatType type) => heroConfigData.GetCost(type, GetStatLevel(type));
 
-    /// <summary>Whether there is gold for so many levels.</summary>
+    /// <summary>Whether the player has the gold for this number of levels.</summary>
     public bool CanPay(StatType type, int levels = 1) =>
         PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gold, GetCostEnhance(type, levels));
 
-    /// <summary>The gold for so many levels, at least one.</summary>
+    /// <summary>The gold for this number of levels, at least one.</summary>
     public BigNumber GetCostEnhance(StatType type, int levelAdd)
     {
         var level = GetStatLevel(type);
@@ -100,7 +100,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         return cost;
     }
 
-    /// <summary>Trains a stat by so many levels, or as many as the gold pays for. False if that is none.</summary>
+    /// <summary>Trains a stat by this number of levels, or as many as the gold allows. False if that is none.</summary>
     public bool OnStatEnhance(StatType type, int levelAdd)
     {
         var money = PlayerService.MoneyService;
@@ -134,7 +134,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         return true;
     }
 
-    /// <summary>The stats as players see them: what can be trained no further comes last.</summary>
+    /// <summary>The stats in the order in which players see them: those at their highest level come last.</summary>
     public List<StatType> GetSortedStatTypes() => [.. Order.OrderBy(IsMaxLevel)];
 
     public string GetValueText(StatType type) => GetValueText(GetPlayerStat(type), type);
@@ -144,7 +144,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
             ? value.GetValueTextInPercent()
             : value.GetValueTextInNormal(includeNormalType: type == StatType.attack_speed);
 
-    /// <summary>What one more level gives, with as many digits as it takes.</summary>
+    /// <summary>What one more level adds to a stat, with three significant digits if it is small.</summary>
     public string GetGainText(StatType type)
     {
         var gain = gains.GetStat(type);
@@ -187,7 +187,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         _ => int.MaxValue,
     };
 
-    /// <summary>The bonuses on each stat, by its number.</summary>
+    /// <summary>Sums the bonuses on each stat. The index is the number of the stat's type.</summary>
     private static EffectSums[] SumByStat(IEnumerable<EffectData> effects, EffectType type)
     {
         var sums = new EffectSums[Order.Length + 1];
@@ -245,7 +245,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
             var all = default(EffectSums);
             foreach (var round in rounds)
             {
-                // Only attack is raised round by round.
+                // Each round of bonuses multiplies attack anew. For other stats, all rounds are added up first.
                 if (type == StatType.attack)
                 {
                     value = round[(int)type].Apply(value);

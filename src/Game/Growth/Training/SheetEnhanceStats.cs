@@ -6,7 +6,7 @@ using Tutorial;
 
 namespace UI;
 
-/// <summary>The stats that gold trains. While they are shown the battle moves aside a little.</summary>
+/// <summary>The stats that can be trained for gold. While they are shown, the camera moves the battle aside.</summary>
 public sealed class SheetEnhanceStats : Box
 {
     private const float CAMERA_OFFSET = 0.22f;
@@ -36,7 +36,7 @@ public sealed class SheetEnhanceStats : Box
         LoadStats();
     }
 
-    /// <summary>Called when it is shown, and again when somebody asks for it who may want to point at a stat.</summary>
+    /// <summary>Called when the list is shown, and again if it is asked for then, maybe to point at a stat.</summary>
     public void OnEnter(params object[] args)
     {
         if (args is [GoToEnhanceMessage message])
@@ -49,7 +49,7 @@ public sealed class SheetEnhanceStats : Box
         }
     }
 
-    /// <summary>Called when it begins to go.</summary>
+    /// <summary>Called when the list begins to close.</summary>
     public void WillExit()
     {
         if (startCameraOffset is { } offset)
@@ -59,12 +59,11 @@ public sealed class SheetEnhanceStats : Box
         }
     }
 
-    /// <summary>What trains a stat.</summary>
+    /// <summary>The button that trains a stat.</summary>
     public Node? ButtonOf(StatType statType) => Array.Find(statRowElements, row => row.StatType == statType)?.TutorialPos;
 
-    /// <summary>Brings a stat to the middle and points at it.</summary>
-    /// <param name="statType">The stat.</param>
-    /// <param name="timeOff">After how many seconds the hand goes; if not above 0, it stays.</param>
+    /// <summary>Scrolls to a stat and points the hand at it.</summary>
+    /// <param name="timeOff">The seconds after which the hand is hidden. If not above 0, it stays.</param>
     public void ShowTutorialEnhanceStat(StatType statType, float timeOff)
     {
         HideTutorialHand();
@@ -91,7 +90,7 @@ public sealed class SheetEnhanceStats : Box
     {
         WorldMessenger.Sub<StatMaxLevel>(LoadStats).AddTo(this);
 
-        // What was to be trained is trained.
+        // The training that the quest asks for is done, so the hand isn't needed any more.
         WorldMessenger.Sub<MainQuestUpdate>(() =>
         {
             if (PlayerService.QuestService.IsCurrentMainQuestClaimable())

@@ -10,10 +10,10 @@ public static class StatConstant
     public const int MAX_LEVEL_HEALTH_REGEN = 20000;
     public const int MAX_LEVEL_STAT_PERCENT = 1001;
 
-    /// <summary>The share of the hero's health that comes back with its regeneration.</summary>
+    /// <summary>The share of the hero's health that is added to health regeneration.</summary>
     public const float HEALTH_REGEN_BASE_HEALTH_PERCENT = 0.02f;
 
-    /// <summary>The stats that are shares.</summary>
+    /// <summary>The stats that are shown in percent.</summary>
     public static readonly IReadOnlyList<StatType> StatTypeViewByPercent =
         [StatType.critical_chance, StatType.double_shot, StatType.triple_shot, StatType.critical_damage];
 }

@@ -6,7 +6,7 @@ using Sound;
 
 namespace UI;
 
-/// <summary>A stat that gold trains: its button goes on while it is held, and the longer, the more levels it takes at once.</summary>
+/// <summary>A row for a stat that can be trained for gold. While its button is held, the steps get larger.</summary>
 public sealed class UiStatRowElement : Row
 {
     private const int NUMBER_TO_ADD_10 = 100;
@@ -76,12 +76,12 @@ public sealed class UiStatRowElement : Row
     /// <summary>The stat that this row trains.</summary>
     public StatType StatType { get; private set; }
 
-    /// <summary>Where a hand points that shows this row.</summary>
+    /// <summary>The button, for the tutorial hand to point at.</summary>
     public Node TutorialPos => upgradeBtn;
 
     private static PlayerStatsService Stats => PlayerService.PlayerStatsService;
 
-    /// <summary>Shows a stat, maybe another one than before. Whoever holds the button must press it anew.</summary>
+    /// <summary>Shows a stat, maybe another one than before. So a button that is held must be pressed again.</summary>
     public void Initialize(StatType statType)
     {
         StatType = statType;
@@ -123,7 +123,7 @@ public sealed class UiStatRowElement : Row
         }).AddTo(this);
     }
 
-    // Rows are higher in a tall window, and all that is in them grows along.
+    // Rows are higher in a tall window. The icon and the button grow with them.
     protected override void ArrangeContent()
     {
         var more = Math.Clamp(Extent.Y - Low, 0, Rising);
@@ -159,7 +159,7 @@ public sealed class UiStatRowElement : Row
             upgradeBtn.StopHolding();
             if (numberUpgrade > 0)
             {
-                // Whoever held it until the gold was spent knows why it ends.
+                // No message: the player has held the button until the gold was spent, and knows why it stops.
                 return;
             }
 
