@@ -41,14 +41,14 @@ public sealed class HeroConfigData : IConfigData<HeroConfigData>
         return hero is not null;
     }
 
-    /// <summary>How a hero fights untrained. One that nobody knows any more fights like the first.</summary>
+    /// <summary>The base stats of a hero, without training. If the tables lack the hero, those of the first.</summary>
     public HeroBaseStatsCsv GetHeroBaseStats(int heroId) =>
         baseStats.GetValueOrDefault(heroId) ?? baseStats[HeroConstant.HERO_DEFAULT];
 
     public bool TryGetHeroSkillConfig(int heroId, [NotNullWhen(true)] out HeroSkillConfigCsv? skill) =>
         skills.TryGetValue(heroId, out skill);
 
-    /// <summary>The experience from the level before to this one; past the table that of its last level.</summary>
+    /// <summary>The experience that it takes to reach a level. Past the end of the table its last row counts.</summary>
     public int GetHeroExpRequireOfLevel(int level) => expRequires[Math.Clamp(level - 2, 0, expRequires.Count - 1)];
 
     /// <summary>The gold for the next level of a stat.</summary>
@@ -57,7 +57,7 @@ public sealed class HeroConfigData : IConfigData<HeroConfigData>
     /// <summary>What each trained level adds to a stat.</summary>
     public BigNumber GetStatAddPerLevel(StatType statType) => stats[statType].AddPerLevel;
 
-    /// <summary>What having a hero of this level gives, with the ascension behind it.</summary>
+    /// <summary>The bonuses for owning a hero at this level, with that of the last gate that it has passed.</summary>
     public IEnumerable<EffectData> GetHeroOwnedEffect(int heroId, int currentLevel)
     {
         if (!TryGetHeroDetailConfigCsv(heroId, out var hero))
@@ -70,7 +70,7 @@ public sealed class HeroConfigData : IConfigData<HeroConfigData>
             .Concat(isActive ? [ascension.Effect] : []);
     }
 
-    /// <summary>The gate at which a hero of exactly this level stands, or none.</summary>
+    /// <summary>The gate at exactly this level, or null.</summary>
     public HeroAscensionConfigCsv? GetHeroAscensionConfig(int heroLevel) =>
         ascensions.FirstOrDefault(gate => gate.HeroLevel == heroLevel);
 

@@ -1,12 +1,12 @@
 namespace Player;
 
-/// <summary>Who a hero is and how it joins.</summary>
+/// <summary>A row of the table of heroes.</summary>
 /// <param name="Id">The hero, such as 101.</param>
 /// <param name="HeroRarity">Its rank.</param>
-/// <param name="UnlockCondition">Where it joins.</param>
+/// <param name="UnlockCondition">Where the player gets the hero.</param>
 /// <param name="SpentMoneyType">The currency that it costs.</param>
 /// <param name="SpentQuantity">What it costs; 0 if it is not for sale.</param>
-/// <param name="OwnedEffects">What having it gives, in the order of its levels.</param>
+/// <param name="OwnedEffects">The bonuses for owning the hero, in the order of the levels that they need.</param>
 public sealed record HeroDetailConfigCsv(
     int Id, HeroRarityType HeroRarity, HeroUnlockConditionType UnlockCondition, MoneyType SpentMoneyType, int SpentQuantity,
     IReadOnlyList<HeroOwnedEffectLevelCsv> OwnedEffects)

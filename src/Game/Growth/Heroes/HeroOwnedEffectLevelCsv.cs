@@ -2,7 +2,7 @@ using Effect;
 
 namespace Player;
 
-/// <summary>What having a hero gives from one of its levels on.</summary>
+/// <summary>A bonus for owning a hero who has reached a level.</summary>
 public sealed record HeroOwnedEffectLevelCsv(HeroRarityType HeroRarity, int OwnedEffectLevel, EffectData Effect)
 {
     public static IEnumerable<HeroOwnedEffectLevelCsv> Read(TableRow row)

@@ -10,7 +10,7 @@ using UI.Message;
 
 namespace Player;
 
-/// <summary>The player's heroes: who is here, who goes to battle, how they rise, and what having them gives.</summary>
+/// <summary>The player's heroes: who is owned and who fights, their levels, and the bonuses for owning them.</summary>
 public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 {
     private List<EffectData> ownedEffects = [];
@@ -25,11 +25,11 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
     public HeroConfigData HeroConfigData { get; } = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
 
-    /// <summary>What comes in place of a hero who is here already.</summary>
+    /// <summary>The gems that the player gets in place of a hero who is owned already.</summary>
     public static ResourceItem GemsForOwned => new(
         ResourceType.money, (int)MoneyType.gem, Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>().HeroToGemValue);
 
-    /// <summary>What stands behind the name of a hero who is promised and is here already.</summary>
+    /// <summary>The text behind the name of an offered hero who is owned already: there are gems instead.</summary>
     public static string GetTextOfOwned() =>
         Text(LocalizeConstant.HERO_IS_HERE_X, GemsForOwned.ResourceBigNumber.GetValueInInteger());
 
@@ -38,12 +38,12 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    /// <summary>Who goes to battle: the first hero, if a save names one whom nobody knows.</summary>
+    /// <summary>The hero who fights. If the tables no longer have the one in the save, this is the first.</summary>
     public int GetHeroUsing() => IsHeroOwned(Collection.HeroUsing) ? Collection.HeroUsing : HeroConstant.HERO_DEFAULT;
 
     public PlayerHero GetPlayerHeroUsing() => GetPlayerHero(GetHeroUsing());
 
-    /// <summary>A hero as it is now; one that the player has not is untrained.</summary>
+    /// <summary>A copy of a saved hero, or a hero at level 1 if the player doesn't own that one.</summary>
     public PlayerHero GetPlayerHero(int heroId) => Collection.HeroOwned.TryGetValue(heroId, out var hero)
         ? hero with { }
         : new PlayerHero { HeroType = heroId };
@@ -57,17 +57,17 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
     public int GetTotalHeroLevel() => Collection.GetTotalHeroLevel();
 
-    /// <summary>What all levels up to 100 are worth on the board of mastery.</summary>
+    /// <summary>The mastery points for all levels of heroes up to 100, one for each.</summary>
     public int GetTotalMasteryPoint() =>
         Collection.HeroOwned.Values.Sum(static hero => Math.Min(hero.Level, HeroConstant.LEVEL_ASCENSION_POINT));
 
-    /// <summary>What all levels above 100 are worth on the board of ascension.</summary>
+    /// <summary>The ascension points for all levels of heroes above 100, one for each.</summary>
     public int GetTotalAscensionPoint() =>
         Collection.HeroOwned.Values.Sum(static hero => Math.Max(hero.Level - HeroConstant.LEVEL_ASCENSION_POINT, 0));
 
     public int GetHeroLevel(int heroId) => Collection.HeroOwned.GetValueOrDefault(heroId)?.Level ?? 1;
 
-    /// <summary>Whether a hero is here. A save may hold one whom the tables do not know.</summary>
+    /// <summary>Whether the player owns a hero. One whom the tables no longer have doesn't count.</summary>
     public bool IsHeroOwned(int heroId) =>
         Collection.HeroOwned.ContainsKey(heroId) && HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out _);
 
@@ -76,7 +76,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
     public HeroRarityType GetHeroRarity(int heroId) =>
         HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero) ? hero.HeroRarity : HeroRarityType.A;
 
-    /// <summary>Whether a hero stands at a gate with all the experience it needs: then only ascending leads on.</summary>
+    /// <summary>Whether a hero is at a gate with the experience for the next level, so that it has to ascend.</summary>
     public bool IsHeroInAscensionStatus(int heroId)
     {
         var hero = GetPlayerHero(heroId);
@@ -85,13 +85,13 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
             hero.HeroExpOwned >= HeroConfigData.GetHeroExpRequireOfLevel(hero.Level + 1);
     }
 
-    /// <summary>What having these heroes gives.</summary>
+    /// <summary>The bonuses for owning heroes.</summary>
     public IReadOnlyList<EffectData> GetAllActiveHeroOwnedEffects() => ownedEffects;
 
     public bool IsHeroSkillUnlocked(int heroId) => IsHeroOwned(heroId) &&
         HeroConfigData.TryGetHeroSkillConfig(heroId, out var skill) && GetHeroLevel(heroId) >= skill.LevelUnlock;
 
-    /// <summary>The numbers of a hero's own skill at its present level; all 0 if it has none.</summary>
+    /// <summary>The values of a hero's own skill at its present level; all 0 if it has none.</summary>
     public SkillEffectDataMessage GetHeroSkillData(int heroId) =>
         HeroConfigData.TryGetHeroSkillConfig(heroId, out var skill)
             ? new SkillEffectDataMessage(skill, GetHeroLevel(heroId))
@@ -106,7 +106,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
             ? TextOf(LocalizeConstant.HERO_SKILL_DES_X, heroId, skill.GetParam(heroLevel))
             : "";
 
-    /// <summary>Sends another hero to battle.</summary>
+    /// <summary>Lets another hero fight.</summary>
     public ResultCode OnEquipHero(int heroId)
     {
         if (!IsHeroOwned(heroId))
@@ -166,7 +166,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         return Code(LogicCode.SUCCESS);
     }
 
-    /// <summary>Leads a hero through the gate at which it stands.</summary>
+    /// <summary>Lets a hero ascend at the gate where it stands, which raises it by one level.</summary>
     public ResultCode OnAscensionHero(int heroId)
     {
         var hero = Collection.HeroOwned.GetValueOrDefault(heroId);
@@ -213,7 +213,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         return result;
     }
 
-    /// <summary>Lets a hero join the player. One that is here already changes nothing.</summary>
+    /// <summary>Gives the player a hero. Does nothing if that hero is owned already.</summary>
     public void OnEarnNewHero(int heroId)
     {
         if (!HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out _) || IsHeroOwned(heroId))
@@ -230,7 +230,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
     public int GetExpShardReward() => HeroConfigData.Common.ExpShardAdRewards;
 
-    /// <summary>Offers an ad for shards of experience, and tells whether it gave them.</summary>
+    /// <summary>Shows an ad for shards of experience. The callback gets whether it gave them.</summary>
     public void HandleOnWatchAd(Action<bool> callback) => Ads.Watch(AdPlacementType.exp_shard, isWatched =>
     {
         if (isWatched)
@@ -241,7 +241,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         callback(isWatched);
     });
 
-    /// <summary>Whether a hero can rise now: by a shard, or through a gate whose stones are there.</summary>
+    /// <summary>Whether the player can raise any hero now, by a shard or by ascending.</summary>
     public bool GetNoti()
     {
         var hasShard = Money.IsHaveEnoughMoney(MoneyType.exp_shard, HeroConstant.EXP_SHARD_NEED_PER_ENHANCE);
@@ -271,13 +271,13 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
     private static void Pay(MoneyType type, int price, SpendSource source, int heroId) => Money.SubMoney(
         type, new BigNumber(UnitType.normal, price), source, heroId.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>The experience of one shard, with all that makes heroes learn faster.</summary>
+    /// <summary>The experience of one shard, with all bonuses.</summary>
     private static int CalculateHeroExpPerEnhance()
     {
         var exp = EffectHelper.CalculateEffectValue(
             HeroConstant.HERO_EXP_PER_ENHANCE, PlayerService.EffectService.GetEffectData(EffectType.hero_exp_acquisition));
 
-        // A tenth more of 50 is 55, whatever a float makes of it.
+        // Rounds before it rounds up: 50 with a bonus of 10% is 55, but can be slightly more as a float.
         return (int)Math.Ceiling(Math.Round(exp, 2));
     }
 

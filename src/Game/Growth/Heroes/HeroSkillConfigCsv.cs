@@ -7,11 +7,11 @@ namespace Player;
 /// <param name="Id">The hero.</param>
 /// <param name="LevelUnlock">The level at which the hero learns it.</param>
 /// <param name="SkillTarget">Whom its hits may land on.</param>
-/// <param name="SkillDamages">What a hit deals, in attacks, from each of these levels on.</param>
-/// <param name="SkillDuration">The seconds that it lasts, or -1 if it ends with its motion.</param>
-/// <param name="SkillInterval">The seconds between the hits of one that lasts.</param>
-/// <param name="SkillCooldown">The seconds from its end to the next one.</param>
-/// <param name="Effects">What it does besides.</param>
+/// <param name="SkillDamages">The damage of a hit from each of these levels on, in multiples of the attack.</param>
+/// <param name="SkillDuration">The seconds that it lasts, or -1 if it ends with its animation.</param>
+/// <param name="SkillInterval">The seconds between its hits, if it lasts.</param>
+/// <param name="SkillCooldown">The seconds from its end to the next cast.</param>
+/// <param name="Effects">Its further effects.</param>
 public sealed record HeroSkillConfigCsv(
     int Id, int LevelUnlock, SkillTarget SkillTarget, IReadOnlyList<(int Level, float Damage)> SkillDamages,
     float SkillDuration, float SkillInterval, float SkillCooldown, IReadOnlyList<EffectData> Effects)
@@ -26,10 +26,10 @@ public sealed record HeroSkillConfigCsv(
         row["cooldown"].Float,
         row["effects"].List(EffectData.Read));
 
-    /// <summary>What a hit deals at a level of the hero, in attacks.</summary>
+    /// <summary>The damage of a hit at a level of the hero, as a multiple of the hero's attack.</summary>
     public float GetSkillDamage(int level)
     {
-        // Some heroes ask with every blow.
+        // A loop without allocations, as some heroes call this with every hit.
         var damage = 0f;
         for (var i = 0; i < SkillDamages.Count && SkillDamages[i].Level <= level; i++)
         {
@@ -40,8 +40,8 @@ public sealed record HeroSkillConfigCsv(
     }
 
     /// <summary>
-    /// What fills its description: damage in percent, interval, duration, cooldown, then value and duration of the first
-    /// effect.
+    /// The values for the placeholders in the skill's description: damage in percent, interval, duration, cooldown,
+    /// then value and duration of the first effect.
     /// </summary>
     public object[] GetParam(int level)
     {

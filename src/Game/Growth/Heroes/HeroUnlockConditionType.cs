@@ -1,6 +1,6 @@
 namespace Player;
 
-/// <summary>Where a hero joins the player.</summary>
+/// <summary>Where the player gets a hero.</summary>
 public enum HeroUnlockConditionType
 {
     /// <summary>From the start.</summary>

@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of heroes and of where they join.</summary>
+/// <summary>Text keys of heroes and of the places where players get them.</summary>
 public static partial class LocalizeConstant
 {
     public const string HERO_OVERVIEW = "hero_overview";

@@ -1,14 +1,11 @@
 namespace Player.Message;
 
-/// <summary>
-/// A hero has joined that was not there before. Published by the hero service after the mastery point for it is
-/// granted.
-/// </summary>
+/// <summary>The player got a new hero. Published by the hero service after the mastery point for it.</summary>
 public readonly record struct EarnHeroMessage;
 
 /// <summary>
-/// The hero's stats were worked out anew after something worn, owned or lasting has changed. Published by the stats
-/// service; whoever shows the hero's power follows it.
+/// The hero's stats were recomputed after a change of equipment, of owned items or of lasting bonuses. Published by the
+/// stats service. Views that show the hero's power update when they get this.
 /// </summary>
 public readonly record struct PlayerStatChange;
 
@@ -18,7 +15,7 @@ public readonly record struct PlayerStatChange;
 public readonly record struct StatMaxLevel;
 
 /// <summary>
-/// Another hero goes to battle. Published by the hero service once it is saved. The hero's stats hear it first and
-/// are right for everyone else; the campaign's battle follows, then all others.
+/// Another hero fights now. Published by the hero service once it is saved. The stats service gets it first, so that
+/// the hero's stats are right for everyone else; the campaign's battle follows, then all others.
 /// </summary>
 public readonly record struct ChangeHeroMessage(int HeroTo);

@@ -7,7 +7,7 @@ public sealed class PlayerHeroCollection : BasePlayerComponent
 {
     public PlayerHeroCollection() => OnEarnNewHero(HeroConstant.HERO_DEFAULT);
 
-    /// <summary>The hero that goes to battle.</summary>
+    /// <summary>The hero who fights.</summary>
     public int HeroUsing
     {
         get => HeroOwned.ContainsKey(field) ? field : HeroConstant.HERO_DEFAULT;
@@ -20,10 +20,10 @@ public sealed class PlayerHeroCollection : BasePlayerComponent
     /// <summary>The ads watched that day for shards of experience.</summary>
     public DailyAds Ads { get; } = new("number_of_watch_ad");
 
-    /// <summary>In the order in which they joined.</summary>
+    /// <summary>The owned heroes by their ids, in the order in which the player got them.</summary>
     public Dictionary<int, PlayerHero> HeroOwned { get; } = [];
 
-    /// <summary>Lets a hero join. False if it is here already.</summary>
+    /// <summary>Adds a hero. Returns false if the player owns it already.</summary>
     public bool OnEarnNewHero(int heroId) => HeroOwned.TryAdd(heroId, new PlayerHero { HeroType = heroId });
 
     public int GetTotalHeroLevel() => HeroOwned.Values.Sum(static hero => hero.Level);

@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A hero at full length on a card of its rank, in its light.</summary>
+/// <summary>A card with the full figure of a hero, in the colours of its rank.</summary>
 public sealed class HeroBanner : Box
 {
     private readonly BannerCard holder = new();
@@ -10,7 +10,7 @@ public sealed class HeroBanner : Box
 
     public HeroBanner() => Children = [holder, light, heroSpine, heroRarityImg];
 
-    /// <summary>Enlarges the hero, who may then reach over the edge of the light.</summary>
+    /// <summary>The scale of the hero, who may then reach over the edge of the card.</summary>
     public float Magnify
     {
         init => heroSpine.Magnify = value;
@@ -22,7 +22,7 @@ public sealed class HeroBanner : Box
         init => heroSpine.Margin = (0, 36, 0, value);
     }
 
-    /// <summary>Shows a hero. One that nobody knows any more shows nothing, and the answer is false.</summary>
+    /// <summary>Shows a hero. If the tables no longer have it, hides the card and returns false.</summary>
     public bool ShowHeroBanner(int heroId)
     {
         Visible = PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero);
@@ -36,7 +36,7 @@ public sealed class HeroBanner : Box
         return Visible;
     }
 
-    /// <summary>Lets the hero be glad in a light of its own.</summary>
+    /// <summary>Plays the hero's victory animation in a glowing light.</summary>
     public void Cheer()
     {
         light.Visible = true;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>What the gates that a hero has passed give, and how many there were.</summary>
+/// <summary>The bonus of the gates that a hero has passed, and how many these are.</summary>
 public sealed class HeroChangeAscensionEffectItem : BaseButtonUI
 {
     private const float Side = 112;

@@ -1,13 +1,13 @@
 using Player.Message;
 namespace Player;
 
-/// <summary>A hero on a card of its rank, to be chosen among others.</summary>
+/// <summary>The card of a hero in a list to choose from.</summary>
 public sealed class HeroChangeHeroItem(float size = 196) : ItemCard(size)
 {
     private int heroId;
     private bool hasLevel;
 
-    /// <summary>Shows a hero. A tap hands back its id. Whether it is marked stays as it is.</summary>
+    /// <summary>Shows a hero. A click calls the action with its id. Doesn't change whether it is selected.</summary>
     public void InitData(HeroDetailConfigCsv hero, PlayerHero playerHero, bool isEquipped, Action<int> onClickAction)
     {
         InitData(hero.Id, onClickAction);
@@ -17,7 +17,7 @@ public sealed class HeroChangeHeroItem(float size = 196) : ItemCard(size)
         SetLevel(IsLocked ? 0 : playerHero.Level);
     }
 
-    /// <summary>Shows a hero where neither its level counts nor whether it is the player's.</summary>
+    /// <summary>Shows a hero without its level, and without whether the player owns it.</summary>
     public void InitData(int id, Action<int> onClickAction)
     {
         heroId = id;
@@ -25,10 +25,10 @@ public sealed class HeroChangeHeroItem(float size = 196) : ItemCard(size)
         SetData(ResourceType.hero, id);
     }
 
-    /// <summary>Marks it if it is this hero.</summary>
+    /// <summary>Selects the card if it shows this hero, and deselects it if not.</summary>
     public void SelectItem(int heroSelecting) => IsChosen = heroSelecting == heroId;
 
-    /// <summary>Ticks it if it is this hero.</summary>
+    /// <summary>Ticks the card if it shows this hero, and removes the tick if not.</summary>
     public void SetEquipped(int equippedHero) => IsTicked = equippedHero == heroId;
 
     protected override void Created()

@@ -3,7 +3,7 @@ using Player;
 
 namespace UI;
 
-/// <summary>A mark on the way of a hero's levels: what the hero gives to all from there on.</summary>
+/// <summary>A mark on the bar of a hero's levels: the bonuses for owning the hero from that level on.</summary>
 public sealed class HeroChangeOwnedEffectItem : BaseButtonUI
 {
     private const float Side = 72;
@@ -31,10 +31,10 @@ public sealed class HeroChangeOwnedEffectItem : BaseButtonUI
         ];
     }
 
-    /// <summary>Shows what there is from a level on.</summary>
+    /// <summary>Shows the bonuses from a level on.</summary>
     public void InitData(IReadOnlyList<HeroOwnedEffectLevelCsv> gifts, bool isUnlocked)
     {
-        // Two lie one behind the other.
+        // Two icons are smaller, and overlap diagonally.
         icons.DestroyChildren();
         foreach (var (at, gift) in gifts.Index())
         {

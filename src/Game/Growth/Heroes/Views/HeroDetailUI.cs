@@ -2,10 +2,10 @@ using Player;
 
 namespace UI;
 
-/// <summary>A hero in full: who it is, how far it has come, and what it gives and can do.</summary>
+/// <summary>All about a hero: its figure, level and experience, skill, and the bonuses for owning it.</summary>
 public sealed class HeroDetailUI : Column
 {
-    // In a tall window the hero stands larger.
+    // The least height. In a tall window, the hero is larger.
     private const float Banner = 376;
 
     private readonly HeroBanner heroBanner = new();
@@ -84,7 +84,7 @@ public sealed class HeroDetailUI : Column
 
     private static HeroService Heroes => PlayerService.HeroService;
 
-    /// <summary>Shows another hero. What was open about the one before is closed.</summary>
+    /// <summary>Shows another hero, and closes the details that were open about the one before.</summary>
     public void InitData(PlayerHero hero)
     {
         skillDetail.Active = false;
@@ -123,7 +123,7 @@ public sealed class HeroDetailUI : Column
         }
     }
 
-    /// <summary>Lets the hero that is shown be glad.</summary>
+    /// <summary>Plays the victory animation of the hero who is shown.</summary>
     public void Cheer() => heroBanner.Cheer();
 
     private void OnClickSkill()

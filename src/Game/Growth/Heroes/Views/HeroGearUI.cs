@@ -5,7 +5,7 @@ using Ring.Message;
 
 namespace UI;
 
-/// <summary>What the hero wears, always as it is now.</summary>
+/// <summary>The hero's weapon, armor and ring. They update by themselves.</summary>
 public sealed class HeroGearUI : Row
 {
     private const float Side = 170;
@@ -14,7 +14,7 @@ public sealed class HeroGearUI : Row
     private readonly ItemCard armorItem = new(Side);
     private readonly RingItemElement ringItem = new(Side);
 
-    /// <param name="clicked">Told the kind of gear that was tapped.</param>
+    /// <param name="clicked">Called with the kind of gear that was clicked.</param>
     public HeroGearUI(Action<GearType> clicked)
     {
         Spread = true;

@@ -4,7 +4,7 @@ using UI.Model;
 
 namespace UI;
 
-/// <summary>The hero in use: who it is, how far it has come, and what it wears.</summary>
+/// <summary>The hero in use: its figure, name, level and equipment.</summary>
 public sealed class HeroOverviewUI : Row
 {
     private const float Low = 360;
@@ -18,7 +18,7 @@ public sealed class HeroOverviewUI : Row
     private readonly Label heroNameTxt = new(TextStyle.Title) { Grow = 1 };
     private readonly ProcessLevelDetailUI processLevelDetail = new();
 
-    /// <param name="clickGear">Told the kind of gear that was tapped.</param>
+    /// <param name="clickGear">Called with the kind of gear that was clicked.</param>
     public HeroOverviewUI(Action<GearType> clickGear)
     {
         Height = MinHeight = Low;
@@ -51,7 +51,7 @@ public sealed class HeroOverviewUI : Row
         }
     }
 
-    // With much room, the hero stands above all that is told of it.
+    // If there is enough height, the hero stands above the texts instead of beside them.
     protected override void ArrangeContent()
     {
         var above = Extent.Y - Told - Gap;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A bubble that tells what something below it is good for. A second tap on the same thing takes it away.</summary>
+/// <summary>A speech bubble that explains something below it. A second click on the same thing closes it.</summary>
 public sealed class HeroOwnedEffectInfo : Column
 {
     private const float Distance = 22;
@@ -27,11 +27,11 @@ public sealed class HeroOwnedEffectInfo : Column
         TurnOffBoard();
     }
 
-    /// <summary>Tells about something.</summary>
-    /// <param name="about">What it is about.</param>
-    /// <param name="above">Where that is to be seen.</param>
+    /// <summary>Opens the bubble, or closes it if it explains the same thing already.</summary>
+    /// <param name="about">Identifies what is explained.</param>
+    /// <param name="above">The node to which the bubble points.</param>
     /// <param name="title">The first line.</param>
-    /// <param name="list">What it gives.</param>
+    /// <param name="list">The effects to list.</param>
     public void Toggle(object about, Node above, string title, params IEnumerable<EffectData> list)
     {
         if (about.Equals(shown))
@@ -50,7 +50,7 @@ public sealed class HeroOwnedEffectInfo : Column
 
         effects.Active = effects.Children.Count > 0;
 
-        // It stays within what it lies on, and its tail points at what was tapped.
+        // The bubble stays within its parent, and its tail points at what was clicked.
         var room = (Node)Parent!;
         var at = room.FromCanvas(above.Center);
         var left = Math.Clamp(at.X - (Width / 2), 0, room.Extent.X - Width);

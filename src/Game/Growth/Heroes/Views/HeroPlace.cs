@@ -4,7 +4,7 @@ using Player;
 
 namespace UI;
 
-/// <summary>Where a hero joins the player: the way there, and what is said while it leads nowhere.</summary>
+/// <summary>A place where the player gets a hero: the way there, and the hint while that is closed.</summary>
 /// <param name="Direction">Where a button leads; none for what comes by itself.</param>
 /// <param name="Icon">The picture on that button.</param>
 /// <param name="Name">The key of the place's name.</param>
@@ -30,10 +30,10 @@ public sealed record HeroPlace(DirectionType Direction, string Icon, string Name
             DirectionType.first_ad_bonus, AdsService.Sign, "watch_an_ad", LocalizeConstant.OBTAIN_HERO_IN_FIRST_AD_BONUS),
     };
 
-    /// <summary>Whether a hero comes from here to everybody, without being chosen or paid for.</summary>
+    /// <summary>Whether the hero is a gift here, which players neither choose nor buy.</summary>
     public bool IsGift => Direction is DirectionType.none or DirectionType.first_purchase or DirectionType.first_ad_bonus;
 
-    /// <summary>Whether the way leads to this hero now.</summary>
+    /// <summary>Whether the player can get this hero here now.</summary>
     public bool IsOpen(int heroId) => DirectionService.CanGoto(Direction) && Direction switch
     {
         DirectionType.shop_bundle => PlayerService.ShopService.GetPoolHeroInHeroPack().Contains(heroId),

@@ -16,7 +16,7 @@ public sealed class HeroSkillItemUI : Row
         Children = [new Picture("icon_menu/lock") { Size = 56 }],
     };
 
-    /// <param name="clickSkillLock">Called with the lock that was tapped, and the level that opens it.</param>
+    /// <param name="clickSkillLock">Called with the lock that was clicked and the level that unlocks the skill.</param>
     public HeroSkillItemUI(Action<Node, int> clickSkillLock)
     {
         Corner = 26;

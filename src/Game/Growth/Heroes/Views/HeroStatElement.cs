@@ -6,7 +6,7 @@ namespace UI;
 /// <summary>A stat of the hero as it is now.</summary>
 public sealed class HeroStatElement : Row
 {
-    /// <summary>How high it is where there is no more room than that.</summary>
+    /// <summary>The least height. Rows are higher where there is room.</summary>
     public const float Low = 138;
 
     private readonly Picture icon = new() { Size = 78 };

@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>The way of a hero's levels with a mark wherever the hero gives something to all.</summary>
-/// <param name="clickOwnedEffect">Called with the mark that was tapped, and what it stands for.</param>
+/// <summary>A bar of a hero's levels, with a mark at each level that gives a bonus for owning the hero.</summary>
+/// <param name="clickOwnedEffect">Called with the mark that was clicked, and its bonuses.</param>
 public sealed class HeroTrackUI(Action<Node, IReadOnlyList<HeroOwnedEffectLevelCsv>> clickOwnedEffect) : Box
 {
     private const float Thickness = 10;

@@ -5,7 +5,7 @@ using Sound;
 
 namespace UI;
 
-/// <summary>Shows a hero the gate at which it stands, and leads it through.</summary>
+/// <summary>The window in which a hero ascends at a gate: the next level, the bonus and the price.</summary>
 public sealed class ModalAscension : Modal
 {
     private const float Moment = 3.2f;

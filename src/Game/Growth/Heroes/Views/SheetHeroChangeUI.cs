@@ -10,7 +10,7 @@ using UnlockFeature;
 
 namespace UI;
 
-/// <summary>All heroes. One of them is shown in full, with whatever can be done for it.</summary>
+/// <summary>The sheet of all heroes. The selected one is shown in detail, with buttons to use or raise it.</summary>
 public sealed partial class SheetHeroChangeUI : Sheet
 {
     private const int Columns = 6;
@@ -92,7 +92,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
 
     protected override void Disabled() => TutorialHand.Hide(this);
 
-    // Who comes for one of the first quests is shown what it wants, until it is done.
+    // While one of the first quests asks for it, the hand points at the button that raises the hero.
     private void PointOn()
     {
         if (PlayerService.QuestService is not { HasHand: true } quests || !quests.IsMainQuestIn(FeatureType.change_hero) ||
@@ -192,7 +192,8 @@ public sealed partial class SheetHeroChangeUI : Sheet
         }
     }
 
-    // A way that leads nowhere yet is told of, and one that is not there at all is still to come.
+    // A button leads to the place where the player gets the hero, or a hint tells about it while that is closed. A hero
+    // without a place is still to come.
     private void LoadObtain()
     {
         place = HeroPlace.Find(hero.UnlockCondition);
@@ -222,7 +223,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
             return;
         }
 
-        // One answer is enough for a finger that stays.
+        // While the button is held, it would show the same message again and again.
         enhanceBtn.StopHolding();
         if (code == LogicCode.NOT_ENOUGH_RESOURCES)
         {

@@ -5,7 +5,7 @@ using Gear;
 
 namespace UI;
 
-/// <summary>The hero in use at a glance. It changes nothing, and leads to what could be changed.</summary>
+/// <summary>An overview of the hero in use. Nothing changes here, but clicks on the gear lead to its sheets.</summary>
 public sealed class SheetHeroInforUI : Sheet
 {
     private readonly HeroOverviewUI heroOverview = new(static type => Singleton.Of<DirectionService>().GotoFeature(
