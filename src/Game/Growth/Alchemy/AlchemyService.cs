@@ -7,12 +7,12 @@ using UnlockFeature;
 
 namespace Research;
 
-/// <summary>The player's researches: paid with ore, done by time, one after another.</summary>
+/// <summary>The player's researches in alchemy. They cost ore and take time, and only one runs at a time.</summary>
 public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>, IUpdateRealTime
 {
     private readonly ResearchConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<ResearchConfigData>();
 
-    // Lasting bonuses ask this one while they are first summed: it must not ask for them here.
+    // The constructor must not use EffectService, which may create this service while it sums all bonuses.
     public AlchemyService()
         : base(Saved.ResearchCollection)
     {
@@ -22,7 +22,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         EachDay(static mine => mine.TimeRefreshAd, static mine => mine.Ads.Reset());
     }
 
-    /// <summary>What hangs on what, and how far the player has come.</summary>
+    /// <summary>The researches with their conditions and present levels.</summary>
     public NodeBoard Board { get; }
 
     /// <summary>The ads that shorten a research.</summary>
@@ -33,7 +33,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    /// <summary>What a research is called. Those for power have a number: there are many.</summary>
+    /// <summary>The name of a research. Many raise stats, so these also have a number.</summary>
     public static string GetName(BoardNodeCsv node)
     {
         var name = NodeDetail.GetEffectName(node);
@@ -48,10 +48,10 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     /// <summary>The levels of all researches in sum.</summary>
     public int GetTotalLevel() => config.Nodes.Sum(node => GetResearchLevel(node.Id));
 
-    /// <summary>What all finished researches give.</summary>
+    /// <summary>The effects of all finished researches.</summary>
     public IEnumerable<EffectData> GetAllEffects() => Board.GetEffects();
 
-    /// <summary>Whether something is being worked on, and what.</summary>
+    /// <summary>Whether a research is in progress, and which one.</summary>
     public bool IsHasResearchUpdate(out int updateId)
     {
         updateId = Collection.Running?.Id ?? PlayerResearchCollection.None;
@@ -65,12 +65,12 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         ? ResearchConfigData.GetResearchCost(node, GetResearchLevel(id) + 1)
         : BigNumber.Zero;
 
-    /// <summary>How long the next level takes as things stand. Once begun, that stays as it was.</summary>
+    /// <summary>How long the next level takes with the present bonuses. Once it has begun, that is fixed.</summary>
     public TimeSpan GetUpdateTimeConfig(int id) => TimeSpan.FromSeconds(Math.Floor(EffectHelper.CalculateEffectValue(
         (float)config.GetUpdateTime(id, GetResearchLevel(id) + 1),
         PlayerService.EffectService.GetEffectData(EffectType.research_speed))));
 
-    /// <summary>How long the research in work still takes, and how long it takes as a whole.</summary>
+    /// <summary>The time that is left of the research in progress, and the time that it takes in all.</summary>
     public (TimeSpan Left, TimeSpan Whole) GetUpdateTimeRemain()
     {
         if (Collection.Running is not { } research)
@@ -78,14 +78,14 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
             return default;
         }
 
-        // It was begun by a clock that was ahead, if more is left than it takes.
+        // If more is left than the research takes in all, it was begun while the clock was ahead.
         var whole = TimeSpan.FromSeconds(Math.Clamp(
             research.Length, 1, Math.Max(config.GetUpdateTime(research.Id, GetResearchLevel(research.Id) + 1), 1)));
         research.UpdateTime = TimeService.SetRight(research.UpdateTime, whole);
         return (TimeService.NotLater(research.UpdateTime, whole) - TimeService.CurrentTime, whole);
     }
 
-    /// <summary>Whether the next level of a research could be begun, were there ore enough.</summary>
+    /// <summary>Whether the next level of a research can be begun, apart from its price.</summary>
     public bool IsOpen(int id) => Collection.Running is null && Board.CanLearn(id);
 
     public bool CanEnhance(int id) => IsOpen(id) && Money.IsHaveEnoughMoney(MoneyType.ore, GetUpdateCost(id));
@@ -106,13 +106,13 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         return Code(LogicCode.SUCCESS);
     }
 
-    /// <summary>The gems for what is left of the research in work: each minute that has begun counts.</summary>
+    /// <summary>The gems for finishing the research in progress: a price for each minute left, rounded up.</summary>
     public int GetCostReduceTime() => config.Common.CostPerMinute *
         (int)Math.Max(1, Math.Ceiling(Math.Floor(GetUpdateTimeRemain().Left.TotalSeconds) / 60));
 
     public bool CanReduceTimeByGem() => Money.IsHaveEnoughMoney(MoneyType.gem, GetCostReduceTime());
 
-    /// <summary>Finishes the research in work at once, for gems.</summary>
+    /// <summary>Finishes the research in progress at once, for gems.</summary>
     public ResultCode ReduceTimeByGem()
     {
         if (Collection.Running is not { } research || !CanReduceTimeByGem())
@@ -127,7 +127,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         return Code(LogicCode.SUCCESS);
     }
 
-    /// <summary>Shortens the research in work for an ad, if there is one left today.</summary>
+    /// <summary>Shortens the research in progress for an ad, if there is one left today.</summary>
     public void ReduceTimeByAd(Action<bool> callback) => Ads.Watch(AdPlacementType.research_reduce_time, isWatched =>
     {
         if (isWatched && Collection.Running is { } research)
@@ -140,7 +140,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         callback(isWatched);
     });
 
-    /// <summary>Finishes the research in work if its time is over, and tells whether it was.</summary>
+    /// <summary>Finishes the research in progress if its time is over. Returns whether it was.</summary>
     public bool CheckResearchUpdateSuccess()
     {
         if (Collection.Running is not { } research || GetUpdateTimeRemain().Left > TimeSpan.Zero)
@@ -154,7 +154,10 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         return true;
     }
 
-    /// <summary>The finished research that the player has not been told of yet, if any. Whoever takes it tells.</summary>
+    /// <summary>
+    /// Returns the finished research that the player hasn't been told about yet, or null, and forgets it: the caller
+    /// has to tell the player.
+    /// </summary>
     public int? TakeLastUpdatedId()
     {
         if (Board.Find(Collection.LastUpdatedId) is not { } node)
@@ -167,7 +170,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         return node.Id;
     }
 
-    /// <summary>Whether a finished research waits to be seen, or nothing is in work while there is ore for something.</summary>
+    /// <summary>Whether the player hasn't seen a finished research yet, or can begin one now.</summary>
     public bool CanShowNotification() => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.expedition) &&
         (Board.Find(Collection.LastUpdatedId) is not null || config.Nodes.Any(node => CanEnhance(node.Id)));
 
@@ -178,7 +181,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         SavePlayerCollection();
     }
 
-    /// <summary>Finishes so many levels, those that come first before others, for developers.</summary>
+    /// <summary>Finishes this number of levels, about in the order in which players learn, for developers.</summary>
     public void CheatLearn(int levels)
     {
         for (; levels > 0 && config.Nodes.Where(node => Board.CanLearn(node.Id))

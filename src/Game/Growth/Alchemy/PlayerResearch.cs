@@ -8,13 +8,13 @@ public sealed class PlayerResearch : ISaved
     /// <summary>The levels that are finished.</summary>
     public int Level { get; set; }
 
-    /// <summary>Whether the next one is being worked on.</summary>
+    /// <summary>Whether the next level is in progress.</summary>
     public bool IsUpdate { get; set; }
 
-    /// <summary>When that ends, or when the last one did.</summary>
+    /// <summary>When the level in progress ends, or when the last one ended.</summary>
     public DateTime UpdateTime { get; set; } = TimeService.CurrentTime;
 
-    /// <summary>How many seconds the one in work takes as a whole.</summary>
+    /// <summary>How many seconds the level in progress takes in all.</summary>
     public long Length { get; set; }
 
     public void Describe(SavedFields fields)

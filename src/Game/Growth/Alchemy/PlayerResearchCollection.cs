@@ -2,10 +2,10 @@ using Ads;
 
 namespace Research;
 
-/// <summary>How far the player has come in alchemy, and what is brewing.</summary>
+/// <summary>The player's levels in alchemy, and the research in progress.</summary>
 public sealed class PlayerResearchCollection : BasePlayerComponent
 {
-    /// <summary>No level waits to be announced.</summary>
+    /// <summary>The id that means "no research".</summary>
     public const int None = -1;
 
     private readonly Dictionary<int, PlayerResearch> owned = [];
@@ -20,7 +20,7 @@ public sealed class PlayerResearchCollection : BasePlayerComponent
 
     public IReadOnlyDictionary<int, PlayerResearch> ResearchOwned => owned;
 
-    /// <summary>The one research that is being worked on, if any.</summary>
+    /// <summary>The research in progress, or null.</summary>
     public PlayerResearch? Running => owned.Values.FirstOrDefault(static research => research.IsUpdate);
 
     public int GetResearchLevel(int id) => owned.GetValueOrDefault(id)?.Level ?? 0;
@@ -35,7 +35,7 @@ public sealed class PlayerResearchCollection : BasePlayerComponent
         research.UpdateTime = TimeService.CurrentTime + length;
     }
 
-    /// <summary>Finishes the level that is being worked on.</summary>
+    /// <summary>Finishes the level that is in progress.</summary>
     public void UpdateResearchSuccess(PlayerResearch research)
     {
         research.IsUpdate = false;

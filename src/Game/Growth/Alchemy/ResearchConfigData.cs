@@ -2,7 +2,7 @@ using Boards;
 
 namespace Research;
 
-/// <summary>What there is to research, and what it costs to wait less.</summary>
+/// <summary>The tables of researches, and of what shortens them.</summary>
 public sealed class ResearchConfigData : IConfigData<ResearchConfigData>
 {
     private readonly Dictionary<int, int> seconds = [];

@@ -8,7 +8,7 @@ using Tutorial;
 
 namespace Research;
 
-/// <summary>The board of researches, and what can be done about the one that is selected.</summary>
+/// <summary>The window of alchemy: the board of researches, and the buttons for the selected one.</summary>
 public sealed partial class ModalAlchemyUI : Modal
 {
     private const float TimeToScroll = 0.25f;
@@ -93,10 +93,10 @@ public sealed partial class ModalAlchemyUI : Modal
         CheckShowModalResearchUpdateSuccess();
     }
 
-    // What was finished under another window is told now.
+    // A research may have finished while another window was on top.
     public override void DidPopEnter() => CheckShowModalResearchUpdateSuccess();
 
-    /// <summary>Points at the first thing to learn, or at what begins it once it is chosen.</summary>
+    /// <summary>Points at the first research, or at the button that begins it once it is selected.</summary>
     public void ShowTutorialHand()
     {
         var first = Service.Board.Nodes[0].Id;
@@ -119,7 +119,7 @@ public sealed partial class ModalAlchemyUI : Modal
             nodes,
             detail,
 
-            // As high in each state: the board never moves under a finger.
+            // The same height in each state, so that the board doesn't move while the player clicks on it.
             new Column
             {
                 Height = 84 + 18 + Tall,
@@ -136,7 +136,7 @@ public sealed partial class ModalAlchemyUI : Modal
         ],
     };
 
-    /// <summary>What is in work, or else what is to be researched next.</summary>
+    /// <summary>The research in progress, or else the one to begin next.</summary>
     private static int FindFirst()
     {
         if (Service.IsHasResearchUpdate(out var running) && Service.Board.Find(running) is not null)
@@ -195,7 +195,7 @@ public sealed partial class ModalAlchemyUI : Modal
         progress.Active = isRunning;
         if (isRunning)
         {
-            // Whoever looks at another one sees what keeps it waiting.
+            // If another research is selected, the bar names the one in progress, which has to end first.
             var name = running != currentSelectedId && Service.Board.Find(running) is { } node ? AlchemyService.GetName(node) : "";
             timeRemain.SetData(
                 Service.GetUpdateTimeRemain().Left, OnCountDownFinish, showDays: true, whenCounted: LoadSkipGemBtn, text: name);
@@ -240,7 +240,7 @@ public sealed partial class ModalAlchemyUI : Modal
 
     private void OnCountDownFinish()
     {
-        // Whoever finishes it first, all are told.
+        // If this finishes the research, a message reloads the window. Otherwise the countdown has to be set again.
         if (!Service.CheckResearchUpdateSuccess())
         {
             ReloadData();
