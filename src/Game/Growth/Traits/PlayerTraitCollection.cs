@@ -5,10 +5,10 @@ public sealed class PlayerTraitCollection : BasePlayerComponent
 {
     public Dictionary<int, PlayerTrait> TraitSlots { get; } = [];
 
-    /// <summary>What the automatic run looks for.</summary>
+    /// <summary>The grade at which automatic drawing stops.</summary>
     public TraitRarity TraitRarityAutoChange { get; set; }
 
-    /// <summary>How many keys were ever turned.</summary>
+    /// <summary>How many keys the player has ever spent on drawing.</summary>
     public int KeysTurned { get; set; }
 
     protected override void Describe(SavedFields fields)

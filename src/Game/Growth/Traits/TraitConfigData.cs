@@ -20,19 +20,19 @@ public sealed class TraitConfigData : IConfigData<TraitConfigData>
     /// <summary>The grades, the lowest first.</summary>
     public IReadOnlyList<TraitRarityRateCsv> Rarities { get; }
 
-    /// <summary>The levels that turned keys raise.</summary>
+    /// <summary>The levels, which rise with the number of spent keys.</summary>
     public IReadOnlyList<TraitLevelCsv> Levels { get; }
 
     public static TraitConfigData Load(Content content) => new(content);
 
-    /// <summary>The steps of a people, from few to many.</summary>
+    /// <summary>The bonuses for several traits of one people, from few traits to many.</summary>
     public IEnumerable<TraitSynergyBuffCsv> GetSteps(TraitSynergy people) => peoples[people];
 
-    /// <summary>The highest step that so many traits of a people reach, or none. Steps don't add up.</summary>
+    /// <summary>The highest bonus for this number of traits of a people, or null. It replaces the lower ones.</summary>
     public TraitSynergyBuffCsv? GetStep(TraitSynergy people, int number) =>
         peoples[people].Where(step => step.SetRequired <= number).MaxBy(static step => step.SetRequired);
 
-    /// <summary>What a trait gives at a grade; nothing if there is none with this id any more.</summary>
+    /// <summary>The bonus of a trait at a grade, or null if the tables no longer have this id.</summary>
     public EffectData? GetEffect(int id, TraitRarity rarity)
     {
         var value = (Rarities.FirstOrDefault(row => row.Rarity == rarity) ?? Rarities[0]).Value;

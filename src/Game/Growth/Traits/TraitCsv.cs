@@ -3,9 +3,9 @@ using Effect;
 
 namespace Trait;
 
-/// <summary>A trait: what it changes.</summary>
-/// <param name="Id">Its number, the same in the saves.</param>
-/// <param name="Effect">The bonus, as a share of what its grade is worth.</param>
+/// <summary>A row of the table of traits.</summary>
+/// <param name="Id">The id, which is saved.</param>
+/// <param name="Effect">The bonus, which is multiplied by the value of the trait's grade.</param>
 public sealed record TraitBuffCsv(int Id, EffectData Effect)
 {
     public static TraitBuffCsv Read(TableRow row) => new(row.Key("id").Int, EffectData.Read(row["effect"]));
@@ -13,8 +13,8 @@ public sealed record TraitBuffCsv(int Id, EffectData Effect)
 
 /// <summary>A grade of traits.</summary>
 /// <param name="Rarity">The grade.</param>
-/// <param name="Rate">How often it is drawn, of all grades together.</param>
-/// <param name="Value">What it is worth.</param>
+/// <param name="Rate">The chance to draw it, relative to the rates of all grades.</param>
+/// <param name="Value">The factor for the bonuses of traits.</param>
 public sealed record TraitRarityRateCsv(TraitRarity Rarity, float Rate, float Value)
 {
     public static TraitRarityRateCsv Read(TableRow row) =>
@@ -23,8 +23,8 @@ public sealed record TraitRarityRateCsv(TraitRarity Rarity, float Rate, float Va
 
 /// <summary>A level of all traits: what it takes and what it gives.</summary>
 /// <param name="Level">The level.</param>
-/// <param name="Keys">How many keys it takes, all ever turned.</param>
-/// <param name="Effects">What it gives, all levels before it included.</param>
+/// <param name="Keys">How many keys the player must have spent in all.</param>
+/// <param name="Effects">The bonuses, including those of all lower levels.</param>
 public sealed record TraitLevelCsv(int Level, int Keys, IReadOnlyList<EffectData> Effects)
 {
     public static TraitLevelCsv Read(TableRow row) => new(row.Level("level"), row["keys"].Int,
@@ -34,9 +34,9 @@ public sealed record TraitLevelCsv(int Level, int Keys, IReadOnlyList<EffectData
     ]);
 }
 
-/// <summary>What so many traits of one people give together.</summary>
+/// <summary>A bonus for several traits of one people.</summary>
 /// <param name="People">The people.</param>
-/// <param name="SetRequired">How many it takes.</param>
+/// <param name="SetRequired">How many traits it needs.</param>
 /// <param name="Effect">The bonus.</param>
 public sealed record TraitSynergyBuffCsv(TraitSynergy People, int SetRequired, EffectData Effect)
 {

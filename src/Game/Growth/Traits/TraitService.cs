@@ -5,8 +5,8 @@ using Trait.Message;
 namespace Trait;
 
 /// <summary>
-/// Five traits drawn by chance. The player locks the good ones and turns the key for the others. Luck has its limits, so each
-/// key counts toward a level, too.
+/// Five traits that are drawn at random for keys. The player locks the good ones and draws the others again. The keys
+/// that were ever spent also raise a level, whose bonuses don't depend on luck.
 /// </summary>
 public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
 {
@@ -22,16 +22,16 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
 
     public TraitConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<TraitConfigData>();
 
-    /// <summary>Whether the automatic run may go on. It belongs to the sheet, and ends with it.</summary>
+    /// <summary>Whether automatic drawing goes on. It ends when the sheet of traits is closed.</summary>
     public bool AutoChange { get; set; }
 
-    /// <summary>The grade that the automatic run looks for.</summary>
+    /// <summary>The grade at which automatic drawing stops.</summary>
     public TraitRarity TraitRarityAutoChange => Collection.TraitRarityAutoChange;
 
-    /// <summary>The present level, 0 before the first. It is reckoned, never saved.</summary>
+    /// <summary>The present level, 0 before the first. It isn't saved, but computed from the spent keys.</summary>
     public int Level => Config.Levels.Count(level => level.Keys <= Collection.KeysTurned);
 
-    /// <summary>The keys turned since the present level, and those for the next; the same twice when there is none.</summary>
+    /// <summary>The keys spent since this level began, and those for the next. At the last both are the same.</summary>
     public (int Turned, int Needed) GetKeysToNextLevel()
     {
         var start = Level > 0 ? Config.Levels[Level - 1].Keys : 0;
@@ -39,7 +39,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
         return (turned, Level < Config.Levels.Count ? Config.Levels[Level].Keys - start : turned);
     }
 
-    /// <summary>What a level gives: before the first one nothing of each.</summary>
+    /// <summary>The bonuses of a level. Level 0 has those of level 1 with the value 0, for views to list.</summary>
     public IReadOnlyList<EffectData> GetEffectsOfLevel(int level) => level > 0
         ? Config.Levels[level - 1].Effects
         : [.. Config.Levels[0].Effects.Select(static effect => effect with { EffectValue = 0 })];
@@ -47,12 +47,12 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
     /// <summary>The lasting bonuses of traits, of peoples and of the level.</summary>
     public IReadOnlyList<EffectData> GetAllActiveTraitEffects() => effects;
 
-    /// <summary>The trait in a slot, or none if it was never drawn.</summary>
+    /// <summary>The trait in a slot, or null if it was never drawn.</summary>
     public PlayerTrait? GetTraitInSlot(int slot) => Collection.TraitSlots.GetValueOrDefault(slot);
 
     public bool IsHaveTrait() => Collection.TraitSlots.Count > 0;
 
-    /// <summary>What the trait in a slot gives.</summary>
+    /// <summary>The bonus of the trait in a slot.</summary>
     public EffectData? GetTraitEffectData(int slot) =>
         GetTraitInSlot(slot) is { } trait ? Config.GetEffect(trait.ID, trait.TraitRarity) : null;
 
@@ -60,7 +60,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
     public int GetActiveTraitSynergy(TraitSynergy people) =>
         Collection.TraitSlots.Values.Count(trait => trait.TraitSynergy == people);
 
-    /// <summary>What the next turn costs.</summary>
+    /// <summary>The keys that the next draw costs.</summary>
     public int GetTraitCost(out int numberTraitLocked)
     {
         numberTraitLocked = Collection.TraitSlots.Values.Count(static trait => trait.TraitLocked);
@@ -125,13 +125,13 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
         Collection.TraitSlots.Values.Any(trait => !trait.TraitLocked && trait.TraitRarity <= rarity);
 
     /// <summary>
-    /// Turns the key ten times a second until a trait of a grade or a better one comes, the keys run out, or
-    /// <see cref="AutoChange"/> is taken back. Each turn is paid, saved and counted like one by hand.
+    /// Draws ten times a second until a trait of a grade or a better one comes, the keys run out, or
+    /// <see cref="AutoChange"/> is set to false. Each draw is paid, saved and counted like one by hand.
     /// </summary>
-    /// <param name="onChange">Called after each turn, also after one that was refused.</param>
+    /// <param name="onChange">Called after each draw, also after one that was refused.</param>
     /// <param name="onChangeFinished">Called at the end.</param>
     /// <param name="traitRarity">The grade.</param>
-    /// <param name="canSee">Whether the player can see it. While not, it rests.</param>
+    /// <param name="canSee">Returns whether the player can see the traits. While not, drawing pauses.</param>
     public IEnumerator<Wait> AutoChangeTrait(
         Action? onChange, Action? onChangeFinished, TraitRarity traitRarity, Func<bool>? canSee = null)
     {

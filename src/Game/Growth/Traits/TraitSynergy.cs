@@ -1,6 +1,6 @@
 namespace Trait;
 
-/// <summary>The peoples of traits; equal ones strengthen each other.</summary>
+/// <summary>The peoples to which traits belong. Several traits of one people give a further bonus.</summary>
 public enum TraitSynergy
 {
     Dwarf = 0,

@@ -4,11 +4,11 @@ using Trait;
 
 namespace Trait;
 
-/// <summary>What the choice of a grade leads to.</summary>
-/// <param name="OnYesClick">Called with the grade, once the window has gone, if the player said yes.</param>
+/// <summary>The argument of <see cref="ModalTraitAutoChangeUI"/>.</summary>
+/// <param name="OnYesClick">Called with the chosen grade after the window has closed, if the player said yes.</param>
 public sealed record ModalTraitAutoChangeData(Action<TraitRarity> OnYesClick);
 
-/// <summary>Lets the player choose how good a trait must be for the key to rest.</summary>
+/// <summary>Lets the player choose the grade at which automatic drawing stops.</summary>
 public sealed class ModalTraitAutoChangeUI : Modal
 {
     private readonly TraitService service = PlayerService.TraitService;

@@ -48,7 +48,7 @@ public sealed class ModalTraitInfoUI : Modal
         },
         new Label(trait.Effect.GetDetail(), TextStyle.Strong with { Color = Palette.Gold }));
 
-    /// <summary>A line with a place for each grade, as wide in all of them.</summary>
+    /// <summary>A row with a column for each grade. The columns are equally wide in all rows.</summary>
     private Row MakeLine(string background, Node first, Func<TraitRarityRateCsv, Node> make, params Node[] above) => new()
     {
         Background = background,

@@ -7,7 +7,7 @@ using Tutorial;
 
 namespace Trait;
 
-/// <summary>The player's five traits, and the key that draws them anew.</summary>
+/// <summary>The sheet of the player's five traits, with the buttons that draw them anew.</summary>
 public sealed partial class SheetTraitUI : Sheet
 {
     private readonly TraitService service = PlayerService.TraitService;
@@ -62,7 +62,7 @@ public sealed partial class SheetTraitUI : Sheet
     public void ShowTutorialHandChangeTrait() =>
         TutorialHand.PointAt(this, changeTraitBtn, TutorialHandDirection.right_down, afterFrames: 4);
 
-    /// <summary>Points at a lock on its own account: the hand at the key goes at that moment.</summary>
+    /// <summary>Points at a lock. The row owns this hand, as the sheet's own hand is hidden at that moment.</summary>
     public void ShowTutorialHandLock()
     {
         if (service.IsHaveTrait())
@@ -83,7 +83,7 @@ public sealed partial class SheetTraitUI : Sheet
         }
     }).AddTo(this);
 
-    // Nobody pays for what nobody sees.
+    // Automatic drawing costs keys, so it stops when the player no longer sees it.
     protected override void Disabled() => service.AutoChange = false;
 
     protected override Node Build() => new Column
@@ -199,7 +199,7 @@ public sealed partial class SheetTraitUI : Sheet
         return code == LogicCode.SUCCESS;
     }
 
-    // Nobody shall lose a good one by a hasty tap.
+    // Asks first if a good trait isn't locked and would be lost.
     private void AskIfGood(Action action)
     {
         if (service.HasTraitTierSUnlocked(TraitRarity.S))

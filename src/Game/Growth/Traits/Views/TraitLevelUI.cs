@@ -2,7 +2,7 @@ using Effect;
 
 namespace Trait;
 
-/// <summary>The level of all traits, the way to the next one, and what it gives.</summary>
+/// <summary>The level of all traits, its bonuses, and the progress to the next one.</summary>
 public sealed class TraitLevelUI : Row
 {
     private readonly ProcessLevelDetailUI process = new() { Grow = 1 };

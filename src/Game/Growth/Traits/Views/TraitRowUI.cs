@@ -1,7 +1,7 @@
 using Effect;
 namespace Trait;
 
-/// <summary>The trait in one slot: its grade, what it gives, its people and its lock. A tap locks it or lets it go.</summary>
+/// <summary>The row of one slot: the trait's grade, bonus, people and lock. A click locks or unlocks it.</summary>
 public sealed class TraitRowUI : BaseButtonUI
 {
     private const float IconSize = 92;
@@ -18,7 +18,7 @@ public sealed class TraitRowUI : BaseButtonUI
     private PlayerTrait? shown;
 
     /// <param name="slot">The slot, counted from 1.</param>
-    /// <param name="onLock">Called with it on a tap.</param>
+    /// <param name="onLock">Called with the slot when the row is clicked.</param>
     public TraitRowUI(int slot, Action<int> onLock)
     {
         this.slot = slot;
@@ -31,10 +31,10 @@ public sealed class TraitRowUI : BaseButtonUI
         Children = [rarity, icon, new Column { Grow = 1, Children = [nameTxt, valueTxt] }, people, lockHolder];
     }
 
-    /// <summary>What a hand points at that teaches to lock.</summary>
+    /// <summary>The lock, for the tutorial hand to point at.</summary>
     public Node LockTransform => lockHolder;
 
-    /// <summary>Shows the trait as it is now; a new one hops in.</summary>
+    /// <summary>Shows the present trait. The picture of its grade hops if the trait is new.</summary>
     public void ReloadData()
     {
         var service = PlayerService.TraitService;
