@@ -1,6 +1,6 @@
 namespace Zodiac.Message;
 
-/// <summary>Star experience came in, too little for a level. Published once saved.</summary>
+/// <summary>The player got star experience, but not enough for a level. Published once saved.</summary>
 public readonly record struct ZodiacExpChange;
 
 /// <summary>
@@ -12,9 +12,7 @@ public readonly record struct ZodiacLevelChange;
 /// <summary>Copies of a star were found. Published once saved, before the lasting bonuses are summed.</summary>
 public readonly record struct ZodiacStarLevelChange(int StarId);
 
-/// <summary>
-/// A star holds something else, or nothing. Published once saved, before the lasting bonuses are summed.
-/// </summary>
+/// <summary>A star holds another item, or none. Published once saved, before the lasting bonuses are summed.</summary>
 public readonly record struct ZodiacEquipChange(int StarId);
 
 /// <summary>
@@ -23,10 +21,10 @@ public readonly record struct ZodiacEquipChange(int StarId);
 public readonly record struct ZodiacStarSelect(int StarId);
 
 /// <summary>
-/// A thing to put into a star is selected, or -1 for none. Published by the thing that was tapped, and by the view when
+/// An item to put into a star is selected, or -1 for none. Published by the item that was clicked, and by the view when
 /// another star was.
 /// </summary>
 public readonly record struct ZodiacEquipItemSelect(int Id);
 
-/// <summary>The view of a star was closed; the signs show themselves anew.</summary>
+/// <summary>The view of a star was closed. The view of its sign updates when it gets this.</summary>
 public readonly record struct ZodiacTypeReload;

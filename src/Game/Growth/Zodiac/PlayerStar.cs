@@ -7,7 +7,7 @@ public sealed class PlayerStar : ISaved
 
     public int Level { get; set; }
 
-    /// <summary>What it holds, or <see cref="ZodiacConstant.STAR_EQUIPPED_ITEM_NONE"/>.</summary>
+    /// <summary>The id of the item that it holds, or <see cref="ZodiacConstant.STAR_EQUIPPED_ITEM_NONE"/>.</summary>
     public int EquippedItemId { get; set; } = ZodiacConstant.STAR_EQUIPPED_ITEM_NONE;
 
     public bool IsHolding => EquippedItemId != ZodiacConstant.STAR_EQUIPPED_ITEM_NONE;

@@ -2,7 +2,7 @@ using Effect;
 
 namespace Zodiac;
 
-/// <summary>The stars, their signs, the levels of the sky, and what a ticket brings.</summary>
+/// <summary>The tables of stars, signs, levels, and rewards for tickets.</summary>
 public sealed class ZodiacConfigData : IConfigData<ZodiacConfigData>
 {
     private readonly Dictionary<int, ZodiacStarCsv> stars;
@@ -22,12 +22,12 @@ public sealed class ZodiacConfigData : IConfigData<ZodiacConfigData>
 
     public IReadOnlyList<ZodiacStarCsv> Stars { get; }
 
-    /// <summary>What a ticket may bring.</summary>
+    /// <summary>The possible rewards for a ticket.</summary>
     public IReadOnlyList<ZodiacRollCsv> Rolls { get; }
 
     public static ZodiacConfigData Load(Content content) => new(content);
 
-    /// <summary>A level of the sky, or none: before the first and after the last.</summary>
+    /// <summary>A level of the zodiac, or null before the first and after the last.</summary>
     public ZodiacLevelCsv? GetLevel(int level) => level > 0 && level <= Levels.Count ? Levels[level - 1] : null;
 
     public ZodiacStarCsv? GetStar(int starId) => stars.GetValueOrDefault(starId);
@@ -36,6 +36,6 @@ public sealed class ZodiacConfigData : IConfigData<ZodiacConfigData>
 
     public IEnumerable<ZodiacStarCsv> GetStars(RarityEnum rarity) => Stars.Where(star => star.StarRarity == rarity);
 
-    /// <summary>What a sign gives once it is awake.</summary>
+    /// <summary>The bonus of a sign once all of its stars are found.</summary>
     public EffectData GetSignEffect(ZodiacType sign) => signs[sign];
 }

@@ -4,25 +4,25 @@ using Pet;
 
 namespace Zodiac;
 
-/// <summary>A level of the whole sky.</summary>
+/// <summary>A level of the zodiac.</summary>
 /// <param name="Level">The level.</param>
-/// <param name="ExpRequire">The experience for the step to it.</param>
-/// <param name="AttackBuff">What it adds to attack, with all levels below.</param>
-/// <param name="HpBuff">What it adds to health.</param>
+/// <param name="ExpRequire">The experience that it takes to reach the level.</param>
+/// <param name="AttackBuff">The bonus on attack, including those of all lower levels.</param>
+/// <param name="HpBuff">The bonus on health, including those of all lower levels.</param>
 public sealed record ZodiacLevelCsv(int Level, int ExpRequire, float AttackBuff, float HpBuff)
 {
     public static ZodiacLevelCsv Read(TableRow row) =>
         new(row.Level("level"), row["exp"].Int, row["attack"].Float, row["health"].Float);
 }
 
-/// <summary>A star.</summary>
-/// <param name="Id">Its number, the same in the saves.</param>
+/// <summary>A row of the table of stars.</summary>
+/// <param name="Id">The id, which is saved.</param>
 /// <param name="ZodiacType">Its sign.</param>
 /// <param name="StarRarity">How seldom it is found.</param>
-/// <param name="EquipItemType">What kind of thing it holds.</param>
+/// <param name="EquipItemType">The kind of items that it can hold.</param>
 /// <param name="EquipItemId">Which of them: an id, a rarity or a family of pets.</param>
-/// <param name="EquipItemLevel">The level that the thing must have.</param>
-/// <param name="Buff">What it lends for it.</param>
+/// <param name="EquipItemLevel">The level that the item must have.</param>
+/// <param name="Buff">The bonus while it holds an item.</param>
 public sealed record ZodiacStarCsv(
     int Id, ZodiacType ZodiacType, RarityEnum StarRarity, ZodiacEquipType EquipItemType, int EquipItemId, int EquipItemLevel,
     StatBonusCsv Buff)
@@ -43,18 +43,17 @@ public sealed record ZodiacStarCsv(
     }
 }
 
-/// <summary>What a sign gives once all of its stars are found.</summary>
+/// <summary>The bonus of a sign once all of its stars are found.</summary>
 public sealed record ZodiacSignCsv(ZodiacType ZodiacType, EffectData Effect)
 {
     public static ZodiacSignCsv Read(TableRow row) => new(row.Key("sign").Enum<ZodiacType>(), EffectData.Read(row["effect"]));
 }
 
-/// <summary>Something that a ticket may bring.</summary>
-/// <param name="Rate">How often, beside all others.</param>
-/// <param name="Reward">What it is.</param>
+/// <summary>A possible reward for a ticket.</summary>
+/// <param name="Rate">The chance, relative to the rates of all rewards.</param>
 public sealed record ZodiacRollCsv(float Rate, ResourceItem Reward)
 {
-    /// <summary>The rarity of which it is any star, or none.</summary>
+    /// <summary>The rarity, if the reward is a random star of one.</summary>
     public RarityEnum StarRarity =>
         Reward.ResourceType == ResourceType.zodiac_star_random ? (RarityEnum)Reward.ResourceId : RarityEnum.none;
 

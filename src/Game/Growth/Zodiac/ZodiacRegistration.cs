@@ -62,7 +62,7 @@ public sealed partial class ResourceKinds
         GetRemainValue = static id => PlayerService.ZodiacService.GetPlayerStar(id)?.Level ?? 0,
     };
 
-    /// <summary>It is no currency: it makes the sky rise at once.</summary>
+    /// <summary>Not a currency that the player keeps: it counts toward the level of the zodiac at once.</summary>
     public ResourceKind ZodiacExp { get; } = new(ResourceType.money, (int)MoneyType.zodiac_exp)
     {
         Picture = static _ => LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_exp),

@@ -8,7 +8,7 @@ using Zodiac.Message;
 
 namespace Zodiac;
 
-/// <summary>The player's stars. Tickets bring them down, and each lends its strength while it holds something.</summary>
+/// <summary>The player's stars. Tickets bring random ones, and each gives a bonus while it holds an item.</summary>
 public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 {
     private IReadOnlyList<EffectData> effects = [];
@@ -36,39 +36,39 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    /// <summary>The lasting bonuses of stars, signs and the level of the sky.</summary>
+    /// <summary>The lasting bonuses of stars, of signs and of the zodiac's level.</summary>
     public IReadOnlyList<EffectData> GetZodiacAllEffects() => effects;
 
-    /// <summary>A star as the player has it, or none.</summary>
+    /// <summary>A saved star, or null if it isn't found yet.</summary>
     public PlayerStar? GetPlayerStar(int starId) => Collection.Stars.GetValueOrDefault(starId);
 
     public bool HaveOwnedAnyStar() => Collection.Stars.Count > 0;
 
-    /// <summary>Whether a star was never found twice.</summary>
+    /// <summary>Whether a star was found only once, or never.</summary>
     public bool IsNewStar(int starId) => GetPlayerStar(starId) is not { Level: > ZodiacConstant.STAR_LEVEL_DEFAULT };
 
     public bool IsPackBuffBought() => Collection.PackBuffBought;
 
     public int GetZodiacLevel() => Collection.ZodiacLevel;
 
-    /// <summary>The experience that is there, and that for the next level; the same twice when there is none.</summary>
+    /// <summary>The experience now, and what the next level takes. After the last level both are the same.</summary>
     public (int Current, int Max) GetZodiacCurrentExpByMaxExp() =>
         (Collection.ZodiacExp, Config.GetLevel(Collection.ZodiacLevel + 1)?.ExpRequire ?? Collection.ZodiacExp);
 
-    /// <summary>The rarity of a star; one that no table knows counts as common.</summary>
+    /// <summary>The rarity of a star; common if the tables don't have the star.</summary>
     public RarityEnum GetStarRarity(int starId) => Config.GetStar(starId)?.StarRarity ?? RarityEnum.common;
 
-    /// <summary>What a star lends, or would lend once it is found.</summary>
+    /// <summary>The bonus of a star at its level, or at the first level if it isn't found yet.</summary>
     public EffectData GetStarEffect(ZodiacStarCsv star) =>
         star.Buff.GetEffect(GetPlayerStar(star.Id)?.Level ?? ZodiacConstant.STAR_LEVEL_DEFAULT);
 
     /// <summary>How many stars of a sign are found.</summary>
     public int GetStarsFound(ZodiacType sign) => Config.GetStars(sign).Count(star => GetPlayerStar(star.Id) is not null);
 
-    /// <summary>Whether all stars of a sign are found, so that it helps too.</summary>
+    /// <summary>Whether all stars of a sign are found, so that it gives its bonus.</summary>
     public bool IsAwake(ZodiacType sign) => Config.GetStars(sign).All(star => GetPlayerStar(star.Id) is not null);
 
-    /// <summary>All things that a star would hold, also those that the player doesn't have.</summary>
+    /// <summary>The ids of all items that a star can hold, also of those that the player doesn't own.</summary>
     public IEnumerable<int> GetItemIdStarCanEquip(int starId)
     {
         if (Config.GetStar(starId) is not { } star)
@@ -87,7 +87,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         };
     }
 
-    /// <summary>The things of which a star wants one, or none for heroes.</summary>
+    /// <summary>All items of the kind that a star can hold, or null for heroes.</summary>
     private static OwnedItems? GetItems(ZodiacEquipType type) => type switch
     {
         ZodiacEquipType.skill_id or ZodiacEquipType.skill_rarity => PlayerService.SkillService.Skills,
@@ -97,10 +97,10 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         _ => null,
     };
 
-    /// <summary>The type of the things of which a star wants one.</summary>
+    /// <summary>The resource type of the items that a star can hold.</summary>
     public static ResourceType GetResourceType(ZodiacEquipType type) => GetItems(type)?.ResourceType ?? ResourceType.hero;
 
-    /// <summary>The level of such a thing, or 0 if the player doesn't have it.</summary>
+    /// <summary>The level of such an item, or 0 if the player doesn't own it.</summary>
     public static int GetItemLevel(ZodiacEquipType type, int itemId)
     {
         if (GetItems(type) is { } items)
@@ -112,14 +112,14 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         return heroes.IsHeroOwned(itemId) ? heroes.GetHeroLevel(itemId) : 0;
     }
 
-    /// <summary>The picture of what a star holds.</summary>
+    /// <summary>The picture of an item that a star holds.</summary>
     public static string GetItemEquipSprite(ZodiacEquipType type, int itemId) =>
         LoadSpriteService.LoadIcon(GetResourceType(type), itemId);
 
-    /// <summary>Whether a star takes a thing, and why not. Others may hold the same.</summary>
+    /// <summary>Whether a star can hold an item, and if not, why. Several stars can hold the same one.</summary>
     public ResultCode CanEquipItem(int starId, int itemId) => new ResultCode().WithLogicCode(FindObstacle(starId, itemId));
 
-    /// <summary>Gives a star something to hold, in place of what it held. It keeps it, whatever becomes of the thing.</summary>
+    /// <summary>Puts an item into a star, in place of what it held. It stays, whatever becomes of the item.</summary>
     public ResultCode OnEquipItemToStar(int starId, int itemId)
     {
         var result = CanEquipItem(starId, itemId);
@@ -134,7 +134,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 
     public void OnUnEquipItemFromStar(int starId) => Hold(starId, ZodiacConstant.STAR_EQUIPPED_ITEM_NONE);
 
-    /// <summary>Pays tickets and brings down a star or some stardust for each. All of it is the player's at once.</summary>
+    /// <summary>Spends tickets. Each brings a star or some stardust, which the player has at once.</summary>
     public ResultCodeWithRewards OnRollZodiac(int numberRoll)
     {
         var result = new ResultCodeWithRewards();
@@ -158,7 +158,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         return result.WithLogicCode(LogicCode.SUCCESS, rewards);
     }
 
-    /// <summary>Any stars of a rarity that can still grow. For those that find no room there is experience.</summary>
+    /// <summary>Random stars of a rarity that are below the highest level, and experience for the rest.</summary>
     public IEnumerable<ResourceItem> RandomStar(RarityEnum rarity, int number)
     {
         var room = FindRoom();
@@ -173,7 +173,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         }
     }
 
-    /// <summary>Takes in a star. One that is known grows by as many levels; what it can't use becomes experience.</summary>
+    /// <summary>Gives the player a star, or raises it by this number of levels. The rest becomes experience.</summary>
     public void OnReceiveZodiacStar(int starId, int number) => Receive(() =>
     {
         var levels = Math.Min(number, GetRoom(starId));
@@ -195,7 +195,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         OnReceiveZodiacExp((number - levels) * ZodiacConstant.ZODIAC_EXP_PER_FULL_STAR);
     });
 
-    /// <summary>Takes in experience of the sky, which may rise by several levels. At the last one it gathers.</summary>
+    /// <summary>Adds experience, which may raise the zodiac by several levels. At the last it only adds up.</summary>
     public void OnReceiveZodiacExp(int zodiacExp) => Receive(() =>
     {
         Collection.ZodiacExp += zodiacExp;
@@ -206,7 +206,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         }
     });
 
-    /// <summary>More tickets from now on, at once and each day.</summary>
+    /// <summary>Turns on the bonus of the pack: more tickets, at once and each day.</summary>
     public void OnPurchasePackBuff()
     {
         Collection.PackBuffBought = true;
@@ -214,7 +214,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         Money.AddMoney(MoneyType.zodiac_ticket, ZodiacConstant.ZODIAC_PACK_BUFF_TICKET);
     }
 
-    /// <summary>Whether an ad brings a ticket now. Who has one looks at the stars first.</summary>
+    /// <summary>Whether the player can get a ticket for an ad now. Not offered to players who still have one.</summary>
     public bool CanWatchAdGetTicket() => !Money.IsHaveEnoughMoney(MoneyType.zodiac_ticket, 1) && Ads.CanWatch;
 
     /// <summary>Shows an ad and gives a ticket for it.</summary>
@@ -226,7 +226,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         }
     });
 
-    /// <summary>Whether a star is empty and the player has what it wants.</summary>
+    /// <summary>Whether a star is empty and the player has an item for it.</summary>
     public bool CanNotificationInStar(int starId) => GetPlayerStar(starId) is { IsHolding: false } &&
         Config.GetStar(starId) is { } star &&
         GetItemIdStarCanEquip(starId).Any(item => FindItemObstacle(star, item) == LogicCode.SUCCESS);
@@ -252,7 +252,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         ];
     }
 
-    // Nobody loses tickets at midnight.
+    // Only fills up: players who have more tickets keep them.
     private static void FillUpTickets(PlayerZodiacCollection mine)
     {
         var tickets = ZodiacConstant.ZODIAC_TICKET_NEW_DAY_REFRESH_NUMBER +
@@ -270,7 +270,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         : !GetItemIdStarCanEquip(starId).Contains(itemId) ? LogicCode.ZODIAC_NOT_HAVE_STAR_DATA
         : FindItemObstacle(Config.GetStar(starId)!, itemId);
 
-    // For a thing of the kind that the star wants.
+    // Only for items of the kind that the star can hold: whether the player has the item, and at the level for it.
     private static int FindItemObstacle(ZodiacStarCsv star, int itemId)
     {
         var level = GetItemLevel(star.EquipItemType, itemId);
@@ -305,8 +305,8 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     }
 
     /// <summary>
-    /// What so many tickets bring, one after the other. A rarity whose stars are all full comes no more; none if nothing
-    /// is left that could.
+    /// Draws the rewards for this number of tickets. Rarities of which all stars have the highest level are left out.
+    /// Returns null if no reward is left.
     /// </summary>
     private List<ResourceItem>? Draw(int number)
     {
@@ -334,7 +334,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         return drawn;
     }
 
-    // However much comes at once is saved and summed once, and only then tells of itself.
+    // All that an action adds, also by nested calls, is saved and summed once. Messages are published only after that.
     private void Receive(Action receive)
     {
         if (found is not null)

@@ -2,11 +2,9 @@ using Zodiac.Message;
 
 namespace Zodiac;
 
-/// <summary>A thing that a star would like to hold.</summary>
+/// <summary>The card of an item that a star can hold.</summary>
 public sealed class EquipItemElement : ItemCard
 {
-    /// <param name="star">The star.</param>
-    /// <param name="itemId">The thing.</param>
     public EquipItemElement(ZodiacStarCsv star, int itemId)
         : base(150)
     {

@@ -5,7 +5,7 @@ using Effect;
 
 namespace Zodiac;
 
-/// <summary>Tells how stars work, what the levels of the sky give, and what a ticket may bring.</summary>
+/// <summary>The help about the zodiac: how stars work, the bonuses of levels, and the chances of a ticket.</summary>
 public sealed class ModalZodiacInstruction : Modal
 {
     private const float Tall = 1120;

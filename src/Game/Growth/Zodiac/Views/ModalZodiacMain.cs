@@ -14,7 +14,7 @@ using Zodiac.Message;
 
 namespace Zodiac;
 
-/// <summary>The night sky: the player wanders from sign to sign, and lets tickets bring down stars.</summary>
+/// <summary>The main window of the zodiac: the player scrolls from sign to sign, and spends tickets on stars.</summary>
 public sealed partial class ModalZodiacMain : Modal
 {
     private const float LeastSize = 0.72f;
@@ -90,7 +90,7 @@ public sealed partial class ModalZodiacMain : Modal
         shopBtn.Clicked = () => GotoShop().Forget();
     }
 
-    /// <summary>Whether a star falls.</summary>
+    /// <summary>Whether the animation of a falling star is playing.</summary>
     public bool IsRolling => rollScene.Active;
 
     public override void Initialize(object[] args)
@@ -118,12 +118,12 @@ public sealed partial class ModalZodiacMain : Modal
     public override void DidPushEnter() =>
         WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(ModalType.modal_zodiac_main));
 
-    // What a ticket brought is told also to those who don't wait for it.
+    // If the player closes the window during the animation, the rewards are shown at once.
     public override void WillPopExit() => FinishRoll().Forget();
 
     public void ShowTutorialRoll() => TutorialHand.PointAt(this, zodiacRollX1Btn, TutorialHandDirection.right_down, afterFrames: 1);
 
-    /// <summary>Brings the sign of a star to the middle and points at it.</summary>
+    /// <summary>Scrolls to the sign of a star and points at it.</summary>
     public void ShowTutorialZodiacType(int starId)
     {
         if (service.Config.GetStar(starId) is { } star)
@@ -234,7 +234,7 @@ public sealed partial class ModalZodiacMain : Modal
         }
     }
 
-    // Those beside the middle stand back.
+    // Signs beside the middle are smaller and paler.
     private void ShowDistance()
     {
         var middle = scrollRect.At.X + (scrollRect.Extent.X / 2);

@@ -4,7 +4,7 @@ using Sound;
 
 namespace Zodiac;
 
-/// <summary>Shows what tickets brought down. All of it is the player's already.</summary>
+/// <summary>Shows the rewards for tickets. The player has them already.</summary>
 public sealed class ModalZodiacShowRewards : Modal
 {
     private const int MostLarge = 1;
@@ -75,7 +75,7 @@ public sealed class ModalZodiacShowRewards : Modal
         };
     }
 
-    // A sign wakes with the last star that it lacked: one whose levels are all from now, be they several.
+    // The signs that these rewards completed: those with a star whose levels all come from them.
     private IEnumerable<ZodiacType> FindWoken()
     {
         var service = PlayerService.ZodiacService;

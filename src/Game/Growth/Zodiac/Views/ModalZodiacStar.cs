@@ -8,7 +8,7 @@ using Zodiac.Message;
 
 namespace Zodiac;
 
-/// <summary>The stars of a sign one by one: what each lends, and what it wants to hold for it.</summary>
+/// <summary>The window about the stars of a sign: the bonus of the selected one, and what it can hold.</summary>
 public sealed class ModalZodiacStar : Modal
 {
     private readonly ZodiacService service = PlayerService.ZodiacService;
@@ -124,7 +124,7 @@ public sealed class ModalZodiacStar : Modal
         SelectItem(ZodiacConstant.STAR_EQUIPPED_ITEM_NONE);
     }
 
-    // A rarity or a kind is named, a single thing is seen below.
+    // The name of what a star can hold. It includes the rarity or the family; a single item is visible below.
     private string GetAsked(ZodiacStarCsv star) => star.EquipItemType switch
     {
         ZodiacEquipType.pet_type => Text($"{star.EquipItemType}", TextOf(LocalizeConstant.PET_TYPE_NAME, (PetType)star.EquipItemId)),

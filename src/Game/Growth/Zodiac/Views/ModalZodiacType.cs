@@ -7,7 +7,7 @@ using Zodiac.Message;
 
 namespace Zodiac;
 
-/// <summary>One sign with its five stars, and how it helps once all are found.</summary>
+/// <summary>The window of a sign with its five stars, and the bonus for finding all of them.</summary>
 public sealed class ModalZodiacType : Modal
 {
     private const float GrowTime = 0.5f;

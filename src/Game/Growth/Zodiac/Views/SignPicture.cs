@@ -1,14 +1,13 @@
 namespace Zodiac;
 
-/// <summary>The drawing of a sign, with something on each of the five places of its stars. The lines say how far it is.</summary>
+/// <summary>The drawing of a sign, with a node at the place of each star. The lines show the progress.</summary>
 public sealed class SignPicture : Box
 {
     private readonly ZodiacType sign;
     private readonly Figure figure;
 
-    /// <param name="sign">The sign.</param>
     /// <param name="size">Its width and height.</param>
-    /// <param name="stars">What stands on the places, in the order of the stars.</param>
+    /// <param name="stars">The nodes to place, in the order of the stars.</param>
     public SignPicture(ZodiacType sign, float size, IEnumerable<Node> stars)
     {
         this.sign = sign;
@@ -25,7 +24,7 @@ public sealed class SignPicture : Box
         }
     }
 
-    /// <summary>Draws the lines anew: dots while no star is found, gold once each of them holds something.</summary>
+    /// <summary>Updates the lines: dotted while no star is found, golden once each star holds an item.</summary>
     public void LoadLines()
     {
         var service = PlayerService.ZodiacService;

@@ -3,7 +3,7 @@ using Zodiac.Message;
 
 namespace Zodiac;
 
-/// <summary>One of the stars among which the player chooses.</summary>
+/// <summary>A button that selects a star of the sign.</summary>
 public sealed class StarElement : BaseButtonUI
 {
     private const float Wide = 160;

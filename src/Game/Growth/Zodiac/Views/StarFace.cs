@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zodiac;
 
-/// <summary>A star as the player has it: its thing in a frame, or the star itself; pale and locked until it is found.</summary>
+/// <summary>The picture of a star, or of the item that it holds. Pale and locked until the star is found.</summary>
 public sealed class StarFace : Box
 {
     private static readonly SKColor Green = new(0xFF33975C);

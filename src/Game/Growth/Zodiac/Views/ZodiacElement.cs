@@ -1,14 +1,14 @@
 namespace Zodiac;
 
-/// <summary>A sign in the sky: blue stars are found, golden ones hold something.</summary>
+/// <summary>A sign in the main window. Stars that are found are blue, and those that hold an item are golden.</summary>
 public sealed class ZodiacElement : BaseButtonUI
 {
     public const float Wide = 700;
 
-    // They are drawn as large as they cover the empty places.
+    // The size of a star relative to that of the sign, so that it covers the empty place in the drawing.
     private const float StarShare = 106f / 600;
 
-    // How much is seen of a sign without stars.
+    // The opacity of a sign of which no star is found.
     private const float Asleep = 0.6f;
 
     private readonly IReadOnlyList<ZodiacStarCsv> stars;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zodiac;
 
-/// <summary>The level of the whole sky, and the way to the next one.</summary>
+/// <summary>The level of the zodiac, and the progress to the next one.</summary>
 public sealed class ZodiacLevelUI : Row
 {
     private const float Badge = 132;
@@ -48,7 +48,7 @@ public sealed class ZodiacLevelUI : Row
         ];
     }
 
-    /// <summary>Shows the level as it is now; the bar moves there.</summary>
+    /// <summary>Shows the present level. The bar glides to the present experience.</summary>
     public void LoadData()
     {
         var service = PlayerService.ZodiacService;

@@ -2,16 +2,16 @@ using SkiaSharp;
 
 namespace Zodiac;
 
-/// <summary>What a ticket brought: a star with its name, new or an old friend, or some stardust.</summary>
+/// <summary>A reward for a ticket: a star with its name, new or already known, or some stardust.</summary>
 public sealed class ZodiacRewardUI : Column
 {
     private const float HopTime = 0.3f;
 
     private readonly ModuleUiItemReward card;
 
-    /// <param name="item">What it is.</param>
-    /// <param name="size">The width and height of its card; a large one also says what happened.</param>
-    /// <param name="isLarge">Whether there is room to say what happened.</param>
+    /// <param name="item">The reward.</param>
+    /// <param name="size">The width and height of its card.</param>
+    /// <param name="isLarge">Whether there is room for a line that says whether the star is new.</param>
     public ZodiacRewardUI(ResourceItem item, float size, bool isLarge)
     {
         var isStar = item.ResourceType == ResourceType.zodiac_star;
@@ -40,7 +40,7 @@ public sealed class ZodiacRewardUI : Column
         }
         else
         {
-            // Only stars shine.
+            // Only stars have a coloured card.
             card.SetLook(LoadSpriteService.LoadIcon(item.ResourceType, item.ResourceId), "ui/row");
         }
 
@@ -70,7 +70,7 @@ public sealed class ZodiacRewardUI : Column
         }
     }
 
-    /// <summary>Lets it come when its turn is.</summary>
+    /// <summary>Lets the reward pop up after this number of seconds.</summary>
     public void Pop(float after)
     {
         Scale = Vector2.Zero;

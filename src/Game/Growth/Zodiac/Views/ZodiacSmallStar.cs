@@ -3,12 +3,12 @@ using Zodiac.Message;
 
 namespace Zodiac;
 
-/// <summary>A star in the picture of its sign. A tap leads to it.</summary>
+/// <summary>A star in the picture of its sign. A click opens the window about it.</summary>
 public sealed class ZodiacSmallStar : BaseButtonUI
 {
     private const float Wide = 136;
 
-    // The star leaves the corners of its place free.
+    // The red dot is placed at the corner of this smaller box, as the star itself leaves its corners empty.
     private readonly Box corner = new() { Floats = true, Size = 98, Anchor = Anchor.Middle, Order = 1 };
     private readonly StarFace face;
 
