@@ -1,11 +1,11 @@
 namespace WorldLand;
 
-/// <summary>A land.</summary>
-/// <param name="LandId">Its number.</param>
-/// <param name="Class">Whom it likes.</param>
-/// <param name="IdleSoulBase">The soul of a round at level 0.</param>
-/// <param name="IdleSoulUp">What each level adds to that.</param>
-/// <param name="EnhanceCostBase">The price of level 1.</param>
+/// <summary>A row of the table of lands.</summary>
+/// <param name="LandId">The number of the land, from 1.</param>
+/// <param name="Class">The class of the heroes with whom the land earns more.</param>
+/// <param name="IdleSoulBase">The soul that the land earns in a round at level 0.</param>
+/// <param name="IdleSoulUp">The soul that each level adds to that.</param>
+/// <param name="EnhanceCostBase">The price of level 1, in soul.</param>
 /// <param name="EnhanceCostUp">What each further level adds to that.</param>
 public sealed record LandDataCsv(
     int LandId, WorldLandClass Class, BigNumber IdleSoulBase, BigNumber IdleSoulUp, BigNumber EnhanceCostBase, BigNumber EnhanceCostUp)
@@ -18,6 +18,6 @@ public sealed record LandDataCsv(
         row["cost"].Value(BigNumber.Parse),
         row["cost_per_level"].Value(BigNumber.Parse));
 
-    /// <summary>What the step to a level costs.</summary>
+    /// <summary>Returns the price of a level, in soul.</summary>
     public BigNumber GetEnhanceCost(int level) => EnhanceCostBase + (EnhanceCostUp * (level - 1));
 }

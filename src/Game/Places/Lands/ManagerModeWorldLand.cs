@@ -2,7 +2,7 @@ using Sound;
 
 namespace Gameplay.Mode.WorldLand;
 
-/// <summary>The map of the lands in the clouds. Nobody fights here: the map is a screen.</summary>
+/// <summary>The game mode of the lands. It has no battle, only the screen with their map.</summary>
 public sealed class ManagerModeWorldLand : ManagerModeBase
 {
     public override GameplayMode GameplayMode => GameplayMode.world_land;
@@ -21,7 +21,7 @@ public sealed class ManagerModeWorldLand : ManagerModeBase
         UIService.ActiveActivityHubMainMenu(true);
     }
 
-    // There is no road to look along.
+    // Nothing to set up: this mode has no scene that the camera could show.
     protected override void SetUpCamera()
     {
     }

@@ -1,6 +1,6 @@
 namespace WorldLand;
 
-/// <summary>A land of the player.</summary>
+/// <summary>The saved state of a land that the player has unlocked.</summary>
 public sealed class PlayerLand : ISaved
 {
     public int LandId { get; set; }
@@ -10,7 +10,7 @@ public sealed class PlayerLand : ISaved
     /// <summary>The hero who lives there, or <see cref="WorldLandConstant.HERO_BINDING_NONE"/>.</summary>
     public int HeroBinding { get; set; } = WorldLandConstant.HERO_BINDING_NONE;
 
-    /// <summary>The soul that waits there.</summary>
+    /// <summary>The soul that can be collected there.</summary>
     public BigNumber IdleSoul { get; set; }
 
     public bool IsInhabited => HeroBinding != WorldLandConstant.HERO_BINDING_NONE;

@@ -3,7 +3,7 @@ using QuestBase;
 
 namespace WorldLand;
 
-/// <summary>The player's lands, and how far their world has come.</summary>
+/// <summary>The saved state of the player's lands and of the world's level.</summary>
 public sealed class PlayerWorldLandCollection : BasePlayerComponent
 {
     /// <summary>The midnight with which the present day began.</summary>
@@ -16,20 +16,20 @@ public sealed class PlayerWorldLandCollection : BasePlayerComponent
 
     public bool PackBuffBought { get; set; }
 
-    /// <summary>Up to when the soul is paid.</summary>
+    /// <summary>Up to when the lands were given their soul.</summary>
     public DateTime LastTimeUpdateIdleSoul { get; set; } = TimeService.CurrentTime;
 
     public Dictionary<int, PlayerLand> Lands { get; } = [];
 
     public DailyAds Ads { get; } = new("watched_ad_number");
 
-    /// <summary>How long the lands make more soul for ads.</summary>
+    /// <summary>The time during which the lands earn more soul, because ads were watched.</summary>
     public Stretch AdBuff { get; } = new(
         "ad_buff_end_time", Singleton.Of<LoadResourceService>().LoadCsv<WorldLandConfigData>().AdConfig.LongestBonus);
 
     public PlayerQuestBase WorldQuest { get; private set; } = new() { QuestId = 1, QuestState = QuestState.doing };
 
-    /// <summary>Opens a land; one that is open stays as it is.</summary>
+    /// <summary>Unlocks a land. Does nothing if it is unlocked already.</summary>
     public void OnUnlockNewLand(int landId) => Lands.TryAdd(landId, new PlayerLand { LandId = landId });
 
     protected override void Describe(SavedFields fields)

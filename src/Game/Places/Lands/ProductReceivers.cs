@@ -2,7 +2,7 @@ namespace IAP;
 
 public sealed partial class ProductReceivers
 {
-    // What it gives is for good: nobody needs that twice.
+    // The bonus of this pack is permanent, so that a second purchase is refused.
     public ProductReceiver WorldLandPack { get; } = new(IAPProductType.world_land_pack, static id =>
         !PlayerService.WorldLandService.IsBuffPackBought() && PlayerService.ShopService.OnPurchaseShopSpecialPack(id) &&
         PlayerService.WorldLandService.OnPurchasePackBuff());

@@ -1,15 +1,17 @@
 namespace WorldLand;
 
-/// <summary>What ads and the pack add to what the lands make.</summary>
-/// <param name="MaxPerDay">How many ads there are a day.</param>
-/// <param name="TimePerAd">The seconds that each one lasts.</param>
-/// <param name="IdleSoulMultiplier">So many times the soul that a land makes by itself is added meanwhile.</param>
-/// <param name="PackIdleSoulMultiplier">The same for the pack, for good.</param>
-/// <param name="PackMaxStorageMultiplier">With the pack, so many times as much fits on a land.</param>
+/// <summary>How much more soul the lands earn and hold because of ads and the pack.</summary>
+/// <param name="MaxPerDay">How many ads can be watched each day.</param>
+/// <param name="TimePerAd">How long the bonus of one ad lasts, in seconds.</param>
+/// <param name="IdleSoulMultiplier">The share of a land's own soul that the bonus adds: 1 doubles it.</param>
+/// <param name="PackIdleSoulMultiplier">The share that the pack adds, permanently.</param>
+/// <param name="PackMaxStorageMultiplier">The factor by which a land can hold more soul with the pack.</param>
 public sealed record WorldLandAdConfigCsv(
     int MaxPerDay, float TimePerAd, float IdleSoulMultiplier, float PackIdleSoulMultiplier, float PackMaxStorageMultiplier)
 {
-    /// <summary>How long ads can help at most: those of two days can follow one another.</summary>
+    /// <summary>
+    /// The longest time for which the bonus can be active in advance: around midnight, the ads of two days add up.
+    /// </summary>
     public TimeSpan LongestBonus => TimeSpan.FromSeconds(2 * MaxPerDay * TimePerAd);
 
     public static WorldLandAdConfigCsv Read(TableRow row) => new(

@@ -1,6 +1,6 @@
 namespace WorldLand;
 
-/// <summary>What a land and a hero are good at; a match earns more.</summary>
+/// <summary>The class of a land or a hero. A land earns more soul with a hero of its own class.</summary>
 public enum WorldLandClass
 {
     guardian = 0,

@@ -1,6 +1,6 @@
 namespace WorldLand;
 
-/// <summary>Every number about the lands.</summary>
+/// <summary>The tables of the lands.</summary>
 public sealed class WorldLandConfigData : IConfigData<WorldLandConfigData>
 {
     private readonly IReadOnlyList<WorldQuestCsv> quests;
@@ -16,10 +16,10 @@ public sealed class WorldLandConfigData : IConfigData<WorldLandConfigData>
 
     public WorldLandAdConfigCsv AdConfig { get; }
 
-    /// <summary>All lands, from the first.</summary>
+    /// <summary>All lands, in the order of their numbers.</summary>
     public IReadOnlyList<LandDataCsv> Lands { get; }
 
-    /// <summary>Who can live on them, in the order in which they are offered.</summary>
+    /// <summary>The heroes who can live on a land, in the order in which they are shown.</summary>
     public IReadOnlyList<WorldLandHeroConfigCsv> Heroes { get; }
 
     /// <summary>The levels of the world, from 1.</summary>
@@ -46,7 +46,7 @@ public sealed class WorldLandConfigData : IConfigData<WorldLandConfigData>
         return null;
     }
 
-    /// <summary>The level of the world that brings a land, or 0 for one that no level brings.</summary>
+    /// <summary>Returns the world level that unlocks a land, or 0 if no level does.</summary>
     public int GetLandUnlockLevelRequired(int landId) => Levels.FirstOrDefault(level =>
         level.Reward.ResourceType == ResourceType.land && level.Reward.ResourceId == landId)?.Level ?? 0;
 }

@@ -1,10 +1,10 @@
 namespace WorldLand;
 
-/// <summary>What a hero brings a land. Whoever has no row lives nowhere.</summary>
+/// <summary>How much more soul a land earns with a hero. Heroes without a row can't live on any land.</summary>
 /// <param name="HeroId">The hero.</param>
-/// <param name="Class">On whose lands the hero is at home.</param>
-/// <param name="BonusSameClass">How much more soul there is there, as a share.</param>
-/// <param name="BonusRarity">How much more there is everywhere.</param>
+/// <param name="Class">The hero's class.</param>
+/// <param name="BonusSameClass">The share of soul that the hero adds on lands of the same class.</param>
+/// <param name="BonusRarity">The share of soul that the hero adds on every land.</param>
 public sealed record WorldLandHeroConfigCsv(int HeroId, WorldLandClass Class, float BonusSameClass, float BonusRarity)
 {
     public static WorldLandHeroConfigCsv Read(TableRow row) =>

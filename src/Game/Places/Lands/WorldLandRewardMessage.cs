@@ -1,9 +1,9 @@
 namespace WorldLand;
 
-/// <summary>A harvest that was done, for the window that shows it.</summary>
+/// <summary>The result of collecting soul from the lands, for the window that shows it.</summary>
 /// <param name="reward">The soul.</param>
 /// <param name="expReceive">The world experience that it brought.</param>
-/// <param name="levelRewards">What new levels of the world have paid for that.</param>
+/// <param name="levelRewards">The rewards of the world levels that were reached with it.</param>
 public sealed class WorldLandRewardMessage(ResourceItem reward, int expReceive, IReadOnlyList<ResourceItem> levelRewards) : ResultCode
 {
     public ResourceItem Reward => reward;

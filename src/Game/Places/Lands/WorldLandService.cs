@@ -7,7 +7,7 @@ using WorldLand.Message;
 
 namespace WorldLand;
 
-/// <summary>The lands in the clouds: heroes live there, soul gathers, and what is harvested lets the world grow.</summary>
+/// <summary>The lands: heroes who live there earn soul over time, and collecting it raises the world's level.</summary>
 public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollection>, IUpdateRealTime
 {
     private PlayerQuestBase? bound;
@@ -23,27 +23,27 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         EachDay(static lands => lands.NewDayTimeRefresh, static lands => lands.Ads.Reset());
         KeepGoing(static lands => lands.AdBuff);
 
-        // Nobody can hear of it yet: all who listen ask for this service first.
+        // No message is published here: nothing can have subscribed before this constructor has run.
         GatherIdleSoul();
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
     public WorldLandConfigData Config { get; } = Singleton.Of<LoadResourceService>().LoadCsv<WorldLandConfigData>();
 
-    /// <summary>The ads for which the lands make more soul.</summary>
+    /// <summary>The ads that let the lands earn more soul for a while.</summary>
     public AdOffer Ads { get; }
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    /// <summary>A land, or none as long as it is not the player's.</summary>
+    /// <summary>Returns the state of a land, or null while it is locked.</summary>
     public PlayerLand? GetPlayerLand(int landId) => Collection.Lands.GetValueOrDefault(landId);
 
     public bool IsHaveLand(int landId) => Collection.Lands.ContainsKey(landId);
 
-    /// <summary>The farthest land that is open.</summary>
+    /// <summary>Returns the number of the last land that is unlocked.</summary>
     public int GetNewestLand() => Collection.Lands.Keys.DefaultIfEmpty(WorldLandConstant.LAND_ID_UNLOCK_DEFAULT).Max();
 
-    /// <summary>The land on which a hero lives, or none.</summary>
+    /// <summary>Returns the land on which a hero lives, or null.</summary>
     public PlayerLand? GetLandOfHero(int heroId)
     {
         foreach (var land in Collection.Lands.Values)
@@ -59,11 +59,11 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
     public bool IsHeroEquippedInAnyLand(int heroId) => GetLandOfHero(heroId) is not null;
 
-    /// <summary>What the next level of a land costs; of one that is closed, the first.</summary>
+    /// <summary>Returns the price of a land's next level. For a locked land, that is level 1.</summary>
     public BigNumber GetLandEnhanceCost(int landId) =>
         Config.GetLandData(landId)?.GetEnhanceCost((GetPlayerLand(landId)?.Level ?? 0) + 1) ?? BigNumber.Zero;
 
-    /// <summary>The soul that a land makes in a round with a hero.</summary>
+    /// <summary>Returns the soul that a land earns in a round with a hero.</summary>
     public BigNumber CalculateIdleSoulOfLandPerRound(int landId, int landLevel, int heroId, bool haveBonusAds)
     {
         if (Config.GetLandData(landId) is not { } land || Config.GetHeroConfigData(heroId) is not { } hero)
@@ -77,15 +77,15 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return (land.IdleSoulBase + (land.IdleSoulUp * landLevel)) * factor;
     }
 
-    /// <summary>The same, as things stand now.</summary>
+    /// <summary>Returns the same, with the ad bonus if it is active now.</summary>
     public BigNumber GetCurrentIdleSoulAddOfLand(int landId, int landLevel, int heroId) =>
         CalculateIdleSoulOfLandPerRound(landId, landLevel, heroId, GetEndTimeAdBuff() > TimeService.CurrentTime);
 
-    /// <summary>How much fits on a land that makes so much in a round.</summary>
+    /// <summary>Returns how much soul a land can hold if it earns this much in a round.</summary>
     public BigNumber GetMaxStorage(BigNumber perRound) =>
         perRound * (WorldLandConstant.MAX_STORAGE_ROUND * (IsBuffPackBought() ? Config.AdConfig.PackMaxStorageMultiplier : 1));
 
-    /// <summary>Whether a land holds all that fits there.</summary>
+    /// <summary>Whether a land holds as much soul as it can.</summary>
     public bool IsFull(PlayerLand land) => land.IsInhabited && land.IdleSoul.IsGreaterThanZero() &&
         land.IdleSoul >= GetMaxStorage(GetCurrentIdleSoulAddOfLand(land.LandId, land.Level, land.HeroBinding));
 
@@ -102,7 +102,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return false;
     }
 
-    /// <summary>The soul that waits on all lands.</summary>
+    /// <summary>Returns the soul that can be collected from all lands together.</summary>
     public BigNumber GetAllIdleSoul()
     {
         var sum = BigNumber.Zero;
@@ -118,16 +118,15 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
     public bool IsWorldInMaxLevel() => GetWorldLevel() >= Config.Levels.Count;
 
-    /// <summary>The experience within the level, and how much leads to the next.</summary>
+    /// <summary>Returns the experience within the world's level, and how much the next level takes.</summary>
     public (int Exp, int Require) GetWorldExpByWorldMaxExp() =>
         (Collection.WorldExp, Config.GetWorldLevelData(GetWorldLevel() + 1)?.ExpRequire ?? Collection.WorldExp);
 
     public bool IsBuffPackBought() => Collection.PackBuffBought;
 
-    /// <summary>Until when the lands make more soul for ads. What a wrong clock made longer is cut.</summary>
+    /// <summary>Returns when the ad bonus ends. An end that a wrong clock has set too late is corrected.</summary>
     public DateTime GetEndTimeAdBuff() => Collection.AdBuff.End;
 
-    /// <summary>Opens a land.</summary>
     public ResultCode OnUnlockLand(int landId)
     {
         if (Config.GetLandData(landId) is null)
@@ -144,7 +143,9 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     /// <summary>Sends a hero to live on a land, from wherever that hero is now.</summary>
     /// <param name="heroId">The hero.</param>
     /// <param name="landId">The land.</param>
-    /// <param name="swaps">Whether whoever lives there goes where this hero came from. Otherwise that land is empty then.</param>
+    /// <param name="swaps">
+    /// Whether the two heroes swap their lands. Otherwise, the land that this hero leaves stays empty.
+    /// </param>
     public ResultCode OnBindingHeroToLand(int heroId, int landId, bool swaps = false)
     {
         if (heroId == WorldLandConstant.HERO_BINDING_NONE)
@@ -196,7 +197,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return Code(code);
     }
 
-    /// <summary>Harvests one land.</summary>
+    /// <summary>Collects the soul of one land.</summary>
     public ResultCode OnClaimIdleRewardOneLand(int landId)
     {
         if (GetPlayerLand(landId) is not { } land)
@@ -213,7 +214,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return code;
     }
 
-    /// <summary>Harvests all lands.</summary>
+    /// <summary>Collects the soul of all lands.</summary>
     public ResultCode OnClaimIdleRewardAll()
     {
         var code = Harvest(Collection.Lands.Values, "-1");
@@ -225,8 +226,8 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return code;
     }
 
-    /// <summary>Shows an ad, and lets the lands make more soul for a while once it was watched.</summary>
-    /// <param name="onFinish">Hears whether they do.</param>
+    /// <summary>Shows an ad. If it is watched, the lands earn more soul for a while.</summary>
+    /// <param name="onFinish">Called with whether the ad was watched.</param>
     public void OnWatchAdGetBuff(Action<bool> onFinish) => Ads.Watch(AdPlacementType.land, isWatched =>
     {
         if (isWatched)
@@ -240,7 +241,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         onFinish(isWatched);
     });
 
-    /// <summary>Gives what the pack adds, for good. False for who has it already.</summary>
+    /// <summary>Activates the permanent bonus of the pack. Returns false if the player has it already.</summary>
     public bool OnPurchasePackBuff()
     {
         if (IsBuffPackBought())
@@ -254,12 +255,12 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return true;
     }
 
-    /// <summary>The present quest of the lands. Behind the last one, nothing counts for it.</summary>
+    /// <summary>Returns the current quest of the lands. After the last one, it has no condition to fulfil.</summary>
     public PlayerQuestBase GetWorldQuest()
     {
         var quest = Collection.WorldQuest;
 
-        // Not while this service is made: what counts for the quest asks for it.
+        // The quest is bound here and not in the constructor, as its condition asks for this service.
         if (quest.BaseQuest is null && Config.GetWorldQuestData(quest.QuestId) is { } row)
         {
             QuestHelper.Bind(quest, row.QuestData, _ => SavePlayerCollection());
@@ -269,7 +270,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return quest;
     }
 
-    /// <summary>Pays the present quest, and begins the next.</summary>
+    /// <summary>Gives the reward of the current quest, and begins the next one.</summary>
     public ResultCode ClaimWorldQuest()
     {
         var quest = GetWorldQuest();
@@ -286,7 +287,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return ResourceService.Give([reward], EarnSource.land_quest, source, ResourceFromType.normal);
     }
 
-    /// <summary>Pays the soul of the time since it was last paid.</summary>
+    /// <summary>Adds the soul that the lands have earned since the last call, and publishes which changed.</summary>
     public void CalculateAddIdleSoulReward()
     {
         var changed = GatherIdleSoul();
@@ -296,7 +297,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         }
     }
 
-    /// <summary>Lets the world grow, and answers what its new levels have paid.</summary>
+    /// <summary>Adds world experience, and returns the rewards of the levels that were reached.</summary>
     public IReadOnlyList<ResourceItem> OnReceiveWorldExp(int worldExpAdd)
     {
         if (IsWorldInMaxLevel())
@@ -363,7 +364,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return lands;
     }
 
-    /// <summary>Lets the quest of another save count no more, and that of this one instead.</summary>
+    /// <summary>Unbinds the quest of the save that was loaded before, and binds the one of this save.</summary>
     protected override void Derive()
     {
         if (bound != Collection.WorldQuest)
@@ -375,7 +376,10 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
     private static int Rounds(double seconds) => (int)Math.Min(seconds / WorldLandConstant.IDLE_REWARD_TIME_LOOP, int.MaxValue);
 
-    /// <summary>Adds what has gathered, and answers where. Time with more soul for ads and time without are told apart.</summary>
+    /// <summary>
+    /// Adds the soul since the last call, and returns which lands have changed. The time with the ad bonus and the time
+    /// without it are counted separately.
+    /// </summary>
     private List<int> GatherIdleSoul()
     {
         var now = TimeService.CurrentTime;
@@ -388,18 +392,18 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         var buffEnd = GetEndTimeAdBuff();
         var buffed = Math.Clamp((buffEnd - Collection.LastTimeUpdateIdleSoul).TotalSeconds, 0, elapsed);
 
-        // Less fits on them than before: one that holds more is full from now on.
+        // When the ad bonus ends, lands can hold less, and some may be full from now on. All count as changed then.
         var isOver = buffEnd > Collection.LastTimeUpdateIdleSoul && buffEnd <= now;
         var rounds = Rounds(elapsed);
         var buffedRounds = Math.Min(Rounds(buffed + (WorldLandConstant.IDLE_REWARD_TIME_LOOP / 2)), rounds);
 
-        // The round that has only begun is paid with the next ones.
+        // The time of an unfinished round counts for the next call.
         Collection.LastTimeUpdateIdleSoul = now.AddSeconds(-(elapsed % WorldLandConstant.IDLE_REWARD_TIME_LOOP));
         List<int> changed = [];
         foreach (var land in Collection.Lands.Values)
         {
-            // What was made with an ad may lie higher than what fits without one, and stays. Both times are gathered, also
-            // when the first one has brought something: hence no ||.
+            // A land that holds more than it can without the bonus keeps that. Both parts of the time have to be added,
+            // even if the first has changed something: hence | in place of ||.
             if (land.IsInhabited &&
                 (Gather(land, haveBonusAds: true, buffedRounds) | Gather(land, haveBonusAds: false, rounds - buffedRounds) | isOver))
             {

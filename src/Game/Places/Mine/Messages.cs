@@ -3,8 +3,8 @@ namespace Miner.Message;
 /// <summary>A crystal bundle was bought and granted. Published by the mine service.</summary>
 public readonly record struct MinePurchaseCrystalBundle;
 
-/// <summary>The mine's special pack was bought, and all that it gives is the player's.</summary>
+/// <summary>The mine's special pack was bought, and its bonuses are active.</summary>
 public readonly record struct MinePurchaseSpecialPackMessage;
 
-/// <summary>A shift in the mine is over, or somebody needs none any more.</summary>
+/// <summary>A hero's shift in the mine has ended, or a hero needs no more shifts.</summary>
 public readonly record struct MineShiftMessage;

@@ -1,6 +1,6 @@
 namespace Miner;
 
-/// <summary>The mine's levels, heroes and goods.</summary>
+/// <summary>The tables of the mine.</summary>
 public sealed class MinerConfigData : IConfigData<MinerConfigData>
 {
     private readonly Dictionary<int, MineIdleConfigCsv> levels;
@@ -16,7 +16,7 @@ public sealed class MinerConfigData : IConfigData<MinerConfigData>
 
     public MineCommonCsv Common { get; }
 
-    /// <summary>Who can be dug out, in the order in which they are shown.</summary>
+    /// <summary>The heroes who can be recruited in the mine, in the order in which they are shown.</summary>
     public IReadOnlyList<MinerHeroRecruitCsv> Heroes { get; }
 
     public IReadOnlyList<MinerMarketItemCsv> MarketItems { get; }
@@ -29,7 +29,7 @@ public sealed class MinerConfigData : IConfigData<MinerConfigData>
 
     public MinerHeroRecruitCsv? FindHero(int heroId) => Heroes.FirstOrDefault(row => row.HeroId == heroId);
 
-    /// <summary>What the market has: all that is always there, and so many things that chance brings.</summary>
+    /// <summary>Returns new items for the market: all stable ones, and a number of random ones.</summary>
     public List<MinerMarketItemCsv> GetNewMarketItemData(int maxRandomItem)
     {
         var goods = MarketItems.Where(static row => row.Type == MinerMarketItemType.stable).ToList();

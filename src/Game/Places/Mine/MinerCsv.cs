@@ -1,27 +1,27 @@
 namespace Miner;
 
-/// <summary>Somebody who can be dug out.</summary>
+/// <summary>A hero who can be recruited in the mine.</summary>
 /// <param name="HeroId">The hero.</param>
 /// <param name="Cost">The crystal for each shift.</param>
 /// <param name="RecruitRequire">How many shifts it takes.</param>
-/// <param name="TimeRecruit">The seconds that one of them takes.</param>
+/// <param name="TimeRecruit">How long a shift takes, in seconds.</param>
 public sealed record MinerHeroRecruitCsv(int HeroId, int Cost, int RecruitRequire, float TimeRecruit)
 {
     public static MinerHeroRecruitCsv Read(TableRow row) =>
         new(row.Key("hero").Int, row["cost"].Int, row["shifts"].Int, row["seconds"].Float);
 }
 
-/// <summary>Goods of the market.</summary>
-/// <param name="Type">Whether they are always there.</param>
-/// <param name="Rate">How often they are drawn among those that are not.</param>
-/// <param name="Cost">Their price in crystal.</param>
+/// <summary>An item that the market may have.</summary>
+/// <param name="Type">Whether the market always has it.</param>
+/// <param name="Rate">The weight with which it is drawn among the random items.</param>
+/// <param name="Cost">The price in crystal.</param>
 /// <param name="Reward">What the player gets.</param>
 public sealed record MinerMarketItemCsv(MinerMarketItemType Type, float Rate, int Cost, ResourceItem Reward)
 {
     public static MinerMarketItemCsv Read(TableRow row) => new(
         row["type"].Enum<MinerMarketItemType>(), row["rate"].Float, row["cost"].Int, ResourceItem.Read(row["reward"]));
 
-    /// <summary>What is sold this time: chance decides now, so that the player sees it before paying.</summary>
+    /// <summary>Returns what is sold. A random item is drawn now, so that the player sees it before paying.</summary>
     public ResourceItem GetReward() => Reward.ResourceType == ResourceType.item_random
         ? ResourceService.VerifyOneRandomItem(Reward) with { ResourceBigNumber = Reward.ResourceBigNumber }
         : Reward;
@@ -36,12 +36,12 @@ public sealed record MineIdleConfigCsv(int Level, int ExpRequire, int RewardQuan
     public static MineIdleConfigCsv Read(TableRow row) => new(row.Key("level").Int, row["exp"].Int, row["crystal"].Int);
 }
 
-/// <summary>What there is only one of.</summary>
-/// <param name="MaxTimePlayFree">The free loads a day.</param>
-/// <param name="MaxTimePlayByAd">The loads a day that take an ad.</param>
+/// <summary>The general numbers of the mine.</summary>
+/// <param name="MaxTimePlayFree">How many loads are free each day.</param>
+/// <param name="MaxTimePlayByAd">How many more loads can be collected each day by watching ads.</param>
 /// <param name="ExpMineReceived">The experience for each load.</param>
 /// <param name="CrystalBundleQuantity">The crystal in a bundle that is sold for money.</param>
-/// <param name="PackBonus">What the mine's own pack adds.</param>
+/// <param name="PackBonus">The bonuses of the mine's special pack.</param>
 public sealed record MineCommonCsv(
     int MaxTimePlayFree, int MaxTimePlayByAd, int ExpMineReceived, int CrystalBundleQuantity, MineSpecialPackBonus PackBonus)
 {
@@ -54,10 +54,10 @@ public sealed record MineCommonCsv(
             row["pack_new_goods"].Int, row["pack_crystal"].Float, row["pack_shifts"].Float, row["pack_free_loads"].Int));
 }
 
-/// <summary>What the mine's own pack adds, for good.</summary>
-/// <param name="NumberRefresh">How often a day the market can be filled anew.</param>
-/// <param name="IdleRewardsBonus">So much more crystal in each load, as a share.</param>
-/// <param name="ReduceHeroRecruitingSpeed">The share of the shifts that is left.</param>
-/// <param name="TimePlayFreeBonus">So many more free loads a day.</param>
+/// <summary>The permanent bonuses of the mine's special pack.</summary>
+/// <param name="NumberRefresh">How often the player can refill the market each day.</param>
+/// <param name="IdleRewardsBonus">The share of crystal that is added to each load.</param>
+/// <param name="ReduceHeroRecruitingSpeed">The share of the shifts that a hero still takes.</param>
+/// <param name="TimePlayFreeBonus">How many free loads are added each day.</param>
 public sealed record MineSpecialPackBonus(
     int NumberRefresh, float IdleRewardsBonus, float ReduceHeroRecruitingSpeed, int TimePlayFreeBonus);

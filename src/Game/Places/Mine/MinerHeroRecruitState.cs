@@ -1,6 +1,6 @@
 namespace Miner;
 
-/// <summary>How far somebody is who wants to be dug out of the mine.</summary>
+/// <summary>How far a hero is recruited in the mine.</summary>
 public enum MinerHeroRecruitState
 {
     available_to_recruit = 0,

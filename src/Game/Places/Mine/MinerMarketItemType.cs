@@ -1,6 +1,6 @@
 namespace Miner;
 
-/// <summary>Whether the market always has something, or only when chance brings it.</summary>
+/// <summary>Whether the market always has an item, or only if it is drawn at random.</summary>
 public enum MinerMarketItemType
 {
     stable = 0,

@@ -7,7 +7,7 @@ using Tracking;
 
 namespace Miner;
 
-/// <summary>A few loads of crystal a day, a market that takes it, and heroes who want to be dug out.</summary>
+/// <summary>The mine: crystal that can be collected a few times a day, and a market and heroes that cost it.</summary>
 public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUpdateRealTime
 {
     private readonly MinerConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<MinerConfigData>();
@@ -24,7 +24,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         Derive();
     }
 
-    /// <summary>What the mine's own pack adds.</summary>
+    /// <summary>The bonuses of the mine's special pack.</summary>
     public MineSpecialPackBonus PackBonus => config.Common.PackBonus;
 
     public IReadOnlyList<MinerHeroRecruitCsv> Heroes => config.Heroes;
@@ -35,7 +35,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
 
     private static MoneyService Money => PlayerService.MoneyService;
 
-    /// <summary>What the next load takes.</summary>
+    /// <summary>Returns how the next load of crystal is paid for.</summary>
     public PlayMineType GetPlayMineType() =>
         Collection.TimePlayFree < MaxTimePlayFree() ? PlayMineType.Free
         : ads.CanWatch ? PlayMineType.Ad
@@ -44,14 +44,14 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     public int MaxTimePlayFree() =>
         config.Common.MaxTimePlayFree + (IsPurchasesSpecialPack() ? PackBonus.TimePlayFreeBonus : 0);
 
-    /// <summary>The crystal in a load at a level.</summary>
+    /// <summary>Returns the crystal in a load at a level of the mine.</summary>
     public int GetMineIdleReward(int level)
     {
         var crystal = config.FindLevel(level)?.RewardQuantity ?? 0;
         return crystal + (IsPurchasesSpecialPack() ? (int)(PackBonus.IdleRewardsBonus * crystal) : 0);
     }
 
-    /// <summary>Whether the mine can't rise any more, and if it can, the experience that leads to the next level.</summary>
+    /// <summary>Whether the mine has its highest level.</summary>
     public bool IsMineMaxLevel(out int nextExpRequire)
     {
         nextExpRequire = config.FindLevel(MineLevel + 1)?.ExpRequire ?? 0;
@@ -67,8 +67,8 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         _ => ShowNotificationType.none,
     };
 
-    /// <summary>Unloads a cart, after an ad if it takes one.</summary>
-    /// <param name="onFinish">Hears what came out. Without an ad that was watched it hears nothing.</param>
+    /// <summary>Collects a load of crystal, after an ad if no free one is left.</summary>
+    /// <param name="onFinish">Called with the result. Not called if the ad wasn't watched.</param>
     public void ClaimIdleReward(Action<ResultCode> onFinish)
     {
         var type = GetPlayMineType();
@@ -93,15 +93,15 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         }
     }
 
-    /// <summary>How much is left of the shift that is running for a hero.</summary>
+    /// <summary>Returns the time that is left of a hero's running shift.</summary>
     public static TimeSpan GetShiftLeft(PlayerMinerHeroRecruit hero, MinerHeroRecruitCsv row) =>
         TimeService.NotLater(hero.HeroRecruitTimeFinish, TimeSpan.FromSeconds(row.TimeRecruit)) - TimeService.CurrentTime;
 
-    /// <summary>The hero for whom a shift is running, or none.</summary>
+    /// <summary>Returns the hero with a running shift, or null.</summary>
     public PlayerMinerHeroRecruit? GetHeroRecruiting() => Collection.HeroRecruits.Values.FirstOrDefault(static hero =>
         hero.HeroRecruitState == MinerHeroRecruitState.recruiting && hero.HeroRecruitTimeFinish > TimeService.CurrentTime);
 
-    /// <summary>How far a hero is dug out. Whoever is the player's already, from wherever, is done.</summary>
+    /// <summary>Returns how far a hero is recruited. Heroes whom the player has from elsewhere count as done.</summary>
     public PlayerMinerHeroRecruit GetPlayerHeroRecruit(int heroId) =>
         Collection.HeroRecruits.GetValueOrDefault(heroId) ?? new PlayerMinerHeroRecruit
         {
@@ -111,12 +111,12 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
                 : MinerHeroRecruitState.available_to_recruit,
         };
 
-    /// <summary>How many shifts a hero takes.</summary>
+    /// <summary>Returns how many shifts a hero takes.</summary>
     public int RecruitRequire(MinerHeroRecruitCsv hero) => IsPurchasesSpecialPack()
         ? (int)MathF.Round(PackBonus.ReduceHeroRecruitingSpeed * hero.RecruitRequire)
         : hero.RecruitRequire;
 
-    /// <summary>Pays a shift for a hero.</summary>
+    /// <summary>Pays for a hero's next shift, and starts it.</summary>
     public ResultCode OnRecruitHero(int heroId)
     {
         if (config.FindHero(heroId) is not { } row)
@@ -148,7 +148,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         return Code(LogicCode.SUCCESS);
     }
 
-    /// <summary>Lets a hero who is out join the player.</summary>
+    /// <summary>Gives the player a hero whose shifts are all done.</summary>
     public ResultCode OnClaimRecruitHero(int heroId)
     {
         var hero = GetPlayerHeroRecruit(heroId);
@@ -162,7 +162,6 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         return ResourceService.Give([new ResourceItem(ResourceType.hero, heroId, 1)], EarnSource.market_hero, "", ResourceFromType.normal);
     }
 
-    /// <summary>What the market has today.</summary>
     public IReadOnlyList<PlayerMinerMarketItem> GetMarketItems()
     {
         if (Collection.MarketItems.Count == 0)
@@ -174,7 +173,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         return Collection.MarketItems;
     }
 
-    /// <summary>Buys what lies in a place of the market.</summary>
+    /// <summary>Buys the item in a slot of the market.</summary>
     public ResultCode OnMarketItemPurchase(int itemSlot)
     {
         var item = Collection.GetMarketItem(itemSlot);
@@ -194,13 +193,13 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         return ResourceService.Give([item.ItemSelling], EarnSource.market_item, null, ResourceFromType.normal);
     }
 
-    /// <summary>Whether the market can be filled anew now, and why not.</summary>
+    /// <summary>Returns whether the player can refill the market now, and otherwise why not.</summary>
     public ResultCode CanMarketItemRefresh() => Code(
         !IsPurchasesSpecialPack() ? LogicCode.MINER_MARKET_ITEM_PACK_IS_NOT_PURCHASED_YET
         : Collection.MarketItemRefreshNumber >= PackBonus.NumberRefresh ? LogicCode.MINER_MARKET_ITEM_REFRESH_IS_MAX_NUMBER
         : LogicCode.SUCCESS);
 
-    /// <summary>Fills the market anew, also what is sold out.</summary>
+    /// <summary>Refills the whole market with new items.</summary>
     public ResultCode OnMarketItemRefresh()
     {
         var code = CanMarketItemRefresh();
@@ -214,7 +213,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         return code;
     }
 
-    /// <summary>Gives what the mine's own pack adds, for good. False for who has it already.</summary>
+    /// <summary>Activates the permanent bonuses of the pack. Returns false if the player has it already.</summary>
     public bool OnPurchaseSpecialPack()
     {
         if (IsPurchasesSpecialPack())
@@ -266,7 +265,9 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         ResourceService.Give(
             [new ResourceItem(ResourceType.money, (int)MoneyType.crystal, quantity)], source, $"{(int)MoneyType.crystal}", from);
 
-    /// <summary>Pays a load by the level at which it was dug, and lets the mine learn of it.</summary>
+    /// <summary>
+    /// Gives a load of crystal at the mine's present level. The experience that may raise it is added after that.
+    /// </summary>
     private ResultCodeWithRewards ReceiveLoad()
     {
         var crystal = GetMineIdleReward(MineLevel);
@@ -309,7 +310,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
             }));
     }
 
-    /// <summary>Ends the shifts that are over, and sees who is out.</summary>
+    /// <summary>Ends the shifts whose time is over, and checks which heroes need no more of them.</summary>
     private void CheckRecruitHeroDone()
     {
         var isChanged = false;
@@ -331,7 +332,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         var row = config.FindHero(hero.HeroType);
         if (hero.HeroRecruitState == MinerHeroRecruitState.recruiting)
         {
-            // One that was begun while the clock was ahead takes no longer than any other.
+            // A shift that was started while the clock was ahead takes no longer than any other.
             if (row is not null)
             {
                 hero.HeroRecruitTimeFinish = TimeService.SetRight(hero.HeroRecruitTimeFinish, TimeSpan.FromSeconds(row.TimeRecruit));

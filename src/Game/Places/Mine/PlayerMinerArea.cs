@@ -1,6 +1,6 @@
 namespace Miner;
 
-/// <summary>How far the player came in a part of the mine. Nobody walks there now; what is saved of it stays.</summary>
+/// <summary>Progress in an area of the mine. The game doesn't use it, but keeps it in the saves.</summary>
 public sealed class PlayerMinerArea : ISaved
 {
     public int Id { get; set; }

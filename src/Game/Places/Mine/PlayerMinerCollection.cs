@@ -2,13 +2,13 @@ using Ads;
 
 namespace Miner;
 
-/// <summary>What the player has done in the mine.</summary>
+/// <summary>The saved state of the mine.</summary>
 public sealed class PlayerMinerCollection : BasePlayerComponent
 {
-    /// <summary>The free loads of today.</summary>
+    /// <summary>How many free loads were collected today.</summary>
     public int TimePlayFree { get; set; }
 
-    /// <summary>Those for ads.</summary>
+    /// <summary>The loads of today that took an ad.</summary>
     public DailyAds Ads { get; } = new("time_play_by_ad");
 
     public Dictionary<int, PlayerMinerArea> PlayerMinerAreas { get; } = new() { [0] = new PlayerMinerArea() };
@@ -22,7 +22,7 @@ public sealed class PlayerMinerCollection : BasePlayerComponent
 
     public bool IsPurchasedSpecialPack { get; set; }
 
-    /// <summary>A way through the mine that was begun, or none.</summary>
+    /// <summary>An area that was begun, or null. The game doesn't use it, but keeps it in the saves.</summary>
     public PlayerMinerArea? CurrentAreaProcess { get; set; }
 
     /// <summary>The midnight with which the present day began.</summary>
@@ -43,7 +43,7 @@ public sealed class PlayerMinerCollection : BasePlayerComponent
 
     public PlayerMinerMarketItem? GetMarketItem(int itemSlot) => MarketItems.Find(item => item.ItemSlot == itemSlot);
 
-    /// <summary>What is dug out, bought or learned stays; all else begins anew.</summary>
+    /// <summary>Resets the loads, the ads and the market for a new day.</summary>
     public void OnNewDay()
     {
         IsClaimIdleRewards = false;

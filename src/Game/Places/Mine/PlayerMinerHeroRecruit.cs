@@ -1,11 +1,11 @@
 namespace Miner;
 
-/// <summary>How far one hero is dug out.</summary>
+/// <summary>The saved state of recruiting one hero.</summary>
 public sealed class PlayerMinerHeroRecruit : ISaved
 {
     public int HeroType { get; set; }
 
-    /// <summary>The shifts that are over.</summary>
+    /// <summary>How many shifts are done.</summary>
     public int HeroRecruitNumber { get; set; }
 
     /// <summary>When the running shift ends.</summary>

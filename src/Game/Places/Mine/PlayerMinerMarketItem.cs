@@ -1,9 +1,9 @@
 namespace Miner;
 
-/// <summary>A place in the market, and what lies there today.</summary>
+/// <summary>A slot of the market with its item.</summary>
 public sealed class PlayerMinerMarketItem : ISaved
 {
-    /// <summary>Its number, from 0 on.</summary>
+    /// <summary>The number of the slot, from 0.</summary>
     public int ItemSlot { get; set; }
 
     public ResourceItem ItemSelling { get; set; } = new(ResourceType.money, (int)MoneyType.none, 0);

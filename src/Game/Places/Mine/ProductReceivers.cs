@@ -4,7 +4,7 @@ namespace IAP;
 
 public sealed partial class ProductReceivers
 {
-    // What it gives is for good: nobody needs that twice.
+    // The bonuses of this pack are permanent, so that a second purchase is refused.
     public ProductReceiver MineSpecialPack { get; } = new(IAPProductType.mine_special_pack, static id =>
         !Mine.IsPurchasesSpecialPack() && PlayerService.ShopService.OnPurchaseShopSpecialPack(id) && Mine.OnPurchaseSpecialPack());
 

@@ -4,7 +4,7 @@ using IdleReward;
 
 namespace IdleReward;
 
-/// <summary>Offers a returning player more pay for an ad.</summary>
+/// <summary>Offers a returning player additional idle rewards for an ad.</summary>
 public sealed class ActivityIdleRewardExtraRewards : Activity
 {
     private IdleRewardExtra? container;

@@ -4,7 +4,7 @@ using IdleReward;
 
 namespace IdleReward;
 
-/// <summary>Welcomes the player back with their pay for resting. Without any it goes again.</summary>
+/// <summary>Shows a returning player the idle rewards. Closes at once if there are none.</summary>
 public sealed class ActivityIdleRewards : Activity
 {
     private IdleRewardClaim? container;
@@ -42,7 +42,7 @@ public sealed class ActivityIdleRewards : Activity
         ],
     };
 
-    /// <summary>Lets the player rest, to look at what that pays.</summary>
+    /// <summary>Moves the clock ahead, so that samples have idle rewards to show.</summary>
     internal static void Rest(double hours)
     {
         _ = PlayerService.IdleRewardService;

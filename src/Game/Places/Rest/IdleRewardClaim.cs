@@ -2,10 +2,10 @@ using Sound;
 
 namespace IdleReward;
 
-/// <summary>Pays for the rest as soon as the pay is there, and says how long that takes.</summary>
+/// <summary>Gives the idle rewards and shows them. If it is too early, it counts down to them first.</summary>
 internal sealed class IdleRewardClaim : Box
 {
-    // Nobody says "1 hours".
+    // The smallest number of hours that is shown, so that the text never says "1 hours".
     private const double JustOverAnHour = 1.1;
 
     private readonly MainButton okBtn = new(ButtonLook.Blue, Text(LocalizeConstant.OK)) { Grow = 1 };
@@ -16,7 +16,7 @@ internal sealed class IdleRewardClaim : Box
     private IReadOnlyList<ResourceItem> extra = [];
 
     /// <param name="close">Closes the view that this is in.</param>
-    /// <param name="showExtra">Shows what there is for an ad.</param>
+    /// <param name="showExtra">Shows the additional rewards for an ad.</param>
     public IdleRewardClaim(Action close, Action<IReadOnlyList<ResourceItem>> showExtra)
     {
         okBtn.Clicked = close;
@@ -26,7 +26,7 @@ internal sealed class IdleRewardClaim : Box
         Pay();
     }
 
-    /// <summary>Whether there was anything to pay.</summary>
+    /// <summary>Whether rewards were given.</summary>
     public bool IsPaid { get; private set; }
 
     private void Pay()

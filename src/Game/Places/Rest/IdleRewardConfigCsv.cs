@@ -1,10 +1,10 @@
 namespace IdleReward;
 
-/// <summary>When resting pays, and how much gold.</summary>
-/// <param name="IdleTimeMin">The seconds from which on it pays.</param>
-/// <param name="IdleTimeMax">The seconds after which it pays in full, and no more.</param>
-/// <param name="IdleTimeExtraReward">The seconds from which on there is more for an ad.</param>
-/// <param name="Foes">The gold of how many foes a full rest is worth.</param>
+/// <summary>After which time there are idle rewards, and how much gold they hold.</summary>
+/// <param name="IdleTimeMin">The shortest time that is rewarded, in seconds.</param>
+/// <param name="IdleTimeMax">The time after which the rewards no longer grow, in seconds.</param>
+/// <param name="IdleTimeExtraReward">The time from which on an ad gives additional rewards, in seconds.</param>
+/// <param name="Foes">For the longest time, the player gets the gold of this many enemies.</param>
 public sealed record IdleRewardConfigCsv(float IdleTimeMin, float IdleTimeMax, float IdleTimeExtraReward, int Foes)
 {
     public static IdleRewardConfigCsv Read(TableRow row) => new(

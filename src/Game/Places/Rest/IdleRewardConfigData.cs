@@ -2,8 +2,10 @@ using Gameplay.Campaign;
 
 namespace IdleReward;
 
-/// <summary>What resting pays.</summary>
-/// <remarks>The gold follows from what the foes of a stage drop, so that no stage of the endless road is without its own.</remarks>
+/// <summary>The tables of the idle rewards.</summary>
+/// <remarks>
+/// The gold is calculated from what the enemies of a stage drop, so that the endless campaign needs no rows for it.
+/// </remarks>
 public sealed class IdleRewardConfigData : IConfigData<IdleRewardConfigData>
 {
     private readonly IReadOnlyList<(int FromStage, int TraitKeys, IReadOnlyList<(RarityEnum, int)> Items)> ranges;
@@ -23,7 +25,7 @@ public sealed class IdleRewardConfigData : IConfigData<IdleRewardConfigData>
 
     public static IdleRewardConfigData Load(Content content) => new(content);
 
-    /// <summary>What a full rest pays on a stage.</summary>
+    /// <summary>Returns the rewards of a stage for the longest time that is rewarded.</summary>
     public IdleRewardCsv GetIdleRewardCsv(int campaignLevel)
     {
         var stage = Math.Max(campaignLevel, CampaignConstant.FirstStage);

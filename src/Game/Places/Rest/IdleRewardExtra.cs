@@ -2,14 +2,14 @@ using Ads;
 
 namespace IdleReward;
 
-/// <summary>Offers what there is for an ad, and gives it.</summary>
+/// <summary>Shows the additional idle rewards, and gives them after an ad.</summary>
 internal sealed class IdleRewardExtra : Box
 {
     private readonly Action<IReadOnlyList<ResourceItem>> onEarned;
 
-    /// <param name="rewards">What there is.</param>
+    /// <param name="rewards">The additional rewards.</param>
     /// <param name="close">Closes the view that this is in.</param>
-    /// <param name="onEarned">Closes it too, and shows what was given.</param>
+    /// <param name="onEarned">Closes the view, too, and shows the rewards that were given.</param>
     public IdleRewardExtra(
         IReadOnlyList<ResourceItem> rewards, Action close, Action<IReadOnlyList<ResourceItem>> onEarned)
     {

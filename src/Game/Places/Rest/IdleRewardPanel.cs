@@ -1,6 +1,6 @@
 namespace IdleReward;
 
-/// <summary>Shows pay: the gold large, everything else on cards below it.</summary>
+/// <summary>A panel with idle rewards: the gold is large, everything else is on cards below it.</summary>
 internal sealed class IdleRewardPanel : ModalPanel
 {
     private const float Card = 155;
@@ -16,7 +16,7 @@ internal sealed class IdleRewardPanel : ModalPanel
     private readonly Scroll scrollRect;
 
     /// <param name="title">The title.</param>
-    /// <param name="buttons">What the player can do about it.</param>
+    /// <param name="buttons">The buttons at the bottom.</param>
     public IdleRewardPanel(string title, params Node[] buttons)
         : base(title)
     {
@@ -42,15 +42,17 @@ internal sealed class IdleRewardPanel : ModalPanel
         ];
     }
 
-    /// <summary>What is said above the pay.</summary>
+    /// <summary>The text above the rewards.</summary>
     public string Words
     {
         set => idleTxt.Text = value;
     }
 
-    /// <summary>Shows it. Without anything only the words and the buttons are there.</summary>
-    /// <param name="rewards">The pay.</param>
-    /// <param name="minutes">For how many minutes, or 0 to leave that out.</param>
+    /// <summary>Shows rewards. Without any, only the text and the buttons are left.</summary>
+    /// <param name="rewards">The rewards.</param>
+    /// <param name="minutes">
+    /// The minutes that are rewarded, to show the gold per minute, or 0 to leave that out.
+    /// </param>
     public void ShowRewards(IReadOnlyList<ResourceItem> rewards, double minutes)
     {
         var gold = rewards.FirstOrDefault(static line =>

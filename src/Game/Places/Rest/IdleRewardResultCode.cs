@@ -1,12 +1,14 @@
 namespace IdleReward;
 
-/// <summary>What became of a claim.</summary>
-/// <param name="LogicCode">0 for paid, 25 for paid with more to come, otherwise why not.</param>
+/// <summary>The result of claiming idle rewards.</summary>
+/// <param name="LogicCode">
+/// 0 for success, 25 if an ad gives additional rewards, otherwise the reason of the refusal.
+/// </param>
 public sealed record IdleRewardResultCode(int LogicCode)
 {
-    /// <summary>What was paid for the rest.</summary>
+    /// <summary>The rewards that were given.</summary>
     public IReadOnlyList<ResourceItem> Rewards { get; init; } = [];
 
-    /// <summary>What there is for an ad, or was.</summary>
+    /// <summary>The additional rewards: offered for an ad, or given after it.</summary>
     public IReadOnlyList<ResourceItem> RewardExtra { get; init; } = [];
 }

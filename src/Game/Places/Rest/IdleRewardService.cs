@@ -4,7 +4,7 @@ using UnlockFeature;
 
 namespace IdleReward;
 
-/// <summary>Pays the player for resting, however well they did it.</summary>
+/// <summary>Idle rewards: gold, trait keys and items for the time since the player last claimed them.</summary>
 public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollection>
 {
     private readonly IdleRewardConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<IdleRewardConfigData>();
@@ -13,7 +13,8 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
     public IdleRewardService()
         : base(Saved.IdleRewardCollection) => Derive();
 
-    // One that was claimed under a clock that was ahead begins now, or nothing would be paid until that time has come.
+    // If the clock was ahead at the last claim, the time counts from now. Otherwise there would be no rewards until the
+    // clock has caught up.
     private DateTime LastClaimedTime
     {
         get
@@ -29,25 +30,25 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
         }
     }
 
-    /// <summary>The seconds of rest that count, up to a full one.</summary>
+    /// <summary>Returns the seconds since the last claim, up to the longest time that is rewarded.</summary>
     public double GetCurrentIdleTime() =>
         Math.Min((TimeService.CurrentTime - LastClaimedTime).TotalSeconds, GetIdleTimeMax());
 
     public double GetIdleTimeMax() => config.Config.IdleTimeMax;
 
-    /// <summary>Whether the player has rested long enough to be paid.</summary>
+    /// <summary>Whether there are idle rewards to claim.</summary>
     public bool IsCanActiveIdleReward() =>
         Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.idle_reward) &&
         GetCurrentIdleTime() >= config.Config.IdleTimeMin;
 
-    /// <summary>How long it takes until there is pay again.</summary>
+    /// <summary>Returns the time until there are idle rewards again.</summary>
     public TimeSpan GetTimeToPay() =>
         LastClaimedTime + TimeSpan.FromSeconds(config.Config.IdleTimeMin) - TimeService.CurrentTime;
 
-    /// <summary>Whether there is more for an ad.</summary>
+    /// <summary>Whether an ad gives additional rewards.</summary>
     public bool CanHaveExtraRewards() => GetCurrentIdleTime() >= config.Config.IdleTimeExtraReward;
 
-    /// <summary>What so many seconds of rest pay on a stage. Its random things are drawn anew each time.</summary>
+    /// <summary>Returns the rewards of a stage for a time in seconds. Each call draws the random items anew.</summary>
     public IReadOnlyList<ResourceItem> GetIdleReward(int campaignLevel, double idleTime)
     {
         var row = config.GetIdleRewardCsv(campaignLevel);
@@ -55,11 +56,11 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
         return [.. row.GetMoneyRewards(share), .. Singleton.Of<ItemRandomService>().RandomItems(row.GetItemRewardNumber(share))];
     }
 
-    /// <summary>The gold alone, for what else pays in time.</summary>
+    /// <summary>Returns only the gold for a time in seconds, for other rewards that are measured in time.</summary>
     public ResourceItem GetGoldReward(float idleTime) =>
         config.GetIdleRewardCsv(PlayerService.CampaignService.GetMaxStage()).GetGoldReward(idleTime / config.Config.IdleTimeMax);
 
-    /// <summary>Pays for the rest so far, and begins a new one.</summary>
+    /// <summary>Gives the idle rewards, and starts the time anew.</summary>
     public IdleRewardResultCode OnClickClaimReward()
     {
         if (!IsCanActiveIdleReward())
@@ -83,7 +84,7 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
         };
     }
 
-    /// <summary>Gives what the last claim had left for an ad, once.</summary>
+    /// <summary>Gives the additional rewards of the last claim, once.</summary>
     public IdleRewardResultCode OnWatchAdSuccessClaimExtraReward()
     {
         var rewards = extraRewards;
@@ -101,7 +102,7 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
     {
         extraRewards = [];
 
-        // The first rest begins now.
+        // The time of a new player starts now.
         if (Saved.IdleRewardCollection.SnapshotFromDevice is null)
         {
             Collection.LastClaimedTime = TimeService.CurrentTime;

@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of the pay for resting.</summary>
+/// <summary>The texts of the idle rewards.</summary>
 public static partial class LocalizeConstant
 {
     public const string WELCOME_BACK = "welcome_back";

@@ -1,4 +1,4 @@
 namespace IdleReward.Message;
 
-/// <summary>The pay for resting was taken. Published once granted and saved, before more is offered.</summary>
+/// <summary>Idle rewards were claimed. Published after saving, before additional ones are offered.</summary>
 public readonly record struct IdleRewardObtain;

@@ -5,7 +5,7 @@ using Sound;
 
 namespace IdleReward;
 
-/// <summary>Offers more pay for an ad.</summary>
+/// <summary>Offers additional idle rewards for an ad.</summary>
 public sealed class ModalIdleRewardExtraRewards : Modal
 {
     public override IReadOnlyList<Sample> Samples =>

@@ -5,7 +5,7 @@ using Sound;
 
 namespace IdleReward;
 
-/// <summary>Pays for resting when the player asks for it.</summary>
+/// <summary>Gives the idle rewards when the player asks for them.</summary>
 public sealed class ModalIdleRewards : Modal
 {
     private IdleRewardClaim? claim;

@@ -1,6 +1,6 @@
 namespace IdleReward;
 
-/// <summary>Since when the player's rest has not been paid.</summary>
+/// <summary>When the player last claimed idle rewards.</summary>
 public sealed class PlayerIdleRewardCollection : BasePlayerComponent
 {
     public DateTime LastClaimedTime { get; set; } = TimeService.CurrentTime;

@@ -5,5 +5,5 @@ namespace MiniGame.Message;
 /// </summary>
 public readonly record struct MiniGameFloorUnlocked(int Floor);
 
-/// <summary>The player has looked at what the last floor gave. Published when that view has closed.</summary>
+/// <summary>The window with the rewards of the last floor was closed.</summary>
 public readonly record struct MiniGameNextStage;

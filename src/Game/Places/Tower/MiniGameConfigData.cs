@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>Every number of the tower: its torches, its rooms, and what lies under the clouds.</summary>
+/// <summary>The tables of the tower: its torches, its rooms, and the rewards under the clouds.</summary>
 public sealed class MiniGameConfigData : IConfigData<MiniGameConfigData>
 {
     private readonly IReadOnlyList<MiniGameRoomUnlockRateCsv> floors;
@@ -23,20 +23,20 @@ public sealed class MiniGameConfigData : IConfigData<MiniGameConfigData>
 
     public static MiniGameConfigData Load(Content content) => new(content);
 
-    /// <summary>How many finds a room hides.</summary>
+    /// <summary>Returns how many rewards a room hides.</summary>
     public int GetMaxReward(MiniGameRoomType roomType) => rooms[roomType].MaxReward;
 
-    /// <summary>Draws the room of a floor. Below the first range it is as in that one.</summary>
+    /// <summary>Draws the room of a floor. Floors below the first range use the weights of that one.</summary>
     public MiniGameRoomConfig GetNewRandomRoom(int level, Random random)
     {
         var range = floors.FirstOrDefault(range => range.IsInLevel(level)) ?? floors[0];
         return rooms[Draw(range.Floors, static room => room.Rate, random).RoomType];
     }
 
-    /// <summary>Draws what lies under a cloud.</summary>
+    /// <summary>Draws the reward under a cloud.</summary>
     public ResourceItem GetWebRandomReward(Random random) => Draw(finds, static find => find.Rate, random).Reward;
 
-    /// <summary>What some chests hold together; nothing for one that nobody knows.</summary>
+    /// <summary>Returns what a number of chests hold together, or nothing for an unknown kind.</summary>
     public IReadOnlyList<ResourceItem> GetMiniGameChestReward(int id, in BigNumber count)
     {
         var lines = new List<ResourceItem>();

@@ -10,6 +10,6 @@ public static class MiniGameConstant
 
     public const int DEFAULT_LEVEL = 1;
 
-    /// <summary>The last floor of a range that has no end.</summary>
+    /// <summary>Stands for the last floor of a range that has no end.</summary>
     public const int INFINITY_LEVEL = -1;
 }

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace MiniGame;
 
-/// <summary>How the kinds of room differ for the eye.</summary>
+/// <summary>The colours of the kinds of room.</summary>
 public static class MiniGameHelper
 {
-    /// <summary>The colour in which its name is written.</summary>
+    /// <summary>Returns the colour of a room's name.</summary>
     public static SKColor GetTitleColor(MiniGameRoomType room) => room switch
     {
         MiniGameRoomType.strange => new SKColor(0xFF96EF81),
@@ -14,11 +14,11 @@ public static class MiniGameHelper
         _ => new SKColor(0xFF81C2EF),
     };
 
-    /// <summary>The colours that its clouds wear in place of their own.</summary>
+    /// <summary>Returns which hue is replaced by which one in the pictures of a room, or "" for none.</summary>
     public static string GetSkinName(MiniGameRoomType room) =>
         GetHue(room) is var hue and not Hues.Tower ? $"{Hues.Tower}>{hue}" : "";
 
-    /// <summary>The colour of all that lies in it.</summary>
+    /// <summary>Returns the hue of a room.</summary>
     public static string GetHue(MiniGameRoomType room) => room switch
     {
         MiniGameRoomType.strange => "leaf",

@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>How many finds a kind of room hides. Whoever has them all goes up.</summary>
+/// <summary>How many rewards a kind of room hides. The player has to find them all to reach the next floor.</summary>
 public sealed record MiniGameRoomConfig(MiniGameRoomType RoomType, int MaxReward)
 {
     private const int Cells = MiniGameConstant.ROW * MiniGameConstant.COLUMN;

@@ -7,14 +7,14 @@ using UnlockFeature;
 
 namespace MiniGame;
 
-/// <summary>The player's way up the tower: torches that come by themselves, clouds, and what lies under them.</summary>
+/// <summary>The tower: torches, which are added over time, open the cells of a floor. Some hide rewards.</summary>
 public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection>, IUpdateRealTime
 {
     private const int TicksToCheck = 3;
 
     private static readonly BigNumber Price = BigNumber.One;
 
-    // The middle first, then ring by ring.
+    // The order in which cells are opened automatically: the middle first, then ring by ring.
     private static readonly Array2DIndex[] AutoOrder = [.. Array2DIndex.All.OrderByDescending(static index => index.Depth)];
 
     private readonly MiniGameConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<MiniGameConfigData>();
@@ -30,7 +30,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         WorldMessenger.Sub<MoneyType>(OnMoneyChange);
         MessengerExtension.Sub(MessageId.effect_passive_changed, _ => OnEffectsChange());
 
-        // Money and bonuses of another save are in force by then.
+        // Runs after the money and the bonuses of the other save are loaded.
         WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(Begin, Turn.AfterSums);
         EachDay(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());
     }
@@ -38,31 +38,30 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     /// <summary>The ads that give torches.</summary>
     public AdOffer Ads { get; }
 
-    /// <summary>All that the floor gave which was cleared last.</summary>
+    /// <summary>All rewards of the last floor that was cleared.</summary>
     public IReadOnlyList<ResourceItem> ClaimedRewards { get; private set; } = [];
 
     private static MoneyService Money => PlayerService.MoneyService;
 
     private static int Torches => Money.GetMoney(MoneyType.mini_game_torch).GetValueInInteger();
 
-    /// <summary>By what reports tell floors and rooms apart.</summary>
+    /// <summary>The id in reports, which tells floors and rooms apart.</summary>
     private string SourceId => $"{Collection.Floor + ((long)Collection.RoomType * 1000)}";
 
-    /// <summary>The floor that the player is on.</summary>
     public int GetFloor() => Collection.Floor;
 
     public MiniGameRoomType GetCurrentRoomType() => Collection.RoomType;
 
     public int GetRewardClaimedCount() => Collection.RewardClaimedCount;
 
-    /// <summary>How much there is to find on this floor.</summary>
+    /// <summary>Returns how many rewards this floor hides.</summary>
     public int GetMaxReward() => config.GetMaxReward(Collection.RoomType);
 
     public IReadOnlyDictionary<Array2DIndex, PlayerMiniGameWeb> GetMiniGameWebs() => Collection.MiniGameWebs;
 
     public bool IsOpenWeb(Array2DIndex index) => Collection.MiniGameWebs.TryGetValue(index, out var web) && web.IsOpened;
 
-    /// <summary>For how many torches there is room; packs and ads may bring more.</summary>
+    /// <summary>Returns up to how many torches are added over time. Packs and ads may give more.</summary>
     public int GetMaxKey() => (int)EffectHelper.CalculateEffectValue(
         (float)config.Common.MaxKey, PlayerService.EffectService.GetEffectData(EffectType.mini_game_key_limit));
 
@@ -70,14 +69,14 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     public TimeSpan GetKeyRegenTime() => TimeSpan.FromSeconds(Math.Max(1, EffectHelper.CalculateEffectValue(
         config.Common.KeyRegenTime, PlayerService.EffectService.GetEffectData(EffectType.mini_game_key_replenish))));
 
-    /// <summary>Whether there is room for another torch, so that one is on its way.</summary>
+    /// <summary>Whether torches are being added over time, as there are fewer than the maximum.</summary>
     public bool IsRegenKey() => Torches < GetMaxKey();
 
-    /// <summary>How long until the next torch; negative when it is due.</summary>
+    /// <summary>Returns the time until the next torch, which is negative when one is due.</summary>
     public TimeSpan GetRemainTimeToRegenKey() =>
         GetKeyRegenTime() - (TimeService.CurrentTime - TimeService.NotAhead(Collection.LastTimeRegenKey));
 
-    /// <summary>Lights the torches that have come meanwhile, as far as there is room.</summary>
+    /// <summary>Adds the torches that are due, up to the maximum.</summary>
     public void CheckRegenKey()
     {
         var room = GetMaxKey() - Torches;
@@ -96,10 +95,10 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         }
     }
 
-    /// <summary>Opens a cell with a torch, and every way from there to the edge on which nothing hides.</summary>
+    /// <summary>Opens a cell with a torch, and each way from there to the edge on which no reward is hidden.</summary>
     /// <param name="webIndex">The cell.</param>
-    /// <param name="openIndexes">The cells that are open now.</param>
-    /// <param name="rewards">What lay there.</param>
+    /// <param name="openIndexes">The cells that are opened by this.</param>
+    /// <param name="rewards">The rewards that were found.</param>
     public ResultCode OnClickWeb(
         Array2DIndex webIndex, out IReadOnlyList<Array2DIndex> openIndexes, out IReadOnlyList<ResourceItem> rewards)
     {
@@ -135,7 +134,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         Array2DIndex webIndex, out IReadOnlyList<Array2DIndex> openIndexes, out IReadOnlyList<ResourceItem> rewards) =>
         Use(MoneyType.mini_game_light_sphere, LogicCode.MINI_GAME_NOT_ENOUGH_LIGHT_SPHERE, webIndex, out openIndexes, out rewards);
 
-    /// <summary>The cells that a tool is aimed at.</summary>
+    /// <summary>Returns the cells that a tool would open.</summary>
     /// <param name="tool">The tool.</param>
     /// <param name="index">The cell below it.</param>
     /// <param name="canOpen">Whether any of them is still covered.</param>
@@ -146,11 +145,11 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         return aimed;
     }
 
-    /// <summary>Burns torches one by one, across floors, until they are spent, something is refused or somebody stops it.</summary>
-    /// <param name="torchUse">How many.</param>
-    /// <param name="isStopped">Asked before each.</param>
+    /// <summary>Uses torches one by one, across floors, until none is left, one is refused or it is stopped.</summary>
+    /// <param name="torchUse">How many torches to use.</param>
+    /// <param name="isStopped">Whether the player has stopped it. Asked before each torch.</param>
     /// <param name="onUnlockNewRoom">Called on each new floor.</param>
-    /// <param name="onFinish">Hears on which floor it began and what was won.</param>
+    /// <param name="onFinish">Called with the floor on which it began and all rewards.</param>
     public IEnumerator<Wait> AutoOpen(
         int torchUse, Func<bool> isStopped, Action onUnlockNewRoom, Action<int, IReadOnlyList<ResourceItem>> onFinish)
     {
@@ -176,7 +175,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         onFinish(oldFloor, ResourceService.CombineResources(won));
     }
 
-    /// <summary>What some chests of the tower hold together.</summary>
+    /// <summary>Returns what a number of the tower's chests hold together.</summary>
     public IReadOnlyList<ResourceItem> GetChestRewards(int id, in BigNumber count) => config.GetMiniGameChestReward(id, count);
 
     public int GetTorchAdReward() => config.Common.TorchAdRewards;
@@ -192,7 +191,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         callback(isWatched);
     });
 
-    /// <summary>Whether all torches burn, so that no more will come.</summary>
+    /// <summary>Whether the maximum of torches is reached, so that no more are added until some are used.</summary>
     public bool GetNoti() => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.expedition) && !IsRegenKey();
 
     /// <summary>Brings the player to a floor, for developers. The clouds stay as they are.</summary>
@@ -224,7 +223,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
 
     private static bool IsEnoughMoney(MoneyType tool) => Money.IsHaveEnoughMoney(tool, Price);
 
-    /// <summary>Goes on with the floor of the save. Who has never been here finds all torches burning.</summary>
+    /// <summary>Continues on the saved floor. New players begin with the maximum of torches.</summary>
     private void Begin()
     {
         maxKey = GetMaxKey();
@@ -270,7 +269,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         }
     }
 
-    // With more room torches come again, and the first one takes its whole time.
+    // When the maximum rises, torches are added again, and the time until the first one starts now.
     private void OnEffectsChange()
     {
         var before = maxKey;
@@ -323,7 +322,9 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         return Code(isCleared ? LogicCode.MINI_GAME_UNLOCK_NEW_ROOM : LogicCode.SUCCESS);
     }
 
-    /// <summary>The ways from a cell to the four edges, each wholly or, if something still hides on it, not at all.</summary>
+    /// <summary>
+    /// Returns the cells on the ways from a cell to the four edges. A way with a hidden reward is left out as a whole.
+    /// </summary>
     private IEnumerable<Array2DIndex> CheckOpenByTorch(Array2DIndex from)
     {
         var row = Array2DIndex.All.Where(cell => cell.Row == from.Row).ToArray();

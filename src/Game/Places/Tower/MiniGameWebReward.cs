@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>What may lie under a cloud, with its weight.</summary>
+/// <summary>A reward that may be hidden under a cloud, and the weight with which it is drawn.</summary>
 public sealed record MiniGameWebReward(float Rate, ResourceItem Reward)
 {
     public static MiniGameWebReward Read(TableRow row)

@@ -2,7 +2,7 @@ using Ads;
 
 namespace MiniGame;
 
-/// <summary>The floor on which the player is, cell by cell, and the clock of the torches.</summary>
+/// <summary>The saved state of the tower: the cells of the current floor, and the time of the torches.</summary>
 public sealed class PlayerMiniGameCollection : BasePlayerComponent
 {
     private readonly Dictionary<Array2DIndex, PlayerMiniGameWeb> webs = [];
@@ -11,10 +11,10 @@ public sealed class PlayerMiniGameCollection : BasePlayerComponent
 
     public MiniGameRoomType RoomType { get; private set; }
 
-    /// <summary>When torches last came by themselves.</summary>
+    /// <summary>When torches were last added over time.</summary>
     public DateTime LastTimeRegenKey { get; set; } = TimeConstant.TimeBase;
 
-    /// <summary>How much of this floor is found.</summary>
+    /// <summary>How many rewards of this floor were found.</summary>
     public int RewardClaimedCount { get; set; }
 
     /// <summary>What this floor has given so far.</summary>
@@ -48,8 +48,10 @@ public sealed class PlayerMiniGameCollection : BasePlayerComponent
         }
     }
 
-    /// <summary>Makes a whole floor of whatever a save holds: no cell is missing, and nothing waits where no cloud is.</summary>
-    /// <param name="getMaxReward">How many finds a room hides.</param>
+    /// <summary>
+    /// Repairs a floor that was saved incompletely: adds missing cells, and closes those whose reward wasn't collected.
+    /// </summary>
+    /// <param name="getMaxReward">Returns how many rewards a room hides.</param>
     public void Mend(Func<MiniGameRoomType, int> getMaxReward)
     {
         Floor = Math.Max(Floor, MiniGameConstant.DEFAULT_LEVEL);
@@ -70,7 +72,7 @@ public sealed class PlayerMiniGameCollection : BasePlayerComponent
             web.IsOpened &= !web.IsWaiting;
         }
 
-        // Who has less to find than such a room hides has found the rest.
+        // Rewards that are missing in the save count as found.
         RewardClaimedCount = Math.Max(getMaxReward(RoomType) - webs.Values.Count(static web => web.IsWaiting), 0);
     }
 

@@ -1,9 +1,9 @@
 namespace MiniGame;
 
-/// <summary>One cell of the floor: what lies there, and whether its cloud is gone.</summary>
+/// <summary>The saved state of a cell: its reward, and whether it is open.</summary>
 public sealed class PlayerMiniGameWeb : ISaved
 {
-    // Of what a save does not tell, nothing is given twice.
+    // A cell counts as open and its reward as collected where a save lacks that, so that nothing is given twice.
     public PlayerMiniGameWeb() => HasReward = IsClaimedReward = IsOpened = true;
 
     public PlayerMiniGameWeb(Array2DIndex index) => (Row, Column) = (index.Row, index.Col);
@@ -20,10 +20,10 @@ public sealed class PlayerMiniGameWeb : ISaved
 
     public bool IsOpened { get; set; }
 
-    /// <summary>What it holds; one without a valid id stands for nothing.</summary>
+    /// <summary>The hidden reward. One without a valid id stands for none.</summary>
     public ResourceItem Reward { get; private set; } = new(ResourceType.money, (int)MoneyType.none, BigNumber.Zero);
 
-    /// <summary>Whether there is still something to find.</summary>
+    /// <summary>Whether a reward is hidden here that wasn't collected yet.</summary>
     public bool IsWaiting => HasReward && !IsClaimedReward;
 
     public void Hide(ResourceItem reward) => (HasReward, Reward) = (true, reward);

@@ -2,7 +2,7 @@ using Player;
 
 namespace WorldLand;
 
-/// <summary>A hero who could live on a land, with what the hero is.</summary>
+/// <summary>A hero in the list of <see cref="ModalHeroSelect"/>, with the hero's class below.</summary>
 public sealed class HeroBindingElement : Column
 {
     private const float CardSize = 184;
@@ -26,6 +26,6 @@ public sealed class HeroBindingElement : Column
 
     public bool IsOwned => PlayerService.HeroService.IsHeroOwned(HeroId);
 
-    /// <summary>Marks it if it is this hero.</summary>
+    /// <summary>Marks the card if it shows this hero.</summary>
     public void SelectItem(int heroSelecting) => card.SelectItem(heroSelecting);
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace WorldLand;
 
-/// <summary>Whom a land likes, or what a hero is.</summary>
+/// <summary>A label with the class of a land or a hero.</summary>
 public sealed class LandClassPill : Row
 {
     private readonly Picture icon = new() { Size = 48 };

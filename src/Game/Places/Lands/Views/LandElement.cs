@@ -3,13 +3,13 @@ using WorldLand.Message;
 
 namespace WorldLand;
 
-/// <summary>A land on the map: how high it is, how much soul waits there, and whether more is on its way.</summary>
+/// <summary>A land on the map, with its level, the soul to collect, and the progress of the present round.</summary>
 public sealed class LandElement : BaseButtonUI
 {
     private const float IslandSize = 270;
     private const float FadeTime = 0.25f;
 
-    /// <summary>How large the island is shown, compared to how it is drawn.</summary>
+    /// <summary>The scale at which the picture of an island is shown.</summary>
     public const float DrawnSize = IslandSize / 256;
 
     private static readonly Tint Far = new(new SKColor(0xFFC9D0F2));
@@ -97,7 +97,7 @@ public sealed class LandElement : BaseButtonUI
 
     private int OpeningLevel => Lands.Config.GetLandUnlockLevelRequired(landId);
 
-    /// <summary>Shows its name and numbers, or the island alone.</summary>
+    /// <summary>Shows or hides the name and the numbers below the island.</summary>
     public void ShowPlate(bool value)
     {
         _ = unlocked.Animate().FadeTo(value ? 1 : 0, FadeTime);
@@ -151,7 +151,7 @@ public sealed class LandElement : BaseButtonUI
         }
     }
 
-    /// <summary>Fills once in each round. A land that is full or empty has nothing to wait for.</summary>
+    /// <summary>Fills the progress bar once a round. It stands still if the land is full or has no hero.</summary>
     private void LoadProgress()
     {
         filling.Stop();
@@ -177,7 +177,7 @@ public sealed class LandElement : BaseButtonUI
         }
     }
 
-    /// <summary>What rises from a land on which somebody lives.</summary>
+    /// <summary>The particles above a land on which a hero lives.</summary>
     private sealed class Souls : Node, IUpdate
     {
         private readonly Particles particles = new(ParticleStyle.Souls, 12)

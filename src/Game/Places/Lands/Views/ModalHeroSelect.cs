@@ -52,10 +52,10 @@ public sealed class ModalHeroSelect : Modal
     public override void DidPushEnter() => WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(
         new TutorialOpenModalMessage(ModalType.modal_land_hero_binding));
 
-    /// <summary>Whether the hero that is picked can go.</summary>
+    /// <summary>Whether the player has selected a hero whom they own.</summary>
     public bool IsSelectingValidHero() => PlayerService.HeroService.IsHeroOwned(selected);
 
-    /// <summary>Points at the first who can go.</summary>
+    /// <summary>Points the tutorial hand at the first hero whom the player owns.</summary>
     public void ShowTutorialSelectHero()
     {
         if (Array.Find(heroes, static hero => hero.IsOwned) is { } first)
@@ -135,7 +135,7 @@ public sealed class ModalHeroSelect : Modal
         }
     }
 
-    /// <summary>Who lives elsewhere comes over; if somebody lives here already, the two change places.</summary>
+    /// <summary>Sends the selected hero to this land. Asks first if two inhabited lands would swap heroes.</summary>
     private void OnClickSelect()
     {
         if (Lands.GetLandOfHero(selected) is { } other && other.LandId != LandId && Lands.GetPlayerLand(LandId) is { IsInhabited: true })

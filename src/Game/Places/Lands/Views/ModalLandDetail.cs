@@ -10,10 +10,13 @@ using WorldLand.Message;
 
 namespace WorldLand;
 
-/// <summary>All about a land: who lives there, what that brings, and what it takes to raise it.</summary>
+/// <summary>
+/// The details of a land: its hero, the soul it earns, and the buttons that collect the soul and raise the land's
+/// level.
+/// </summary>
 public sealed class ModalLandDetail : Modal
 {
-    /// <summary>The line of the canvas on which the land itself lies meanwhile.</summary>
+    /// <summary>The height on the canvas at which the map shows the land, above this window.</summary>
     private const float LandLine = 580;
 
     private readonly LandClassPill classPill = new();
@@ -61,7 +64,6 @@ public sealed class ModalLandDetail : Modal
 
     private int LandId => Args is [int id] ? id : WorldLandConstant.LAND_ID_UNLOCK_DEFAULT;
 
-    /// <summary>Opens it for a land.</summary>
     public static void Open(int landId) =>
         UIService.OpenModalAsync(ModalType.modal_land_detail, backDropAlpha: 0, args: landId).Forget();
 
@@ -79,7 +81,7 @@ public sealed class ModalLandDetail : Modal
     public override void DidPopExit() =>
         WorldMessenger.Pub<TutorialScope, TutorialCloseModalMessage>(new TutorialCloseModalMessage(ModalType.modal_land_detail));
 
-    /// <summary>Points at the way to the heroes.</summary>
+    /// <summary>Points the tutorial hand at the button that leads to the heroes.</summary>
     public void ShowTutorialHand() => TutorialHand.PointAt(this, heroBtn, TutorialHandDirection.left_up, afterFrames: 2);
 
     public void HideTutorial() => TutorialHand.Hide(this);
@@ -201,7 +203,7 @@ public sealed class ModalLandDetail : Modal
         }
         else
         {
-            // One answer is enough for a finger that stays.
+            // While the button is held down it repeats its click, and the same message would open again and again.
             enhanceBtn.StopHolding();
             UIService.ShowResult(code);
         }

@@ -5,7 +5,7 @@ using Sound;
 
 namespace WorldLand;
 
-/// <summary>What was harvested, and how much the world has learned from it.</summary>
+/// <summary>Shows the soul that was collected from the lands, and the world experience that it brought.</summary>
 public sealed class ModalWorldLandReceiveReward : Modal
 {
     private static readonly SKColor Blue = new(0xFF8FA6FF);
@@ -18,7 +18,7 @@ public sealed class ModalWorldLandReceiveReward : Modal
 
     protected override Transition Coming => Transition.FadeIn;
 
-    /// <summary>Shows what became of a harvest, and above it what the world's new levels have paid.</summary>
+    /// <summary>Shows the result of collecting soul, and on top of that the rewards of new world levels.</summary>
     public static async Task Show(ResultCode result)
     {
         if (result is not WorldLandRewardMessage harvest)

@@ -2,7 +2,7 @@
 
 namespace WorldLand;
 
-/// <summary>All levels of the world, with what they pay.</summary>
+/// <summary>The list of all world levels with their rewards.</summary>
 public sealed class ModalWorldLevel : Modal
 {
     private const float ScrollTime = 0.5f;

@@ -5,7 +5,7 @@ using WorldLand.Message;
 
 namespace WorldLand;
 
-/// <summary>Lets the lands make more soul: for a while after an ad, for good with the pack.</summary>
+/// <summary>Offers more soul from the lands: for a while by watching an ad, permanently by buying the pack.</summary>
 public sealed class ModalWorldX2Boost : Modal
 {
     private readonly ProgressBar remain = new() { Height = 54 };

@@ -14,7 +14,7 @@ using WorldLand.Message;
 
 namespace WorldLand;
 
-/// <summary>The map of the lands, and around it the world's level, the quest of the lands and all that can be done.</summary>
+/// <summary>The screen of the lands: their map, the world's level, the current quest and the buttons.</summary>
 public sealed partial class ScreenWorldLand : Screen
 {
     private const float BarHeight = 292;
@@ -22,7 +22,7 @@ public sealed partial class ScreenWorldLand : Screen
     private readonly WorldLandMap map = new(BarHeight);
     private readonly NumberLabel worldLevelTxt = new(TextStyle.Title) { Anchor = Anchor.Middle, MaxWidth = 78 };
 
-    // The last levels take hundreds of millions.
+    // Shortens its numbers, as the last levels take hundreds of millions of experience.
     private readonly ProcessLevelItemUI worldExp = new(34) { UseSlider = true, Glides = true, Shortens = true };
     private readonly OpenModalButtonUI worldLevelBtn;
     private readonly Label questDescription = new(TextStyle.Strong);
@@ -72,7 +72,7 @@ public sealed partial class ScreenWorldLand : Screen
         };
     }
 
-    /// <summary>The map, for windows that lie above it.</summary>
+    /// <summary>The map, for windows that zoom in on a land while they are open.</summary>
     public WorldLandMap Map => map;
 
     private static WorldLandService Lands => PlayerService.WorldLandService;
@@ -86,7 +86,7 @@ public sealed partial class ScreenWorldLand : Screen
         LoadArtifacts();
     }
 
-    /// <summary>Points at the newest land.</summary>
+    /// <summary>Points the tutorial hand at the newest land.</summary>
     public void ShowClickedToLand()
     {
         if (map.Find(Lands.GetNewestLand()) is { } land)

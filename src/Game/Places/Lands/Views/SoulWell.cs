@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace WorldLand;
 
-/// <summary>A number about the soul of a land, with what it means above.</summary>
+/// <summary>An amount of soul, with a title and a picture.</summary>
 public sealed class SoulWell : Column
 {
     private static readonly BigNumber Much = new(UnitType.normal, 100);
@@ -24,7 +24,7 @@ public sealed class SoulWell : Column
 
     public void Set(in BigNumber soul) => Set(value, soul);
 
-    /// <summary>Writes how much soul there is; of little, also tenths, because heroes differ by those.</summary>
+    /// <summary>Writes an amount of soul. Small amounts get one decimal, as heroes may differ by less than 1.</summary>
     public static void Set(NumberLabel label, in BigNumber soul)
     {
         if (soul >= Much)

@@ -2,22 +2,23 @@ using SkiaSharp;
 
 namespace WorldLand;
 
-/// <summary>The sea of clouds with all its lands. It comes closer to one of them.</summary>
+/// <summary>The map of all lands in a sea of clouds. It can zoom in on one of them.</summary>
 public sealed class WorldLandMap : WindowArea
 {
-    // Clouds are soft: no larger window, and nothing that comes closer, needs more of the drawing than this.
+    // The highest resolution at which the clouds are rendered, also in large windows and when zoomed in. They are
+    // blurred anyway, so that more would only cost time.
     private const float Shown = 0.7f;
     private const float Closer = 2.3f;
     private const float ZoomTime = 0.5f;
     private const float FadeTime = 0.3f;
 
-    // What the clouds come out of.
+    // The colour of the background until the clouds are rendered.
     private static readonly SKColor Haze = new(0xFFBCCCF7);
 
-    // In a wider window the lands lie further apart, but not so far that they have nothing to do with each other.
+    // The largest width over which the lands are spread in a wide window, so that they still look like one group.
     private const float Widest = 1900;
 
-    // Three columns, which any window has room for.
+    // The positions of the lands, as shares of the map's width and height. Three columns fit into any window.
     private static readonly Vector2[] Places =
     [
         new(0.185f, 0.885f), new(0.83f, 0.875f), new(0.47f, 0.785f), new(0.84f, 0.665f), new(0.175f, 0.68f), new(0.52f, 0.575f),
@@ -33,7 +34,7 @@ public sealed class WorldLandMap : WindowArea
     private readonly Panorama sea = new("world_land/sea");
     private readonly Box field;
 
-    /// <param name="below">How much of the canvas lies under something else.</param>
+    /// <param name="below">The height at the bottom of the canvas that other views cover.</param>
     public WorldLandMap(float below)
     {
         sea.Margin = (0, 0, 0, below);
@@ -43,9 +44,9 @@ public sealed class WorldLandMap : WindowArea
         Children = [sea, field];
     }
 
-    /// <summary>Comes closer to a land, above the window that tells of it.</summary>
+    /// <summary>Zooms in on a land and moves it above the window with its details.</summary>
     /// <param name="landId">The land.</param>
-    /// <param name="line">The line of the canvas on which its middle lies then.</param>
+    /// <param name="line">The height on the canvas at which the centre of the land lies then.</param>
     public void ZoomIn(int landId, float line)
     {
         if (Find(landId) is not { } land)
@@ -65,12 +66,12 @@ public sealed class WorldLandMap : WindowArea
         Zoom(1, Vector2.Zero);
     }
 
-    /// <summary>The button of a land, for a hand to point at.</summary>
+    /// <summary>Returns the button of a land.</summary>
     public LandElement? Find(int landId) => lands.ElementAtOrDefault(landId - 1);
 
     protected override void Created() => Show().Forget();
 
-    /// <summary>Comes out of the haze as soon as it can be drawn.</summary>
+    /// <summary>Fades the map in once its pictures are rendered.</summary>
     private async Task Show()
     {
         if (sea.Drawing is { } drawing)
@@ -88,7 +89,7 @@ public sealed class WorldLandMap : WindowArea
         }
     }
 
-    /// <summary>The sea stays behind where the window would see its end.</summary>
+    /// <summary>Scales and moves the map. The sea moves less where it would no longer cover the window.</summary>
     private void Zoom(float scale, Vector2 way)
     {
         var most = sea.Extent / 2 * (scale - 1);
@@ -98,7 +99,7 @@ public sealed class WorldLandMap : WindowArea
         sea.Animate().SlideTo(Vector2.Clamp(way, -most, most), ZoomTime);
     }
 
-    /// <summary>Leads from land to land.</summary>
+    /// <summary>The dotted path that connects the lands.</summary>
     private sealed class Way : Node
     {
         private const float Step = 40;

@@ -1,6 +1,6 @@
 namespace WorldLand;
 
-/// <summary>A level of the world, and what it pays.</summary>
+/// <summary>A row in the list of world levels, with the level and its reward.</summary>
 public sealed class WorldLevelElement : Row
 {
     public WorldLevelElement(WorldLevelDataCsv data, int worldLevel)

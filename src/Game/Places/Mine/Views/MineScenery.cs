@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Miner;
 
-/// <summary>The way into the mine, the mountains around it, and the galleries that larger windows show below.</summary>
+/// <summary>
+/// The background of the mine: its entrance, and in larger windows the mountains above and the galleries below.
+/// </summary>
 internal sealed class MineScenery : Box
 {
     private static readonly SKColor High = new(0xFF3A4FC0);
@@ -21,7 +23,10 @@ internal sealed class MineScenery : Box
         ];
     }
 
-    /// <summary>A picture that is drawn for an entrance 1000 wide, and begins so far below its upper edge.</summary>
+    /// <summary>
+    /// Makes a picture. Its size and its distance below the entrance's upper edge are given for an entrance that is
+    /// 1000 wide.
+    /// </summary>
     private static Picture Part(string key, float width, float height, float below)
     {
         const float Scale = Canvas.Width / 1000;

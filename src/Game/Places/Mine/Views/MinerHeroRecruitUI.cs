@@ -4,7 +4,9 @@ using Player.Message;
 
 namespace Miner;
 
-/// <summary>Those who want to be dug out: one of them at full length, how far that is, and what can be done for it.</summary>
+/// <summary>
+/// The page on which heroes are recruited: a list of them, and the selected one with the progress and a button.
+/// </summary>
 public sealed class MinerHeroRecruitUI : Column
 {
     private const float BarHeight = 58;
@@ -86,7 +88,7 @@ public sealed class MinerHeroRecruitUI : Column
 
     private static HeroService Heroes => PlayerService.HeroService;
 
-    /// <summary>Shows everybody as they are now. At first the one for whom a shift is running is chosen.</summary>
+    /// <summary>Shows the present state of all heroes. At first, the hero with a running shift is selected.</summary>
     public void InitData()
     {
         foreach (var (row, item) in Service.Heroes.Zip(heroItems))
@@ -152,7 +154,9 @@ public sealed class MinerHeroRecruitUI : Column
         LoadProgress();
     }
 
-    /// <summary>Gold for what is done, also of the running shift, and green for what is left of that.</summary>
+    /// <summary>
+    /// Sets the progress bar: gold for what is done, including the running shift, and green for the rest of that shift.
+    /// </summary>
     private void LoadProgress()
     {
         var row = Service.Heroes.First(row => row.HeroId == heroSelectingId);

@@ -1,6 +1,6 @@
 namespace Miner;
 
-/// <summary>What the market has today, and how long.</summary>
+/// <summary>The page of the market: its items, and the time until there are new ones.</summary>
 public sealed class MinerMarketItemUI : Column
 {
     private readonly Grid itemParent = new() { Columns = 3, Gap = 18, RowGap = 18, Align = Anchor.Fill };

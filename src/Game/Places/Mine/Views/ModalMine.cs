@@ -8,13 +8,13 @@ using Tutorial.Message;
 
 namespace Miner;
 
-/// <summary>The mine: its carts, the heroes behind the rock, and the market.</summary>
+/// <summary>The window of the mine: crystal to collect, heroes to recruit, and the market.</summary>
 public sealed partial class ModalMine : Modal
 {
     private const float TutorialDark = 0.6f;
     private const float PanelHeight = 1354;
 
-    // In a tall window the panel lies so much lower that all of the entrance can be seen.
+    // How much lower the panel lies at most in a tall window, so that the whole entrance can be seen.
     private const float MostExtra = 190;
 
     private readonly NumberLabel levelTxt = new(TextStyle.Title) { Anchor = Anchor.Middle, MaxWidth = 84 };
@@ -55,7 +55,7 @@ public sealed partial class ModalMine : Modal
         ReloadData();
     }
 
-    /// <summary>Leads somebody who is new here to the cart, and then to the market.</summary>
+    /// <summary>Shows a new player the button that collects crystal, and then the market.</summary>
     public void ShowTutorial()
     {
         if (!isExplained)
@@ -190,7 +190,9 @@ public sealed partial class ModalMine : Modal
         }
     }
 
-    /// <summary>Points at the cart; who looks at the market is led back first.</summary>
+    /// <summary>
+    /// Points the tutorial hand at the button that collects crystal, or from the market at the way back to it.
+    /// </summary>
     private void ShowTutorialHand() => TutorialHand.PointAt(
         this, modalMinerMarket.Current == 0 ? claimBtn : modalMinerMarket.ButtonOf(0), TutorialHandDirection.left_down, afterFrames: 2);
 
@@ -207,7 +209,7 @@ public sealed partial class ModalMine : Modal
         }
     }
 
-    // Above its place are the cart and the market that it tells of, in tall windows too.
+    // At the bottom, the dialog covers neither the button nor the market stall that it explains, in tall windows too.
     private void Say(string key, Action? closed) =>
         TutorialHelper.ShowTutorialDialog(Text(key), closed, TutorialDark, BoardPosition.bottom).Forget();
 }

@@ -5,7 +5,7 @@ using Miner;
 
 namespace Miner;
 
-/// <summary>What there is to do in the mine.</summary>
+/// <summary>Explains the mine.</summary>
 public sealed class ModalMineInstruction : Modal
 {
     private const float Well = 236;

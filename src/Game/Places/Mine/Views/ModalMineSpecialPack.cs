@@ -7,7 +7,7 @@ using Tracking;
 
 namespace Miner;
 
-/// <summary>Where there is more crystal: a pack that comes back, and the mine's own.</summary>
+/// <summary>Offers more crystal: a pack that can be bought again after a while, and the mine's special pack.</summary>
 public sealed class ModalMineSpecialPack : Modal
 {
     private readonly ShopPackBanner limitedPack = new() { Active = false };
@@ -19,7 +19,9 @@ public sealed class ModalMineSpecialPack : Modal
         new("pack bought") { Prepare = static () => PlayerService.MinerService.OnPurchaseSpecialPack() },
     ];
 
-    /// <summary>Shows what became of an action in the mine. Who lacks the crystal is offered some.</summary>
+    /// <summary>
+    /// Shows the result of an action in the mine, or offers crystal if that was lacking. Returns whether it succeeded.
+    /// </summary>
     public static bool ShowResult(ResultCode result)
     {
         if (result.LogicCode != LogicCode.NOT_ENOUGH_RESOURCES)

@@ -4,10 +4,10 @@ using MiniGame;
 
 namespace MiniGame;
 
-/// <summary>Shows what a door of the tower hid, for a moment and all at once.</summary>
+/// <summary>Shows the rewards under a cloud of the tower for a moment, all at once.</summary>
 public sealed class ActivityMiniGameShortReward : Activity
 {
-    // Before the hall: whoever taps on quickly means the clouds below it.
+    // Above the board: quick taps on the clouds would hit the rewards otherwise.
     private readonly Box pool = new() { Offset = new Vector2(0, -596) };
 
     public override IReadOnlyList<Sample> Samples =>
@@ -37,7 +37,7 @@ public sealed class ActivityMiniGameShortReward : Activity
         }
     }
 
-    /// <summary>Takes away what is still shown, to make room for all of it at once.</summary>
+    /// <summary>Hides all rewards that are still shown, before a window shows all of the floor together.</summary>
     public void Clear()
     {
         foreach (var one in pool.Children)

@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>One cell of the tower: a cloud, and below it something or nothing. It can be touched, and take a tool.</summary>
+/// <summary>A cell of the tower: a cloud that may hide a reward. Takes taps and dropped tools.</summary>
 public sealed class Array2DPoint : DropZone
 {
     /// <summary>The side of a cell on the board.</summary>
@@ -14,7 +14,7 @@ public sealed class Array2DPoint : DropZone
     private readonly NumberLabel amount;
     private readonly CellLight light = new();
 
-    /// <param name="size">Its width and height; all in it follows.</param>
+    /// <param name="size">The width and height. The content is scaled to it.</param>
     public Array2DPoint(float size = Side)
     {
         Size = size;
@@ -31,21 +31,21 @@ public sealed class Array2DPoint : DropZone
     /// <summary>Called when a finger goes down on it.</summary>
     public Action? Pressed { get; set; }
 
-    /// <summary>Called with the place of that finger as it moves, wherever it goes.</summary>
+    /// <summary>Called with the position of that finger while it moves, also outside of this cell.</summary>
     public Action<Vector2>? Moved { get; set; }
 
-    /// <summary>Called when that finger is lifted, or with false when it was taken away.</summary>
+    /// <summary>Called with true when that finger is lifted, or with false when the touch is cancelled.</summary>
     public Action<bool>? Released { get; set; }
 
     public bool IsOpened { get; private set; }
 
-    // No finger falls between two of them.
+    // The hit areas of neighbouring cells touch, so that no tap is lost between them.
     protected override float SmallestTouch => Side + 12;
 
-    /// <summary>Shows it as it is.</summary>
-    /// <param name="isOpened">Whether its cloud is gone.</param>
-    /// <param name="reward">What lies below, if anything.</param>
-    /// <param name="skinName">The colours of its cloud.</param>
+    /// <summary>Shows the state of the cell at once, without the animation of <see cref="Open"/>.</summary>
+    /// <param name="isOpened">Whether the cell is open.</param>
+    /// <param name="reward">The reward under the cloud, if any.</param>
+    /// <param name="skinName">The colours of the cloud.</param>
     public void RefreshData(bool isOpened, ResourceItem? reward, string skinName = "")
     {
         IsOpened = isOpened;
@@ -55,7 +55,7 @@ public sealed class Array2DPoint : DropZone
         light.Active = false;
         if (!isOpened && cloud.Figure is { } figure)
         {
-            // Each breathes in its own time.
+            // Each cloud begins at a random time of its animation, so that they don't move in step.
             figure.Skin = skinName;
             figure.Reset();
             figure.Play("idle", loop: true);
@@ -63,7 +63,7 @@ public sealed class Array2DPoint : DropZone
         }
     }
 
-    /// <summary>Lets its cloud fly off. One that is open stays as it is.</summary>
+    /// <summary>Lets the cloud fly away. Does nothing if the cell is open already.</summary>
     public void Open()
     {
         if (IsOpened)
@@ -78,8 +78,8 @@ public sealed class Array2DPoint : DropZone
         icon.Animate().Rest(0.1f).ScaleTo(1, PopTime, Ease.Back);
     }
 
-    /// <summary>Lights it up while a tool is aimed at it.</summary>
-    /// <param name="value">Whether one is.</param>
+    /// <summary>Highlights the cell while a tool is aimed at it.</summary>
+    /// <param name="value">Whether a tool is aimed at it.</param>
     /// <param name="canOpen">Whether that would open anything.</param>
     public void ShowHighlight(bool value, bool canOpen = true)
     {

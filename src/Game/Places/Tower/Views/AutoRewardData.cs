@@ -1,9 +1,9 @@
 namespace MiniGame;
 
-/// <summary>What came of a climb that the heroes made alone.</summary>
-/// <param name="OldFloor">Where it began.</param>
-/// <param name="CurrentFloor">Where it ended.</param>
+/// <summary>The result of opening the tower automatically.</summary>
+/// <param name="OldFloor">The floor on which it began.</param>
+/// <param name="CurrentFloor">The floor on which it ended.</param>
 /// <param name="Rewards">What was won.</param>
-/// <param name="OnClose">Called when the player has read it.</param>
+/// <param name="OnClose">Called when the player closes the window with the result.</param>
 public sealed record AutoRewardData(
     int OldFloor, int CurrentFloor, IReadOnlyList<ResourceItem> Rewards, Action OnClose);

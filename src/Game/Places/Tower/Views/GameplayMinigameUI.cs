@@ -1,6 +1,8 @@
 namespace MiniGame;
 
-/// <summary>The board of a floor. Wherever a finger or a carried tool is, the cells light up that would open there.</summary>
+/// <summary>
+/// The board with the cells of a floor. It highlights those that would open where a finger or a dragged tool is.
+/// </summary>
 public sealed class GameplayMinigameUI : Box
 {
     private const float Edge = 55;
@@ -27,10 +29,10 @@ public sealed class GameplayMinigameUI : Box
         Children = [board, grid];
     }
 
-    /// <summary>What a tap uses.</summary>
+    /// <summary>The tool that a tap uses.</summary>
     public MoneyType Tool { get; set; } = MoneyType.mini_game_torch;
 
-    /// <summary>A cell that is still closed.</summary>
+    /// <summary>The first cell that is still closed.</summary>
     public Array2DPoint NextCloud => cells.First(static cell => !Service.IsOpenWeb(cell.Key)).Value;
 
     private static MiniGameService Service => PlayerService.MiniGameService;
@@ -48,7 +50,7 @@ public sealed class GameplayMinigameUI : Box
         }
     }
 
-    /// <summary>Turns the board, and what comes round is the new floor.</summary>
+    /// <summary>Turns the board over, and shows the new floor on its other side.</summary>
     public void ReloadData()
     {
         Interactable = false;

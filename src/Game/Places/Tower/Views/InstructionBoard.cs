@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>A small board on which a tool shows what it does.</summary>
+/// <summary>A small board that demonstrates what a tool does.</summary>
 public sealed class InstructionBoard : Box
 {
     private const float Gap = 8;
@@ -23,7 +23,7 @@ public sealed class InstructionBoard : Box
 
     /// <param name="tool">The tool.</param>
     /// <param name="count">How many cells it has in each direction: an odd number.</param>
-    /// <param name="cell">Their size.</param>
+    /// <param name="cell">The size of a cell.</param>
     public InstructionBoard(MoneyType tool, int count, float cell)
     {
         this.tool = tool;
@@ -99,7 +99,7 @@ public sealed class InstructionBoard : Box
 
             picture.Alpha = hand.Alpha = 1;
 
-            // Over the corner and along the edge to the middle, and wherever it is, the cells light up.
+            // The tool moves from a corner to the middle. At each stop, the cells that it would open are highlighted.
             foreach (var (row, column) in ((int, int)[])[(count - 1, 0), (Middle + 1, Middle), (Middle, Middle)])
             {
                 var place = new Vector2(column - Middle, row - Middle) * pitch;

@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>The hero in battle runs up stairs that nobody sees.</summary>
+/// <summary>The player's hero, who runs on the spot while the tower is opened automatically.</summary>
 public sealed class MiniGameAutoCover : Box
 {
     private readonly FigureView hero = new(LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing()))

@@ -13,7 +13,7 @@ using UnlockFeature;
 
 namespace MiniGame;
 
-/// <summary>A floor of the tower: its hall, its clouds, and the tools that open them.</summary>
+/// <summary>The window of the tower, with the board of the current floor and the tools that open its cells.</summary>
 public sealed partial class ModalMiniGame : Modal
 {
     private const float TimeToLook = 0.7f;
@@ -92,7 +92,7 @@ public sealed partial class ModalMiniGame : Modal
     public override void DidPushEnter() =>
         WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(ModalType.modal_mini_game));
 
-    /// <summary>Points at the torches.</summary>
+    /// <summary>Points the tutorial hand at the torches.</summary>
     public void ShowTutorialHand() => TutorialHand.PointAt(this, tools[0], TutorialHandDirection.right_down, afterFrames: 3);
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
@@ -223,7 +223,7 @@ public sealed partial class ModalMiniGame : Modal
             card.SetData(count, card == tools[0] ? $"{count}/<color=green>{Service.GetMaxKey()}</color>" : null);
         }
 
-        // Who has used up the last wand goes on with torches.
+        // When the selected tool is used up, torches are selected again.
         if (!Money.IsHaveEnoughMoney(board.Tool, 1))
         {
             Choose(MoneyType.mini_game_torch);
@@ -233,7 +233,8 @@ public sealed partial class ModalMiniGame : Modal
         PointOn();
     }
 
-    // Who comes for one of the first quests is shown the next cloud, as long as there are torches.
+    // Points the tutorial hand at the next cloud, if the player has torches and one of the first quests takes place
+    // here.
     private void PointOn()
     {
         if (PlayerService.QuestService is { HasHand: true } quests && quests.IsMainQuestIn(FeatureType.mini_game) &&
@@ -297,7 +298,7 @@ public sealed partial class ModalMiniGame : Modal
         PointOn();
         if (isUnlockNewRoom)
         {
-            // The next floor has already begun.
+            // The service is on the next floor already, and no longer knows the numbers of this one.
             rewardClaimedTxt.Set(all, all);
         }
         else

@@ -4,7 +4,7 @@ using MiniGame;
 
 namespace MiniGame;
 
-/// <summary>How far the heroes came alone, and what they brought down.</summary>
+/// <summary>The result of opening the tower automatically: the floors that were climbed, and the rewards.</summary>
 public sealed class ModalMiniGameAutoRewards : ModalMinigameClearFloor
 {
     public override IReadOnlyList<Sample> Samples =>

@@ -6,7 +6,7 @@ using Sound;
 
 namespace MiniGame;
 
-/// <summary>All that a floor of the tower has given. Then the next one begins.</summary>
+/// <summary>Shows all rewards of a floor that was cleared. When it closes, the next floor is shown.</summary>
 public class ModalMinigameClearFloor : Modal
 {
     private static readonly MoneyType[] Tools =
@@ -21,10 +21,9 @@ public class ModalMinigameClearFloor : Modal
 
     protected override Transition Coming => Transition.FadeIn;
 
-    /// <summary>The large word above.</summary>
     protected virtual string Title => Text(LocalizeConstant.CLEAR);
 
-    /// <summary>What the button says.</summary>
+    /// <summary>The text of the button.</summary>
     protected virtual string GoOn => Text(LocalizeConstant.NEXT_FLOOR);
 
     protected virtual IReadOnlyList<ResourceItem> Rewards => PlayerService.MiniGameService.ClaimedRewards;
@@ -50,7 +49,7 @@ public class ModalMinigameClearFloor : Modal
         }
     }
 
-    /// <summary>Which floor it is about.</summary>
+    /// <summary>Makes the label that names the floor.</summary>
     protected virtual Node MakeFloor() =>
         new Label(Text(LocalizeConstant.FLOOR_X, PlayerService.MiniGameService.GetFloor() - 1), TextStyle.Title);
 

@@ -7,7 +7,7 @@ using Tracking;
 
 namespace MiniGame;
 
-/// <summary>Tells a player without torches where there are more.</summary>
+/// <summary>Offers more torches to a player who has none left.</summary>
 public sealed class ModalNotEnoughTorch : LackModal
 {
     private static readonly SKColor Fire = new(0xC0FFB03A);

@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>Counts down to the next torch, or says that all of them burn.</summary>
+/// <summary>Counts down to the next torch, or says that the maximum is reached.</summary>
 public sealed class TimeRegenTorchUI : Box
 {
     private readonly TimeRemainUI timeRemain = new() { Anchor = Anchor.Middle, Style = TextStyle.Body };
@@ -8,9 +8,9 @@ public sealed class TimeRegenTorchUI : Box
 
     public TimeRegenTorchUI() => Children = [timeRemain, max];
 
-    /// <param name="isCountDown">Whether a torch is on its way.</param>
-    /// <param name="remain">How long it still takes. One that is due comes with the next second.</param>
-    /// <param name="onFinish">Called when it is there.</param>
+    /// <param name="isCountDown">Whether torches are being added over time.</param>
+    /// <param name="remain">The time until the next one. One that is due is added after a second.</param>
+    /// <param name="onFinish">Called when that time is over.</param>
     public void SetData(bool isCountDown, TimeSpan remain, Action onFinish)
     {
         timeRemain.Active = isCountDown;

@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>A tool of the tower: tapped it is chosen, and it can be carried onto the board right away.</summary>
+/// <summary>A tool of the tower. A tap selects it, and it can be dragged onto the board.</summary>
 public sealed class ToggleButtonUI : Draggable
 {
     /// <summary>The size of its picture at rest.</summary>
@@ -8,8 +8,8 @@ public sealed class ToggleButtonUI : Draggable
 
     private const float Larger = 1.5f;
 
-    /// <param name="tool">What is used up by it.</param>
-    /// <param name="art">Its picture.</param>
+    /// <param name="tool">The currency that the tool uses up.</param>
+    /// <param name="art">The picture of the tool.</param>
     public ToggleButtonUI(MoneyType tool, string art)
     {
         var picture = new Picture(art) { Size = PictureSize, Anchor = Anchor.Top };
@@ -19,7 +19,7 @@ public sealed class ToggleButtonUI : Draggable
         CanLift = () => PlayerService.MoneyService.IsHaveEnoughMoney(tool, 1);
         Carried = place =>
         {
-            // The finger holds it by its middle, so that it is where it works.
+            // The picture is centred under the finger, above the cell at which the tool is aimed.
             MoveTo(place);
             picture.Position = new Vector2(0, (Extent.Y - picture.Extent.Y) / 2);
             picture.Scale = new Vector2(Larger);

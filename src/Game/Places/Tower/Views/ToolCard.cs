@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>The place of a tool below the board: the tool itself, how many there are, and what it does.</summary>
+/// <summary>A card below the board: a tool, how many of it the player has, and a caption.</summary>
 public sealed class ToolCard : Box
 {
     private const float Pale = 0.4f;
@@ -20,9 +20,9 @@ public sealed class ToolCard : Box
     private readonly Label countTxt = new(TextStyle.Title with { Size = 38 }) { Align = TextAlign.Center };
     private readonly ToggleButtonUI tool;
 
-    /// <param name="money">What is used up by the tool.</param>
-    /// <param name="art">Its picture.</param>
-    /// <param name="caption">What stands below.</param>
+    /// <param name="money">The currency that the tool uses up.</param>
+    /// <param name="art">The picture of the tool.</param>
+    /// <param name="caption">The text or view below the number.</param>
     public ToolCard(MoneyType money, string art, Node caption)
     {
         tool = new ToggleButtonUI(money, art) { Clicked = () => Clicked?.Invoke() };
@@ -42,15 +42,15 @@ public sealed class ToolCard : Box
 
     public MoneyType Tool => tool.Tool;
 
-    /// <summary>Whether a tap on a cloud uses it.</summary>
+    /// <summary>Whether the tool is selected, so that a tap on a cloud uses it.</summary>
     public bool IsChosen
     {
         set => chosen.Active = value;
     }
 
-    /// <summary>Shows how many there are. Without any it is pale and stays where it is.</summary>
+    /// <summary>Shows how many there are. Without any, the tool is pale and can't be dragged.</summary>
     /// <param name="count">How many.</param>
-    /// <param name="text">How that is written, if not as a mere number.</param>
+    /// <param name="text">The text in place of the number, if there is another one.</param>
     public void SetData(int count, string? text = null)
     {
         tool.Alpha = count > 0 ? 1 : 0;

@@ -1,6 +1,6 @@
 namespace MiniGame;
 
-/// <summary>The hall of a floor, and what larger windows show around it: the rest of the tower, in a sky full of clouds.</summary>
+/// <summary>The background of the tower: the hall of a floor, and in larger windows the tower and the sky.</summary>
 internal sealed class TowerScenery : WindowArea
 {
     private const float Wide = 1300;
@@ -16,7 +16,7 @@ internal sealed class TowerScenery : WindowArea
 
     public TowerScenery()
     {
-        // Until the hall has been drawn for the first time, there is no sky in its place.
+        // A dark area lies in the place of the hall until that is rendered, so that the sky isn't seen there.
         var dark = new Node { Anchor = Anchor.Middle, Width = Canvas.Width, Height = Canvas.Height, Fill = Palette.Night };
         Children = [sky, tower[0], tower[1], clouds, dark, tower[2]];
     }
@@ -28,7 +28,7 @@ internal sealed class TowerScenery : WindowArea
         Array.ForEach(tower, part => part.Ramps = sky.Ramps);
     }
 
-    /// <summary>A part of the tower, so far below the middle of the window.</summary>
+    /// <summary>Makes a picture of a part of the tower, at a distance below the middle of the window.</summary>
     private static Picture Part(string key, float height, float below) => new(key)
     {
         Anchor = Anchor.Middle, Width = Wide, Height = height, Offset = new Vector2(0, below),
